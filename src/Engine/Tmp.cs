@@ -1,0 +1,1 @@
+namespace Starstack.Engine; public static class Tmp;

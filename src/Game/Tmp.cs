@@ -1,0 +1,1 @@
+namespace Starstack.Game; public static class Tmp;

@@ -1,0 +1,1 @@
+namespace Starstack.Server; public static class Tmp;

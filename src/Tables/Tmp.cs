@@ -1,0 +1,1 @@
+namespace Starstack.Tables; public static class Tmp;
