@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// A rectangle laid out within its parent's. The anchors are two points of the parent (0 to 1 on each axis); the
+/// rectangle's edges follow them. With both anchors in one point the rectangle has a size of its own; with anchors
+/// apart it stretches. Computed sizes are right whenever they are read, for hidden objects too.
+/// </summary>
+public sealed class Box
+{
+    readonly SceneObject node;
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f);
+    Vector2 anchored, extra = new(100);
+    Vector2 size;
+
+    internal Box(SceneObject node)
+    {
+        this.node = node;
+        var at = node.LocalPosition;
+        anchored = new Vector2(at.X, at.Y);
+    }
+
+    /// <summary>The parent's point that the lower left corner follows.</summary>
+    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Changed(); } }
+
+    /// <summary>The parent's point that the upper right corner follows.</summary>
+    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Changed(); } }
+
+    /// <summary>The point of the rectangle (0 to 1) that is its origin: it is placed, turned and scaled about it.</summary>
+    public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
+
+    /// <summary>The pivot's distance from the anchors.</summary>
+    public Vector2 Anchored { get => anchored; set { anchored = value; Changed(); } }
+
+    /// <summary>How much larger the rectangle is than the one its anchors span; its size when they meet in a point.</summary>
+    public Vector2 Extra { get => extra; set { extra = value; Changed(); } }
+
+    /// <summary>The computed size. Setting it keeps anchors and pivot.</summary>
+    public Vector2 Size
+    {
+        get
+        {
+            node.Settle();
+            return size;
+        }
+        set => Extra = value - ParentSize * (anchorMax - anchorMin);
+    }
+
+    public float Width { get => Size.X; set => Size = new Vector2(value, Size.Y); }
+    public float Height { get => Size.Y; set => Size = new Vector2(Size.X, value); }
+
+    /// <summary>The lower left corner's distance from its anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchored - extra * pivot;
+        set
+        {
+            var change = value - OffsetMin;
+            extra -= change;
+            anchored += change * (Vector2.One - pivot);
+            Changed();
+        }
+    }
+
+    /// <summary>The upper right corner's distance from its anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchored + extra * (Vector2.One - pivot);
+        set
+        {
+            var change = value - OffsetMax;
+            extra += change;
+            anchored += change * pivot;
+            Changed();
+        }
+    }
+
+    /// <summary>The rectangle in the object's own space, whose origin is the pivot.</summary>
+    public RectF Rect
+    {
+        get
+        {
+            var now = Size;
+            return new RectF(-now.X * pivot.X, -now.Y * pivot.Y, now.X, now.Y);
+        }
+    }
+
+    /// <summary>The corners in the world, from the lower left one clockwise.</summary>
+    public void WorldCorners(Span<Vector2> corners)
+    {
+        var r = Rect;
+        ref readonly var m = ref node.ToWorldMatrix;
+        corners[0] = Vector2.Transform(new Vector2(r.X, r.Y), m);
+        corners[1] = Vector2.Transform(new Vector2(r.X, r.Top), m);
+        corners[2] = Vector2.Transform(new Vector2(r.Right, r.Top), m);
+        corners[3] = Vector2.Transform(new Vector2(r.Right, r.Y), m);
+    }
+
+    public bool Contains(Vector2 world)
+    {
+        var local = node.ToLocal(new Vector3(world, 0));
+        return Rect.Contains(new Vector2(local.X, local.Y));
+    }
+
+    /// <summary>Fills the parent, with the given distance to its edges.</summary>
+    public void Fill(float inset = 0)
+    {
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
+        OffsetMin = new Vector2(inset);
+        OffsetMax = new Vector2(-inset);
+    }
+
+    internal Vector2 LocalPosition
+    {
+        get => Reference + anchored;
+        set => Anchored = value - Reference;
+    }
+
+    /// <summary>The point in the parent's space from which <see cref="Anchored"/> is measured.</summary>
+    Vector2 Reference
+    {
+        get
+        {
+            if (node.Parent is not { HasBox: true } parent) return default;
+            var r = parent.Box.Rect;
+            return new Vector2(r.X, r.Y) + r.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+        }
+    }
+
+    Vector2 ParentSize => node.Parent is { HasBox: true } parent ? parent.Box.Size : default;
+
+    internal void Settle() => size = ParentSize * (anchorMax - anchorMin) + extra;
+
+    internal void CopyFrom(Box from)
+    {
+        (anchorMin, anchorMax, pivot, anchored, extra) = (from.anchorMin, from.anchorMax, from.pivot, from.anchored, from.extra);
+        Changed();
+    }
+
+    void Changed()
+    {
+        node.Replace();
+        Layouts.Touch(node);
+    }
+}

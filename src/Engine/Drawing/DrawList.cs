@@ -1,0 +1,138 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Starstack.Engine;
+
+/// <summary>One corner of a quad as the graphics card reads it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public Vector2 Position;
+    public Vector2 Uv;
+
+    /// <summary>Tint, premultiplied, one byte a channel.</summary>
+    public uint Color;
+
+    /// <summary>Colour that covers the shape; its alpha says how much.</summary>
+    public uint Fill;
+}
+
+/// <summary>A run of quads that are drawn with the same settings.</summary>
+public readonly record struct DrawCommand(Texture? Texture, RectF Clip, DrawEffect Effect, int FirstQuad, int Quads);
+
+/// <summary>
+/// One frame as the renderer wants it: a stream of quads and a short list of commands. Refilled each frame without
+/// allocating.
+/// </summary>
+public sealed class DrawList
+{
+    Vertex[] vertices = new Vertex[4096];
+    readonly List<DrawCommand> commands = [];
+    readonly Stack<RectF> clips = new();
+    int quads;
+    Texture? texture;
+    DrawEffect effect = DrawEffect.None;
+    RectF clip;
+    int first;
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
+    public IReadOnlyList<DrawCommand> Commands => commands;
+
+    /// <summary>Multiplied into all that is drawn: the alpha of the groups around it.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>From the space of the visuals to the frame's pixels, origin lower left.</summary>
+    public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
+
+    public void Begin(RectF frame)
+    {
+        commands.Clear();
+        clips.Clear();
+        quads = first = 0;
+        texture = null;
+        effect = DrawEffect.None;
+        clip = frame;
+        Alpha = 1;
+        View = Matrix3x2.Identity;
+    }
+
+    public void End() => Cut();
+
+    /// <summary>Draws only within a rectangle of the frame, until <see cref="PopClip"/>.</summary>
+    public void PushClip(RectF frame)
+    {
+        Cut();
+        clips.Push(clip);
+        clip = clip.Cut(frame);
+    }
+
+    public void PopClip()
+    {
+        Cut();
+        clip = clips.Pop();
+    }
+
+    public void SetEffect(DrawEffect next)
+    {
+        if (next == effect) return;
+        Cut();
+        effect = next;
+    }
+
+    /// <summary>A textured rectangle, given in the space that <paramref name="toWorld"/> leads from. No texture: plain colour.</summary>
+    public void Quad(in Matrix3x2 toWorld, RectF rect, Texture? page, RectF uv, Color color, Color fill = default)
+    {
+        var corners = Add(page);
+        var matrix = toWorld * View;
+        uint tint = Pack(color, Alpha), cover = Pack(fill);
+        corners[0] = new Vertex { Position = Vector2.Transform(new(rect.X, rect.Y), matrix), Uv = new(uv.X, uv.Top), Color = tint, Fill = cover };
+        corners[1] = new Vertex { Position = Vector2.Transform(new(rect.X, rect.Top), matrix), Uv = new(uv.X, uv.Y), Color = tint, Fill = cover };
+        corners[2] = new Vertex { Position = Vector2.Transform(new(rect.Right, rect.Top), matrix), Uv = new(uv.Right, uv.Y), Color = tint, Fill = cover };
+        corners[3] = new Vertex { Position = Vector2.Transform(new(rect.Right, rect.Y), matrix), Uv = new(uv.Right, uv.Top), Color = tint, Fill = cover };
+    }
+
+    /// <summary>Room for one quad's four corners, in the frame's pixels: lower left, upper left, upper right, lower right.</summary>
+    public Span<Vertex> Add(Texture? page)
+    {
+        if (page != texture)
+        {
+            Cut();
+            texture = page;
+        }
+        if ((quads + 1) * 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        return vertices.AsSpan(quads++ * 4, 4);
+    }
+
+    public static uint Pack(Color c, float alpha = 1)
+    {
+        float a = Math.Clamp(c.A * alpha, 0, 1);
+        return (uint)(c.R * a * 255 + 0.5f) | (uint)(c.G * a * 255 + 0.5f) << 8 | (uint)(c.B * a * 255 + 0.5f) << 16 | (uint)(a * 255 + 0.5f) << 24;
+    }
+
+    void Cut()
+    {
+        if (quads > first) commands.Add(new DrawCommand(texture, clip, effect, first, quads - first));
+        first = quads;
+    }
+}
+
+/// <summary>How the pixels of a run of quads are coloured, with up to four numbers of its own.</summary>
+public readonly record struct DrawEffect(EffectKind Kind, Vector4 Values)
+{
+    public static readonly DrawEffect None = default;
+}
+
+public enum EffectKind
+{
+    None,
+
+    /// <summary>A band of light that flows across without end.</summary>
+    Flow,
+
+    /// <summary>One sweep of light: width, speed, time offset.</summary>
+    Sweep,
+
+    /// <summary>A dark cover with a round hole: centre x and y, radius, softness.</summary>
+    Hole,
+    Grey,
+}

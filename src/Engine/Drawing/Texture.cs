@@ -1,0 +1,39 @@
+namespace Starstack.Engine;
+
+/// <summary>
+/// A page of pixels, four bytes each, premultiplied. It lives in memory and knows nothing of the graphics card: the
+/// renderer uploads it on first use and again when <see cref="Version"/> has changed.
+/// </summary>
+public sealed class Texture(string name, int width, int height, Func<byte[]> pixels)
+{
+    public string Name => name;
+    public int Width => width;
+    public int Height => height;
+
+    /// <summary>Counts the changes of the pixels.</summary>
+    public int Version { get; private set; }
+
+    public byte[] Pixels => pixels();
+
+    public void Changed() => Version++;
+}
+
+/// <summary>A part of a texture with the measures it is used by. Compared by reference; the name is that of its file.</summary>
+/// <param name="Uv">Where it lies in the texture, 0 to 1, with y downwards as pixels are stored.</param>
+/// <param name="Width">Its own width in pixels of the 1080 x 1920 frame.</param>
+/// <param name="Slice">Left, top, right and bottom parts that keep their size when it is stretched.</param>
+public sealed class Sprite(string name, Texture texture, RectF uv, float width, float height, Insets slice)
+{
+    public string Name => name;
+    public Texture Texture => texture;
+    public RectF Uv => uv;
+    public float Width => width;
+    public float Height => height;
+    public Insets Slice => slice;
+}
+
+/// <summary>Distances from the four edges of a rectangle.</summary>
+public readonly record struct Insets(float Left, float Top, float Right, float Bottom)
+{
+    public bool None => this == default;
+}

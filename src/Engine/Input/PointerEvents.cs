@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>One press of the pointer, from its beginning to its end.</summary>
+public sealed class PointerPress
+{
+    /// <summary>Where the pointer is, in pixels of the frame.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>Movement since the last event.</summary>
+    public Vector2 Moved { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>The camera whose picture was pressed; none for overlays.</summary>
+    public Camera? Camera { get; internal set; }
+
+    public SceneObject? Pressed { get; internal set; }
+    public SceneObject? Dragged { get; internal set; }
+
+    /// <summary>The topmost object under the pointer now; found anew at the release.</summary>
+    public SceneObject? Under { get; internal set; }
+}
+
+// What a component implements to hear the pointer. Each event goes to the nearest object upwards that handles it.
+// Order at a release: released, clicked, dropped, drag ended.
+public interface IPressed { void OnPressed(PointerPress press); }
+public interface IReleased { void OnReleased(PointerPress press); }
+public interface IClicked { void OnClicked(PointerPress press); }
+public interface IPointerLeft { void OnPointerLeft(PointerPress press); }
+public interface IDragStarted { void OnDragStarted(PointerPress press); }
+public interface IDragged { void OnDragged(PointerPress press); }
+public interface IDragEnded { void OnDragEnded(PointerPress press); }
+public interface IDropped { void OnDropped(PointerPress press); }

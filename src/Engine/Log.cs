@@ -1,0 +1,61 @@
+namespace Starstack.Engine;
+
+public enum LogLevel { Error, Assert, Warning, Log, Exception }
+
+/// <summary>
+/// The program's log. Every message reaches two hooks, one on the thread that wrote it and one on the main thread, each
+/// with text, stack and level.
+/// </summary>
+public sealed class Log(Clock clock)
+{
+    readonly HashSet<string> said = [];
+    int errors;
+
+    public delegate void Hook(string text, string stack, LogLevel level);
+
+    /// <summary>Hears every message at once, on the thread that wrote it.</summary>
+    public event Hook? Written;
+
+    /// <summary>Hears every message on the main thread.</summary>
+    public event Hook? WrittenOnMain;
+
+    /// <summary>Where messages go besides the hooks; the standard error stream unless set.</summary>
+    public Action<string>? Output { get; set; } = Console.Error.WriteLine;
+
+    /// <summary>The number of errors and exceptions logged so far.</summary>
+    public int Errors => errors;
+
+    public void Info(string text) => Write(text, LogLevel.Log);
+    public void Warn(string text) => Write(text, LogLevel.Warning);
+    public void Error(string text) => Write(text, LogLevel.Error);
+
+    /// <summary>Warns of the same thing only once, for what would repeat each frame.</summary>
+    public void WarnOnce(string text)
+    {
+        lock (said)
+            if (!said.Add(text)) return;
+        Warn(text);
+    }
+
+    public void Write(Exception error, string? place = null) =>
+        Write(place == null ? Describe(error) : $"{place}: {Describe(error)}", LogLevel.Exception, error.StackTrace ?? "");
+
+    public void Write(string text, LogLevel level, string stack = "")
+    {
+        if (level is LogLevel.Error or LogLevel.Assert or LogLevel.Exception)
+        {
+            Interlocked.Increment(ref errors);
+            if (stack.Length == 0) stack = Environment.StackTrace;
+        }
+        if (level != LogLevel.Log || Output != null)
+            Output?.Invoke(level is LogLevel.Log or LogLevel.Warning ? $"{clock.RealTime:0.00} {text}" : $"{clock.RealTime:0.00} {level}: {text}\n{stack}");
+        Written?.Invoke(text, stack, level);
+        if (WrittenOnMain is not { } hook) return;
+        if (Environment.CurrentManagedThreadId == mainThread) hook(text, stack, level);
+        else Stage.Current.Post(() => hook(text, stack, level));
+    }
+
+    readonly int mainThread = Environment.CurrentManagedThreadId;
+
+    static string Describe(Exception error) => $"{error.GetType().Name}: {error.Message}";
+}

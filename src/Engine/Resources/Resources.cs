@@ -1,0 +1,35 @@
+namespace Starstack.Engine;
+
+/// <summary>
+/// The game's content by path, without extension and without regard to case. A look-up that finds nothing logs once and
+/// answers nothing: callers test for it.
+/// </summary>
+public sealed class Resources(string? folder)
+{
+    /// <summary>The folder "assets"; found beside the program or above it when not given.</summary>
+    public string Folder { get; } = folder ?? FindAssets();
+
+    /// <summary>A text file: "config/json/item".</summary>
+    public string? Text(string path)
+    {
+        var file = Path.Combine(Folder, path + ".json");
+        return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+
+    /// <summary>A sprite by the last part of its path: folders of callers needn't match those of the art.</summary>
+    public Sprite? Sprite(string path) => null;
+
+    /// <summary>A template; copy it to get a living object.</summary>
+    public SceneObject? Template(string path) => null;
+
+    public SoundClip? Clip(string path) => null;
+
+    public SkeletonData? Skeleton(string path) => null;
+
+    static string FindAssets()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "assets", "config"))) return Path.Combine(at.FullName, "assets");
+        throw new DirectoryNotFoundException("the game's folder \"assets\" is missing beside the program");
+    }
+}

@@ -1,0 +1,297 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// One node of the scene: a name, a place and components, under a parent. The same class carries a cat on the board,
+/// a button on a screen and a manager without looks.
+/// </summary>
+public sealed partial class SceneObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool active = true;
+
+    /// <summary>Creates an empty object, at the top of the tree when no parent is given.</summary>
+    public SceneObject(string name, SceneObject? parent = null) : this(name, parent, false) { }
+
+    internal SceneObject(string name, SceneObject? parent, bool asleep)
+    {
+        Name = name;
+        Stage = Stage.Current;
+        Id = Stage.NextId();
+        Asleep = asleep;
+        if (!asleep) parent ??= Stage.Root;
+        if (parent == null) return;
+        Parent = parent;
+        parent.children.Add(this);
+        Layer = parent.Layer;
+        Shown = !asleep && parent.Shown;
+    }
+
+    /// <summary>Unique for the run and never used again.</summary>
+    public int Id { get; }
+
+    public string Name { get; set; }
+    public string Tag { get; set; } = Tags.None;
+
+    /// <summary>The object layer: what rays and pointers tell apart (<see cref="ObjectLayers"/>).</summary>
+    public int Layer { get; set; }
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+    public bool Destroyed { get; private set; }
+
+    /// <summary>The game that the object belongs to.</summary>
+    public Stage Stage { get; }
+
+    /// <summary>Active itself, and all its parents too.</summary>
+    public bool Shown { get; private set; }
+
+    /// <summary>Part of a template: holds values, never runs. Copies are awake.</summary>
+    internal bool Asleep { get; set; }
+
+    /// <summary>The object's own switch; whether it shows depends on its parents, too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Destroyed) return;
+            active = value;
+            UpdateShown();
+        }
+    }
+
+    /// <summary>Names from the top of the tree down, for messages.</summary>
+    public string Path => Parent is { Parent: not null } ? $"{Parent.Path}/{Name}" : Name;
+
+    public int Index
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent == null) return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Layouts.Touch(Parent);
+        }
+    }
+
+    public void SetFirst() => Index = 0;
+    public void SetLast() => Index = int.MaxValue;
+
+    /// <summary>
+    /// Moves the object under another parent, as its last child. Local values stay (anchored position and size for
+    /// rectangles), or with <paramref name="keepWorld"/> the place where it is seen.
+    /// </summary>
+    public void SetParent(SceneObject? parent, bool keepWorld = false)
+    {
+        parent ??= Stage.Root;
+        if (parent == Parent) { SetLast(); return; }
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"{Path} can't move below itself");
+        var seen = keepWorld ? Placing.Of(this) : default;
+        if (Parent != null)
+        {
+            Parent.children.Remove(this);
+            Layouts.Touch(Parent);
+        }
+        Parent = parent;
+        parent.children.Add(this);
+        Replace();
+        if (keepWorld) seen.Restore(this);
+        Layouts.Touch(parent);
+        UpdateShown();
+    }
+
+    /// <summary>A descendant by its path ("a/b/c"), hidden ones too; letter case and blanks count.</summary>
+    public SceneObject? Find(string path)
+    {
+        var node = this;
+        var rest = path.AsSpan();
+        while (node != null && rest.Length > 0)
+        {
+            int cut = rest.IndexOf('/');
+            var name = cut < 0 ? rest : rest[..cut];
+            rest = cut < 0 ? [] : rest[(cut + 1)..];
+            node = node.Child(name);
+        }
+        return node;
+    }
+
+    SceneObject? Child(ReadOnlySpan<char> name)
+    {
+        foreach (var child in children)
+            if (name.SequenceEqual(child.Name)) return child;
+        return null;
+    }
+
+    /// <summary>This object and all below it, in the order of the tree.</summary>
+    public IEnumerable<SceneObject> Descendants()
+    {
+        yield return this;
+        for (int i = 0; i < children.Count; i++)
+            foreach (var node in children[i].Descendants()) yield return node;
+    }
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
+
+    Component Add(Component component)
+    {
+        component.Object = this;
+        components.Add(component);
+        if (Asleep) return component;
+        component.RunCreated();
+        component.TellShown();
+        return component;
+    }
+
+    /// <summary>The first component of a kind on this object.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) != null;
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first component of a kind here or below, hidden objects included.</summary>
+    public T? GetBelow<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetBelow<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All components of a kind here and below, in the order of the tree, hidden objects included.</summary>
+    public IEnumerable<T> AllBelow<T>() where T : class =>
+        Descendants().SelectMany(node => node.components.ToArray()).OfType<T>();
+
+    /// <summary>The nearest component of a kind, here or on a parent.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var node = this; node != null; node = node.Parent)
+            if (node.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Destroys the object and all below it at the end of the frame; until then it is a child like any other.</summary>
+    public void Destroy()
+    {
+        if (!Destroyed) Stage.Doom(this);
+    }
+
+    public void DestroyNow()
+    {
+        if (Destroyed) return;
+        while (children.Count > 0) children[^1].DestroyNow();
+        for (int i = components.Count - 1; i >= 0; i--) components[i].RunDestroyed();
+        Destroyed = true;
+        Shown = false;
+        if (Parent == null) return;
+        Parent.children.Remove(this);
+        Layouts.Touch(Parent);
+        Parent = null;
+    }
+
+    /// <summary>A copy of this object with all below it, with the values it has now, as the last child of a parent.</summary>
+    public SceneObject Copy(SceneObject? parent = null)
+    {
+        var copies = new Dictionary<object, object>();
+        var copy = CopyNodes(parent ?? Stage.Root, copies);
+        foreach (var (from, to) in copies)
+            if (from is Component source)
+                ComponentFields.Of(source.GetType()).Copy(source, (Component)to, o => copies.GetValueOrDefault(o, o));
+        copy.Wake();
+        return copy;
+    }
+
+    SceneObject CopyNodes(SceneObject parent, Dictionary<object, object> copies)
+    {
+        var copy = new SceneObject(Name, parent, asleep: true) { Tag = Tag, Layer = Layer, active = active };
+        copy.CopyPlace(this);
+        copies[this] = copy;
+        foreach (var component in components)
+        {
+            var twin = (Component)Activator.CreateInstance(component.GetType())!;
+            twin.Object = copy;
+            copy.components.Add(twin);
+            copies[component] = twin;
+        }
+        foreach (var child in children) child.CopyNodes(copy, copies);
+        return copy;
+    }
+
+    /// <summary>Turns a filled tree into living objects: all are created before the first is shown.</summary>
+    void Wake()
+    {
+        foreach (var node in Descendants())
+        {
+            node.Asleep = false;
+            node.Shown = node.active && node.Parent!.Shown;
+        }
+        foreach (var node in Descendants().ToArray())
+            for (int i = 0; i < node.components.Count; i++) node.components[i].RunCreated();
+        TellShown();
+        Layouts.Touch(this);
+    }
+
+    internal void Forget(Component component) => components.Remove(component);
+
+    void UpdateShown()
+    {
+        if (Asleep) return;
+        SetShown(active && Parent is { Shown: true });
+        TellShown();
+        if (Parent != null) Layouts.Touch(Parent);
+    }
+
+    void SetShown(bool shown)
+    {
+        if (Shown == shown) return;
+        Shown = shown;
+        foreach (var child in children) child.SetShown(shown && child.active);
+    }
+
+    void TellShown()
+    {
+        for (int i = 0; i < components.Count; i++) components[i].TellShown();
+        for (int i = 0; i < children.Count; i++) children[i].TellShown();
+    }
+
+    /// <summary>The stage's root is the one shown object without a parent.</summary>
+    internal SceneObject AsRoot()
+    {
+        Shown = true;
+        return this;
+    }
+
+    public override string ToString() => $"{Name} ({Id})";
+}
+
+/// <summary>Tags of objects that code looks for.</summary>
+public static class Tags
+{
+    public const string None = "Untagged";
+}
+
+/// <summary>The layers of objects, which rays and pointers tell apart. Their bits make up a ray's mask.</summary>
+public static class ObjectLayers
+{
+    public const int Default = 0, UI = 5, Units = 6, Tiles = 7, Equipment = 8, City = 9, SceneUnit = 10;
+
+    static readonly Dictionary<string, int> Named = new()
+    {
+        ["Default"] = Default, ["UI"] = UI, ["SceneUnit"] = SceneUnit,
+    };
+
+    public static int ByName(string name) => Named.GetValueOrDefault(name, -1);
+}

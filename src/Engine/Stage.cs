@@ -1,0 +1,216 @@
+namespace Starstack.Engine;
+
+/// <summary>
+/// One running game: the tree of scene objects, the clocks, the random source and everything that moves with them.
+/// <see cref="Step"/> is the only thing that lets time pass; drawing reads the tree and changes nothing.
+/// A stage needs neither a window nor a sound device.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    static int runs;
+    static Stage? current;
+
+    /// <summary>The stage of the game that runs now. Opening a new one ends the reach of the old one's statics.</summary>
+    public static Stage Current => current ?? throw new InvalidOperationException("no game is running: create a Stage first");
+
+    public static bool IsRunning => current != null;
+
+    /// <summary>Counts the stages opened so far; statics that belong to a game are stamped with it (<see cref="PerRun{T}"/>).</summary>
+    public static int Run => runs;
+
+    readonly List<SceneObject> doomed = [];
+    readonly Queue<Action> posted = new();
+    readonly CallList frames = new(c => c.CallFrame());
+    readonly CallList fixedSteps = new(c => c.CallFixedStep());
+    readonly List<Component> unstarted = [];
+    int lastId = 1_000_000;
+
+    public Stage(StageSettings? settings = null)
+    {
+        Settings = settings ?? new StageSettings();
+        runs++;
+        current = this;
+        Clock = new Clock(Settings.Start);
+        Random = new RandomSource(Settings.Seed);
+        Log = new Log(Clock);
+        Preferences = new Preferences(Settings.SaveFolder);
+        Resources = new Resources(Settings.Assets);
+        Root = new SceneObject("", null).AsRoot();
+        Input = new PointerInput(this);
+        Sound = new SoundMixer(Clock);
+        Device = Settings.Device;
+    }
+
+    public StageSettings Settings { get; }
+    public Clock Clock { get; }
+    public RandomSource Random { get; }
+    public Log Log { get; }
+    public Preferences Preferences { get; }
+    public Resources Resources { get; }
+    public PointerInput Input { get; }
+    public SoundMixer Sound { get; }
+    public Device Device { get; }
+    public Tweens Tweens { get; } = new();
+    public Routines Routines { get; } = new();
+    public Skeletons Skeletons { get; } = new();
+    public Layouts Layouts { get; } = new();
+
+    /// <summary>The invisible parent of everything that stands at the top of the tree.</summary>
+    public SceneObject Root { get; }
+
+    /// <summary>Raised each frame after input and before the fixed steps: the place of the game's own timers.</summary>
+    public event Action? Timers;
+
+    /// <summary>The program window went to the background (true) or came back.</summary>
+    public event Action<bool>? Paused;
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>The program is about to end; the last chance to save.</summary>
+    public event Action? Quitting;
+
+    /// <summary>Runs one frame of the whole game.</summary>
+    public void Step(double seconds)
+    {
+        Clock.Advance(seconds);
+        RunPosted();
+        Input.Step();
+        Guard(Timers);
+        for (int i = Clock.TakeFixedSteps(); i > 0; i--) fixedSteps.Run();
+        Start();
+        frames.Run();
+        Routines.Step(Clock);
+        Tweens.Step(Clock);
+        Skeletons.Step(Clock);
+        ScrollArea.StepAll(this);
+        Layouts.Settle();
+        DestroyDoomed();
+        Sound.Step();
+    }
+
+    /// <summary>Has an action run on the main thread at the start of the next frame. Legal from any thread.</summary>
+    public void Post(Action action)
+    {
+        lock (posted) posted.Enqueue(action);
+    }
+
+    /// <summary>Runs code of the game; an error in it is logged with its place and ends that call, not the program.</summary>
+    public void Guard(Action? call)
+    {
+        try
+        {
+            call?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Write(error);
+        }
+    }
+
+    public void Pause(bool paused) => Guard(() => Paused?.Invoke(paused));
+    public void Focus(bool focused) => Guard(() => FocusChanged?.Invoke(focused));
+
+    /// <summary>Finds an object anywhere by its name or path, shown ones first.</summary>
+    public SceneObject? Find(string path)
+    {
+        SceneObject? hidden = null;
+        var cut = path.IndexOf('/');
+        var first = cut < 0 ? path : path[..cut];
+        foreach (var found in Root.Descendants())
+        {
+            if (found.Name != first) continue;
+            var match = cut < 0 ? found : found.Find(path[(cut + 1)..]);
+            if (match == null) continue;
+            if (match.Shown) return match;
+            hidden ??= match;
+        }
+        return hidden;
+    }
+
+    /// <summary>The first component of a kind, shown ones first.</summary>
+    public T? FindComponent<T>() where T : class
+    {
+        T? hidden = null;
+        foreach (var node in Root.Descendants())
+            if (node.Get<T>() is { } found)
+            {
+                if (node.Shown) return found;
+                hidden ??= found;
+            }
+        return hidden;
+    }
+
+    /// <summary>All objects with a tag, hidden ones too.</summary>
+    public IEnumerable<SceneObject> Tagged(string tag) => Root.Descendants().Where(o => o.Tag == tag);
+
+    public void Dispose()
+    {
+        if (current != this) return;
+        Guard(Quitting);
+        foreach (var top in Root.Children.ToArray()) top.DestroyNow();
+        Preferences.Save();
+        Sound.Dispose();
+        current = null;
+    }
+
+    internal int NextId() => Interlocked.Increment(ref lastId);
+
+    internal void Doom(SceneObject node) => doomed.Add(node);
+
+    /// <summary>Enters a component in the frame calls that its class overrides.</summary>
+    internal void Enlist(Component component)
+    {
+        var calls = ComponentCalls.Of(component.GetType());
+        if (calls.Started) unstarted.Add(component);
+        if (calls.Frame) frames.Add(component);
+        if (calls.FixedStep) fixedSteps.Add(component);
+    }
+
+    void Start()
+    {
+        // Starting one component may create others: they start in the same frame.
+        for (int i = 0; i < unstarted.Count; i++)
+        {
+            var component = unstarted[i];
+            if (component.Destroyed) continue;
+            if (component.Live) component.RunStarted();
+            else continue;
+            unstarted[i] = null!;
+        }
+        unstarted.RemoveAll(c => c is null || c.Destroyed);
+    }
+
+    void RunPosted()
+    {
+        int count;
+        lock (posted) count = posted.Count;
+        for (; count > 0; count--)
+        {
+            Action action;
+            lock (posted) action = posted.Dequeue();
+            Guard(action);
+        }
+    }
+
+    void DestroyDoomed()
+    {
+        for (int i = 0; i < doomed.Count; i++) doomed[i].DestroyNow();
+        doomed.Clear();
+    }
+}
+
+/// <summary>What a game is opened with; every part has a value that suits a test.</summary>
+public sealed record StageSettings
+{
+    /// <summary>The folder of the game's content; found beside the program or above it when not given.</summary>
+    public string? Assets { get; init; }
+
+    /// <summary>Where preferences and logs are kept; nothing is written when not given.</summary>
+    public string? SaveFolder { get; init; }
+
+    public int Seed { get; init; } = 1;
+
+    /// <summary>The wall clock's reading at the first frame.</summary>
+    public DateTimeOffset Start { get; init; } = DateTimeOffset.Now;
+
+    public Device Device { get; init; } = new();
+}

@@ -1,0 +1,97 @@
+namespace Starstack.Engine;
+
+/// <summary>Tweens, pauses and calls in an order. Like any tween it can loop, be paused, killed and completed.</summary>
+public sealed class Sequence : Tween
+{
+    readonly List<(double Start, Tween Tween)> parts = [];
+    double lastStart, shown;
+
+    internal Sequence(object? owner)
+    {
+        Owner = owner;
+        Ease(Engine.Ease.Linear);
+    }
+
+    /// <summary>Adds a tween behind everything so far.</summary>
+    public Sequence Append(Tween tween) => Insert(Duration, tween);
+
+    /// <summary>Adds a tween that starts together with the one added last.</summary>
+    public Sequence Join(Tween tween) => Insert(lastStart, tween);
+
+    public Sequence Insert(double time, Tween tween)
+    {
+        Tweens.Current.Release(tween);
+        parts.Add((time, tween));
+        lastStart = time;
+        Duration = Math.Max(Duration, time + tween.Total);
+        return this;
+    }
+
+    public Sequence Wait(double seconds)
+    {
+        lastStart = Duration;
+        Duration += seconds;
+        return this;
+    }
+
+    public Sequence Call(Action call) => Append(new ShapeTween<int>(Owner, () => 0, (_, _) => { }, 0).OnDone(call));
+
+    protected override void Begin() { }
+
+    protected override void Apply(double time, int round)
+    {
+        if (round != Round)
+        {
+            // The run before ends in full, whatever the frame's length, before the next begins.
+            if (BackAndForth) Show(round % 2 == 1 ? Duration : 0);
+            else
+            {
+                Show(Duration);
+                RewindParts();
+            }
+            Round = round;
+        }
+        Show(time);
+    }
+
+    int Round { get; set; }
+
+    void Show(double time)
+    {
+        if (time < shown) ShowBackwards(time);
+        else
+            for (int i = 0; i < parts.Count && Running; i++)
+            {
+                var (start, tween) = parts[i];
+                if (tween.Running && time >= start - 1e-9 && !tween.OwnerGone) tween.Seek(time - start);
+            }
+        shown = time;
+    }
+
+    void ShowBackwards(double time)
+    {
+        for (int i = parts.Count - 1; i >= 0; i--)
+        {
+            var (start, tween) = parts[i];
+            if (time >= start + tween.Total || shown <= start || tween.OwnerGone) continue;
+            tween.Seek(Math.Max(0, time - start), silent: true);
+            tween.Revive();
+        }
+    }
+
+    void RewindParts()
+    {
+        shown = 0;
+        for (int i = parts.Count - 1; i >= 0; i--)
+        {
+            parts[i].Tween.Seek(0, silent: true);
+            parts[i].Tween.Revive();
+        }
+    }
+
+    internal override void Revive()
+    {
+        base.Revive();
+        RewindParts();
+    }
+}

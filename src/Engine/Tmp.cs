@@ -1,1 +1,0 @@
-namespace Starstack.Engine; public static class Tmp;

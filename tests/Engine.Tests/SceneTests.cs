@@ -1,0 +1,125 @@
+using System.Numerics;
+using Starstack.Engine;
+using Xunit;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Starstack.Engine.Tests;
+
+public sealed class SceneTests : IDisposable
+{
+    readonly Stage stage = new(new StageSettings { Assets = "." });
+
+    public void Dispose() => stage.Dispose();
+
+    sealed class Diary : Component
+    {
+        public static readonly List<string> Lines = [];
+        public string Word = "";
+        public SceneObject? Friend;
+
+        protected override void OnCreated() => Lines.Add($"{Word} created");
+        protected override void OnShown() => Lines.Add($"{Word} shown");
+        protected override void OnStarted() => Lines.Add($"{Word} started");
+        protected override void OnFrame() => Lines.Add($"{Word} frame");
+        protected override void OnHidden() => Lines.Add($"{Word} hidden");
+        protected override void OnDestroyed() => Lines.Add($"{Word} destroyed");
+    }
+
+    static string Read()
+    {
+        var all = string.Join(", ", Diary.Lines);
+        Diary.Lines.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void Components_live_through_their_calls_in_order()
+    {
+        var parent = new SceneObject("parent");
+        var diary = new SceneObject("child", parent).Add<Diary>();
+        diary.Word = "a";
+        Diary.Lines.Clear();
+
+        stage.Step(0.1);
+        Assert.Equal("a started, a frame", Read());
+        parent.Active = false;
+        stage.Step(0.1);
+        Assert.Equal("a hidden", Read());
+        parent.Active = true;
+        diary.Object.SetParent(null);
+        stage.Step(0.1);
+        Assert.Equal("a shown, a frame", Read());
+        diary.Object.Destroy();
+        Assert.True(diary.Alive());
+        stage.Step(0.1);
+        Assert.Equal("a frame, a hidden, a destroyed", Read());
+        Assert.False(diary.Alive());
+    }
+
+    [Fact]
+    public void A_copy_is_created_with_its_values_even_when_hidden_and_refers_to_its_own_nodes()
+    {
+        var original = new SceneObject("cell") { Active = false };
+        var inner = new SceneObject("inner", original);
+        var diary = original.Add<Diary>();
+        (diary.Word, diary.Friend) = ("b", inner);
+        Diary.Lines.Clear();
+
+        var copy = original.Copy();
+
+        Assert.Equal("b created", Read());
+        Assert.Same(copy.Find("inner"), copy.Get<Diary>()!.Friend);
+        copy.Active = true;
+        Assert.Equal("b shown", Read());
+    }
+
+    [Fact]
+    public void Paths_find_hidden_nodes_and_mind_blanks()
+    {
+        var top = new SceneObject("top");
+        var odd = new SceneObject("skill (1) ", new SceneObject("a", top) { Active = false });
+        Assert.Same(odd, top.Find("a/skill (1) "));
+        Assert.Null(top.Find("a/skill (1)"));
+        Assert.Same(odd, stage.Find("top/a/skill (1) "));
+    }
+
+    [Fact]
+    public void Rectangles_follow_their_anchors_and_read_right_at_once()
+    {
+        var screen = new SceneObject("screen") { LocalPosition = new Vector3(540, 960, 0) };
+        screen.Box.Size = new Vector2(1080, 1920);
+        var panel = new SceneObject("panel", screen);
+        panel.Box.Fill(30);
+        var corner = new SceneObject("corner", panel);
+        corner.Box.AnchorMin = corner.Box.AnchorMax = Vector2.One;
+        corner.Box.Size = new Vector2(100, 50);
+
+        Assert.Equal(new Vector2(1020, 1860), panel.Box.Size);
+        Assert.Equal(new Vector3(1050, 1890, 0), corner.Position);
+        screen.Box.Width = 2080;
+        Assert.Equal(new Vector3(1550, 1890, 0), corner.Position);
+        corner.Position = new Vector3(540, 960, 0);
+        Assert.Equal(new Vector3(540, 960, 0), corner.Position);
+        corner.SetParent(null, keepWorld: true);
+        Assert.Equal(new Vector3(540, 960, 0), corner.Position);
+    }
+
+    [Fact]
+    public void An_error_ends_the_frame_of_its_component_only()
+    {
+        stage.Log.Output = null;
+        new SceneObject("bad").Add<Thrower>();
+        var good = new SceneObject("good").Add<Diary>();
+        Diary.Lines.Clear();
+        stage.Step(0.1);
+        Assert.Equal(" started,  frame", Read());
+        Assert.Equal(1, stage.Log.Errors);
+        good.Remove();
+    }
+
+    sealed class Thrower : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("oops");
+    }
+}
