@@ -1,0 +1,32 @@
+namespace Starstack.Game;
+
+/// <summary>
+/// Callbacks by name, called at once and in the order in which they were added. A chain never changes while it runs:
+/// what a callback adds or removes counts from the next dispatch.
+/// </summary>
+public class EventDispatcher<TName> where TName : notnull
+{
+    readonly Dictionary<TName, Action<object?>?> events = [];
+
+    /// <summary>
+    /// Adds a callback at the end. It is refused only when it is the name's single callback already; behind others it is
+    /// added, and called, once more.
+    /// </summary>
+    public void AddListener(TName name, Action<object?> action)
+    {
+        var chain = events.GetValueOrDefault(name);
+        if (!action.Equals(chain)) events[name] = chain + action;
+    }
+
+    /// <summary>Removes the callback's last occurrence.</summary>
+    public void RemoveListener(TName name, Action<object?> action)
+    {
+        if (events.TryGetValue(name, out var chain)) events[name] = chain - action;
+    }
+
+    /// <summary>Calls all callbacks of a name. One that throws ends the dispatch, and the error reaches the caller.</summary>
+    public void Dispatch(TName name, object? payload)
+    {
+        if (events.TryGetValue(name, out var chain)) chain?.Invoke(payload);
+    }
+}

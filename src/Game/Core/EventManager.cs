@@ -1,0 +1,16 @@
+namespace Starstack.Game;
+
+/// <summary>
+/// The game's event bus: named events (<see cref="EventName"/>) with one untyped payload. Server messages come over it
+/// as well, under module and operation number written one after the other.
+/// </summary>
+public sealed class EventManager : MonoSingleton<EventManager>
+{
+    readonly EventDispatcher<string> dispatcher = new();
+
+    public static void AddListener(string name, Action<object?> callback) => Instance.dispatcher.AddListener(name, callback);
+
+    public static void RemoveListener(string name, Action<object?> callback) => Instance.dispatcher.RemoveListener(name, callback);
+
+    public static void Dispatch(string name, object? payload = null) => Instance.dispatcher.Dispatch(name, payload);
+}

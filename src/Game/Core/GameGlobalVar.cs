@@ -1,0 +1,115 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The state that the whole game shares. Every subsystem keeps its topic in a file of its own, beside its code; this one
+/// holds build, servers, login and world.
+/// </summary>
+public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
+{
+    // Build and run
+    public string version = "1.2.2";
+    public string releaseVersion = "1.2.2";
+
+    /// <summary>The players' build: sign-in through the host, no developer panels, no log files.</summary>
+    public bool isRelease = true;
+    public bool isNetRelease = true;
+    public bool isDebug;
+    public bool isDebugLog;
+    public bool isloadingSlider;
+    public bool isAsync;
+    public int launchCount;
+    public langageType langType = langageType.tw;
+    public DeviceRegion deviceRegion;
+    public long gameAwakeTime;
+    public bool IsStartApplication;
+    public float firstLoginRealtimeSinceStartup;
+    public bool isFirstLogin;
+    public bool ApplicationPause;
+    public bool IsAd { get; set; }
+    public string? AccountName { get; private set; }
+
+    // Servers. The program sets the addresses: they belong to the machine that it runs on.
+    public string currentServerUrl = "";
+    public string intranetServerUrl = "";
+    public string intranetTestServerUrl = "";
+    public string extranetDevServerUrl = "";
+    public string backstageExtranetURL = "";
+    public string backstageIntranetDevURL = "";
+    public string backstageExtranetDevURL = "";
+    public string privacyPolicyUrl = "";
+    public NetType netType;
+
+    /// <summary>Seconds between heartbeats. Read by the heartbeat's thread.</summary>
+    public float heartTime = 5;
+    public bool isConnectAgain { get; private set; }
+
+    // Login
+    /// <summary>Login replies still awaited; 99 while sign-in has succeeded and the login reply hasn't come.</summary>
+    public int LoginCount;
+    public bool IsLoadConfigComplete;
+    public List<LoginRequestInfo> LoginReqList = [];
+    public int loginReqLogHandler;
+    public bool isLoginAddFunctionId = true;
+    public bool isLoginUpdateRankData;
+    public List<int> serverFunctionIdList = [];
+    public LoginStateType gateState;
+
+    // World
+    public WorldState worldState { get; private set; }
+
+    /// <summary>Starts as 0, which is none of the named states.</summary>
+    public RoundState roundState { get; private set; }
+    public WarType currentWarType { get; private set; }
+    public MapType currentMapType;
+    public bool isPause, isLoadedGameRes, IsStartLevel, isResurrection, isRelive, isGameFall;
+    public bool isResumeLevel { get; private set; }
+
+    public void SetWorldState(WorldState state)
+    {
+        worldState = state;
+        GameLog.Log($"===SetWorldState===:{state}");
+    }
+
+    public void SetRoundState(RoundState state)
+    {
+        roundState = state;
+        GameLog.Log($"===SetRoundState===:{state}");
+    }
+
+    public void SetCurrentWarType(WarType type)
+    {
+        currentWarType = type;
+        GameLog.Log($"===SetCurrentWarType===:{type}");
+    }
+
+    public void SetIsResumeLevel(bool resume)
+    {
+        isResumeLevel = resume;
+        GameLog.Log($"===SetIsResumeLevel===:{resume}");
+    }
+
+    public void SetConnectAgain(bool again)
+    {
+        isConnectAgain = again;
+        GameLog.Log($"===isConnectAgain===:{again}");
+    }
+
+    public void SetAccountName(string name)
+    {
+        AccountName = name;
+        GameLog.Log("=====AccountName:" + name);
+    }
+
+    /// <summary>Notes a login request as sent or answered.</summary>
+    public void UpdateLoginReq(LoginRequestInfo kind, bool add)
+    {
+        if (add) LoginReqList.Add(kind);
+        else LoginReqList.Remove(kind);
+        GameLog.Log($"LoginReqList.count:{LoginReqList.Count}");
+    }
+
+    /// <summary>The state lives as long as the game.</summary>
+    public override void Dispose() { }
+}

@@ -1,1 +1,0 @@
-namespace Starstack.Game; public static class Tmp;

@@ -1,0 +1,93 @@
+using Starstack.Engine;
+using Xunit;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Starstack.Game.Tests;
+
+public sealed class CoreTests : IDisposable
+{
+    readonly Stage stage = new(new StageSettings { Assets = "." });
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Managers_are_made_once_a_run_and_live_under_Boot()
+    {
+        var timers = GameTimerManager.instance;
+        Assert.Same(timers, GameTimerManager.instance);
+        Assert.Equal("Boot/EventManager", EventManager.Instance.Object.Path);
+        using var next = new Stage(new StageSettings { Assets = "." });
+        Assert.NotSame(timers, GameTimerManager.instance);
+    }
+
+    [Fact]
+    public void Events_reach_their_listeners_in_the_order_of_joining()
+    {
+        var heard = "";
+        void A(object? _) => heard += "A";
+        void B(object? _) => heard += "B";
+        void Leave(object? _) { heard += "L"; EventManager.RemoveListener("x", Leave); }
+        EventManager.AddListener("x", A);
+        EventManager.AddListener("x", A);
+        EventManager.Dispatch("x");
+        Assert.Equal("A", heard);
+        heard = "";
+        EventManager.AddListener("x", Leave);
+        EventManager.AddListener("x", B);
+        EventManager.AddListener("x", A);
+        EventManager.Dispatch("x");
+        EventManager.Dispatch("x");
+        Assert.Equal("ALBAABA", heard);
+    }
+
+    [Fact]
+    public void A_failing_listener_ends_its_dispatch_only()
+    {
+        int calls = 0;
+        EventManager.AddListener("x", _ => throw new InvalidOperationException());
+        EventManager.AddListener("x", _ => calls++);
+        Assert.Throws<InvalidOperationException>(() => EventManager.Dispatch("x"));
+        Assert.Equal(0, calls);
+    }
+
+    [Fact]
+    public void Timers_fire_complete_and_catch_up_one_a_frame()
+    {
+        var timers = GameTimerManager.instance;
+        timers.OnInit();
+        stage.Timers += timers.OnUpdate;
+        var fired = new List<double>();
+        int done = 0;
+        void Fire(float _) => fired.Add(Math.Round(stage.Clock.RealTime, 1));
+        int id = timers.DoTimer(1, Fire, 5, () => done++);
+        Assert.Equal(-1, timers.DoTimer(1, Fire));
+        for (int i = 0; i < 10; i++) stage.Step(0.1);
+        stage.Step(3.2);
+        for (int i = 0; i < 12; i++) stage.Step(0.1);
+        Assert.Equal([1, 4.2, 4.3, 4.4, 5], fired);
+        Assert.Equal((1, false, false), (done, timers.IsExists(id), timers.Remove(id)));
+        Assert.True(timers.DoTimer(1, Fire) > id);
+    }
+
+    [Fact]
+    public void Idle_timers_and_events_allocate_nothing()
+    {
+        var timers = GameTimerManager.instance;
+        for (int i = 0; i < 1000; i++)
+        {
+            int own = i;
+            timers.DoTimer(1000, _ => own++, 0);
+            if (i < 10) EventManager.AddListener("x", _ => own++);
+        }
+        void Work()
+        {
+            timers.OnUpdate();
+            EventManager.Dispatch("x");
+        }
+        Work();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Work();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}
