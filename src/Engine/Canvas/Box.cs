@@ -103,6 +103,21 @@ public sealed class Box
         return Rect.Contains(new Vector2(local.X, local.Y));
     }
 
+    /// <summary>
+    /// The point of this rectangle's own space under a pixel of the frame. False when there is none: the object is
+    /// scaled to nothing. The camera is the one that draws the object; none for screens.
+    /// </summary>
+    public bool TryPoint(Vector2 pixel, Camera? camera, out Vector2 local)
+    {
+        var world = camera == null ? new Vector3(pixel, 0) : camera.ScreenToWorld(new Vector3(pixel, 0));
+        var at = node.ToLocal(world);
+        local = new Vector2(at.X, at.Y);
+        return node.ToWorldMatrix.GetDeterminant() != 0;
+    }
+
+    /// <summary>Whether a pixel of the frame lies within the rectangle.</summary>
+    public bool ContainsPixel(Vector2 pixel, Camera? camera = null) => TryPoint(pixel, camera, out var local) && Rect.Contains(local);
+
     /// <summary>Fills the parent, with the given distance to its edges.</summary>
     public void Fill(float inset = 0)
     {

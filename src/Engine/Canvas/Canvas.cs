@@ -9,19 +9,13 @@ public sealed class Canvas : Component
 {
     [Field] public int Order { get; set; }
     [Field] public bool Overlay { get; set; }
+
+    /// <summary>Pixels of the frame for each unit of a screen: screens are laid out in the frame's own pixels.</summary>
+    public float ScaleFactor => 1;
+
+    /// <summary>0: the frame's width decides the scale; 1: its height would.</summary>
+    public float MatchHeight => 0;
+
+    /// <summary>Brings the layouts of all canvases up to date now instead of at the frame's end.</summary>
+    public static void UpdateAll() => Stage.Current.Layouts.Settle();
 }
-
-/// <summary>Three switches for everything below: how visible it is, whether controls act, whether it stops the pointer.</summary>
-public sealed class Group : Component
-{
-    [Field] public float Alpha { get; set; } = 1;
-
-    /// <summary>Off: controls below swallow taps and do nothing.</summary>
-    [Field] public bool Interactable { get; set; } = true;
-
-    /// <summary>Off: the pointer goes through to what lies behind. An invisible group still stops it while this is on.</summary>
-    [Field] public bool BlocksHits { get; set; } = true;
-}
-
-/// <summary>Shows what is below only within its rectangle, and lets only that be hit.</summary>
-public sealed class Mask : Component;

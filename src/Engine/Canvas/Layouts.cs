@@ -11,10 +11,3 @@ public sealed class Layouts
 
     internal void Settle() { }
 }
-
-/// <summary>Base of the components that place their object's children. Hidden children take no room.</summary>
-public abstract class Layout : Component
-{
-    [Field] public Insets Padding { get; set; }
-    [Field] public float Spacing { get; set; }
-}

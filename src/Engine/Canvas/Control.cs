@@ -1,0 +1,20 @@
+namespace Starstack.Engine;
+
+/// <summary>Something on a screen that a player uses.</summary>
+public abstract class Control : Component
+{
+    /// <summary>Off: swallows taps and does nothing.</summary>
+    [Field] public bool Interactable { get; set; } = true;
+
+    /// <summary>Interactable itself, and so are all groups around it.</summary>
+    public bool Usable
+    {
+        get
+        {
+            if (!Interactable || !Enabled) return false;
+            for (var node = Object; node != null; node = node.Parent)
+                if (node.Get<Group>() is { Enabled: true, Interactable: false }) return false;
+            return true;
+        }
+    }
+}

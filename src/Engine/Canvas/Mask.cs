@@ -1,0 +1,4 @@
+namespace Starstack.Engine;
+
+/// <summary>Shows what is below only within its rectangle, and lets only that be hit.</summary>
+public sealed class Mask : Component;
