@@ -22,7 +22,8 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
 /// <param name="Uv">Where it lies in the texture, 0 to 1, with y downwards as pixels are stored.</param>
 /// <param name="Width">Its own width in pixels of the 1080 x 1920 frame.</param>
 /// <param name="Slice">Left, top, right and bottom parts that keep their size when it is stretched.</param>
-public sealed class Sprite(string name, Texture texture, RectF uv, float width, float height, Insets slice)
+/// <param name="Over">How far outline, foot and shadow reach beyond the rectangle that the picture is laid out by.</param>
+public sealed class Sprite(string name, Texture texture, RectF uv, float width, float height, Insets slice, Insets over = default)
 {
     public string Name => name;
     public Texture Texture => texture;
@@ -30,6 +31,7 @@ public sealed class Sprite(string name, Texture texture, RectF uv, float width, 
     public float Width => width;
     public float Height => height;
     public Insets Slice => slice;
+    public Insets Over => over;
 }
 
 /// <summary>Distances from the four edges of a rectangle.</summary>
