@@ -33,3 +33,8 @@ public interface IDragStarted { void OnDragStarted(PointerPress press); }
 public interface IDragged { void OnDragged(PointerPress press); }
 public interface IDragEnded { void OnDragEnded(PointerPress press); }
 public interface IDropped { void OnDropped(PointerPress press); }
+
+public enum TouchPhase { Began, Moved, Still, Ended }
+
+/// <summary>One finger on a touch screen this frame.</summary>
+public readonly record struct Touch(long Id, Vector2 Position, TouchPhase Phase);

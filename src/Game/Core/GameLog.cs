@@ -3,14 +3,39 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>The everyday entry to the log: silent unless the debug log is on.</summary>
-public static partial class GameLog
+public static class GameLog
 {
     // Categories of reports to the back-office's error log.
     public const string NetWork = "NetWork", Login = "Login", switchLogin = "switchLogin", LoginRepeat = "LoginRepeat",
         Game = "Game", LoginPlatform = "LoginPlatform", version = "version";
 
+    static readonly PerRun<double[]> lastTime = new(() => [-1]);
+
+    /// <summary>Remembers a message; plain ones are printed with the seconds since the first. Legal from any thread.</summary>
     public static void Log(string text, LogLevel level = LogLevel.Log)
     {
-        if (GameGlobalVar.instance.isDebugLog) Stage.Current.Log.Write(text, level);
+        if (!GameGlobalVar.instance.isDebugLog) return;
+        LogManager.Log(text, "", level);
+        if (level == LogLevel.Log) OnLogTime(text);
+    }
+
+    /// <summary>Puts exceptions of any thread among the remembered errors.</summary>
+    public static void OnInit() => Stage.Current.Log.Written += GlobalHandleLog;
+
+    static void OnLogTime(string text)
+    {
+        var first = lastTime.Value;
+        double now = Stage.Current.Clock.RealTime;
+        lock (first)
+            if (first[0] < 0) first[0] = now;
+        Stage.Current.Log.Info($"{text} 耗时: {now - first[0]:0.###}s");
+    }
+
+    static void GlobalHandleLog(string message, string stack, LogLevel level)
+    {
+        if (level != LogLevel.Exception) return;
+        var text = $"全局异常捕获: {message}\n{stack}";
+        Stage.Current.Log.Error(text);
+        LogManager.Log(text, "", LogLevel.Error);
     }
 }

@@ -1,0 +1,76 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>What fights share: containers on the board, drawing orders, timing and tuning. Times are in seconds unless said.</summary>
+public sealed partial class GameGlobalVar
+{
+    /// <summary>Where units, obstacles, equipment and effects stand, on the grid board or on the side-scrolling map.</summary>
+    sealed record LevelNodes(SceneObject? Hero, SceneObject? Monster, SceneObject? Obstacle, SceneObject? Equip, SceneObject? Effect)
+    {
+        public static LevelNodes Under(SceneObject node) => new(node.Find("heroNode"), node.Find("monsterNode"),
+            node.Find("obstacleNode"), node.Find("equipNode"), node.Find("effectNode"));
+    }
+
+    static readonly LevelNodes Nowhere = new(null, null, null, null, null);
+    LevelNodes mainLvl = Nowhere, otherLvl = Nowhere;
+    SceneObject? otherBoxNode, otherHelpNode, otherBoxPos;
+
+    bool Sideways => currentMapType == MapType.horizontal;
+    LevelNodes Nodes => Sideways ? otherLvl : mainLvl;
+
+    public SceneObject? HeroNode => Nodes.Hero;
+    public SceneObject? MonsterNode => Nodes.Monster;
+    public SceneObject? ObstacleNode => Nodes.Obstacle;
+    public SceneObject? EquipNode => Nodes.Equip;
+    public SceneObject? EffectNode => Nodes.Effect;
+    public SceneObject? BoxNode => Sideways ? otherBoxNode : null;
+    public SceneObject? HelpNode => Sideways ? otherHelpNode : null;
+    public SceneObject? BoxPos => Sideways ? otherBoxPos : null;
+
+    public void OnInit(SceneObject warNode) => SetLevelNode(warNode);
+
+    public void SetLevelNode(SceneObject node) => mainLvl = LevelNodes.Under(node);
+
+    public void SetOtherLevelNode(SceneObject node)
+    {
+        otherLvl = LevelNodes.Under(node);
+        otherBoxNode = node.Find("boxNode");
+        otherHelpNode = node.Find("helpNode");
+        otherBoxPos = node.Find("boxNode/boxPos");
+    }
+
+    // Drawing orders
+    public const int dragRenderSort = 300, effectSortMax = 360, effectSortMin = 1, maxSort = 400, equipMaxSort = 430, DieSort = 400;
+
+    // Input on the board
+    public bool isSelectEntityInvalid, isDragPannel = true, isDragHero;
+
+    // Timing
+    public float levelClearPrevDataTime = 2.3f, levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f;
+    public float levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f;
+    public float levelMonsterDisplayEquipDelay = 0.85f, levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f;
+    public float levelDropItemFlyTime = 0.85f, levelAddMoneyTime = 0.5f, levelDieAnimationDelayTime = 0.05f, attributesAnimationTime = 2.5f;
+
+    /// <summary>In milliseconds.</summary>
+    public float levelModelFallTime = 100, levelSummonTime = 800;
+
+    // Measures
+    public float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f;
+    public float levelFixedSizeAdapterMin = 0.92f, levelBloodBarMaxOffset = 0.25f, modelScale = 1, spineUiScale = 2.5f;
+    public float LevelBgScaleFactor = 1, targetWidthRatio = 1, safeAreaSize = -1, gridDistance, spriteSize;
+
+    // Rules
+    public int triggerEquipSkillLevel = 2;
+
+    /// <summary>The highest star level; cats at it merge no further.</summary>
+    public int catMergeMaxLevel = 7;
+
+    /// <summary>Wall lives.</summary>
+    public int levelWallTotal = 3;
+
+    int m_damageId;
+
+    /// <summary>A new number for one instance of damage.</summary>
+    public int GetDamageId() => ++m_damageId;
+}

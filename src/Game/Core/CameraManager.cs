@@ -1,0 +1,95 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The scene's cameras, and the main one's three heights: the fight, the merging shelf below it, and the home picture.
+/// </summary>
+public sealed class CameraManager : MonoSingleton<CameraManager>
+{
+    /// <summary>World units that the reference screen is wide.</summary>
+    const float ReferenceWidth = 10.8f;
+
+    public float warY = 0.26f, combineY = -7.35f, _mainCity;
+
+    Camera? _mainCamera, _uiCamera;
+    Action? _callBack;
+    Tween? tweener;
+    float scaleFactor;
+
+    public void OnInit() => OnInitCamera();
+
+    public Camera GetMainCamera()
+    {
+        OnInitCamera();
+        return _mainCamera!;
+    }
+
+    public Camera GetUICamera()
+    {
+        OnInitCamera();
+        return _uiCamera!;
+    }
+
+    void OnInitCamera()
+    {
+        if (_mainCamera.Alive()) return;
+        _mainCamera = Object.Stage.Find("MainCamera")?.Get<Camera>() ?? throw new InvalidOperationException("the scene has no \"MainCamera\"");
+        _uiCamera = Object.Stage.Find("UICamera")?.Get<Camera>();
+    }
+
+    /// <summary>Moves the main camera up or down. A move that is under way is cut off; its completion never runs.</summary>
+    public void MoveCamera(float endY, float duration, Action complete)
+    {
+        GameLog.Log($"=MoveCamera=======endY:{endY},duration:{duration}");
+        tweener?.Kill();
+        tweener = GetMainCamera().Object.MoveToY(endY, duration).Ease(Ease.Linear).OnDone(complete);
+    }
+
+    public void ToWar(Action? callBack, float duration)
+    {
+        GameLog.Log("=CameraManager======ToWar========");
+        Switch(warY, callBack, duration);
+    }
+
+    public void ToCombine(Action? callBack, float duration)
+    {
+        GameLog.Log($"=CameraManager======ToCombine========duration:{duration}");
+        Switch(combineY, callBack, duration);
+    }
+
+    /// <summary>Jumps to the home picture, whatever the duration.</summary>
+    public void ToCity(Action? callBack, float duration)
+    {
+        GameLog.Log("=CameraManager====levelManager===ToCity");
+        Switch(_mainCity, callBack, 0);
+    }
+
+    /// <summary>How far the main camera stands above the fight's view.</summary>
+    public float GetOffsetY() => GetMainCamera().Object.Position.Y - warY;
+
+    /// <summary>The width that the main camera shows, in world units.</summary>
+    public float GetTargetScreenWidth() =>
+        2 * GetMainCamera().HalfHeight * Camera.Frame.X / Camera.Frame.Y * GameGlobalVar.instance.targetWidthRatio;
+
+    /// <summary>The scale of things that were laid out for the reference width. Computed once a run.</summary>
+    public float GetFixedSizeScaleFactor()
+    {
+        if (scaleFactor <= 0.5f)
+            scaleFactor = Math.Max(GameGlobalVar.instance.levelFixedSizeAdapterMin, GetTargetScreenWidth() / ReferenceWidth);
+        return scaleFactor;
+    }
+
+    void Switch(float height, Action? callBack, float duration)
+    {
+        _callBack = callBack;
+        MoveCamera(height, duration, OnComplete);
+    }
+
+    void OnComplete()
+    {
+        var callBack = _callBack;
+        _callBack = null;
+        callBack?.Invoke();
+    }
+}

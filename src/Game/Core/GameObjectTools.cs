@@ -1,0 +1,21 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+public static class GameObjectTools
+{
+    public static void Reset(SceneObject? node)
+    {
+        if (!node.Alive()) return;
+        node.LocalPosition = Vector3.Zero;
+        node.LocalEuler = Vector3.Zero;
+        node.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Switches an object, unless it looks or stands that way already: one that a parent hides stays as it is.</summary>
+    public static void SetActive(SceneObject? node, bool active)
+    {
+        if (node.Alive() && node.Shown != active && node.Active != active) node.Active = active;
+    }
+}

@@ -1,0 +1,51 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The way of all game code to templates, pictures, sounds and skeletons, by path without extension.</summary>
+public sealed class ResManager : MonoSingleton<ResManager>
+{
+    public enum PoolType { None, Model, Effect, Bullet }
+
+    readonly Dictionary<string, SceneObject?> _goPools = [];
+
+    Resources Resources => Object.Stage.Resources;
+
+    /// <summary>A new living copy of a template, from the object pool when asked; nothing when there is no such template.</summary>
+    public SceneObject? LoadRes(string path, bool isPool = false, PoolType type = PoolType.None)
+    {
+        if (!isPool) return Resources.Template(path)?.Copy();
+        if (!_goPools.TryGetValue(path, out var template)) _goPools[path] = template = Resources.Template(path);
+        return InstanceGameObject(template, path, true);
+    }
+
+    public SceneObject? InstanceGameObject(SceneObject? template, string path, bool isPool) =>
+        isPool ? PoolManager.Instance.CreateGo(PoolManager.PoolResType.Model, path, template) : template?.Copy();
+
+    /// <summary>Forgets a pooled template, also that it was missing.</summary>
+    public void RemoveRes(string path) => _goPools.Remove(path);
+
+    public Sprite? LoadSprite(string path) => Resources.Sprite(path);
+
+    /// <summary>A picture that fills the screen.</summary>
+    public Sprite? LoadBgSprite(string path) => Resources.Sprite(path);
+
+    public SoundClip? LoadSound(string path) => Resources.Clip(path);
+
+    public SkeletonData? LoadSkeletonDataAsset(string path)
+    {
+        GameLog.Log(path);
+        return Resources.Skeleton(path);
+    }
+
+    /// <summary>A picture that exists once for each language.</summary>
+    public Sprite? LoadLanguageSprite(string name) => LoadSprite(GameGlobalVar.instance.langType switch
+    {
+        langageType.tw => "Image/ALanguage/Tw/",
+        langageType.en => "Image/ALanguage/English/",
+        _ => "Image/ALanguage/China/",
+    } + name);
+
+    /// <summary>Whether a picture must be changed to show the sprite of that name.</summary>
+    public bool CheckLoadImage(Image? image, string name) => image.Alive() && image.Sprite?.Name != name;
+}

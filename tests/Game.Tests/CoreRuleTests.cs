@@ -1,0 +1,184 @@
+using System.Globalization;
+using System.Numerics;
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class CoreRuleTests : IDisposable
+{
+    readonly Stage stage = new(new StageSettings { Assets = "." });
+
+    public CoreRuleTests() => stage.Log.Output = null;
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(-5, "-5")]
+    [InlineData(999, "999")]
+    [InlineData(1000, "1k")]
+    [InlineData(1234, "1.23k")]
+    [InlineData(1500, "1.50k")]
+    [InlineData(999_999, "999.99k")]
+    [InlineData(2_500_000, "2.50m")]
+    [InlineData(1_234_567_890, "1.23b")]
+    public void Counts_are_cut_off(int count, string text) => Assert.Equal(text, count.ToFormattedString());
+
+    [Theory]
+    [InlineData(9999, "9999")]
+    [InlineData(10_000, "10.0k")]
+    [InlineData(9_999_999, "9999.9k")]
+    [InlineData(123_456_789, "123.4m")]
+    public void Large_sums_keep_one_decimal(long sum, string text) => Assert.Equal(text, sum.ToFormattedString());
+
+    [Theory]
+    [InlineData(12.25f, "12.25")]
+    [InlineData(999.999f, "1000")]
+    [InlineData(1234.5f, "1.23k")]
+    [InlineData(1999.9f, "2k")]
+    [InlineData(999_999f, "1000k")]
+    public void Combat_values_are_rounded_under_any_locale(float value, string text)
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = "," } };
+        Assert.Equal(text, NumberExtensions.FormatFloatNumber(value));
+        CultureInfo.CurrentCulture = before;
+    }
+
+    [Fact]
+    public void Two_roundings_treat_halves_differently()
+    {
+        Assert.Equal([3, -3, 1], [MathUtils.round(2.5f), MathUtils.round(-2.5f), MathUtils.round(1.49999f)]);
+        Assert.Equal([2f, 4f, -2f], [NumberExtensions.Round(2.5f), NumberExtensions.Round(3.5f), NumberExtensions.Round(-2.5f)]);
+    }
+
+    [Fact]
+    public void Draws_follow_their_weights_with_an_extra_share_for_the_first()
+    {
+        var weights = GameWeightManager.instance;
+        int id = weights.CreateWeight([50, 30, 20]), ones = weights.CreateWeight([1, 1, 1, 1]), none = weights.CreateWeight([0, 0, 1]);
+        var drawn = new int[3];
+        for (int i = 0; i < 10_900; i++) drawn[weights.GetWeightIndex(id)]++;
+        Assert.InRange(drawn[0], 5700, 6100);
+        Assert.InRange(drawn[1], 2800, 3200);
+        for (int i = 0; i < 200; i++) Assert.NotEqual(3, weights.GetWeightIndex(ones));
+        Assert.Equal(2, weights.GetWeightIndex(none));
+        Assert.Equal(0, weights.GetWeightIndex(99));
+    }
+
+    [Fact]
+    public void Pools_of_items_never_draw_what_weighs_nothing()
+    {
+        var pools = new Inventory();
+        pools.AddItemToPool("a", 7, 0);
+        pools.AddItemToPool("a", 9, 5);
+        pools.UpdateWeightInPool("a", 8, 50);
+        for (int i = 0; i < 50; i++) Assert.Equal(9, pools.GetRandomItemFromPool("a"));
+        Assert.Equal(-1, pools.GetRandomItemFromPool("none"));
+    }
+
+    [Fact]
+    public void Thrown_things_rise_and_go_on_falling_behind_the_target()
+    {
+        Vector3 start = default, end = new(10, 0, 0);
+        Assert.Equal(new Vector3(5, 2, 0), LogicMaths.Parabola(start, end, 2, 0.5f));
+        Assert.Equal(new Vector3(10, -6, 0), LogicMaths.Parabola(start, end, 2, 1.5f));
+        Assert.Equal(new Vector3(5, 2.5f, 0), BMathUtil.GetBezierCurve([start, new(5, 5, 0), end], 0.5f));
+        Assert.Throws<ArgumentException>(() => BMathUtil.GetBezierCurve([start], 0));
+    }
+
+    [Fact]
+    public void The_least_element_comes_first()
+    {
+        var queue = new PriorityQueue<int>((a, b) => a - b);
+        foreach (int n in (int[])[5, 1, 3, 1]) queue.Enqueue(n);
+        var order = new List<int>();
+        while (queue.TryDequeue(out int n)) order.Add(n);
+        Assert.Equal([1, 1, 3, 5], order);
+    }
+
+    [Fact]
+    public void Released_objects_are_used_again_and_strangers_destroyed()
+    {
+        var pool = PoolManager.Instance;
+        var template = new SceneObject("arrow") { LocalScale = new Vector3(2) };
+        var parent = new SceneObject("parent");
+        var first = pool.CreateGo(PoolManager.PoolResType.Effect, "arrow", template, parent)!;
+        first.LocalScale = Vector3.One;
+        Assert.True(pool.ReleaseGo(first));
+        Assert.False(pool.ReleaseGo(first));
+        Assert.False(first.Shown);
+        var again = pool.CreateGo(PoolManager.PoolResType.Effect, "arrow", template, parent);
+        Assert.Same(first, again);
+        Assert.Equal((true, new Vector3(2)), (again!.Shown, again.LocalScale));
+        Assert.NotSame(first, pool.CreateGo(PoolManager.PoolResType.Effect, "arrow", template, parent));
+        var stranger = new SceneObject("stranger");
+        Assert.False(pool.ReleaseGo(stranger));
+        stage.Step(0.1);
+        Assert.False(stranger.Alive());
+        Assert.Null(pool.CreateGo(PoolManager.PoolResType.Effect, "nothing", null));
+    }
+
+    [Fact]
+    public void Crowded_free_lists_are_thinned_out_by_age()
+    {
+        stage.Timers += GameTimerManager.instance.OnUpdate;
+        var pool = PoolManager.Instance;
+        var template = new SceneObject("arrow");
+        var all = Enumerable.Range(0, 45).Select(_ => pool.CreateGo(PoolManager.PoolResType.Effect, "arrow", template)!).ToArray();
+        foreach (var one in all) pool.ReleaseGo(one);
+        stage.Step(121);
+        stage.Step(0.1);
+        Assert.Equal(25, all.Count(o => o.Alive()));
+        stage.Step(121);
+        stage.Step(0.1);
+        Assert.Equal(5, all.Count(o => o.Alive()));
+    }
+
+    [Fact]
+    public void Errors_are_remembered_and_saved_in_a_developer_build_only()
+    {
+        var folder = Directory.CreateTempSubdirectory("starstack-log").FullName;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "Logs"));
+            for (int i = 0; i < 5; i++)
+            {
+                var old = Path.Combine(folder, "Logs", $"{i}.log");
+                File.WriteAllText(old, "");
+                File.SetLastWriteTimeUtc(old, DateTime.UtcNow.AddDays(-i - 1));
+            }
+            LogManager.InitializeLogSystem(folder);
+            stage.Log.Warn("only a warning");
+            stage.Log.Error("a real error");
+            LogManager.SaveLogsManually();
+            Assert.Equal(5, Directory.GetFiles(Path.Combine(folder, "Logs")).Length);
+            GameGlobalVar.instance.isRelease = false;
+            LogManager.SaveLogsManually();
+            var files = new DirectoryInfo(Path.Combine(folder, "Logs")).GetFiles().OrderBy(f => f.LastWriteTimeUtc).ToArray();
+            Assert.Equal(3, files.Length);
+            var text = File.ReadAllText(files[^1].FullName);
+            Assert.Contains("[Error] a real error\nStack Trace:", text);
+            Assert.DoesNotContain("only a warning", text);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    sealed class Knot
+    {
+        public int[] Numbers = [1, 2];
+        public Knot? Self;
+    }
+
+    [Fact]
+    public void Dumps_end_even_when_objects_refer_to_themselves()
+    {
+        Assert.Equal("[\n    1,\n    2\n]", ObjectDump.Of(new List<int> { 1, 2 }));
+        var knot = new Knot();
+        knot.Self = knot;
+        Assert.Equal("Knot {\n    Numbers: [\n        1,\n        2\n    ],\n    Self: ...,\n}", ObjectDump.Of(knot));
+    }
+}
