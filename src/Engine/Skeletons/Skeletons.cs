@@ -1,10 +1,43 @@
 namespace Starstack.Engine;
 
-/// <summary>Bones, parts and animations of one figure, shared by all that look like it.</summary>
-public sealed class SkeletonData;
+/// <summary>Something that shows a skeleton.</summary>
+interface ISkeletonVisual
+{
+    Skeleton Skeleton { get; }
+}
 
 /// <summary>Moves all shown skeletons along with the game's time.</summary>
 public sealed class Skeletons
 {
-    internal void Step(Clock clock) { }
+    readonly List<Component> figures = [];
+
+    internal void Add<T>(T figure) where T : Component, ISkeletonVisual => figures.Add(figure);
+
+    /// <summary>A skeleton for a component; equal ones begin their endless movements at different places.</summary>
+    internal static Skeleton Bring(Component owner, SkeletonData? data) =>
+        new(data ?? SkeletonData.Empty) { Phase = owner.Object.Id * 0.618034 % 1 };
+
+    internal void Step(Clock clock)
+    {
+        int count = figures.Count, gone = 0;
+        for (int i = 0; i < count; i++)
+        {
+            var figure = figures[i];
+            if (figure.Live) Step(figure, clock.Delta);
+            else if (figure.Destroyed) gone++;
+        }
+        if (gone > 0) figures.RemoveAll(f => f.Destroyed);
+    }
+
+    static void Step(Component figure, double seconds)
+    {
+        try
+        {
+            ((ISkeletonVisual)figure).Skeleton.Step(seconds);
+        }
+        catch (Exception error)
+        {
+            Stage.Current.Log.Write(error, figure.Object.Path);
+        }
+    }
 }

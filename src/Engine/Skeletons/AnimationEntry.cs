@@ -1,0 +1,27 @@
+namespace Starstack.Engine;
+
+/// <summary>One playing of an animation. Two playings of the same one are two entries.</summary>
+public sealed class AnimationEntry
+{
+    internal AnimationEntry(SkeletonAnimation animation, bool loop)
+    {
+        Animation = animation;
+        Loop = loop;
+    }
+
+    public SkeletonAnimation Animation { get; }
+    public string Name => Animation.Name;
+    public bool Loop { get; }
+
+    /// <summary>Seconds into the animation; a loop begins again at 0.</summary>
+    public double Time { get; internal set; }
+
+    /// <summary>It has run out or was replaced.</summary>
+    public bool Ended { get; internal set; }
+
+    /// <summary>How many of this loop's key frames are already told.</summary>
+    internal int Told { get; set; }
+}
+
+/// <summary>A named moment that an animation has just passed: a blow lands, an arrow leaves.</summary>
+public readonly record struct KeyFrame(AnimationEntry Entry, string Name);

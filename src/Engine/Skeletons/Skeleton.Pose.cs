@@ -1,0 +1,197 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>What a figure looks like at this moment. It is worked out when somebody looks, not while time passes.</summary>
+public sealed partial class Skeleton
+{
+    /// <summary>Below this many pixels a unit, the small pictures are drawn: they stay crisp.</summary>
+    const float SmallBelow = 0.62f;
+
+    const int StripsOfBent = 6;
+
+    readonly float[] pose = [.. data.Rest];
+    readonly Matrix3x2[] bones = new Matrix3x2[data.Bones.Length];
+    bool posed;
+
+    /// <summary>Shifts what has no beginning, 0 to 1 of its length, so that equal figures don't breathe in step.</summary>
+    internal double Phase { get; init; }
+
+    /// <summary>The point that the figure aims at; absent for those that don't.</summary>
+    public TargetBone? Target { get; } = data.Aim == null ? null : new TargetBone(data);
+
+    /// <summary>Takes a moved target into the pose at once instead of with the next frame.</summary>
+    public void ApplyPose()
+    {
+        posed = false;
+        Pose();
+    }
+
+    /// <summary>What the figure covers now, without its shadow; in units of the drawing, y upwards.</summary>
+    public RectF Bounds
+    {
+        get
+        {
+            Pose();
+            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            for (int i = 0; i < data.Slots.Length; i++)
+            {
+                var slot = data.Slots[i];
+                if (slot.Shadow || pose[data.FirstOf(i) + Slot.Fade] <= 0) continue;
+                var rect = LookOf(i).Rect;
+                for (int corner = 0; corner < 4; corner++)
+                {
+                    var at = Vector2.Transform(new Vector2(corner < 2 ? rect.X : rect.Right, corner % 2 == 0 ? rect.Y : rect.Top), bones[slot.Bone]);
+                    min = Vector2.Min(min, at);
+                    max = Vector2.Max(max, at);
+                }
+            }
+            return min.X > max.X ? default : new RectF(min.X, -max.Y, max.X - min.X, max.Y - min.Y);
+        }
+    }
+
+    /// <summary>Where a bone's joint is, in units of the drawing, y upwards.</summary>
+    public Vector2? JointOf(string bone)
+    {
+        int i = Array.FindIndex(data.Bones, b => b.Name == bone);
+        if (i < 0) return null;
+        Pose();
+        return new Vector2(bones[i].M31, -bones[i].M32);
+    }
+
+    void Pose()
+    {
+        if (posed) return;
+        posed = true;
+        data.Rest.CopyTo(pose, 0);
+        var animation = Current?.Animation;
+        if (animation != null)
+        {
+            double time = Current!.Time;
+            if (animation.Roams) time = (time + Phase * animation.Length) % animation.Length;
+            animation.Pose(pose, time);
+        }
+        if (animation is { Aims: true } && Target is { Moved: true }) TurnToTarget(data.Aim!, Target.At);
+        for (int i = 0; i < bones.Length; i++) bones[i] = MatrixOf(i);
+    }
+
+    void TurnToTarget(Aim aim, Vector2 target)
+    {
+        foreach (var (bone, share) in aim.Shares)
+            pose[bone * Bone.Channels + Bone.Turn] += share * aim.Turn(JointAtRest(bone), target);
+    }
+
+    Vector2 JointAtRest(int bone)
+    {
+        Vector2 at = default;
+        for (; bone >= 0; bone = data.Bones[bone].Parent) at += data.Bones[bone].At;
+        return at;
+    }
+
+    Matrix3x2 MatrixOf(int i)
+    {
+        var bone = data.Bones[i];
+        var now = pose.AsSpan(i * Bone.Channels, Bone.Channels);
+        var at = bone.At;
+        float turn = now[Bone.Turn] * MathF.PI / 180;
+        if (bone.Parent >= 0 && data.Bones[bone.Parent].Bend is { } bend && CurlOf(bone.Parent) is var curl && curl != 0)
+        {
+            // What hangs on a curled part moves and turns with it.
+            at = bend.Place(at, curl, out float along);
+            turn += along;
+        }
+        var (sin, cos) = MathF.SinCos(turn);
+        float x = now[Bone.ScaleX], y = now[Bone.ScaleY];
+        var local = new Matrix3x2(x * cos, x * sin, -y * sin, y * cos, at.X + now[Bone.MoveX], at.Y + now[Bone.MoveY]);
+        return bone.Parent < 0 ? local : local * bones[bone.Parent];
+    }
+
+    float CurlOf(int bone) => pose[bone * Bone.Channels + Bone.Curl] * MathF.PI / 180;
+
+    ref readonly Look LookOf(int slot)
+    {
+        var looks = data.Slots[slot].Looks;
+        return ref looks[Math.Clamp((int)pose[data.FirstOf(slot) + Slot.Shown], 0, looks.Length - 1)];
+    }
+
+    /// <summary>Adds the figure to a draw list.</summary>
+    /// <param name="toWorld">From the drawing's units, y downwards.</param>
+    internal void Draw(DrawList list, in Matrix3x2 toWorld, Color color, Color fill)
+    {
+        Pose();
+        var toFrame = toWorld * list.View;
+        bool small = MathF.Sqrt(MathF.Abs(toFrame.GetDeterminant())) < SmallBelow;
+        uint cover = DrawList.Pack(fill);
+        for (int i = 0; i < data.Slots.Length; i++)
+        {
+            var slot = data.Slots[i];
+            float fade = pose[data.FirstOf(i) + Slot.Fade];
+            if (fade <= 0) continue;
+            ref readonly var look = ref LookOf(i);
+            var page = small ? look.Small : look.Texture;
+            uint tint = DrawList.Pack(color, fade * list.Alpha);
+            var matrix = bones[slot.Bone] * toFrame;
+            if (data.Bones[slot.Bone].Bend is { } bend && CurlOf(slot.Bone) is var curl && curl != 0)
+                DrawBent(list, look, page, bend, curl, matrix, tint, cover);
+            else
+                DrawPlain(list, look, page, matrix, tint, slot.Shadow ? 0 : cover);
+        }
+    }
+
+    static void DrawPlain(DrawList list, in Look look, Texture? page, in Matrix3x2 matrix, uint tint, uint cover)
+    {
+        var (r, uv) = (look.Rect, look.Uv);
+        var corners = list.Add(page);
+        corners[0] = new Vertex { Position = Vector2.Transform(new(r.X, r.Top), matrix), Uv = new(uv.X, uv.Top), Color = tint, Fill = cover };
+        corners[1] = new Vertex { Position = Vector2.Transform(new(r.X, r.Y), matrix), Uv = new(uv.X, uv.Y), Color = tint, Fill = cover };
+        corners[2] = new Vertex { Position = Vector2.Transform(new(r.Right, r.Y), matrix), Uv = new(uv.Right, uv.Y), Color = tint, Fill = cover };
+        corners[3] = new Vertex { Position = Vector2.Transform(new(r.Right, r.Top), matrix), Uv = new(uv.Right, uv.Top), Color = tint, Fill = cover };
+    }
+
+    /// <summary>Draws a soft part as strips across its length, each turned a little further.</summary>
+    static void DrawBent(DrawList list, in Look look, Texture? page, Bend bend, float curl, in Matrix3x2 matrix, uint tint, uint cover)
+    {
+        bool upright = bend.Along.X == 0;
+        Vector2 left = default, right = default, leftUv = default, rightUv = default;
+        for (int i = 0; i <= StripsOfBent; i++)
+        {
+            float share = i / (float)StripsOfBent;
+            Vector2 a = upright ? new(0, share) : new(share, 0), b = upright ? new(1, share) : new(share, 1);
+            Vector2 nextLeft = Vector2.Transform(bend.Place(look.Rect.Min + a * look.Rect.Size, curl, out _), matrix);
+            Vector2 nextRight = Vector2.Transform(bend.Place(look.Rect.Min + b * look.Rect.Size, curl, out _), matrix);
+            Vector2 nextLeftUv = look.Uv.Min + a * look.Uv.Size, nextRightUv = look.Uv.Min + b * look.Uv.Size;
+            if (i > 0)
+            {
+                var corners = list.Add(page);
+                corners[0] = new Vertex { Position = left, Uv = leftUv, Color = tint, Fill = cover };
+                corners[1] = new Vertex { Position = nextLeft, Uv = nextLeftUv, Color = tint, Fill = cover };
+                corners[2] = new Vertex { Position = nextRight, Uv = nextRightUv, Color = tint, Fill = cover };
+                corners[3] = new Vertex { Position = right, Uv = rightUv, Color = tint, Fill = cover };
+            }
+            (left, right, leftUv, rightUv) = (nextLeft, nextRight, nextLeftUv, nextRightUv);
+        }
+    }
+}
+
+/// <summary>The bone that a figure points at. It counts in sixths of the skeleton object's own unit, y upwards.</summary>
+public sealed class TargetBone
+{
+    const float PartsOfUnit = 6;
+
+    readonly Vector2 rest, scale;
+
+    internal TargetBone(SkeletonData data)
+    {
+        rest = data.Aim!.Target;
+        // The board shows 100 pixels a unit, BoardScale pixels for each unit of the drawing.
+        scale = data.BoardScale * new Vector2(1, -1) * (PartsOfUnit / Camera.PixelsPerUnit);
+        (X, Y) = (rest.X * scale.X, rest.Y * scale.Y);
+    }
+
+    public float X { get; set; }
+    public float Y { get; set; }
+
+    internal Vector2 At => new Vector2(X, Y) / scale;
+
+    internal bool Moved => Vector2.DistanceSquared(At, rest) > 1;
+}

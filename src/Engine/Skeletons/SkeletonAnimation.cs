@@ -1,0 +1,41 @@
+namespace Starstack.Engine;
+
+/// <summary>One movement of a figure: how the numbers of its pose change, and what is told on the way.</summary>
+public sealed class SkeletonAnimation
+{
+    /// <summary>No animation is shorter, so that one that restarts itself can't hold up a frame.</summary>
+    const double Shortest = 0.01;
+
+    readonly PoseTrack[] tracks;
+
+    internal SkeletonAnimation(string name, double length, PoseTrack[] tracks, KeyEvent[] events, bool roams = false, bool aims = false)
+    {
+        Name = name;
+        Length = Math.Max(length, Shortest);
+        this.tracks = tracks;
+        Events = events;
+        Roams = roams;
+        Aims = aims;
+    }
+
+    public string Name { get; }
+    public double Length { get; }
+
+    /// <summary>In order of time.</summary>
+    internal KeyEvent[] Events { get; }
+
+    /// <summary>Endless and without a moment that counts: each figure shows it from a place of its own, or a crowd would breathe in step.</summary>
+    internal bool Roams { get; }
+
+    /// <summary>The figure turns to its target while this plays.</summary>
+    internal bool Aims { get; }
+
+    internal void Pose(float[] pose, double time)
+    {
+        float at = (float)time;
+        foreach (var track in tracks) pose[track.Target] = track.At(at);
+    }
+}
+
+/// <summary>A named moment of an animation.</summary>
+readonly record struct KeyEvent(double Time, string Name);

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// Bones, parts and animations of one figure, compiled once and shared by all that look like it. Inside, everything is
+/// measured as in the drawing: origin on the ground between the feet, y downwards, turns clockwise in degrees.
+/// </summary>
+public sealed class SkeletonData
+{
+    /// <summary>A figure without looks or animations, for those whose data is missing.</summary>
+    public static readonly SkeletonData Empty = new("", [], [], [], null, Vector2.One);
+
+    readonly Dictionary<string, SkeletonAnimation> byName = [];
+
+    internal SkeletonData(string name, Bone[] bones, Slot[] slots, SkeletonAnimation[] animations, Aim? aim, Vector2 boardScale)
+    {
+        Name = name;
+        Bones = bones;
+        Slots = slots;
+        Animations = animations;
+        Aim = aim;
+        BoardScale = boardScale;
+        foreach (var animation in animations) byName[animation.Name] = animation;
+        Rest = new float[bones.Length * Bone.Channels + slots.Length * Slot.Channels];
+        for (int i = 0; i < bones.Length; i++)
+            Rest[i * Bone.Channels + Bone.ScaleX] = Rest[i * Bone.Channels + Bone.ScaleY] = 1;
+        for (int i = 0; i < slots.Length; i++) Rest[FirstOf(i) + Slot.Fade] = 1;
+    }
+
+    public string Name { get; }
+
+    /// <summary>All animations; the first one is what a figure does when nothing else is asked of it.</summary>
+    public IReadOnlyList<SkeletonAnimation> Animations { get; }
+
+    /// <summary>Pixels for each unit of the drawing on the board; a negative x turns the figure to look right.</summary>
+    public Vector2 BoardScale { get; }
+
+    internal Bone[] Bones { get; }
+
+    /// <summary>What is drawn, back to front.</summary>
+    internal Slot[] Slots { get; }
+
+    /// <summary>The one constraint, named "target"; not every figure aims.</summary>
+    internal Aim? Aim { get; }
+
+    /// <summary>The numbers of a pose in which nothing moves: those of all bones, then those of all slots.</summary>
+    internal float[] Rest { get; }
+
+    public bool Has(string animation) => byName.ContainsKey(animation);
+
+    /// <summary>Seconds that an animation takes; 0 when there is none of that name.</summary>
+    public double Length(string animation) => byName.TryGetValue(animation, out var found) ? found.Length : 0;
+
+    internal SkeletonAnimation? Find(string animation) => byName.GetValueOrDefault(animation);
+
+    /// <summary>Where a slot's numbers begin in a pose.</summary>
+    internal int FirstOf(int slot) => Bones.Length * Bone.Channels + slot * Slot.Channels;
+}
