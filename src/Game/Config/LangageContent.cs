@@ -1,0 +1,19 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The texts that players read, by id, in the language they chose.</summary>
+public static class LangageContent
+{
+    /// <summary>The text of an id; empty when there is none in this language.</summary>
+    public static string GetLangage(int id)
+    {
+        if (language.Get(id) is not { } row) return "";
+        return GameGlobalVar.instance.langType switch
+        {
+            langageType.tw => row.T_chinese,
+            langageType.en => row.english,
+            _ => row.chinese,
+        };
+    }
+}

@@ -1,0 +1,25 @@
+namespace Starstack.Tables;
+
+public enum LevelObjectType { Enemy = 2, Obstacle = 3, HeroMarkingStation = 4, MonsterMarkingStation = 5 }
+
+/// <summary>A monster or obstacle in a round's layout.</summary>
+public sealed class LevelGridInfo
+{
+    public string mapGrid = ""; // "row_column"; the row counts from 1, the column from 0
+    public int id; // a monster or a roadblock
+    public int type; // see LevelObjectType
+    public int starLv; // one less than the monster's star level, before the level's difficulty is added
+    public int equipCount;
+    public int equipLvl;
+}
+
+/// <summary>A place for a hero or a monster on the side-scrolling map.</summary>
+public sealed class stationGridInfo
+{
+    public string mapGrid = ""; // "row_column", both counted from 0
+    public int index; // a hero stands on the station whose number is its position in the line-up
+    public int type; // see LevelObjectType
+}
+
+/// <summary>How far a cell of an attack area lies from the attacker, in columns and rows.</summary>
+public readonly record struct GridOffset(int x, int y);

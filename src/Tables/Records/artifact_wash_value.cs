@@ -1,0 +1,7 @@
+namespace Starstack.Tables;
+
+public sealed class artifact_wash_value : Table<artifact_wash_value>
+{
+    public int[] value_range = [];
+    public int weight;
+}

@@ -1,0 +1,7 @@
+namespace Starstack.Tables;
+
+/// <summary>Drops that come together.</summary>
+public sealed class drop_group : Table<drop_group>
+{
+    public int[] drop_id = [];
+}

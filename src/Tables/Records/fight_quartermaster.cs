@@ -1,0 +1,27 @@
+namespace Starstack.Tables;
+
+/// <summary>What the quartermaster may offer.</summary>
+public sealed class fight_quartermaster : Table<fight_quartermaster>
+{
+    public int level; // the quartermaster's level
+    public int reward_1; // a reward group that may be offered
+    public int weight_1;
+    public int reward_2;
+    public int weight_2;
+    public int reward_3;
+    public int weight_3;
+    public int reward_4;
+    public int weight_4;
+    public int reward_5;
+    public int weight_5;
+    public int reward_6;
+    public int weight_6;
+    public int reward_7;
+    public int weight_7;
+    public int reward_8;
+    public int weight_8;
+    public int reward_9;
+    public int weight_9;
+    public int reward_10;
+    public int weight_10;
+}

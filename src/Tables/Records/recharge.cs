@@ -1,0 +1,10 @@
+namespace Starstack.Tables;
+
+/// <summary>Not used by the game yet.</summary>
+public sealed class recharge : Table<recharge>
+{
+    public int price_cn;
+    public int price_tw;
+    public float price_en;
+    public int product_id;
+}

@@ -1,0 +1,8 @@
+namespace Starstack.Tables;
+
+/// <summary>Not used by the game yet.</summary>
+public sealed class recruit_type_group : Table<recruit_type_group>
+{
+    public string type_group_id = "";
+    public int system_id;
+}

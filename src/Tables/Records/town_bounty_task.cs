@@ -1,0 +1,11 @@
+namespace Starstack.Tables;
+
+/// <summary>Not used by the game yet.</summary>
+public sealed class town_bounty_task : Table<town_bounty_task>
+{
+    public int quality;
+    public int task_nameId;
+    public int[][] reward = [];
+    public int need_time;
+    public int bonus_camp;
+}

@@ -1,0 +1,77 @@
+using System.Text.Json.Serialization;
+
+namespace Starstack.Tables;
+
+/// <summary>
+/// Base of every data table. One class is both: its objects are the rows, with a public field for each column, and one
+/// more object is the loaded table, which holds the rows in <see cref="datas"/>. Code finds a row with
+/// <c>item.Get(id)</c>.
+/// </summary>
+public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() where TKey : notnull
+{
+    /// <summary>The key column; unique within a table.</summary>
+    public TKey id = default!;
+
+    /// <summary>The data version of the file; on the table object only.</summary>
+    public string? version { get; set; }
+
+    /// <summary>The rows in the order of the file; on the table object only.</summary>
+    public List<T>? datas { get; set; }
+
+    /// <summary>The rows by id. Made on first use; of rows with one id the first counts.</summary>
+    [JsonIgnore]
+    public Dictionary<TKey, T>? dataDic { get; private set; }
+
+    /// <summary>The table's file name.</summary>
+    public static string configName { get; } = TableFileAttribute.NameOf(typeof(T));
+
+    /// <summary>The table that the running game has loaded.</summary>
+    public static T? config
+    {
+        get => TableSet.Current.Find<T>();
+        set => TableSet.Current.Put(value);
+    }
+
+    /// <summary>All rows in the order of the file; none before the table is loaded.</summary>
+    public static IReadOnlyList<T> All => (IReadOnlyList<T>?)config?.datas ?? [];
+
+    /// <summary>The row of an id, or nothing.</summary>
+    public static T? Get(TKey id) => config?.Row(id);
+
+    IReadOnlyList<object> ITable.Rows => (IReadOnlyList<object>?)datas ?? [];
+
+    object ITable.Key => id;
+
+    internal T? Row(TKey key) => (dataDic ??= Index()).GetValueOrDefault(key);
+
+    Dictionary<TKey, T> Index()
+    {
+        var map = new Dictionary<TKey, T>(datas?.Count ?? 0);
+        foreach (var row in datas ?? [])
+            if (!map.TryAdd(row.id, row)) TableSet.Report($"{configName}: two rows have the id {row.id}; the first counts");
+        return map;
+    }
+}
+
+/// <summary>Any table, or row of one, for code that treats them all alike.</summary>
+public interface ITable
+{
+    IReadOnlyList<object> Rows { get; }
+    object Key { get; }
+}
+
+/// <summary>A table whose rows are found by number: nearly all of them.</summary>
+public abstract class Table<T> : Table<T, int> where T : Table<T>, new();
+
+/// <summary>A table whose rows are found by text.</summary>
+public abstract class TextTable<T> : Table<T, string> where T : TextTable<T>, new();
+
+/// <summary>The file of a table that isn't named like its class.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class TableFileAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    internal static string NameOf(Type table) =>
+        ((TableFileAttribute?)GetCustomAttribute(table, typeof(TableFileAttribute)))?.Name ?? table.Name;
+}

@@ -1,1 +1,0 @@
-namespace Starstack.Tables; public static class Tmp;

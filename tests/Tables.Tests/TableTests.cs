@@ -1,0 +1,84 @@
+using Starstack.Tables;
+using Xunit;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Starstack.Tables.Tests;
+
+public sealed class TableTests
+{
+    static TableSet Load<T>(string text) where T : class
+    {
+        var set = new TableSet();
+        TableKind.InLoadOrder.First(k => k.Type == typeof(T)).Load(set, text);
+        return set;
+    }
+
+    static List<string> FaultsOf(Action work)
+    {
+        var faults = new List<string>();
+        TableSet.Fault += faults.Add;
+        work();
+        TableSet.Fault -= faults.Add;
+        return faults;
+    }
+
+    [Fact]
+    public void Rows_are_found_by_id_whatever_else_the_file_holds()
+    {
+        var set = Load<item>("""{"version":"7","datas":[{"id":5,"more":1},{"id":"7","quality":"3","effect_parameter":[[1,2]]}]}""");
+        Assert.Equal("7", set.Find<item>()!.version);
+        Assert.Equal(3, set.Get<item>(7)!.quality);
+        Assert.Equal([[1, 2]], set.Get<item>(7)!.effect_parameter);
+        Assert.Empty(set.Get<item>(5)!.effect_parameter);
+        Assert.Null(set.Get<item>(8));
+        Assert.Null(set.Get<cat>(1));
+    }
+
+    [Fact]
+    public void The_first_of_two_equal_ids_counts_and_the_rest_stays_reachable()
+    {
+        var set = Load<item>("""{"datas":[{"id":1,"type":1},{"id":1,"type":2},{"id":3}]}""");
+        var faults = FaultsOf(() =>
+        {
+            Assert.Equal(1, set.Get<item>(1)!.type);
+            Assert.NotNull(set.Get<item>(3));
+        });
+        Assert.Equal(["item: two rows have the id 1; the first counts"], faults);
+    }
+
+    [Fact]
+    public void A_missing_or_broken_table_is_reported_by_name()
+    {
+        var faults = FaultsOf(() => Load<item>("{").Get<item>(1));
+        Assert.StartsWith("item: ", Assert.Single(faults));
+        Assert.Equal(["LevelConfig: the table is missing"], FaultsOf(() => Load<LevelInfo>("")));
+    }
+
+    [Fact]
+    public void Look_ups_allocate_nothing()
+    {
+        var set = Load<item>("""{"datas":[{"id":1}]}""");
+        set.Get<item>(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 1000; i++) set.Get<item>(1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    sealed class Note
+    {
+        public int b = 1;
+        public string? a;
+        public Dictionary<int, long> map = [];
+    }
+
+    [Fact]
+    public void Records_are_written_in_order_with_all_but_ASCII_escaped()
+    {
+        var note = new Note { a = "<喵&'+😺\n\">", map = { [3] = 1L << 40 } };
+        var text = Json.Write(note);
+        Assert.Equal("""{"b":1,"a":"<\u55B5&'+\uD83D\uDE3A\n\">","map":{"3":1099511627776}}""", text);
+        Assert.Equal(note.a, Json.Read<Note>(text).a);
+        Assert.Equal("""{"b":1,"a":null,"map":{}}""", Json.Write(new Note()));
+    }
+}
