@@ -35,6 +35,7 @@ public sealed class Stage : IDisposable
         Log = new Log(Clock);
         Preferences = new Preferences(Settings.SaveFolder);
         Resources = new Resources(Settings.Assets);
+        Templates = new Templates(this);
         Root = new SceneObject("", null).AsRoot();
         Input = new PointerInput(this);
         Sound = new SoundMixer(Clock);
@@ -47,6 +48,7 @@ public sealed class Stage : IDisposable
     public Log Log { get; }
     public Preferences Preferences { get; }
     public Resources Resources { get; }
+    public Templates Templates { get; }
     public PointerInput Input { get; }
     public SoundMixer Sound { get; }
     public Device Device { get; }

@@ -9,7 +9,7 @@ public class Slider : Control, IPressed, IReleased, IDragged
     [Field] public float Value { get; set; }
 
     /// <summary>Its right edge follows the value.</summary>
-    [Field] public SceneObject? Fill { get; set; }
+    [Field] public SceneObject? Bar { get; set; }
 
     [Field] public SceneObject? Knob { get; set; }
 

@@ -20,7 +20,7 @@ public sealed class Resources(string? folder)
     public Sprite? Sprite(string path) => null;
 
     /// <summary>A template; copy it to get a living object.</summary>
-    public SceneObject? Template(string path) => null;
+    public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);
 
     public SoundClip? Clip(string path) => null;
 

@@ -1,0 +1,26 @@
+namespace Starstack.Engine;
+
+/// <summary>A label's text by its id in the game's languages, looked up anew at each showing.</summary>
+public sealed class Phrase : Component
+{
+    [Field] public int Id { get; set; }
+
+    /// <summary>Finds a text in the present language; the game sets it.</summary>
+    public static Func<int, string> Lookup { get => LookupOfRun.Value; set => LookupOfRun.Value = value; }
+
+    static readonly PerRun<Func<int, string>> LookupOfRun = new(() => id => $"#{id}");
+
+    /// <summary>Takes the texts of all phrases in the present language, after it has changed.</summary>
+    public static void RefreshAll()
+    {
+        foreach (var phrase in Stage.Current.Root.AllBelow<Phrase>()) phrase.Refresh();
+    }
+
+    protected override void OnCreated() => Refresh();
+    protected override void OnShown() => Refresh();
+
+    void Refresh()
+    {
+        if (Object.Get<Label>() is { } label) label.Text = Lookup(Id);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections.Concurrent;
+
+namespace Starstack.Engine;
+
+/// <summary>Builds one template's sleeping tree from its elements.</summary>
+sealed class TemplateBuilder(Stage stage, Words words)
+{
+    static readonly ConcurrentDictionary<string, Type?> Classes = new();
+
+    readonly List<Action> links = [];
+    SceneObject root = null!;
+
+    public SceneObject? Build(Element element)
+    {
+        var screen = new SceneObject("screen", null, asleep: true) { Layer = ObjectLayers.UI };
+        screen.Box.Size = Camera.Frame;
+        if (Explain(element) is not { } explained) return null;
+        root = Build(explained, screen);
+        // What a field refers to may stand further below in the file.
+        foreach (var link in links) link();
+        return root;
+    }
+
+    SceneObject Build(Element element, SceneObject parent)
+    {
+        var node = new SceneObject(element.Attributes["name"], parent, asleep: true);
+        if (parent.Parent == null && element.Tag == "object") node.Layer = ObjectLayers.Default;
+        foreach (var name in element.Attributes.GetValueOrDefault("with", "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            AddComponent(node, name, element);
+        foreach (var part in element.Children.Where(IsComponent))
+            if (AddComponent(node, part.Tag, part) is { } component)
+                foreach (var (name, text) in part.Attributes) SetField([component], name, text, part);
+        foreach (var (name, text) in element.Attributes)
+            if (!Placing.Knows(name)) SetField(node.Components, name, text, element);
+        Try(element, () => Placing.Apply(node, element));
+        foreach (var child in element.Children.Where(child => !IsComponent(child)))
+        {
+            int times = int.Parse(child.Attributes.GetValueOrDefault("repeat", "1"));
+            for (int i = 0; i < times; i++)
+                if (Explain(times == 1 ? child : child.Numbered(i)) is { } explained) Build(explained, node);
+        }
+        return node;
+    }
+
+    /// <summary>Capital letters begin components, small ones nodes.</summary>
+    static bool IsComponent(Element element) => char.IsUpper(element.Tag[0]);
+
+    /// <summary>Follows what words stand for down to a plain "node" or "object".</summary>
+    Element? Explain(Element element)
+    {
+        var name = element.Tag;
+        for (int depth = 0; element.Tag is not ("node" or "object"); depth++)
+        {
+            if (depth > 20 || (words.Find(element.Tag) ?? Picture(element.Tag)) is not { } word)
+            {
+                Report(element, depth > 20 ? $"\"{name}\" is explained by itself" : $"neither a word nor a picture: \"{element.Tag}\"");
+                return null;
+            }
+            element = word.StandIn(element);
+        }
+        element.Attributes.TryAdd("name", name);
+        return element;
+    }
+
+    /// <summary>Every picture of the art folder is an element by its own name.</summary>
+    Element? Picture(string name) => stage.Resources.Sprite(name) == null ? null
+        : new Element(name, "") { Attributes = { ["is"] = "image", ["sprite"] = name } };
+
+    Component? AddComponent(SceneObject node, string name, Element element)
+    {
+        var type = Classes.GetOrAdd(name, FindClass);
+        if (type != null) return node.Add(type);
+        Classes.TryRemove(name, out _);
+        Report(element, $"no component \"{name}\"");
+        return null;
+    }
+
+    static Type? FindClass(string name) => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(assembly => assembly.GetName().Name!.StartsWith("Starstack.", StringComparison.Ordinal))
+        .SelectMany(assembly => assembly.GetTypes())
+        .FirstOrDefault(type => type.Name == name && type.IsSubclassOf(typeof(Component)) && !type.IsAbstract);
+
+    void SetField(IReadOnlyList<Component> components, string name, string text, Element element)
+    {
+        if (name == "text" && text.StartsWith('#') && int.TryParse(text.AsSpan(1), out int id) && components[0].Object is { } labelled)
+        {
+            ((Phrase)labelled.Add(typeof(Phrase))).Id = id;
+            return;
+        }
+        // "size" is the node's own.
+        if (name == "font") name = "size";
+        foreach (var component in components)
+        {
+            if (ComponentFields.Of(component.GetType()).Find(name) is not { } field) continue;
+            void Set() => Try(element, () => field.Set(component, FieldText.Read(text, field.Type, (path, type) => Look(component, path, type, element))));
+            if (RefersToNodes(field.Type)) links.Add(Set);
+            else Set();
+            return;
+        }
+        Report(element, $"nothing here has a field \"{name}\"");
+    }
+
+    static bool RefersToNodes(Type type)
+    {
+        if (type.IsArray) type = type.GetElementType()!;
+        else if (type.IsGenericType) type = type.GenericTypeArguments[0];
+        return type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
+    }
+
+    /// <summary>What a field's text names: content by its path, nodes from the component's own node down or from the template's root.</summary>
+    object? Look(Component component, string path, Type type, Element element)
+    {
+        var resources = stage.Resources;
+        if (type == typeof(Sprite))
+        {
+            if (resources.Sprite(path) is { } sprite) return sprite;
+            Report(element, $"no sprite \"{path}\"");
+            return component is Image ? StandIn.Sprite : null;
+        }
+        if (type == typeof(SoundClip)) return resources.Clip(path);
+        if (type == typeof(SkeletonData)) return resources.Skeleton(path);
+        if (!RefersToNodes(type)) throw new FormatException($"a {type.Name} can't be written as text");
+        var node = component.Object.Find(path) ?? root.Find(path) ?? throw new FormatException($"no node \"{path}\"");
+        if (type == typeof(SceneObject)) return node;
+        return node.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"\"{path}\" has no {type.Name}");
+    }
+
+    void Try(Element element, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException or InvalidCastException or OverflowException)
+        {
+            Report(element, error.Message);
+        }
+    }
+
+    void Report(Element element, string fault) => stage.Log.Write($"{element.Place}: {fault}", LogLevel.Error, element.Place);
+}
