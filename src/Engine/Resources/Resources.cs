@@ -24,7 +24,8 @@ public sealed class Resources(string? folder)
 
     public SoundClip? Clip(string path) => null;
 
-    public SkeletonData? Skeleton(string path) => null;
+    /// <summary>A figure by the last part of its path, or by the number of its model.</summary>
+    public SkeletonData? Skeleton(string path) => SkeletonLibrary.Of(Folder).Find(Path.GetFileName(path));
 
     static string FindAssets()
     {

@@ -21,7 +21,7 @@ sealed record Slot(string Name, int Bone, Look[] Looks, bool Shadow)
 
 /// <summary>A picture on a bone, measured from the bone's joint.</summary>
 /// <param name="Uv">Its part of the texture.</param>
-/// <param name="Small">The same texture at a third of the size, for figures that are drawn small; both are laid out alike.</param>
+/// <param name="Small">The same texture in small, for figures that are drawn small; both are laid out alike.</param>
 readonly record struct Look(string Name, RectF Rect, RectF Uv, Texture? Texture, Texture? Small);
 
 /// <summary>How a soft part curls: along a direction from its joint to its tip.</summary>

@@ -19,9 +19,13 @@ enum KeyWay
 
 readonly record struct PoseKey(float Time, float Value, KeyWay Way);
 
-/// <summary>One number of a pose over the time of an animation: a chain of cubic curves.</summary>
+/// <summary>
+/// One number of a pose over the time of an animation: a chain of cubic curves. In an endless animation a short track
+/// goes round by itself, so that breath, tail and eyes keep beats of their own.
+/// </summary>
 sealed class PoseTrack
 {
+    readonly float round;
     readonly float[] starts;
     readonly Piece[] pieces;
 
@@ -30,6 +34,7 @@ sealed class PoseTrack
     public PoseTrack(int target, PoseKey[] keys, bool loops)
     {
         Target = target;
+        round = loops ? keys[^1].Time : 0;
         starts = Array.ConvertAll(keys, k => k.Time);
         pieces = new Piece[keys.Length];
         for (int i = 0; i < keys.Length; i++)
@@ -42,6 +47,7 @@ sealed class PoseTrack
 
     public float At(float time)
     {
+        if (round > 0) time %= round;
         int i = starts.Length - 1;
         while (i > 0 && starts[i] > time) i--;
         return pieces[i].At(Math.Max(0, time - starts[i]));
@@ -65,8 +71,7 @@ sealed class PoseTrack
     static float SlopeAt(PoseKey[] keys, int i, bool loops)
     {
         int last = keys.Length - 1;
-        bool closed = loops && last > 1 && keys[0].Value == keys[last].Value;
-        if (!closed && (i == 0 || i == last)) return 0;
+        if (last == 0 || !loops && (i == 0 || i == last)) return 0;
         float before = Speed(keys, i == 0 ? last - 1 : i - 1), after = Speed(keys, i == last ? 0 : i);
         return before * after <= 0 ? 0 : 2 * before * after / (before + after);
     }

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Engine.Tests;
+
+public sealed class SkeletonTests : IDisposable
+{
+    readonly Stage stage = new(new StageSettings { Assets = "." });
+    readonly List<string> told = [];
+
+    public void Dispose() => stage.Dispose();
+
+    static SkeletonData Data(string json)
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"figure-{Guid.NewGuid():n}.json");
+        File.WriteAllText(file, json);
+        try
+        {
+            return new SkeletonLibrary([file]).Find("figure")!;
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    static readonly SkeletonData Fighter = Data("""
+        {
+          "figure": {"like": ["model"], "bones": {"arm": {"at": [-10, -50]}, "hand": {"at": [-40, -50], "under": "arm"}},
+            "target": {"at": [-100, -50], "bones": {"arm": 1}},
+            "animations": {"attack": {"aims": true, "bones": {"arm": {"turn": [[0, 90]]}}}}},
+          "model": {"animations": {
+            "idle": {"time": 1, "loop": true},
+            "attack": {"time": 1, "events": [[0.4, "castEvent"], [0.6, "hitEvent"]], "bones": {"arm": {"turn": [[0, 0], [1, 10]], "move": [[0, 0, 0], [1, 8, 0, "even"]]}, "tail": {"turn": [[0, 5]]}}}
+          }}
+        }
+        """);
+
+    Skeleton Listen(SkeletonData data)
+    {
+        var figure = new SceneObject("figure").Add<WorldSkeleton>();
+        figure.Data = data;
+        var skeleton = figure.Skeleton;
+        skeleton.Started.Add(e => told.Add($"{e.Name} starts"));
+        skeleton.Ended.Add(e => told.Add($"{e.Name} ends"));
+        skeleton.Completed.Add(e => told.Add($"{e.Name} is complete"));
+        skeleton.KeyFrames.Add(k => told.Add(k.Name));
+        return skeleton;
+    }
+
+    string Told()
+    {
+        var all = string.Join(", ", told);
+        told.Clear();
+        return all;
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.35)]
+    [InlineData(5)]
+    public void A_single_playing_tells_everything_in_order_however_long_the_frames_are(double frame)
+    {
+        Listen(Fighter).Play("attack");
+        for (double time = 0; time < 3; time += frame) stage.Step(frame);
+        Assert.Equal("attack starts, castEvent, hitEvent, attack ends, attack is complete", Told());
+    }
+
+    [Fact]
+    public void A_loop_is_complete_each_time_round_and_ends_only_when_it_is_replaced()
+    {
+        var skeleton = Listen(Fighter);
+        var first = skeleton.Play("attack", loop: true);
+        stage.Step(2.5);
+        Assert.Equal("attack starts, castEvent, hitEvent, attack is complete, castEvent, hitEvent, attack is complete, castEvent", Told());
+        var second = skeleton.Play("attack");
+        Assert.NotSame(first, second);
+        Assert.Equal("attack ends, attack starts", Told());
+    }
+
+    [Fact]
+    public void What_waits_begins_when_the_one_before_has_run_out()
+    {
+        var skeleton = Listen(Fighter);
+        skeleton.Play("attack");
+        var idle = skeleton.Queue("idle", loop: true);
+        stage.Step(1.25);
+        Assert.Equal("attack starts, castEvent, hitEvent, attack ends, attack is complete, idle starts", Told());
+        Assert.Same(idle, skeleton.Current);
+        Assert.Equal(0.25, idle.Time, 6);
+    }
+
+    [Fact]
+    public void Listeners_may_play_and_leave_on_the_way()
+    {
+        var skeleton = Listen(Fighter);
+        var figure = stage.FindComponent<WorldSkeleton>()!;
+        void Stop(KeyFrame key)
+        {
+            skeleton.KeyFrames.Remove(Stop);
+            skeleton.Play("idle");
+        }
+        skeleton.KeyFrames.Add(Stop);
+        skeleton.Completed.Add(entry =>
+        {
+            if (entry.Name == "idle") figure.Object.Active = false;
+        });
+        skeleton.Play("attack");
+        stage.Step(10);
+        Assert.Equal("attack starts, castEvent, attack ends, idle starts, idle ends, idle is complete", Told());
+    }
+
+    [Fact]
+    public void A_missing_animation_is_over_at_once_so_that_nobody_waits_for_ever()
+    {
+        var skeleton = Listen(Fighter);
+        Assert.False(Fighter.Has("dance"));
+        Assert.Equal(0, Fighter.Length("dance"));
+        stage.Log.Output = null;
+        skeleton.Play("dance");
+        stage.Step(0.02);
+        Assert.Equal("dance starts, dance ends, dance is complete", Told());
+    }
+
+    [Fact]
+    public void Time_scales_stop_and_hurry_a_figure()
+    {
+        var skeleton = Listen(Fighter);
+        var entry = skeleton.Play("idle", loop: true);
+        skeleton.TimeScale = 2;
+        stage.Step(0.2);
+        Assert.Equal(0.4, entry.Time, 6);
+        skeleton.TimeScale = 0;
+        stage.Step(0.2);
+        stage.Clock.Scale = 0;
+        skeleton.TimeScale = 1;
+        stage.Step(0.2);
+        Assert.Equal(0.4, entry.Time, 6);
+    }
+
+    [Fact]
+    public void Bones_follow_their_parents_and_the_figure_s_own_keys_win_over_its_model_s()
+    {
+        var skeleton = Listen(Fighter);
+        Assert.Equal(new Vector2(-40, 50), skeleton.JointOf("hand"));
+        skeleton.Play("attack");
+        stage.Step(0.5);
+        // The arm has moved by 4 as in the model, but is turned by its own 90 degrees: the hand is above it.
+        var hand = skeleton.JointOf("hand")!.Value;
+        Assert.Equal(-6, hand.X, 3);
+        Assert.Equal(80, hand.Y, 3);
+        skeleton.Play("idle");
+        Assert.Equal(new Vector2(-40, 50), skeleton.JointOf("hand"));
+    }
+
+    [Fact]
+    public void An_aiming_figure_turns_to_its_target_when_the_pose_is_applied()
+    {
+        var skeleton = Listen(Fighter);
+        skeleton.Play("attack");
+        var before = skeleton.JointOf("hand")!.Value - skeleton.JointOf("arm")!.Value;
+        // From straight ahead to half way up, in sixths of a unit.
+        (skeleton.Target!.X, skeleton.Target.Y) = (-110 * 0.06f, 150 * 0.06f);
+        skeleton.ApplyPose();
+        var after = skeleton.JointOf("hand")!.Value - skeleton.JointOf("arm")!.Value;
+        Assert.Equal(MathF.Cos(MathF.PI / 4), Vector2.Dot(Vector2.Normalize(before), Vector2.Normalize(after)), 4);
+    }
+
+    [Fact]
+    public void A_crowd_moves_without_allocating()
+    {
+        var crowd = Enumerable.Range(0, 100).Select(_ =>
+        {
+            var figure = new SceneObject("figure").Add<WorldSkeleton>();
+            figure.Data = Fighter;
+            figure.Skeleton.Play("attack", loop: true);
+            return figure;
+        }).ToArray();
+        var list = new DrawList();
+        void Frame()
+        {
+            stage.Step(0.016);
+            list.Begin(new RectF(0, 0, 1080, 1920));
+            foreach (var figure in crowd) figure.Draw(list);
+            list.End();
+        }
+        for (int i = 0; i < 100; i++) Frame();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
