@@ -23,6 +23,7 @@ public sealed class Stage : IDisposable
     readonly CallList frames = new(c => c.CallFrame());
     readonly CallList fixedSteps = new(c => c.CallFixedStep());
     readonly List<Component> unstarted = [];
+    Camera? mainCamera;
     int lastId = 1_000_000;
 
     public Stage(StageSettings? settings = null)
@@ -56,6 +57,9 @@ public sealed class Stage : IDisposable
     public Routines Routines { get; } = new();
     public Skeletons Skeletons { get; } = new();
     public Layouts Layouts { get; } = new();
+
+    /// <summary>The camera that shows the world: the one on the object "MainCamera".</summary>
+    public Camera? MainCamera => mainCamera.OrNone() ?? (mainCamera = Find("MainCamera")?.Get<Camera>());
 
     /// <summary>The invisible parent of everything that stands at the top of the tree.</summary>
     public SceneObject Root { get; }

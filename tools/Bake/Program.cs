@@ -1,1 +1,21 @@
-new Starstack.Bake.CastBaker(args[0], args[1]).Run();
+using Starstack.Bake;
+
+// Bake ASSETS OUTPUT: turns drawings into the pages that the game loads. Only what changed is done again.
+var (assets, output) = (args[0], args[1]);
+Directory.CreateDirectory(output);
+string Art(string folder) => Path.Combine(assets, "art", folder);
+
+NameClashes.Refuse(assets);
+Step[] steps =
+[
+    Sprites("controls"), Sprites("icons", 1.5f), Sprites("digits"), Sprites("places"),
+    Sprites("cast/heroes"), Sprites("cast/monsters"),
+    new Step("cast", output, [Art("cast")], () => new CastBaker(Art("cast"), output).Run()),
+];
+Parallel.ForEach(steps, step => step.Run());
+
+Step Sprites(string folder, float scale = 1)
+{
+    var book = folder.Replace('/', '-');
+    return new Step(book, output, [Art(folder)], () => new SpriteBaker(Art(folder), output, book, scale).Run());
+}

@@ -126,13 +126,13 @@ public enum EffectKind
 {
     None,
 
-    /// <summary>A band of light that flows across without end.</summary>
+    /// <summary>Bands of light that flow across without end: how far they are, pixels from one to the next, width, strength.</summary>
     Flow,
 
-    /// <summary>One sweep of light: width, speed, time offset.</summary>
+    /// <summary>One band of light: where it is, width, strength.</summary>
     Sweep,
 
-    /// <summary>A dark cover with a round hole: centre x and y, radius, softness.</summary>
+    /// <summary>A cover with a round hole: centre x and y, radius, softness of the edge, all in pixels.</summary>
     Hole,
     Grey,
 }

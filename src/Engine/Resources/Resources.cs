@@ -17,7 +17,13 @@ public sealed class Resources(string? folder)
     }
 
     /// <summary>A sprite by the last part of its path: folders of callers needn't match those of the art.</summary>
-    public Sprite? Sprite(string path) => null;
+    public Sprite? Sprite(string path)
+    {
+        var name = Path.GetFileName(path);
+        var found = SpriteLibrary.Of(Folder).Find(name);
+        if (found == null && name.Length > 0) Stage.Current.Log.WarnOnce($"no picture \"{path}\"");
+        return found;
+    }
 
     /// <summary>A template; copy it to get a living object.</summary>
     public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);

@@ -1,0 +1,44 @@
+namespace Starstack.Desktop;
+
+/// <summary>What stands on the command line.</summary>
+public sealed class Arguments
+{
+    public Arguments(string[] words)
+    {
+        for (int i = 0; i < words.Length; i++)
+            switch (words[i])
+            {
+                case "--developer": Options = Options with { Developer = true }; break;
+                case "--seed": Options = Options with { Seed = int.Parse(Next(words, ref i)) }; break;
+                case "--save": Options = Options with { SaveFolder = Next(words, ref i) }; break;
+                case "--language": Options = Options with { Language = Next(words, ref i) }; break;
+                case "--server": Options = Options with { ServerUrl = Next(words, ref i) }; break;
+                case "--window": Window = true; break;
+                case "--no-display": Display = false; break;
+                case "--picture": PictureFile = Next(words, ref i); break;
+                case "--show": Room = Next(words, ref i); break;
+                case "--serve": ServePort = int.Parse(Next(words, ref i)); break;
+                default: Rest.Add(words[i]); break;
+            }
+    }
+
+    public GameOptions Options { get; } = new();
+
+    /// <summary>Draws into a real window; the driver does without unless asked.</summary>
+    public bool Window { get; }
+    public bool Display { get; } = true;
+
+    /// <summary>A file that gets a picture of the window every few seconds.</summary>
+    public string? PictureFile { get; }
+
+    /// <summary>A show room to open in place of the game.</summary>
+    public string? Room { get; }
+
+    /// <summary>Runs the server alone on this port.</summary>
+    public int? ServePort { get; }
+
+    public List<string> Rest { get; } = [];
+
+    static string Next(string[] words, ref int i) =>
+        ++i < words.Length ? words[i] : throw new PlatformNotSupportedException($"{words[^1]} needs a value behind it");
+}

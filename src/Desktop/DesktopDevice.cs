@@ -1,0 +1,31 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+using SDL;
+using Starstack.Engine;
+using static SDL.SDL3;
+
+namespace Starstack.Desktop;
+
+/// <summary>The player's own machine.</summary>
+/// <param name="id">A name for this installation, kept with the saves.</param>
+sealed class DesktopDevice(string id) : Device
+{
+    public bool Quitting { get; private set; }
+
+    public override string Model => RuntimeInformation.OSDescription;
+    public override string Id => id;
+    public override string Region => Environment.GetEnvironmentVariable("LANG") is { Length: >= 5 } language ? language[3..5] : new RegionInfo("CN").Name;
+    public override TimeZoneInfo TimeZone => TimeZoneInfo.Local;
+    public override Reachability Reachability => NetworkInterface.GetIsNetworkAvailable() ? Reachability.Wifi : Reachability.None;
+
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public override void OpenUrl(string address) => SDL_OpenURL(address);
+
+    public override void Quit() => Quitting = true;
+}

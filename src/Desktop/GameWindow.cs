@@ -1,0 +1,140 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using Starstack.Engine;
+using static SDL.SDL3;
+
+namespace Starstack.Desktop;
+
+/// <summary>
+/// The native window: it shows the frame and hands on what mouse and keyboard do. Without a display it draws just the
+/// same, and nobody sees it.
+/// </summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    static readonly Color Border = Color.Parse("#4b2e22"), Background = Color.Parse("#cfe8b5");
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly Painter painter = new();
+    readonly Renderer renderer;
+    TextInput? typingInto;
+
+    /// <param name="visible">False draws without display and sound device.</param>
+    public GameWindow(bool visible)
+    {
+        if (!visible)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        }
+        Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "no window can be opened");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var size = visible ? SizeForScreen() : (Width: 1080, Height: 1920);
+        window = SDL_CreateWindow("叠星喵 Starstack Cats", size.Width, size.Height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        Need(window != null, "no window can be opened");
+        context = SDL_GL_CreateContext(window);
+        Need(context != null, "the game needs a graphics driver with OpenGL 3.3");
+        SDL_GL_SetSwapInterval(visible ? 1 : 0);
+        renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
+    }
+
+    /// <summary>Draws the stage and shows it.</summary>
+    public void Show(Stage stage)
+    {
+        Draw(stage);
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        renderer.Present(width, height, Border);
+        SDL_GL_SwapWindow(window);
+    }
+
+    /// <summary>Draws the stage without showing it.</summary>
+    public void Draw(Stage stage) => renderer.Draw(painter.Paint(stage), Background);
+
+    /// <summary>Writes the frame that was drawn last.</summary>
+    public void Save(string file) => Png.Write(file, renderer.Read(), (int)Camera.Frame.X, (int)Camera.Frame.Y);
+
+    /// <summary>Hands on what has happened since the last call; false once the player has closed the window.</summary>
+    public bool Listen(Stage stage)
+    {
+        FollowFocus(stage.Input.Focus.OrNone());
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            switch ((SDL_EventType)e.type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    return false;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                    stage.Input.Move(InFrame(e.motion.x, e.motion.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
+                    stage.Input.Press(InFrame(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                    stage.Input.Release(InFrame(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                    stage.Input.Scroll(e.wheel.y);
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                    stage.Input.Key(SDL_GetKeyName(e.key.key) ?? "", e.key.down);
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                    stage.Input.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    stage.Focus((SDL_EventType)e.type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                    stage.Pause((SDL_EventType)e.type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                    break;
+            }
+        return true;
+    }
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>From the window's points, y downwards, to the frame's pixels.</summary>
+    Vector2 InFrame(float x, float y)
+    {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        var fit = Renderer.Fit(width, height);
+        return new Vector2((x - fit.X) / fit.Width, (height - y - fit.Y) / fit.Height) * Camera.Frame;
+    }
+
+    /// <summary>Text comes, and the system's input methods open, only while a field wants it.</summary>
+    void FollowFocus(TextInput? field)
+    {
+        if (field == typingInto) return;
+        typingInto = field;
+        if (field != null) SDL_StartTextInput(window);
+        else SDL_StopTextInput(window);
+    }
+
+    /// <summary>As high as the screen allows, in the frame's proportions.</summary>
+    static (int Width, int Height) SizeForScreen()
+    {
+        SDL_Rect space;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &space)) return (540, 960);
+        int height = Math.Min(1920, space.h * 9 / 10);
+        return (height * 9 / 16, height);
+    }
+
+    static void Need(bool done, string complaint)
+    {
+        if (!done) throw new PlatformNotSupportedException($"{complaint}: {SDL_GetError()}");
+    }
+}

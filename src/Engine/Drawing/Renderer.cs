@@ -1,0 +1,287 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Silk.NET.OpenGL;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// Draws lists of quads with OpenGL 3.3 into a frame of 1080 x 1920 pixels and shows that in a window of any size. Every
+/// call to OpenGL stands in this file.
+/// </summary>
+public sealed unsafe class Renderer : IDisposable
+{
+    const int Width = 1080, Height = 1920;
+
+    /// <summary>Pictures that nobody has drawn for so many frames leave the graphics card; they come back when needed.</summary>
+    const long ForgetAfter = 900;
+
+    sealed class Upload
+    {
+        public uint Handle;
+        public int Version = -1;
+        public long LastUse;
+    }
+
+    readonly GL gl;
+    readonly Dictionary<Texture, Upload> uploads = [];
+    readonly List<Texture> unused = [];
+    readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
+    readonly uint program, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
+    readonly int effectAt, valuesAt;
+    int indexedQuads;
+    long frame;
+
+    /// <param name="find">Finds an OpenGL function by its name in the current context.</param>
+    public Renderer(Func<string, nint> find)
+    {
+        gl = GL.GetApi(find);
+        program = BuildProgram();
+        gl.UseProgram(program);
+        gl.Uniform2(gl.GetUniformLocation(program, "frame"), (float)Width, Height);
+        gl.Uniform1(gl.GetUniformLocation(program, "page"), 0);
+        effectAt = gl.GetUniformLocation(program, "effect");
+        valuesAt = gl.GetUniformLocation(program, "values");
+
+        vertexArray = gl.GenVertexArray();
+        gl.BindVertexArray(vertexArray);
+        vertexBuffer = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        uint size = (uint)sizeof(Vertex);
+        Attribute(0, 2, VertexAttribPointerType.Float, size, 0);
+        Attribute(1, 2, VertexAttribPointerType.Float, size, 8);
+        Attribute(2, 4, VertexAttribPointerType.UnsignedByte, size, 16);
+        Attribute(3, 4, VertexAttribPointerType.UnsignedByte, size, 20);
+        indexBuffer = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+
+        frameTexture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, frameTexture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Width, Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        Smooth();
+        frameDepth = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, frameDepth);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Depth24Stencil8, Width, Height);
+        frameBuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, frameTexture, 0);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, frameDepth);
+
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.Enable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>Draws a list into the frame.</summary>
+    public void Draw(DrawList list, Color background)
+    {
+        frame++;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
+        gl.Viewport(0, 0, Width, Height);
+        gl.Scissor(0, 0, Width, Height);
+        gl.ClearColor(background.R, background.G, background.B, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
+        gl.UseProgram(program);
+        gl.BindVertexArray(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
+        IndexQuads(list.Vertices.Length / 4);
+
+        var commands = list.Commands;
+        for (int i = 0; i < commands.Count; i++)
+        {
+            var command = commands[i];
+            if (!Clip(command.Clip)) continue;
+            Bind(command.Texture ?? white);
+            gl.Uniform1(effectAt, (int)command.Effect.Kind);
+            gl.Uniform4(valuesAt, command.Effect.Values);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
+        }
+        if (frame % ForgetAfter == 0) ForgetUnused();
+    }
+
+    /// <summary>Shows the frame in the window: whole, centred, as large as fits.</summary>
+    public void Present(int windowWidth, int windowHeight, Color border)
+    {
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
+        gl.Scissor(0, 0, (uint)windowWidth, (uint)windowHeight);
+        gl.ClearColor(border.R, border.G, border.B, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        var fit = Fit(windowWidth, windowHeight);
+        gl.BlitFramebuffer(0, 0, Width, Height, (int)fit.X, (int)fit.Y, (int)fit.Right, (int)fit.Top,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
+    /// <summary>Where the frame lies in a window, in the window's pixels.</summary>
+    public static RectF Fit(int windowWidth, int windowHeight)
+    {
+        float scale = Math.Min(windowWidth / (float)Width, windowHeight / (float)Height);
+        float width = MathF.Round(Width * scale), height = MathF.Round(Height * scale);
+        return new RectF(MathF.Floor((windowWidth - width) / 2), MathF.Floor((windowHeight - height) / 2), width, height);
+    }
+
+    /// <summary>The frame's pixels, four bytes each, the top row first.</summary>
+    public byte[] Read()
+    {
+        var pixels = new byte[Width * Height * 4];
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
+        fixed (byte* target = pixels)
+            gl.ReadPixels(0, 0, Width, Height, PixelFormat.Rgba, PixelType.UnsignedByte, target);
+        var row = new byte[Width * 4];
+        for (int y = 0; y < Height / 2; y++)
+        {
+            Span<byte> top = pixels.AsSpan(y * row.Length, row.Length), bottom = pixels.AsSpan((Height - 1 - y) * row.Length, row.Length);
+            top.CopyTo(row);
+            bottom.CopyTo(top);
+            row.CopyTo(bottom);
+        }
+        return pixels;
+    }
+
+    public void Dispose()
+    {
+        foreach (var upload in uploads.Values) gl.DeleteTexture(upload.Handle);
+        gl.DeleteFramebuffer(frameBuffer);
+        gl.DeleteTexture(frameTexture);
+        gl.DeleteRenderbuffer(frameDepth);
+        gl.DeleteBuffer(vertexBuffer);
+        gl.DeleteBuffer(indexBuffer);
+        gl.DeleteVertexArray(vertexArray);
+        gl.DeleteProgram(program);
+        gl.Dispose();
+    }
+
+    bool Clip(RectF clip)
+    {
+        int left = (int)MathF.Round(clip.X), bottom = (int)MathF.Round(clip.Y);
+        int right = (int)MathF.Round(clip.Right), top = (int)MathF.Round(clip.Top);
+        if (right <= left || top <= bottom) return false;
+        gl.Scissor(left, bottom, (uint)(right - left), (uint)(top - bottom));
+        return true;
+    }
+
+    void Bind(Texture texture)
+    {
+        if (!uploads.TryGetValue(texture, out var upload))
+        {
+            uploads[texture] = upload = new Upload { Handle = gl.GenTexture() };
+            gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+            Smooth();
+        }
+        else gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+        upload.LastUse = frame;
+        if (upload.Version == texture.Version) return;
+        upload.Version = texture.Version;
+        fixed (byte* pixels = texture.Pixels)
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+    }
+
+    void ForgetUnused()
+    {
+        unused.Clear();
+        foreach (var (texture, upload) in uploads)
+            if (frame - upload.LastUse >= ForgetAfter) unused.Add(texture);
+        foreach (var texture in unused)
+        {
+            gl.DeleteTexture(uploads[texture].Handle);
+            uploads.Remove(texture);
+        }
+    }
+
+    /// <summary>All quads share one list of corners, which grows with the fullest frame.</summary>
+    void IndexQuads(int quads)
+    {
+        if (quads <= indexedQuads) return;
+        indexedQuads = (int)BitOperations.RoundUpToPowerOf2((uint)quads);
+        var indices = new uint[indexedQuads * 6];
+        for (uint quad = 0, at = 0; quad < indexedQuads; quad++)
+            foreach (uint corner in (ReadOnlySpan<uint>)[0, 1, 2, 0, 2, 3]) indices[at++] = quad * 4 + corner;
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+    }
+
+    void Attribute(uint index, int count, VertexAttribPointerType type, uint size, int offset)
+    {
+        gl.EnableVertexAttribArray(index);
+        gl.VertexAttribPointer(index, count, type, type == VertexAttribPointerType.UnsignedByte, size, (void*)offset);
+    }
+
+    void Smooth()
+    {
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+    }
+
+    uint BuildProgram()
+    {
+        uint built = gl.CreateProgram();
+        uint vertex = Compile(ShaderType.VertexShader, VertexShader), fragment = Compile(ShaderType.FragmentShader, FragmentShader);
+        gl.AttachShader(built, vertex);
+        gl.AttachShader(built, fragment);
+        gl.LinkProgram(built);
+        if (gl.GetProgram(built, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(gl.GetProgramInfoLog(built));
+        gl.DeleteShader(vertex);
+        gl.DeleteShader(fragment);
+        return built;
+    }
+
+    uint Compile(ShaderType type, string source)
+    {
+        uint shader = gl.CreateShader(type);
+        gl.ShaderSource(shader, source);
+        gl.CompileShader(shader);
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidOperationException(gl.GetShaderInfoLog(shader));
+        return shader;
+    }
+
+    const string VertexShader = """
+        #version 330 core
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 color;
+        layout(location = 3) in vec4 fill;
+        uniform vec2 frame;
+        out vec2 at;
+        out vec2 pixel;
+        out vec4 tint;
+        out vec4 cover;
+        void main() {
+            at = uv;
+            pixel = position;
+            tint = color;
+            cover = fill;
+            gl_Position = vec4(position / frame * 2.0 - 1.0, 0.0, 1.0);
+        }
+        """;
+
+    // Colours are premultiplied by alpha from the texture to the frame.
+    const string FragmentShader = """
+        #version 330 core
+        in vec2 at;
+        in vec2 pixel;
+        in vec4 tint;
+        in vec4 cover;
+        uniform sampler2D page;
+        uniform int effect;
+        uniform vec4 values;
+        out vec4 result;
+        float band(float distance, float width) { return max(0.0, 1.0 - abs(distance) / width); }
+        void main() {
+            vec4 c = texture(page, at) * tint;
+            c.rgb = mix(c.rgb, cover.rgb * c.a, cover.a);
+            if (effect == 1) {          // flow: time, pixels between bands, width, strength
+                float x = mod(pixel.x + pixel.y * 0.5 - values.x, values.y) - values.y * 0.5;
+                c.rgb += c.a * values.w * band(x, values.z);
+            } else if (effect == 2) {   // sweep: position across, width, strength
+                c.rgb += c.a * values.z * band(pixel.x + pixel.y * 0.5 - values.x, values.y);
+            } else if (effect == 3) {   // hole: centre, radius, softness
+                c *= smoothstep(values.z - values.w, values.z, distance(pixel, values.xy));
+            } else if (effect == 4) {   // grey
+                c.rgb = vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11)));
+            }
+            result = c;
+        }
+        """;
+}

@@ -1,0 +1,22 @@
+using SkiaSharp;
+
+namespace Starstack.Engine;
+
+/// <summary>A page of pixels in a file. It is read anew whenever the renderer wants it, and not kept in memory.</summary>
+static class PageFile
+{
+    public static Texture Open(string folder, string name, int width, int height) =>
+        new(name, width, height, () => Read(Path.Combine(folder, name + ".png"), width, height));
+
+    static byte[] Read(string file, int width, int height)
+    {
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var codec = SKCodec.Create(file) ?? throw new FileNotFoundException("a page of pictures is missing; bake the art again", file);
+        var pixels = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* target = pixels) codec.GetPixels(info, (nint)target);
+        }
+        return pixels;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// All sprites that were baked from the art folder, by name. Pictures never change while the program runs, so all games of
+/// a process share them; a page is read when the first of its sprites is drawn.
+/// </summary>
+sealed class SpriteLibrary
+{
+    static readonly ConcurrentDictionary<string, SpriteLibrary> Known = new();
+
+    readonly Dictionary<string, Sprite> sprites = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, string> aliases = new(StringComparer.OrdinalIgnoreCase);
+
+    SpriteLibrary(string assets)
+    {
+        var baked = BakedFolder(assets);
+        if (Directory.Exists(baked))
+            foreach (var book in Directory.EnumerateFiles(baked, "*.json").Order(StringComparer.Ordinal)) Read(book);
+        var names = Path.Combine(assets, "art", "aliases.json");
+        if (File.Exists(names))
+            aliases = new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(names))!, StringComparer.OrdinalIgnoreCase);
+    }
+
+    public static SpriteLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new SpriteLibrary(folder));
+
+    /// <summary>Where the baking step leaves what it makes.</summary>
+    public static string BakedFolder(string assets) => Path.Combine(assets, "..", ".cache", "art");
+
+    /// <summary>A sprite by its file's name, or by another name that the game has for it.</summary>
+    public Sprite? Find(string name) =>
+        sprites.GetValueOrDefault(name) ?? (aliases.TryGetValue(name, out var other) ? sprites.GetValueOrDefault(other) : null);
+
+    void Read(string book)
+    {
+        using var document = JsonDocument.Parse(File.ReadAllBytes(book));
+        if (!document.RootElement.TryGetProperty("sprites", out var entries)) return;
+        var folder = Path.GetDirectoryName(book)!;
+        var pages = document.RootElement.GetProperty("pages").EnumerateArray()
+            .Select(page => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32())).ToArray();
+        foreach (var entry in entries.EnumerateArray())
+        {
+            var name = entry.GetProperty("name").GetString()!;
+            var page = pages[entry.GetProperty("page").GetInt32()];
+            var at = Numbers(entry.GetProperty("at"));
+            var size = Numbers(entry.GetProperty("size"));
+            var uv = new RectF(at[0] / page.Width, at[1] / page.Height, at[2] / page.Width, at[3] / page.Height);
+            sprites[name] = new Sprite(name, page, uv, size[0], size[1], ReadInsets(entry, "slice"), ReadInsets(entry, "over"));
+        }
+    }
+
+    static Insets ReadInsets(JsonElement entry, string name) =>
+        entry.GetProperty(name) is { ValueKind: JsonValueKind.Array } list && Numbers(list) is var n ? new Insets(n[0], n[1], n[2], n[3]) : default;
+
+    static float[] Numbers(JsonElement list) => [.. list.EnumerateArray().Select(n => n.GetSingle())];
+}

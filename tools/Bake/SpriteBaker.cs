@@ -1,0 +1,140 @@
+using System.Text.Json;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Starstack.Bake;
+
+/// <summary>
+/// Draws every picture of a folder in the size in which the game shows it, and packs them onto pages. The list beside the
+/// pages ("NAME.json") says where each picture lies and how it may be stretched.
+/// </summary>
+sealed class SpriteBaker(string source, string output, string book, float scale = 1)
+{
+    const int PageSize = 2048;
+
+    /// <summary>Empty pixels between pictures, so that neighbours don't shine through.</summary>
+    const int Gap = 2;
+
+    sealed class Picture
+    {
+        public required string Name;
+        public required SKPicture Drawing;
+        public required SKRect Bounds;
+        public int Page, X, Y, Width, Height;
+    }
+
+    readonly Dictionary<string, JsonElement> controls = ReadIndex(source, "controls");
+    readonly Dictionary<string, string> renamed = ReadNames(source);
+
+    public void Run()
+    {
+        var pictures = Directory.GetFiles(source, "*.svg").Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Load).ToList();
+        var pages = new List<List<Picture>>();
+        // What nearly fills a page gets one of its own size, to be loaded and let go by itself.
+        var small = new List<Picture>();
+        foreach (var picture in pictures)
+            if (picture.Width >= 1000 || picture.Height >= 1000)
+            {
+                picture.Page = pages.Count;
+                pages.Add([picture]);
+            }
+            else small.Add(picture);
+        Pack(small, pages);
+        var sizes = pages.Select(page => (Width: page.Max(p => p.X + p.Width), Height: page.Max(p => p.Y + p.Height))).ToArray();
+        Parallel.For(0, pages.Count, i => DrawPage(i, pages[i], sizes[i].Width, sizes[i].Height));
+        File.WriteAllText(Path.Combine(output, book + ".json"), JsonSerializer.Serialize(new
+        {
+            pages = sizes.Select((size, i) => new object[] { PageName(i), size.Width, size.Height }),
+            sprites = pictures.Select(Describe),
+        }));
+    }
+
+    Picture Load(string file)
+    {
+        var svg = new SKSvg();
+        var drawing = svg.Load(file) ?? throw new InvalidDataException($"{file} can't be drawn");
+        var bounds = drawing.CullRect;
+        return new Picture
+        {
+            Name = Path.GetFileNameWithoutExtension(file), Drawing = drawing, Bounds = bounds,
+            Width = (int)MathF.Ceiling(bounds.Width * scale), Height = (int)MathF.Ceiling(bounds.Height * scale),
+        };
+    }
+
+    /// <summary>Lays pictures in rows, the highest first.</summary>
+    static void Pack(List<Picture> pictures, List<List<Picture>> pages)
+    {
+        int x = 0, y = 0, row = 0;
+        List<Picture>? page = null;
+        foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
+        {
+            if (x + picture.Width > PageSize) (x, y, row) = (0, y + row + Gap, 0);
+            if (page == null || y + picture.Height > PageSize)
+            {
+                (x, y, row) = (0, 0, 0);
+                pages.Add(page = []);
+            }
+            (picture.Page, picture.X, picture.Y) = (pages.Count - 1, x, y);
+            page.Add(picture);
+            x += picture.Width + Gap;
+            row = Math.Max(row, picture.Height);
+        }
+    }
+
+    void DrawPage(int number, List<Picture> pictures, int width, int height)
+    {
+        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            foreach (var picture in pictures)
+            {
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(picture.X, picture.Y, picture.Width, picture.Height));
+                canvas.Translate(picture.X, picture.Y);
+                canvas.Scale(scale);
+                canvas.Translate(-picture.Bounds.Left, -picture.Bounds.Top);
+                canvas.DrawPicture(picture.Drawing);
+                canvas.Restore();
+            }
+        }
+        using var file = File.Create(Path.Combine(output, PageName(number) + ".png"));
+        using var pixels = bitmap.PeekPixels();
+        // Quick to write and to read; the pages never leave this machine.
+        pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 1));
+    }
+
+    string PageName(int number) => $"{book}-{number + 1}";
+
+    object Describe(Picture picture)
+    {
+        controls.TryGetValue(picture.Name, out var control);
+        return new
+        {
+            name = renamed.GetValueOrDefault(picture.Name, picture.Name),
+            page = picture.Page,
+            at = new[] { picture.X, picture.Y, picture.Width, picture.Height },
+            size = new[] { picture.Bounds.Width, picture.Bounds.Height },
+            slice = Insets(control, "slice"),
+            over = Insets(control, "over"),
+        };
+    }
+
+    static JsonElement? Insets(JsonElement control, string name) =>
+        control.ValueKind == JsonValueKind.Object && control.TryGetProperty(name, out var insets) ? insets : null;
+
+    /// <summary>Pictures that code calls by other names than their files have, such as "orange_+".</summary>
+    static Dictionary<string, string> ReadNames(string folder)
+    {
+        var index = Path.Combine(folder, "index.json");
+        if (!File.Exists(index) || !JsonDocument.Parse(File.ReadAllText(index)).RootElement.TryGetProperty("sprites", out var sprites)) return [];
+        return sprites.EnumerateArray().ToDictionary(s => s.GetProperty("file").GetString()!, s => s.GetProperty("sprite").GetString()!);
+    }
+
+    static Dictionary<string, JsonElement> ReadIndex(string folder, string property)
+    {
+        var index = Path.Combine(folder, "index.json");
+        if (!File.Exists(index) || !JsonDocument.Parse(File.ReadAllText(index)).RootElement.TryGetProperty(property, out var entries)) return [];
+        return entries.EnumerateObject().ToDictionary(e => e.Name, e => e.Value);
+    }
+}
