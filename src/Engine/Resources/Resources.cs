@@ -25,6 +25,8 @@ public sealed class Resources(string? folder)
         return found;
     }
 
+    public bool HasSprite(string path) => SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) != null;
+
     /// <summary>A template; copy it to get a living object.</summary>
     public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);
 

@@ -63,7 +63,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
     }
 
     /// <summary>Every picture of the art folder is an element by its own name.</summary>
-    Element? Picture(string name) => stage.Resources.Sprite(name) == null ? null
+    Element? Picture(string name) => !stage.Resources.HasSprite(name) ? null
         : new Element(name, "") { Attributes = { ["is"] = "image", ["sprite"] = name } };
 
     Component? AddComponent(SceneObject node, string name, Element element)
