@@ -57,6 +57,7 @@ public sealed class Stage : IDisposable
     public Routines Routines { get; } = new();
     public Skeletons Skeletons { get; } = new();
     public Layouts Layouts { get; } = new();
+    public Canvases Canvases { get; } = new();
 
     /// <summary>The camera that shows the world: the one on the object "MainCamera".</summary>
     public Camera? MainCamera => mainCamera.OrNone() ?? (mainCamera = Find("MainCamera")?.Get<Camera>());

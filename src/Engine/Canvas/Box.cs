@@ -12,7 +12,7 @@ public sealed class Box
     readonly SceneObject node;
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f);
     Vector2 anchored, extra = new(100);
-    Vector2 size;
+    Vector2 size, shift;
 
     internal Box(SceneObject node)
     {
@@ -31,7 +31,7 @@ public sealed class Box
     public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
 
     /// <summary>The pivot's distance from the anchors.</summary>
-    public Vector2 Anchored { get => anchored; set { anchored = value; Changed(); } }
+    public Vector2 Anchored { get => anchored; set { anchored = value; node.Replace(); } }
 
     /// <summary>How much larger the rectangle is than the one its anchors span; its size when they meet in a point.</summary>
     public Vector2 Extra { get => extra; set { extra = value; Changed(); } }
@@ -97,11 +97,7 @@ public sealed class Box
         corners[3] = Vector2.Transform(new Vector2(r.Right, r.Y), m);
     }
 
-    public bool Contains(Vector2 world)
-    {
-        var local = node.ToLocal(new Vector3(world, 0));
-        return Rect.Contains(new Vector2(local.X, local.Y));
-    }
+    public bool Contains(Vector2 world) => ContainsPixel(world);
 
     /// <summary>
     /// The point of this rectangle's own space under a pixel of the frame. False when there is none: the object is
@@ -127,6 +123,9 @@ public sealed class Box
         OffsetMax = new Vector2(-inset);
     }
 
+    /// <summary>Its size depends on its parent's.</summary>
+    internal bool Stretches => anchorMin != anchorMax;
+
     internal Vector2 LocalPosition
     {
         get => Reference + anchored;
@@ -140,7 +139,7 @@ public sealed class Box
         {
             if (node.Parent is not { HasBox: true } parent) return default;
             var r = parent.Box.Rect;
-            return new Vector2(r.X, r.Y) + r.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+            return parent.Box.shift + r.Min + r.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
         }
     }
 
@@ -153,6 +152,16 @@ public sealed class Box
         (anchorMin, anchorMax, pivot, anchored, extra) = (from.anchorMin, from.anchorMax, from.pivot, from.anchored, from.extra);
         Changed();
     }
+
+    /// <summary>What places the object's children and fits its size to them, if anything does.</summary>
+    internal Layout? Layout { get; set; }
+    internal FitContent? Fit { get; set; }
+
+    /// <summary>Waits for its layout.</summary>
+    internal bool Touched { get; set; }
+
+    /// <summary>Moves all content without a change of its own values: a pressed button sinks.</summary>
+    internal Vector2 Shift { get => shift; set { if (shift != value) { shift = value; node.Replace(); } } }
 
     void Changed()
     {

@@ -1,12 +1,27 @@
+using System.Numerics;
+
 namespace Starstack.Engine;
 
-/// <summary>Calls its listeners when pressed and released on the same button. While held its picture sinks onto its foot.</summary>
-public class Button : Control, IClicked
+/// <summary>Calls its listeners when pressed and released on the same button. While held, it sinks onto its foot.</summary>
+public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
 {
     public Listeners Clicked { get; } = new();
+
+    public virtual void OnPressed(PointerPress press) => Sink(Usable);
+    public virtual void OnReleased(PointerPress press) => Sink(false);
+    public virtual void OnPointerLeft(PointerPress press) => Sink(false);
 
     public virtual void OnClicked(PointerPress press)
     {
         if (Usable) Clicked.Raise();
+    }
+
+    protected override void OnHidden() => Sink(false);
+
+    void Sink(bool down)
+    {
+        if (Object.Get<Image>() is not { } image) return;
+        image.Held = down;
+        Box.Shift = down ? new Vector2(0, -image.Sinks) : default;
     }
 }

@@ -18,4 +18,13 @@ public sealed class Canvas : Component
 
     /// <summary>Brings the layouts of all canvases up to date now instead of at the frame's end.</summary>
     public static void UpdateAll() => Stage.Current.Layouts.Settle();
+
+    internal bool IsOverlay => Overlay || Object.Parent == Object.Stage.Root;
+
+    /// <summary>Drawn as a part of another canvas.</summary>
+    internal bool IsNested => !IsOverlay && Object.Parent!.GetAbove<Canvas>() != null;
+
+    protected override void OnCreated() => Object.Stage.Canvases.Add(this);
+
+    protected override void OnDestroyed() => Object.Stage.Canvases.Remove(this);
 }

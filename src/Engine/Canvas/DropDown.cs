@@ -1,21 +1,81 @@
 namespace Starstack.Engine;
 
-/// <summary>Chooses one of several lines from a list that opens below it.</summary>
+/// <summary>Chooses one of several lines from a list that opens on a tap.</summary>
 public class DropDown : Control, IClicked
 {
+    int value;
+    readonly List<SceneObject> rows = [];
+
     [Field] public List<string> Options { get; set; } = [];
 
     /// <summary>The index of the chosen option.</summary>
-    [Field] public int Value { get; set; }
+    [Field]
+    public int Value
+    {
+        get => value;
+        set
+        {
+            if (value == this.value) return;
+            this.value = value;
+            if (Object.Asleep) return;
+            Show();
+            Changed.Raise(value);
+        }
+    }
 
     /// <summary>Shows the chosen option.</summary>
     [Field] public Label? Label { get; set; }
 
-    /// <summary>A sleeping row with a label; copied for each option while the list is open.</summary>
+    /// <summary>A hidden button with a label; the list shows a copy for each option beside it.</summary>
     [Field] public SceneObject? Row { get; set; }
+
+    /// <summary>Shown while the list is open.</summary>
+    [Field] public SceneObject? List { get; set; }
 
     /// <summary>Reports real changes, also by code.</summary>
     public Listeners<int> Changed { get; } = new();
 
-    public virtual void OnClicked(PointerPress press) { }
+    public virtual void OnClicked(PointerPress press)
+    {
+        if (!Usable || List is not { } list) return;
+        if (list.Active) Close();
+        else Open(list);
+    }
+
+    protected override void OnCreated()
+    {
+        Close();
+        Show();
+    }
+
+    void Open(SceneObject list)
+    {
+        for (int i = 0; i < Options.Count && Row != null; i++)
+        {
+            int option = i;
+            var row = Row.Copy(Row.Parent);
+            if (row.GetBelow<Label>() is { } label) label.Text = Options[i];
+            row.GetBelow<Button>()?.Clicked.Add(() =>
+            {
+                Close();
+                Value = option;
+            });
+            row.Active = true;
+            rows.Add(row);
+        }
+        list.Active = true;
+    }
+
+    void Close()
+    {
+        foreach (var row in rows) row.Destroy();
+        rows.Clear();
+        if (Row != null) Row.Active = false;
+        if (List != null) List.Active = false;
+    }
+
+    void Show()
+    {
+        if (Label.OrNone() is { } label) label.Text = value >= 0 && value < Options.Count ? Options[value] : "";
+    }
 }

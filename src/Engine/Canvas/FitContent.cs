@@ -5,4 +5,23 @@ public sealed class FitContent : Component
 {
     [Field] public bool Width { get; set; }
     [Field] public bool Height { get; set; }
+
+    protected override void OnCreated()
+    {
+        Box.Fit = this;
+        Layouts.Touch(Object);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Box.Fit == this) Box.Fit = null;
+    }
+
+    internal void Apply()
+    {
+        if (!Enabled || Object.Get<IContentSize>() is not { } content) return;
+        // The width first: the height of a text depends on it.
+        if (Width && content.ContentSize.X is var width && width != Box.Width) Box.Width = width;
+        if (Height && content.ContentSize.Y is var height && height != Box.Height) Box.Height = height;
+    }
 }

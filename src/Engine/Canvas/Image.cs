@@ -21,6 +21,12 @@ public class Image : ScreenVisual
     /// <summary>Keeps the picture's proportions within the rectangle.</summary>
     [Field] public bool KeepShape { get; set; }
 
+    /// <summary>Shows the picture of a button under the finger.</summary>
+    internal bool Held { get; set; }
+
+    /// <summary>How far the content of the held picture lies lower.</summary>
+    internal float Sinks => 0;
+
     /// <summary>The size of the rectangle at which the picture has its own pixels.</summary>
     public Vector2 NativeSize => Sprite == null ? Box.Size
         : new(Sprite.Width - Sprite.Over.Left - Sprite.Over.Right, Sprite.Height - Sprite.Over.Top - Sprite.Over.Bottom);

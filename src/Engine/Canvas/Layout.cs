@@ -2,16 +2,10 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>Where content stands within a larger room.</summary>
-public enum Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
-
-public static class Alignments
-{
-    /// <summary>The same as a point of a rectangle, 0 to 1 on each axis.</summary>
-    public static Vector2 Share(this Alignment align) => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
-}
-
-/// <summary>Something whose content wants a size of its own: <see cref="FitContent"/> asks for it.</summary>
+/// <summary>
+/// Something whose content wants a size of its own: <see cref="FitContent"/> asks for it. When that size changes, it calls
+/// <see cref="Layouts.Touch"/>.
+/// </summary>
 public interface IContentSize
 {
     Vector2 ContentSize { get; }
@@ -23,11 +17,50 @@ public interface IContentSize
 /// </summary>
 public abstract class Layout : Component, IContentSize
 {
-    /// <summary>Room between the object's edges and the children; negative lets them stand out.</summary>
-    [Field] public Insets Padding { get; set; }
+    Insets padding;
+    Alignment align;
 
-    [Field] public Alignment Align { get; set; }
+    /// <summary>Room between the object's edges and the children; negative lets them stand out.</summary>
+    [Field] public Insets Padding { get => padding; set { padding = value; Touch(); } }
+
+    [Field] public Alignment Align { get => align; set { align = value; Touch(); } }
 
     /// <summary>The room that the children take, with the padding.</summary>
     public abstract Vector2 ContentSize { get; }
+
+    internal abstract void Place();
+
+    protected override void OnCreated()
+    {
+        Box.Layout = this;
+        Touch();
+    }
+
+    protected override void OnShown() => Touch();
+
+    protected override void OnDestroyed()
+    {
+        if (Box.Layout == this) Box.Layout = null;
+    }
+
+    protected void Touch() => Layouts.Touch(Object);
+
+    protected Vector2 Edges => new(padding.Left + padding.Right, padding.Top + padding.Bottom);
+
+    /// <summary>The corner from which children are placed so that a block of a size stands as <see cref="Align"/> says; y downwards.</summary>
+    protected Vector2 Start(Vector2 block)
+    {
+        var share = align.Share();
+        var room = Box.Size - Edges - block;
+        return new Vector2(padding.Left + room.X * share.X, padding.Top + room.Y * (1 - share.Y));
+    }
+
+    /// <summary>Puts a child's upper left corner at a distance from the object's own.</summary>
+    protected void Put(SceneObject child, Vector2 corner)
+    {
+        var box = child.Box;
+        var rect = Box.Rect;
+        var size = box.Size;
+        box.LocalPosition = new Vector2(rect.X + corner.X + size.X * box.Pivot.X, rect.Top - corner.Y - size.Y * (1 - box.Pivot.Y));
+    }
 }

@@ -3,11 +3,57 @@ namespace Starstack.Engine;
 /// <summary>Brings automatic layouts up to date at the end of each frame, innermost first, only where something changed.</summary>
 public sealed class Layouts
 {
-    /// <summary>Tells that an object's size, children or visibility changed.</summary>
-    internal static void Touch(SceneObject node) { _ = node; }
+    /// <summary>Layouts that never agree with each other are left as they are after this many rounds.</summary>
+    const int MostRounds = 10_000;
+
+    /// <summary>The deepest first.</summary>
+    readonly PriorityQueue<SceneObject, int> touched = new();
+    SceneObject? busy;
+
+    /// <summary>Tells that an object's size, its content's size, its children or their visibility changed.</summary>
+    internal static void Touch(SceneObject node)
+    {
+        if (node.Asleep || !node.HasBox) return;
+        var layouts = node.Stage.Layouts;
+        layouts.Mark(node);
+        if (node.Parent is { HasBox: true } parent) layouts.Mark(parent);
+        // Whatever stretches with it changes, too.
+        for (int i = 0; i < node.Children.Count; i++)
+            if (node.Children[i] is { HasBox: true } child && child.Box.Stretches) Touch(child);
+    }
 
     /// <summary>Lays out an object and all below it now, hidden ones too.</summary>
-    public void Rebuild(SceneObject node) { _ = node; }
+    public void Rebuild(SceneObject node)
+    {
+        foreach (var below in node.Descendants())
+            if (below.HasBox) Mark(below);
+        Settle();
+    }
 
-    internal void Settle() { }
+    internal void Settle()
+    {
+        if (busy != null) return;
+        for (int round = 0; round < MostRounds && touched.TryDequeue(out busy, out _); round++)
+        {
+            busy.Box.Touched = false;
+            if (busy.Destroyed) continue;
+            busy.Box.Fit?.Apply();
+            if (busy.Box.Layout is { Enabled: true } layout) layout.Place();
+        }
+        busy = null;
+    }
+
+    void Mark(SceneObject node)
+    {
+        if (node.Box is { Layout: null, Fit: null } or { Touched: true } || node == busy) return;
+        node.Box.Touched = true;
+        touched.Enqueue(node, -Depth(node));
+    }
+
+    static int Depth(SceneObject node)
+    {
+        int depth = 0;
+        for (var above = node.Parent; above != null; above = above.Parent) depth++;
+        return depth;
+    }
 }

@@ -4,10 +4,25 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// Moves its content under a finger or the wheel, lets it run on and springs back at the ends. Switched off it stands
-/// still.
+/// still, but code may still move the content. It goes on while the game's time stands still.
 /// </summary>
-public class ScrollArea : Component, IPressed, IDragStarted, IDragged, IDragEnded
+public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 {
+    /// <summary>The share of the speed that is left after a second.</summary>
+    const float Glide = 0.135f;
+
+    /// <summary>Seconds in which the content springs back.</summary>
+    const float Spring = 0.1f;
+
+    /// <summary>Slower than this it stands, in pixels a second.</summary>
+    const float Still = 1;
+
+    const float WheelStep = 120;
+
+    static readonly PerRun<List<ScrollArea>> All = new(() => []);
+
+    Vector2 seenAt = new(float.NaN), pointerStart, contentStart, dragged;
+
     [Field] public bool Horizontal { get; set; }
     [Field] public bool Vertical { get; set; } = true;
 
@@ -18,7 +33,23 @@ public class ScrollArea : Component, IPressed, IDragStarted, IDragged, IDragEnde
     [Field] public SceneObject? Viewport { get; set; }
 
     /// <summary>The share of the way: x from 0 at the left to 1, y from 1 at the top to 0. Beyond them it overshoots.</summary>
-    public Vector2 Position { get; set; }
+    public Vector2 Position
+    {
+        get
+        {
+            var (content, view) = (ContentRect, ViewRect);
+            var hidden = content.Size - view.Size;
+            return new Vector2(
+                hidden.X > 0 ? (view.X - content.X) / hidden.X : 0,
+                hidden.Y > 0 ? (view.Y - content.Y) / hidden.Y : 1);
+        }
+        set
+        {
+            var (content, view) = (ContentRect, ViewRect);
+            var hidden = Vector2.Max(content.Size - view.Size, default);
+            MoveBy(view.Min - value * hidden - content.Min);
+        }
+    }
 
     /// <summary>Pixels a second; comes to exactly 0.</summary>
     public Vector2 Velocity { get; set; }
@@ -28,10 +59,166 @@ public class ScrollArea : Component, IPressed, IDragStarted, IDragged, IDragEnde
     /// <summary>The content moved, by finger, tween or code; tells the new <see cref="Position"/>.</summary>
     public Listeners<Vector2> Moved { get; } = new();
 
-    public virtual void OnPressed(PointerPress press) { }
-    public virtual void OnDragStarted(PointerPress press) { }
-    public virtual void OnDragged(PointerPress press) { }
-    public virtual void OnDragEnded(PointerPress press) { }
+    SceneObject View => Viewport ?? Object;
 
-    internal static void StepAll(Stage stage) => _ = stage;
+    RectF ViewRect => View.Box.Rect;
+
+    /// <summary>The content's rectangle in the space of the viewport.</summary>
+    RectF ContentRect
+    {
+        get
+        {
+            if (Content == null) return ViewRect;
+            var rect = Content.Box.Rect;
+            var (at, scale) = (Content.LocalPosition, Content.LocalScale);
+            return new RectF(at.X + rect.X * scale.X, at.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Content ??= View.Children.FirstOrDefault();
+        All.Value.Add(this);
+    }
+
+    protected override void OnHidden()
+    {
+        Velocity = default;
+        Dragging = false;
+    }
+
+    protected override void OnDestroyed() => All.Value.Remove(this);
+
+    public virtual void OnDragStarted(PointerPress press)
+    {
+        if (Content == null || !View.Box.TryPoint(press.Position, press.Camera, out pointerStart)) return;
+        contentStart = ContentRect.Min;
+        Velocity = default;
+        Dragging = true;
+    }
+
+    public virtual void OnDragged(PointerPress press)
+    {
+        if (!Dragging || !View.Box.TryPoint(press.Position, press.Camera, out var pointer)) return;
+        var now = ContentRect;
+        var way = (pointer - pointerStart) * Axes;
+        var goal = now with { X = contentStart.X + way.X, Y = contentStart.Y + way.Y };
+        // Beyond an end the content follows less and less.
+        var beyond = -Home(goal);
+        var view = ViewRect.Size;
+        var slack = new Vector2(Rubber(beyond.X, view.X), Rubber(beyond.Y, view.Y));
+        MoveBy(goal.Min - beyond + slack - now.Min);
+    }
+
+    public virtual void OnDragEnded(PointerPress press) => Dragging = false;
+
+    /// <summary>Whether a drag in a direction is for this list.</summary>
+    internal bool Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal : Vertical;
+
+    /// <summary>A finger on a running list stops it.</summary>
+    internal void Hold() => Velocity = default;
+
+    internal void Turn(float steps)
+    {
+        if (!Live || Content == null) return;
+        Velocity = default;
+        MoveBy((Vertical ? -Vector2.UnitY : Vector2.UnitX) * steps * WheelStep);
+        MoveBy(Home(ContentRect));
+    }
+
+    /// <summary>Lets all lists run on and tells of those that moved. Listeners may move, show and re-order what they like.</summary>
+    internal static void StepAll(Stage stage)
+    {
+        var all = All.Value;
+        for (int i = 0; i < all.Count; i++)
+        {
+            var area = all[i];
+            if (area.Content.OrNone() == null || !area.Object.Shown) continue;
+            try
+            {
+                if (area.Enabled) area.Run((float)stage.Clock.RealDelta);
+                area.TellMoved();
+            }
+            catch (Exception error)
+            {
+                stage.Log.Write(error, area.Object.Path);
+            }
+        }
+    }
+
+    void Run(float seconds)
+    {
+        if (seconds <= 0) return;
+        if (Dragging)
+        {
+            // The speed at which the finger lets go, smoothed over a few frames.
+            Velocity = Vector2.Lerp(Velocity, dragged / seconds, Math.Min(1, seconds * 10));
+            dragged = default;
+            return;
+        }
+        dragged = default;
+        var home = Home(ContentRect);
+        if (Velocity == default && home == default) return;
+        float x = Velocity.X, y = Velocity.Y;
+        MoveBy(new Vector2(Glided(ref x, home.X, seconds), Glided(ref y, home.Y, seconds)));
+        dragged = default;
+        Velocity = new Vector2(x, y);
+    }
+
+    /// <summary>How far the content goes in a time on one axis: towards home when beyond an end, else on with less and less speed.</summary>
+    static float Glided(ref float speed, float home, float seconds)
+    {
+        if (home != 0)
+        {
+            float way = Sprung(home, ref speed, seconds);
+            if (Math.Abs(home - way) >= 0.5f || Math.Abs(speed) >= Still * 10) return way;
+            speed = 0;
+            return home;
+        }
+        speed *= MathF.Pow(Glide, seconds);
+        if (Math.Abs(speed) < Still) speed = 0;
+        return speed * seconds;
+    }
+
+    /// <summary>How far a spring that doesn't swing pulls in a time.</summary>
+    static float Sprung(float distance, ref float speed, float seconds)
+    {
+        float pull = 2 / Spring, fade = MathF.Exp(-pull * seconds), rush = speed - pull * distance;
+        speed = (speed - pull * rush * seconds) * fade;
+        return distance - (distance - rush * seconds) * fade;
+    }
+
+    void TellMoved()
+    {
+        var at = ContentRect;
+        var corner = new Vector2(at.X, at.Top);
+        if (corner == seenAt) return;
+        bool first = float.IsNaN(seenAt.X);
+        seenAt = corner;
+        if (!first) Moved.Raise(Position);
+    }
+
+    void MoveBy(Vector2 way)
+    {
+        if (Content == null || way == default) return;
+        Content.Box.Anchored += way;
+        dragged += way;
+    }
+
+    Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    /// <summary>The way back to the nearest place where the content fills the view; content that is smaller stands at its start.</summary>
+    Vector2 Home(RectF content)
+    {
+        var view = ViewRect;
+        float x = content.Width <= view.Width || content.X > view.X ? view.X - content.X
+            : Math.Max(0, view.Right - content.Right);
+        float y = content.Height <= view.Height || content.Top < view.Top ? view.Top - content.Top
+            : Math.Min(0, view.Y - content.Y);
+        // Less than can be seen is no way: a rounding error would keep the list moving for ever.
+        return new Vector2(Math.Abs(x) < 0.01f ? 0 : x, Math.Abs(y) < 0.01f ? 0 : y) * Axes;
+    }
+
+    static float Rubber(float beyond, float view) =>
+        view <= 0 ? 0 : Math.Sign(beyond) * (1 - 1 / (Math.Abs(beyond) * 0.55f / view + 1)) * view;
 }

@@ -1,25 +1,87 @@
+using System.Numerics;
+
 namespace Starstack.Engine;
 
 /// <summary>Chooses a number with a knob on a track.</summary>
 public class Slider : Control, IPressed, IReleased, IDragged
 {
-    [Field] public float Min { get; set; }
-    [Field] public float Max { get; set; } = 1;
-    [Field] public bool WholeNumbers { get; set; }
-    [Field] public float Value { get; set; }
+    float min, max = 1, value;
+    bool wholeNumbers;
+
+    [Field] public float Min { get => min; set { min = value; Refit(); } }
+    [Field] public float Max { get => max; set { max = value; Refit(); } }
+    [Field] public bool WholeNumbers { get => wholeNumbers; set { wholeNumbers = value; Refit(); } }
+
+    /// <summary>Kept between <see cref="Min"/> and <see cref="Max"/>.</summary>
+    [Field]
+    public float Value
+    {
+        get => value;
+        set
+        {
+            if (Set(value)) Changed.Raise(this.value);
+        }
+    }
 
     /// <summary>Its right edge follows the value.</summary>
     [Field] public SceneObject? Bar { get; set; }
 
+    /// <summary>Stands at the value. The rectangle around it is the way that it can go.</summary>
     [Field] public SceneObject? Knob { get; set; }
 
     /// <summary>Reports real changes, also by code.</summary>
     public Listeners<float> Changed { get; } = new();
 
     /// <summary>Changes the value without a report.</summary>
-    public void SetSilently(float value) => Value = value;
+    public void SetSilently(float to) => Set(to);
 
-    public virtual void OnPressed(PointerPress press) { }
-    public virtual void OnDragged(PointerPress press) { }
+    public virtual void OnPressed(PointerPress press) => Follow(press);
+    public virtual void OnDragged(PointerPress press) => Follow(press);
     public virtual void OnReleased(PointerPress press) { }
+
+    protected override void OnCreated()
+    {
+        Set(value);
+        Show();
+    }
+
+    /// <summary>New limits move the knob even where the value stays.</summary>
+    void Refit()
+    {
+        if (Object.Asleep) return;
+        Value = value;
+        Show();
+    }
+
+    void Follow(PointerPress press)
+    {
+        var way = Knob?.Parent?.Box ?? Box;
+        if (!Usable || !way.TryPoint(press.Position, press.Camera, out var at) || way.Width <= 0) return;
+        Value = min + (max - min) * Math.Clamp((at.X - way.Rect.X) / way.Width, 0, 1);
+    }
+
+    bool Set(float to)
+    {
+        if (Object.Asleep)
+        {
+            // The limits may not be known yet.
+            value = to;
+            return false;
+        }
+        if (wholeNumbers) to = MathF.Round(to);
+        to = float.IsNaN(to) ? min : Math.Max(min, Math.Min(max, to));
+        if (to == value) return false;
+        value = to;
+        Show();
+        return true;
+    }
+
+    void Show()
+    {
+        float share = max > min ? (value - min) / (max - min) : 0;
+        if (Bar.OrNone() is { } bar) bar.Box.AnchorMax = bar.Box.AnchorMax with { X = share };
+        if (Knob.OrNone() is not { } knob) return;
+        knob.Box.AnchorMin = knob.Box.AnchorMin with { X = share };
+        knob.Box.AnchorMax = knob.Box.AnchorMax with { X = share };
+    }
 }

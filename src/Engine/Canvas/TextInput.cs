@@ -1,9 +1,26 @@
 namespace Starstack.Engine;
 
-/// <summary>A field to write in.</summary>
+/// <summary>A field to write in. A tap gives it the focus; Enter or a tap elsewhere takes it.</summary>
 public class TextInput : Control, IClicked
 {
-    [Field] public string Text { get; set; } = "";
+    string text = "";
+    int caret;
+
+    [Field]
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value ??= "";
+            if (value == text) return;
+            text = value;
+            caret = Math.Min(caret, text.Length);
+            if (Object.Asleep) return;
+            Show();
+            Changed.Raise(text);
+        }
+    }
 
     /// <summary>Shows the text.</summary>
     [Field] public Label? Label { get; set; }
@@ -13,6 +30,9 @@ public class TextInput : Control, IClicked
 
     /// <summary>The most characters it takes; 0 for any number.</summary>
     [Field] public int Limit { get; set; }
+
+    /// <summary>The place in the text where typing goes on.</summary>
+    public int Caret { get => caret; set { caret = Math.Clamp(value, 0, text.Length); Show(); } }
 
     /// <summary>Reports changes, also by code. A listener may replace the text.</summary>
     public Listeners<string> Changed { get; } = new();
@@ -24,10 +44,70 @@ public class TextInput : Control, IClicked
 
     public void Focus() => Object.Stage.Input.Focus = this;
 
-    public void CaretToEnd() { }
+    public void CaretToEnd() => Caret = text.Length;
 
     public virtual void OnClicked(PointerPress press)
     {
         if (Usable) Focus();
+    }
+
+    protected override void OnCreated() => Show();
+
+    protected override void OnHidden()
+    {
+        if (Focused) Object.Stage.Input.Focus = null;
+    }
+
+    internal void FocusGained() => CaretToEnd();
+
+    internal void FocusLost()
+    {
+        Show();
+        Finished.Raise(text);
+    }
+
+    internal void Type(string typed)
+    {
+        typed = string.Concat(typed.Where(c => !char.IsControl(c)));
+        if (Limit > 0 && text.Length + typed.Length > Limit) typed = typed[..Math.Max(0, Limit - text.Length)];
+        Replace(caret, caret, typed);
+    }
+
+    /// <summary>A key that edits, by its name.</summary>
+    internal void Press(string key)
+    {
+        switch (key)
+        {
+            case "Backspace": Replace(Step(-1), caret, ""); break;
+            case "Delete": Replace(caret, Step(1), ""); break;
+            case "Left": Caret = Step(-1); break;
+            case "Right": Caret = Step(1); break;
+            case "Home": Caret = 0; break;
+            case "End": CaretToEnd(); break;
+            case "Return" or "Enter" or "Keypad Enter" or "Escape": Object.Stage.Input.Focus = null; break;
+            case "V" when Object.Stage.Input.CommandHeld: Type(Object.Stage.Device.Clipboard); break;
+        }
+    }
+
+    void Replace(int from, int to, string by)
+    {
+        if (from == to && by.Length == 0) return;
+        caret = from + by.Length;
+        Text = text[..from] + by + text[to..];
+    }
+
+    /// <summary>The place one character before or behind the caret; characters of two units stay whole.</summary>
+    int Step(int way)
+    {
+        int at = caret + way;
+        if (at <= 0) return 0;
+        if (at >= text.Length) return text.Length;
+        return char.IsLowSurrogate(text[at]) ? at + way : at;
+    }
+
+    void Show()
+    {
+        if (Label.OrNone() is { } label) label.Text = text;
+        if (Placeholder.OrNone() is { } hint) hint.Active = text.Length == 0;
     }
 }

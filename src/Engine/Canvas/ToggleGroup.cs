@@ -1,8 +1,32 @@
 namespace Starstack.Engine;
 
-/// <summary>Keeps one of its toggles on. The former one reports off before the new one reports on.</summary>
+/// <summary>
+/// Keeps one of its toggles on. The former one reports off, while the new one already reads on, before the new one
+/// reports on.
+/// </summary>
 public sealed class ToggleGroup : Component
 {
+    readonly List<Toggle> toggles = [];
+
     /// <summary>The toggle that is on may be switched off, too.</summary>
     [Field] public bool AllowsNone { get; set; }
+
+    public Toggle? Chosen => toggles.Find(t => t.IsOn);
+
+    internal void Add(Toggle toggle)
+    {
+        if (toggles.Contains(toggle)) return;
+        var chosen = Chosen;
+        toggles.Add(toggle);
+        // The newcomer yields, as nobody has chosen it.
+        if (toggle.IsOn && chosen != null) toggle.GiveWay();
+    }
+
+    internal void Remove(Toggle toggle) => toggles.Remove(toggle);
+
+    internal void Choose(Toggle toggle)
+    {
+        for (int i = 0; i < toggles.Count; i++)
+            if (toggles[i] != toggle && toggles[i].IsOn) toggles[i].GiveWay();
+    }
 }

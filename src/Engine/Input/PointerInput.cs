@@ -11,6 +11,19 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Pixels that the pointer must move before a press becomes a drag.</summary>
     public const float DragThreshold = 10;
 
+    enum Kind { Move, Press, Release, Scroll, KeyDown, KeyUp, Type }
+
+    readonly record struct Happening(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
+
+    readonly Queue<Happening> waiting = new();
+    readonly HashSet<string> struck = new(StringComparer.OrdinalIgnoreCase), held = new(StringComparer.OrdinalIgnoreCase);
+    readonly HitTest hits = new(stage);
+
+    // Who hears the end of the present press: nobody once hidden or once a drag has taken it from them.
+    PointerPress press = new();
+    SceneObject? hit, releaser, clicker;
+    TextInput? focus;
+
     /// <summary>In pixels of the 1080 x 1920 frame, origin lower left, whatever the window.</summary>
     public Vector2 Position { get; private set; }
 
@@ -20,27 +33,207 @@ public sealed class PointerInput(Stage stage)
     public bool Up { get; private set; }
     public float Wheel { get; private set; }
 
-    /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
-    public IReadOnlyList<Touch> Touches { get; set; } = [];
-
     /// <summary>The text field that has the focus.</summary>
-    public TextInput? Focus { get; set; }
+    public TextInput? Focus
+    {
+        get => focus.OrNone();
+        set
+        {
+            if (focus == value) return;
+            var former = focus.OrNone();
+            focus = value;
+            former?.FocusLost();
+            value?.FocusGained();
+        }
+    }
 
     // Fed from outside, taken up by the next frames in order.
-    public void Move(Vector2 to) { }
-    public void Press(Vector2 at) { }
-    public void Release(Vector2 at) { }
-    public void Scroll(float steps) { }
-    public void Key(string name, bool down) { }
-    public void Type(string text) { }
+    public void Move(Vector2 to) => waiting.Enqueue(new(Kind.Move, to));
+    public void Press(Vector2 at) => waiting.Enqueue(new(Kind.Press, at));
+    public void Release(Vector2 at) => waiting.Enqueue(new(Kind.Release, at));
+    public void Scroll(float steps) => waiting.Enqueue(new(Kind.Scroll, Steps: steps));
+    public void Key(string name, bool down) => waiting.Enqueue(new(down ? Kind.KeyDown : Kind.KeyUp, Text: name));
+    public void Type(string text) => waiting.Enqueue(new(Kind.Type, Text: text));
 
-    public bool KeyDown(string name) => false;
+    /// <summary>Whether a key went down in this frame.</summary>
+    public bool KeyDown(string name) => struck.Contains(name);
+
+    public bool KeyHeld(string name) => held.Contains(name);
+
+    /// <summary>The key that makes commands of letters.</summary>
+    internal bool CommandHeld => held.Any(key => key.EndsWith("Ctrl") || key.EndsWith("GUI"));
 
     /// <summary>All elements that would catch a hit at a point, topmost first: overlays, then canvases in the world.</summary>
-    public IReadOnlyList<SceneObject> HitsAt(Vector2 point) => [];
+    public IReadOnlyList<SceneObject> HitsAt(Vector2 point) => hits.All(point);
 
-    /// <summary>Clicks an object from code, as if the pointer had.</summary>
-    public void Click(SceneObject node) { }
+    /// <summary>Clicks an object from code, as if the pointer had. False when it handles no clicks.</summary>
+    public bool Click(SceneObject node)
+    {
+        if (Handler<IClicked>(node) != node) return false;
+        Tell<IClicked>(node, static (handler, press) => handler.OnClicked(press));
+        return true;
+    }
 
-    internal void Step() => _ = stage;
+    internal void Step()
+    {
+        Down = Up = false;
+        Wheel = 0;
+        struck.Clear();
+        ForgetHidden();
+        while (!Down && !Up && waiting.TryDequeue(out var happening)) Take(happening);
+        Follow();
+    }
+
+    void Take(Happening what)
+    {
+        switch (what.Kind)
+        {
+            case Kind.Move:
+                Position = what.At;
+                break;
+            case Kind.Press when !Held:
+                Position = what.At;
+                Follow();
+                Begin();
+                break;
+            case Kind.Release when Held:
+                Position = what.At;
+                Follow();
+                End();
+                break;
+            case Kind.Scroll:
+                Wheel += what.Steps;
+                Follow();
+                hits.Top(Position, out _)?.GetAbove<ScrollArea>()?.Turn(what.Steps);
+                break;
+            case Kind.KeyDown:
+                struck.Add(what.Text);
+                held.Add(what.Text);
+                Focus?.Press(what.Text);
+                break;
+            case Kind.KeyUp:
+                held.Remove(what.Text);
+                break;
+            case Kind.Type:
+                Focus?.Type(what.Text);
+                break;
+        }
+    }
+
+    void Begin()
+    {
+        Down = Held = true;
+        hit = hits.Top(Position, out var camera);
+        if (Focus is { } field && !IsWithin(hit, field.Object)) Focus = null;
+        var presser = Handler<IPressed>(hit);
+        releaser = Handler<IReleased>(hit);
+        clicker = Handler<IClicked>(hit);
+        press = new PointerPress
+        {
+            Position = Position, PressPosition = Position, Camera = camera, Under = hit, Pressed = presser ?? clicker,
+        };
+        // A running list stops under the finger, whatever of it was touched.
+        hit?.GetAbove<ScrollArea>()?.Hold();
+        Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
+    }
+
+    /// <summary>Tells what the pointer's movement since the last call means.</summary>
+    void Follow()
+    {
+        if (Position == press.Position) return;
+        press.Moved = Position - press.Position;
+        press.Position = Position;
+        var before = press.Under;
+        press.Under = hits.Top(Position, out _);
+        for (var left = before.OrNone(); left != null && !IsWithin(press.Under, left); left = left.Parent)
+            Tell<IPointerLeft>(left, static (handler, press) => handler.OnPointerLeft(press));
+        if (!Held) return;
+        if (press.Dragged == null) TryDrag();
+        Tell<IDragged>(press.Dragged, static (handler, press) => handler.OnDragged(press));
+    }
+
+    void TryDrag()
+    {
+        var way = Position - press.PressPosition;
+        if (hit == null || way.Length() < DragThreshold) return;
+        var dragger = FindDragger(way) ?? Handler<IDragged, IDragStarted>(hit);
+        if (dragger == null) return;
+        hit = null;
+        press.Dragged = dragger;
+        // Who loses the press to another node lets go without a click.
+        if (clicker != dragger) clicker = null;
+        if (releaser != dragger)
+        {
+            Tell<IReleased>(releaser, static (handler, press) => handler.OnReleased(press));
+            releaser = null;
+        }
+        Tell<IDragStarted>(dragger, static (handler, press) => handler.OnDragStarted(press));
+    }
+
+    /// <summary>The nearest node that takes a drag; a list that doesn't move that way leaves it to those around it.</summary>
+    SceneObject? FindDragger(Vector2 way)
+    {
+        for (var node = Handler<IDragged, IDragStarted>(hit); node != null; node = Handler<IDragged, IDragStarted>(node.Parent))
+            if (node.Get<ScrollArea>() is not { } list || list.Takes(way)) return node;
+        return null;
+    }
+
+    void End()
+    {
+        (Held, Up) = (false, true);
+        press.Under = hits.Top(Position, out _);
+        Tell<IReleased>(releaser, static (handler, press) => handler.OnReleased(press));
+        if (clicker != null && clicker == Handler<IClicked>(press.Under))
+            Tell<IClicked>(clicker, static (handler, press) => handler.OnClicked(press));
+        if (press.Dragged != null)
+        {
+            Tell<IDropped>(Handler<IDropped>(press.Under), static (handler, press) => handler.OnDropped(press));
+            Tell<IDragEnded>(press.Dragged, static (handler, press) => handler.OnDragEnded(press));
+        }
+        press.Dragged = hit = releaser = clicker = null;
+    }
+
+    /// <summary>An object that was hidden in the midst of a press hears nothing more of it, even when it shows again.</summary>
+    void ForgetHidden()
+    {
+        if (!Held) return;
+        if (hit is { Shown: false }) hit = null;
+        if (releaser is { Shown: false }) releaser = null;
+        if (clicker is { Shown: false }) clicker = null;
+        if (press.Dragged is { Shown: false }) press.Dragged = null;
+    }
+
+    static bool IsWithin(SceneObject? node, SceneObject outer)
+    {
+        for (; node != null; node = node.Parent)
+            if (node == outer) return true;
+        return false;
+    }
+
+    static SceneObject? Handler<T>(SceneObject? node) => Handler<T, T>(node);
+
+    /// <summary>The nearest object upwards with a live component that handles an event, or one of two.</summary>
+    static SceneObject? Handler<T, TOr>(SceneObject? node)
+    {
+        for (; node != null; node = node.Parent)
+            for (int i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is { Live: true } and (T or TOr)) return node;
+        return null;
+    }
+
+    void Tell<T>(SceneObject? node, Action<T, PointerPress> call) where T : class
+    {
+        for (int i = 0; i < node?.Components.Count; i++)
+        {
+            if (node.Components[i] is not (T handler and Component { Live: true })) continue;
+            try
+            {
+                call(handler, press);
+            }
+            catch (Exception error)
+            {
+                stage.Log.Write(error, node.Path);
+            }
+        }
+    }
 }

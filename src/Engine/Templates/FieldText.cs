@@ -16,7 +16,7 @@ static class FieldText
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return bool.Parse(text);
-        if (type.IsEnum) return Enum.Parse(type, text, ignoreCase: true);
+        if (type.IsEnum) return Enum.Parse(type, text.Replace("-", ""), ignoreCase: true);
         if (type == typeof(Color)) return Color.Parse(text);
         if (type == typeof(Vector2)) return Pair(text);
         if (type == typeof(Vector3)) return Numbers(text) is var n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0) : null;

@@ -5,7 +5,9 @@ namespace Starstack.Engine;
 /// <summary>Text on a canvas.</summary>
 public class Label : ScreenVisual, IContentSize
 {
-    [Field] public string Text { get; set; } = "";
+    string text = "";
+
+    [Field] public string Text { get => text; set { text = value; Layouts.Touch(Object); } }
     [Field] public float Size { get; set; } = 36;
 
     /// <summary>Where the lines stand within the rectangle.</summary>

@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>One thing to see on a canvas, with what its parents make of it.</summary>
+/// <param name="Alpha">The alpha of all groups around it.</param>
+/// <param name="Clip">What the masks around it let through, in the canvas's world.</param>
+/// <param name="Hit">Whether the groups around it let it stop the pointer.</param>
+public readonly record struct CanvasItem(ScreenVisual Visual, float Alpha, RectF Clip, bool Hit);
+
+/// <summary>
+/// All canvases of a game, and what stands on them in the order in which it is drawn. Drawing goes through the list from
+/// its start, the pointer from its end.
+/// </summary>
+public sealed class Canvases
+{
+    static readonly RectF Everything = new(-1e6f, -1e6f, 2e6f, 2e6f);
+
+    readonly List<Canvas> all = [], overlays = [], inWorld = [];
+    readonly Stack<List<Nested>> spare = new();
+
+    readonly record struct Nested(Canvas Canvas, State State);
+
+    readonly record struct State(float Alpha, RectF Clip, bool Hit);
+
+    /// <summary>The shown canvases that lie over the world, the lowest first.</summary>
+    public IReadOnlyList<Canvas> Overlays => Select(overlays, overlay: true);
+
+    /// <summary>The shown canvases that stand in the world, in their order.</summary>
+    public IReadOnlyList<Canvas> InWorld => Select(inWorld, overlay: false);
+
+    /// <summary>Adds to a list what a canvas shows, the lowest first.</summary>
+    public void List(Canvas canvas, List<CanvasItem> items)
+    {
+        if (canvas.Live) ListCanvas(canvas, new State(1, Everything, true), items);
+    }
+
+    internal void Add(Canvas canvas) => all.Add(canvas);
+
+    internal void Remove(Canvas canvas) => all.Remove(canvas);
+
+    List<Canvas> Select(List<Canvas> chosen, bool overlay)
+    {
+        chosen.Clear();
+        foreach (var canvas in all)
+            if (canvas.Live && !canvas.IsNested && canvas.IsOverlay == overlay)
+            {
+                int at = chosen.Count;
+                while (at > 0 && chosen[at - 1].Order > canvas.Order) at--;
+                chosen.Insert(at, canvas);
+            }
+        return chosen;
+    }
+
+    void ListCanvas(Canvas canvas, State state, List<CanvasItem> items)
+    {
+        var nested = spare.TryPop(out var list) ? list : [];
+        ListNode(canvas.Object, state, items, nested);
+        foreach (var (inner, around) in nested) ListCanvas(inner, around, items);
+        nested.Clear();
+        spare.Push(nested);
+    }
+
+    static void ListNode(SceneObject node, State state, List<CanvasItem> items, List<Nested> nested)
+    {
+        bool masks = false;
+        // Groups count for their own node's picture, too, wherever they stand among its components.
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is Group { Enabled: true } group)
+                state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
+            else if (node.Components[i] is Mask { Enabled: true }) masks = true;
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is ScreenVisual { Enabled: true } visual)
+                items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Hit));
+        if (masks) state = state with { Clip = state.Clip.Cut(WorldRect(node)) };
+        for (int i = 0; i < node.Children.Count; i++)
+        {
+            var child = node.Children[i];
+            if (!child.Shown) continue;
+            if (child.Get<Canvas>() is not { } inner) ListNode(child, state, items, nested);
+            else if (inner is { Enabled: true, IsOverlay: false }) Insert(nested, new Nested(inner, state));
+        }
+    }
+
+    static void Insert(List<Nested> nested, Nested canvas)
+    {
+        int at = nested.Count;
+        while (at > 0 && nested[at - 1].Canvas.Order > canvas.Canvas.Order) at--;
+        nested.Insert(at, canvas);
+    }
+
+    static RectF WorldRect(SceneObject node)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        node.Box.WorldCorners(corners);
+        return RectF.Between(
+            Vector2.Min(Vector2.Min(corners[0], corners[1]), Vector2.Min(corners[2], corners[3])),
+            Vector2.Max(Vector2.Max(corners[0], corners[1]), Vector2.Max(corners[2], corners[3])));
+    }
+}

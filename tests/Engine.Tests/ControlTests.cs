@@ -1,0 +1,219 @@
+using System.Numerics;
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Engine.Tests;
+
+public sealed class ControlTests : CanvasFixture
+{
+    readonly List<string> heard = [];
+
+    string Heard()
+    {
+        var all = string.Join(", ", heard);
+        heard.Clear();
+        return all;
+    }
+
+    (ScrollArea Area, SceneObject Content) List(float length, bool horizontal = false, SceneObject? parent = null)
+    {
+        var view = Plate("view", parent, width: 400, height: 400);
+        view.Add<Mask>();
+        var content = Plate("content", view);
+        content.Box.AnchorMin = content.Box.AnchorMax = content.Box.Pivot = new Vector2(0, 1);
+        content.Box.Anchored = default;
+        content.Box.Size = horizontal ? new Vector2(length, 400) : new Vector2(400, length);
+        var area = view.Add<ScrollArea>();
+        (area.Horizontal, area.Vertical, area.Content) = (horizontal, !horizontal, content);
+        return (area, content);
+    }
+
+    [Fact]
+    public void A_list_of_a_thousand_rows_is_thrown_runs_on_and_comes_to_rest()
+    {
+        var (area, content) = List(1000 * 100);
+        int told = 0, clicked = -1;
+        area.Moved.Add(_ => told++);
+        for (int i = 0; i < 1000; i++)
+        {
+            int row = i;
+            var cell = Plate($"row{i}", content, width: 400, height: 100);
+            cell.Box.AnchorMin = cell.Box.AnchorMax = new Vector2(0.5f, 1);
+            cell.Box.Anchored = new Vector2(0, -50 - i * 100);
+            cell.Add<Button>().Clicked.Add(() => clicked = row);
+        }
+        Run(0.1);
+        Assert.Equal((0, new Vector2(0, 1)), (told, area.Position));
+
+        var middle = Middle(area.Object);
+        Drag(middle - new Vector2(0, 150), middle + new Vector2(0, 150), release: false);
+        Assert.Equal(300 - 30, content.Box.Anchored.Y, 0.1f);
+        Assert.Equal(9, told);
+        Stage.Input.Release(middle + new Vector2(0, 150));
+        Stage.Step(Frame);
+        Assert.InRange(area.Velocity.Y, 1000, 2500);
+        Assert.Equal(-1, clicked);
+
+        Stage.Clock.Scale = 0;
+        Run(5);
+        Assert.Equal(default, area.Velocity);
+        float rest = content.Box.Anchored.Y;
+        Assert.True(rest > 600);
+        told = 0;
+        Run(1);
+        Assert.Equal((0, rest), (told, content.Box.Anchored.Y));
+
+        Tap(middle);
+        Assert.Equal((int)((rest + 200) / 100), clicked);
+        area.Position = new Vector2(0, 0);
+        Run(2 * Frame);
+        Assert.Equal((1, 1000 * 100 - 400), (told, content.Box.Anchored.Y));
+    }
+
+    [Fact]
+    public void Beyond_its_end_a_list_yields_less_and_springs_back_exactly()
+    {
+        var (area, content) = List(1000);
+        var middle = Middle(area.Object);
+        Drag(middle, middle - new Vector2(0, 190), release: false);
+        Assert.InRange(content.Box.Anchored.Y, -120, -50);
+        Assert.True(area.Position.Y > 1);
+        Stage.Input.Release(middle);
+        Run(1.5);
+        Assert.Equal(0, content.Box.Anchored.Y, 0.01f);
+        Assert.Equal(default, area.Velocity);
+
+        area.Velocity = new Vector2(0, 20000);
+        Run(3);
+        Assert.Equal(600, content.Box.Anchored.Y, 0.01f);
+        Assert.Equal(default, area.Velocity);
+        area.Enabled = false;
+        Drag(middle, middle - new Vector2(0, 190));
+        Assert.Equal(600, content.Box.Anchored.Y, 0.01f);
+        area.Enabled = true;
+        Stage.Input.Scroll(2);
+        Run(0.1);
+        Assert.Equal(600 - 240, content.Box.Anchored.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_drag_across_an_inner_list_moves_the_one_around_it()
+    {
+        var (outer, rows) = List(2000);
+        var (inner, cells) = List(2000, horizontal: true, rows);
+        inner.Object.Box.AnchorMin = inner.Object.Box.AnchorMax = new Vector2(0.5f, 1);
+        inner.Object.Box.Anchored = new Vector2(0, -200);
+        var middle = Middle(outer.Object);
+        Drag(middle, middle + new Vector2(-100, 5));
+        Assert.Equal(0, rows.Box.Anchored.Y);
+        Assert.True(cells.Box.Anchored.X < -50);
+        float there = cells.Box.Anchored.X;
+        inner.Velocity = default;
+        Drag(middle, middle + new Vector2(5, 100));
+        Assert.True(rows.Box.Anchored.Y > 50);
+        Assert.Equal(there, cells.Box.Anchored.X);
+    }
+
+    Toggle Switch(string name, ToggleGroup? group, float x)
+    {
+        var toggle = Plate(name, x: x).Add<Toggle>();
+        toggle.Group = group;
+        toggle.Changed.Add(on => heard.Add($"{name} {(on ? "on" : "off")}"));
+        return toggle;
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_stays_on_and_the_former_reports_first()
+    {
+        var group = Screen.Add<ToggleGroup>();
+        var (a, b, c) = (Switch("a", group, -300), Switch("b", group, 0), Switch("c", group, 300));
+        Tap(a.Object);
+        Tap(a.Object);
+        Assert.Equal("a on", Heard());
+        a.Changed.Add(on => heard.Add($"b reads {b.IsOn}"));
+        Tap(b.Object);
+        Assert.Equal("a off, b reads True, b on", Heard());
+        c.Object.Active = false;
+        c.IsOn = true;
+        c.IsOn = true;
+        Assert.Equal("b off, c on", Heard());
+
+        // A listener that switches back wins, and the one that was never reported on stays silent.
+        c.Changed.Add(on => c.IsOn = true);
+        Tap(b.Object);
+        Assert.Equal("c off, c on", Heard());
+        Assert.Equal((false, true), (b.IsOn, c.IsOn));
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_within_its_limits()
+    {
+        var slider = Plate("slider", width: 400).Add<Slider>();
+        var knob = slider.Knob = Plate("knob", slider.Object, width: 40, height: 40);
+        (slider.Min, slider.Max, slider.WholeNumbers) = (0, 20, true);
+        slider.Changed.Add(v => heard.Add($"{v}"));
+        Tap(Middle(slider.Object));
+        Assert.Equal("10", Heard());
+        Drag(Middle(knob), Middle(knob) + new Vector2(900, 0), frames: 1);
+        Assert.Equal("20", Heard());
+        Assert.Equal(Middle(slider.Object).X + 200, Middle(knob).X);
+        slider.Value = 33;
+        slider.Max = 5;
+        slider.SetSilently(1);
+        slider.Interactable = false;
+        Tap(Middle(slider.Object));
+        Assert.Equal("5", Heard());
+        Assert.Equal(1, slider.Value);
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_is_typed_while_it_has_the_focus()
+    {
+        var field = Plate("field").Add<TextInput>();
+        field.Limit = 6;
+        field.Changed.Add(t => heard.Add(t));
+        field.Changed.Add(t => field.Text = t.Replace("x", ""));
+        Stage.Input.Type("lost");
+        Run(Frame);
+        Tap(field.Object);
+        Assert.True(field.Focused);
+        Stage.Input.Type("小橘");
+        Stage.Input.Type("x!");
+        foreach (var key in new[] { "Left", "Backspace", "Home", "Delete" })
+        {
+            Stage.Input.Key(key, true);
+            Stage.Input.Key(key, false);
+        }
+        Stage.Input.Type("阿abcdefgh");
+        Run(Frame);
+        Assert.Equal("小橘, 小橘x!, 小橘!, 小!, !, 阿abcd!", Heard());
+        Tap(new Vector2(50, 50));
+        Stage.Input.Type("more");
+        Run(Frame);
+        Assert.Equal(("阿abcd!", false), (field.Text, field.Focused));
+    }
+
+    [Fact]
+    public void A_screen_pops_up_goes_on_its_trigger_and_starts_anew_at_each_showing()
+    {
+        Stage.Clock.Scale = 0;
+        var panel = Plate("ShopPanel");
+        var animation = panel.Add<ScreenAnimation>();
+        animation.Left.Add(left => heard.Add($"{left.Event} {left.Template}"));
+        for (int showing = 0; showing < 2; showing++)
+        {
+            panel.Active = true;
+            Stage.Step(Frame);
+            Assert.InRange(panel.LocalScale.X, 0.8f, 0.95f);
+            Run(animation.ClipLength("ShopPanel_open"));
+            Assert.Equal(1, panel.LocalScale.X);
+            animation.Trigger("close");
+            Stage.Step(Frame);
+            Assert.Equal("", Heard());
+            Run(animation.ClipLength("ShopPanel_close"));
+            Assert.Equal("AnimatorClose ShopPanel", Heard());
+            panel.Active = false;
+        }
+        Assert.Equal(0, animation.ClipLength("HeroListPanel_open"));
+    }
+}
