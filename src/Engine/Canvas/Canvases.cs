@@ -6,7 +6,7 @@ namespace Starstack.Engine;
 /// <param name="Alpha">The alpha of all groups around it.</param>
 /// <param name="Clip">What the masks around it let through, in the canvas's world.</param>
 /// <param name="Hit">Whether the groups around it let it stop the pointer.</param>
-public readonly record struct CanvasItem(ScreenVisual Visual, float Alpha, RectF Clip, bool Hit);
+public readonly record struct CanvasItem(Visual Visual, float Alpha, RectF Clip, bool Hit);
 
 /// <summary>
 /// All canvases of a game, and what stands on them in the order in which it is drawn. Drawing goes through the list from
@@ -14,7 +14,8 @@ public readonly record struct CanvasItem(ScreenVisual Visual, float Alpha, RectF
 /// </summary>
 public sealed class Canvases
 {
-    static readonly RectF Everything = new(-1e6f, -1e6f, 2e6f, 2e6f);
+    /// <summary>The clip where no mask is.</summary>
+    internal static readonly RectF Everything = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
     readonly List<Canvas> all = [], overlays = [], inWorld = [];
     readonly Stack<List<Nested>> spare = new();
@@ -70,7 +71,7 @@ public sealed class Canvases
                 state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
             else if (node.Components[i] is Mask { Enabled: true }) masks = true;
         for (int i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is ScreenVisual { Enabled: true } visual)
+            if (node.Components[i] is Visual { Enabled: true } visual)
                 items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Hit));
         if (masks) state = state with { Clip = state.Clip.Cut(WorldRect(node)) };
         for (int i = 0; i < node.Children.Count; i++)

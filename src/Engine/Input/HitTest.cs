@@ -6,18 +6,13 @@ namespace Starstack.Engine;
 sealed class HitTest(Stage stage)
 {
     readonly List<CanvasItem> items = [];
-    Camera? camera;
-
-    /// <summary>The camera that shows the world.</summary>
-    Camera? Eye => camera is { Destroyed: false, Draws: true } ? camera
-        : camera = stage.Root.AllBelow<Camera>().FirstOrDefault(c => c.Draws);
 
     /// <summary>The topmost object, and the camera that shows it; none for overlays.</summary>
     public SceneObject? Top(Vector2 pixel, out Camera? through)
     {
         through = null;
         if (Find(stage.Canvases.Overlays, pixel, null) is { } found) return found;
-        if (stage.Canvases.InWorld.Count == 0 || Eye is not { } eye) return null;
+        if (stage.Canvases.InWorld.Count == 0 || stage.MainCamera is not { } eye) return null;
         through = eye;
         return Find(stage.Canvases.InWorld, ToWorld(pixel), null);
     }
@@ -26,13 +21,13 @@ sealed class HitTest(Stage stage)
     {
         var found = new List<SceneObject>();
         Find(stage.Canvases.Overlays, pixel, found);
-        if (stage.Canvases.InWorld.Count > 0 && Eye != null) Find(stage.Canvases.InWorld, ToWorld(pixel), found);
+        if (stage.Canvases.InWorld.Count > 0 && stage.MainCamera != null) Find(stage.Canvases.InWorld, ToWorld(pixel), found);
         return found;
     }
 
     Vector2 ToWorld(Vector2 pixel)
     {
-        var world = Eye!.ScreenToWorld(new Vector3(pixel, 0));
+        var world = stage.MainCamera!.ScreenToWorld(new Vector3(pixel, 0));
         return new Vector2(world.X, world.Y);
     }
 
@@ -46,7 +41,7 @@ sealed class HitTest(Stage stage)
             for (int i = items.Count - 1; i >= 0; i--)
             {
                 var (visual, _, clip, hit) = items[i];
-                if (!hit || !visual.CatchesHits || !clip.Contains(point) || !visual.Box.Contains(point)) continue;
+                if (!hit || visual is not ScreenVisual { CatchesHits: true } || !clip.Contains(point) || !visual.Box.Contains(point)) continue;
                 if (all == null) return visual.Object;
                 if (all.Count == 0 || all[^1] != visual.Object) all.Add(visual.Object);
             }

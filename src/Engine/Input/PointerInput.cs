@@ -33,6 +33,9 @@ public sealed class PointerInput(Stage stage)
     public bool Up { get; private set; }
     public float Wheel { get; private set; }
 
+    /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
+    public IReadOnlyList<Touch> Touches { get; set; } = [];
+
     /// <summary>The text field that has the focus.</summary>
     public TextInput? Focus
     {
