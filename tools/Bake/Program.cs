@@ -12,7 +12,9 @@ Step[] steps =
     Sprites("cast/heroes"), Sprites("cast/monsters"),
     new Step("cast", output, [Art("cast")], () => new CastBaker(Art("cast"), output).Run()),
 ];
+var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
 Parallel.ForEach(steps, step => step.Run());
+font.Wait();
 
 Step Sprites(string folder, float scale = 1)
 {

@@ -167,14 +167,20 @@ public sealed unsafe class Renderer : IDisposable
             uploads[texture] = upload = new Upload { Handle = gl.GenTexture() };
             gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
             Smooth();
+            if (texture.AlphaOnly)
+                foreach (var channel in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleG,
+                    TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
+                    gl.TexParameter(TextureTarget.Texture2D, channel, (int)GLEnum.Red);
         }
         else gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
         upload.LastUse = frame;
         if (upload.Version == texture.Version) return;
         upload.Version = texture.Version;
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        var (inside, outside) = texture.AlphaOnly ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
         fixed (byte* pixels = texture.Pixels)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
-                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, inside, (uint)texture.Width, (uint)texture.Height, 0, outside,
+                PixelType.UnsignedByte, pixels);
     }
 
     void ForgetUnused()

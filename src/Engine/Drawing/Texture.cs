@@ -1,11 +1,12 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// A page of pixels, four bytes each, premultiplied. It lives in memory and knows nothing of the graphics card: the
+/// A page of pixels: four bytes each, premultiplied, or one byte, which is the alpha of white. It lives in memory and knows nothing of the graphics card: the
 /// renderer uploads it on first use and again when <see cref="Version"/> has changed.
 /// </summary>
-public sealed class Texture(string name, int width, int height, Func<byte[]> pixels)
+public sealed class Texture(string name, int width, int height, Func<byte[]> pixels, bool alphaOnly = false)
 {
+    public bool AlphaOnly => alphaOnly;
     public string Name => name;
     public int Width => width;
     public int Height => height;

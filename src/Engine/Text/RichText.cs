@@ -1,0 +1,131 @@
+using System.Globalization;
+using System.Text;
+
+namespace Starstack.Engine;
+
+/// <summary>How a stretch of text looks. Nothing set means: as the label says.</summary>
+struct TextStyle
+{
+    public Color? Color;
+    public float Size;
+    public bool Bold, Italic, Underline;
+
+    /// <summary>Keeps its words on one line where they fit.</summary>
+    public bool KeepTogether;
+    public Alignment? Align;
+
+    /// <summary>Index of the link it belongs to, or -1.</summary>
+    public int Link;
+}
+
+/// <summary>One character, or a picture among the text.</summary>
+struct TextItem
+{
+    public int Rune;
+    public Sprite? Sprite;
+    public TextStyle Style;
+}
+
+/// <summary>
+/// Reads text with tags: color, size, b, i, u, align, link, nobr and sprite, one inside the other. A tag that isn't closed
+/// reaches to the end; anything else in angle brackets stands as written.
+/// </summary>
+static class RichText
+{
+    readonly record struct Open(string Tag, TextStyle Before);
+
+    [ThreadStatic] static List<Open>? opened;
+
+    public static void Read(string text, float size, List<TextItem> items, List<string> links)
+    {
+        items.Clear();
+        links.Clear();
+        var open = opened ??= [];
+        open.Clear();
+        var style = new TextStyle { Size = size, Link = -1 };
+        for (int i = 0; i < text.Length;)
+        {
+            if (text[i] == '<' && text.IndexOf('>', i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), size, ref style, open, items, links))
+            {
+                i = end + 1;
+                continue;
+            }
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);
+            i += length;
+            if (rune.Value != '\r') items.Add(new TextItem { Rune = rune.Value, Style = style });
+        }
+    }
+
+    /// <summary>Takes one tag; false when it is none.</summary>
+    static bool Tag(ReadOnlySpan<char> tag, float size, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
+    {
+        if (tag.Length > 0 && tag[0] == '/') return Close(tag[1..], ref style, open);
+        if (tag.Length > 0 && tag[0] == '#')
+        {
+            // "<#ff0000>" is a colour, too.
+            if (!Color.TryParse(tag, out var short_)) return false;
+            open.Add(new Open("color", style));
+            style.Color = short_;
+            return true;
+        }
+        int cut = tag.IndexOfAny('=', ' ');
+        var name = cut < 0 ? tag : tag[..cut];
+        var value = cut < 0 ? default : tag[(cut + 1)..].Trim().Trim('"').Trim('\'');
+        var before = style;
+        switch (name)
+        {
+            case "color":
+                if (value.Length > 0 && Color.TryParse(value, out var color)) style.Color = color;
+                break;
+            case "size":
+                if (value.EndsWith("%") && Number(value[..^1], out float share)) style.Size = before.Size * share / 100;
+                else if (Number(value, out float own)) style.Size = value[0] is '+' or '-' ? before.Size + own : own;
+                break;
+            case "b": style.Bold = true; break;
+            case "i": style.Italic = true; break;
+            case "u": style.Underline = true; break;
+            case "nobr": style.KeepTogether = true; break;
+            case "align":
+                style.Align = value switch { "left" => Alignment.Left, "right" => Alignment.Right, _ => Alignment.Center };
+                break;
+            case "link":
+                style.Link = links.Count;
+                links.Add(value.ToString());
+                break;
+            case "br":
+                items.Add(new TextItem { Rune = '\n', Style = style });
+                return true;
+            case "sprite":
+                if (value.StartsWith("name=")) value = value[5..].Trim('"');
+                if (Stage.Current.Resources.Sprite(value.ToString()) is { } sprite) items.Add(new TextItem { Sprite = sprite, Style = style });
+                return true;
+            default:
+                return false;
+        }
+        open.Add(new Open(Known(name), before));
+        return true;
+    }
+
+    static bool Close(ReadOnlySpan<char> name, ref TextStyle style, List<Open> open)
+    {
+        for (int i = open.Count - 1; i >= 0; i--)
+            if (name.SequenceEqual(open[i].Tag))
+            {
+                style = open[i].Before;
+                open.RemoveRange(i, open.Count - i);
+                return true;
+            }
+        // A closing tag without an opening one never shows.
+        return Known(name).Length > 0;
+    }
+
+    static string Known(ReadOnlySpan<char> name)
+    {
+        foreach (var tag in (ReadOnlySpan<string>)["color", "size", "b", "i", "u", "nobr", "align", "link"])
+            if (name.SequenceEqual(tag)) return tag;
+        return "";
+    }
+
+    static bool Number(ReadOnlySpan<char> text, out float number) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// The text of one label, on a screen or in the world: it remembers its layout until something changes, and draws it.
+/// </summary>
+sealed class TextBlock
+{
+    /// <summary>Text that doesn't fit shrinks step by step, but never below this size.</summary>
+    const float Smallest = 22, ShrinkStep = 0.94f;
+
+    /// <summary>How far a slanted character leans, for size 1.</summary>
+    const float Slant = 0.2f;
+
+    // Full stops and commas stand in the middle of their squares in the font; simplified text has them at the lower left.
+    const string LowMarks = "，。、";
+    const float LowMarkShift = 0.26f;
+
+    static readonly PerRun<bool> lowPunctuation = new(() => true);
+
+    readonly TextLayout layout = new();
+    string text = "";
+    float size, spacing, scale = 1;
+    Vector2 room;
+    Alignment align;
+    bool wraps, shrinks, read, arranged;
+
+    /// <summary>Whether commas and full stops stand low, as simplified Chinese has them.</summary>
+    public static bool LowPunctuation { get => lowPunctuation.Value; set => lowPunctuation.Value = value; }
+
+    public TextLayout Layout => layout;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value;
+            read = false;
+        }
+    }
+
+    /// <summary>Brings the layout up to date for a rectangle; cheap when nothing has changed.</summary>
+    public void Fit(float size, Vector2 room, Alignment align, bool wraps, bool shrinks, float spacing)
+    {
+        if (read && arranged && size == this.size && room == this.room && align == this.align && wraps == this.wraps
+            && shrinks == this.shrinks && spacing == this.spacing) return;
+        if (!read || size != this.size) layout.Read(text, size);
+        (this.size, this.room, this.align, this.wraps, this.shrinks, this.spacing) = (size, room, align, wraps, shrinks, spacing);
+        read = arranged = true;
+        scale = 1;
+        float width = wraps ? room.X : float.PositiveInfinity;
+        layout.Arrange(width, align, spacing, 1);
+        while (shrinks && size * scale * ShrinkStep >= Smallest && (layout.Size.X > room.X + 0.5f || layout.Size.Y > room.Y * 1.15f + 0.5f))
+        {
+            scale *= ShrinkStep;
+            layout.Arrange(width, align, spacing * scale, scale);
+        }
+    }
+
+    /// <summary>The size that the text takes when its lines break at a width.</summary>
+    public Vector2 Measure(float size, float width, float spacing)
+    {
+        layout.Read(text, size);
+        layout.Arrange(width, align, spacing, 1);
+        (read, arranged, this.size) = (true, false, size);
+        return layout.Size;
+    }
+
+    /// <summary>The text's upper left corner within its rectangle, whose origin is its lower left one.</summary>
+    public Vector2 Corner()
+    {
+        var (spare, share) = (room - layout.Size, align.Share());
+        return new Vector2(wraps ? 0 : spare.X * share.X, room.Y - spare.Y * (1 - share.Y));
+    }
+
+    /// <param name="unit">Length of a pixel in the space that is drawn into.</param>
+    public void Draw(DrawList list, in Matrix3x2 toWorld, Vector2 origin, Color color, float outline, Color outlineColor, float unit = 1)
+    {
+        var corner = Corner();
+        // All outlines lie below all characters, so that neighbours don't cut into each other.
+        if (outline > 0) DrawPass(list, toWorld, origin, corner, outlineColor.Fade(outlineColor.A * color.A), outline * scale, unit);
+        DrawPass(list, toWorld, origin, corner, color, 0, unit);
+    }
+
+    void DrawPass(DrawList list, in Matrix3x2 toWorld, Vector2 origin, Vector2 corner, Color color, float outline, float unit)
+    {
+        var placed = layout.Placed;
+        for (int i = 0; i < placed.Count; i++)
+        {
+            var item = placed[i];
+            float own = item.Item.Style.Size * scale;
+            float x = corner.X + item.X, y = corner.Y - item.Y;
+            if (item.Item.Sprite is { } sprite)
+            {
+                if (outline > 0) continue;
+                var box = TextLayout.SpriteSize(item.Item, scale);
+                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.17f, box.X, box.Y), origin, unit), sprite.Texture, sprite.Uv, Color.White.Fade(color.A));
+                continue;
+            }
+            if (LowPunctuation && LowMarks.Contains((char)item.Item.Rune)) (x, y) = (x - own * LowMarkShift, y - own * LowMarkShift);
+            var glyph = GlyphPages.Shared.Get(item.Item.Rune, own, outline, item.Item.Style.Bold);
+            var tint = outline > 0 || item.Item.Style.Color is not { } painted ? color : painted with { A = painted.A * color.A };
+            if (item.Item.Style.Underline && glyph.Page != null)
+                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, item.Advance, own * 0.06f + outline), origin, unit), glyph.Page, GlyphPages.White, tint);
+            if (glyph.Page == null) continue;
+            var place = Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own, glyph.Place.Height * own), origin, unit);
+            if (item.Item.Style.Italic)
+            {
+                var lean = new Matrix3x2(1, 0, Slant, 1, -Slant * (origin.Y + y * unit), 0);
+                list.Quad(lean * toWorld, place, glyph.Page, glyph.Uv, tint);
+            }
+            else list.Quad(toWorld, place, glyph.Page, glyph.Uv, tint);
+        }
+    }
+
+    static RectF Scaled(RectF r, Vector2 origin, float unit) => new(origin.X + r.X * unit, origin.Y + r.Y * unit, r.Width * unit, r.Height * unit);
+
+    /// <summary>Where a character stands, from the rectangle's lower left corner; behind the last one for its count.</summary>
+    public RectF BoxOf(int index)
+    {
+        var placed = layout.Placed;
+        var corner = Corner();
+        if (placed.Count == 0) return new RectF(room.X * align.Share().X, room.Y / 2 - size * 0.6f, 0, size * 1.2f);
+        bool behind = index >= placed.Count;
+        var item = placed[Math.Clamp(index, 0, placed.Count - 1)];
+        float own = item.Item.Style.Size * scale;
+        return new RectF(corner.X + item.X + (behind ? item.Advance : 0), corner.Y - item.Y - own * 0.25f, behind ? 0 : item.Advance, own * 1.25f);
+    }
+
+    /// <summary>The link at a point, given from the rectangle's lower left corner.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        for (int i = 0; i < layout.Placed.Count; i++)
+            if (layout.Placed[i].Item.Style.Link is >= 0 and var link && BoxOf(i).Contains(point)) return layout.Links[link];
+        return null;
+    }
+}

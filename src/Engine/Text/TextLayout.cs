@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>A character or picture with its place: x from the text's left edge, y of its baseline below the first line's top.</summary>
+struct PlacedItem
+{
+    public TextItem Item;
+    public float X, Y, Advance;
+    public int Line;
+}
+
+/// <summary>Breaks text into lines and places its characters. Laying out again reuses all its memory.</summary>
+sealed class TextLayout
+{
+    /// <summary>From one line to the next, and from a line's top to its baseline, for size 1.</summary>
+    const float LineHeight = 1.26f, Baseline = 0.995f;
+
+    const string NeverFirst = "，。、！？：；）》」』】”’…—％,.!?:;)%]}·", NeverLast = "（《「『【“‘([{";
+
+    readonly List<TextItem> items = [];
+    readonly List<PlacedItem> placed = [];
+    readonly List<Line> lines = [];
+
+    struct Line
+    {
+        public int First, End;
+        public float Width, Size;
+    }
+
+    public List<string> Links { get; } = [];
+    public List<PlacedItem> Placed => placed;
+    public Vector2 Size { get; private set; }
+
+    public void Read(string text, float size) => RichText.Read(text, size, items, Links);
+
+    /// <summary>Places what was read. Lines break at <paramref name="width"/>, and everything is scaled by <paramref name="scale"/>.</summary>
+    public void Arrange(float width, Alignment align, float spacing, float scale)
+    {
+        placed.Clear();
+        lines.Clear();
+        Break(width, scale);
+        float widest = 0, y = 0;
+        foreach (ref var line in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(lines)) widest = Math.Max(widest, line.Width);
+        for (int i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            float room = (float.IsFinite(width) ? width : widest) - line.Width;
+            var own = line.End > line.First ? items[line.First].Style.Align ?? align : align;
+            float x = room * own.Share().X;
+            for (int at = line.First; at < line.End; at++)
+            {
+                var item = items[at];
+                float advance = Advance(item, scale);
+                placed.Add(new PlacedItem { Item = item, X = x, Y = y + line.Size * Baseline, Advance = advance, Line = i });
+                x += advance;
+            }
+            y += line.Size * LineHeight + (i < lines.Count - 1 ? spacing : 0);
+        }
+        Size = new Vector2(widest, y);
+    }
+
+    void Break(float width, float scale)
+    {
+        int first = 0, goodEnd = -1;
+        float x = 0, goodWidth = 0;
+        for (int i = 0; i < items.Count; i++)
+        {
+            var item = items[i];
+            if (item.Rune == '\n')
+            {
+                Add(first, i, x, scale);
+                (first, x, goodEnd) = (i + 1, 0, -1);
+                continue;
+            }
+            float advance = Advance(item, scale);
+            if (x + advance > width + 0.01f && i > first && item.Rune != ' ')
+            {
+                // Back to the last place where a line may end; a word longer than the line breaks where it must.
+                int end = goodEnd > first ? goodEnd : i;
+                Add(first, end, goodEnd > first ? goodWidth : x, scale);
+                first = end;
+                while (first < i && items[first].Rune == ' ') first++;
+                x = 0;
+                for (int at = first; at < i; at++) x += Advance(items[at], scale);
+                goodEnd = -1;
+            }
+            x += advance;
+            if (i + 1 < items.Count && MayBreakBetween(item, items[i + 1])) (goodEnd, goodWidth) = (i + 1, item.Rune == ' ' ? x - advance : x);
+        }
+        Add(first, items.Count, x, scale);
+    }
+
+    void Add(int first, int end, float width, float scale)
+    {
+        float size = 0;
+        for (int i = first; i < end; i++) size = Math.Max(size, items[i].Style.Size);
+        if (size == 0) size = items.Count > 0 ? items[Math.Min(first, items.Count - 1)].Style.Size : 0;
+        lines.Add(new Line { First = first, End = end, Width = width, Size = size * scale });
+    }
+
+    static bool MayBreakBetween(in TextItem a, in TextItem b)
+    {
+        if (a.Style.KeepTogether && b.Style.KeepTogether) return false;
+        if (a.Rune == ' ') return b.Rune != ' ';
+        if (b.Rune == ' ') return false;
+        if (NeverFirst.Contains((char)b.Rune) || NeverLast.Contains((char)a.Rune)) return false;
+        return IsWide(a.Rune) || IsWide(b.Rune) || a.Rune == '-';
+    }
+
+    /// <summary>Chinese characters and what goes with them: lines may break between any two. Pictures count as such.</summary>
+    static bool IsWide(int rune) => rune is 0 or >= 0x2E80;
+
+    static float Advance(in TextItem item, float scale) => item.Sprite == null
+        ? Typeface.Shared.Of(item.Rune).Advance * item.Style.Size * scale
+        : SpriteSize(item, scale).X;
+
+    /// <summary>Pictures stand as high as the text around them.</summary>
+    public static Vector2 SpriteSize(in TextItem item, float scale)
+    {
+        float height = item.Style.Size * scale * 1.1f;
+        return new Vector2(height * item.Sprite!.Width / item.Sprite.Height, height);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>Text among the figures of the board, centred on its object.</summary>
+public sealed class WorldLabel : WorldVisual
+{
+    readonly TextBlock block = new();
+
+    [Field] public string Text { get => block.Text; set => block.Text = value ?? ""; }
+
+    /// <summary>In pixels at the board's own scale, as on screens.</summary>
+    [Field] public float Size { get; set; } = 36;
+
+    [Field] public float Outline { get; set; } = 7;
+    [Field] public Color OutlineColor { get; set; } = Color.Parse("#4b2e22");
+
+    /// <summary>The width in world units.</summary>
+    public float PreferredWidth => block.Measure(Size, float.PositiveInfinity, 0).X / Camera.PixelsPerUnit;
+
+    internal override void Draw(DrawList list)
+    {
+        if (block.Text.Length == 0) return;
+        block.Fit(Size, default, Alignment.Center, wraps: false, shrinks: false, spacing: 0);
+        block.Draw(list, Object.ToWorldMatrix, Vector2.Zero, Color, Outline, OutlineColor, 1 / Camera.PixelsPerUnit);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Engine.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly Label label;
+
+    public TextTests()
+    {
+        stage.Log.Output = null;
+        label = new SceneObject("label").Add<Label>();
+        label.Size = 40;
+        label.Box.Size = new Vector2(400, 200);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    string Shown(string text)
+    {
+        var items = new List<TextItem>();
+        RichText.Read(text, 40, items, []);
+        return string.Concat(items.Select(i => i.Sprite == null ? char.ConvertFromUtf32(i.Rune) : "*"));
+    }
+
+    [Theory]
+    [InlineData("<color=#ff0000>a</color>b", "ab")]
+    [InlineData("<color=\"red\"><size=50%>a", "a")]
+    [InlineData("<color=>a</color></b>", "a")]
+    [InlineData("a < b, <3, <unknown>", "a < b, <3, <unknown>")]
+    [InlineData("<link=here>go</link><br>on", "go\non")]
+    [InlineData("<sprite name=diamond>7", "*7")]
+    public void Tags_never_show_and_all_else_does(string text, string shown) => Assert.Equal(shown, Shown(text));
+
+    [Fact]
+    public void Tags_nest_and_reach_to_the_end_when_left_open()
+    {
+        var items = new List<TextItem>();
+        RichText.Read("a<color=red>b<size=20><b>c</size>d</color>e<i>f", 40, items, []);
+        Assert.Equal([40, 40, 20, 40, 40, 40], items.Select(i => i.Style.Size));
+        Assert.Equal([false, true, true, true, false, false], items.Select(i => i.Style.Color != null));
+        Assert.True(items[5].Style.Italic);
+    }
+
+    [Fact]
+    public void Chinese_breaks_anywhere_but_before_a_comma_and_English_between_words()
+    {
+        label.Shrinks = false;
+        label.Text = "一二三四五六七八九十，一";
+        Assert.Equal(9, Lines().First());
+        label.Text = "Fight now, lunch after the fight";
+        Assert.Equal("Fight now, lunch ".Length, Lines().First());
+        label.Text = "Donaudampfschifffahrtsgesellschaft";
+        Assert.True(Lines().Count() > 1);
+    }
+
+    /// <summary>The number of characters on each line.</summary>
+    IEnumerable<int> Lines() => Enumerable.Range(0, label.Count).GroupBy(i => label.BoxOf(i).Y).Select(line => line.Count());
+
+    [Fact]
+    public void Text_that_does_not_fit_shrinks_into_its_rectangle()
+    {
+        label.Wraps = false;
+        label.Text = "一二三四五六七八九十一二";
+        Assert.True(label.ContentSize.X > 400);
+        Assert.True(label.BoxOf(label.Count).X <= label.Box.Rect.Right + 1);
+    }
+
+    [Fact]
+    public void Links_are_found_where_they_stand()
+    {
+        label.Wraps = false;
+        label.Text = "see <link=page>here</link> please";
+        var box = label.BoxOf(5);
+        Assert.Equal("page", label.LinkAt(box.Center));
+        Assert.Null(label.LinkAt(label.BoxOf(1).Center));
+    }
+
+    [Fact]
+    public void Changing_and_drawing_text_allocates_nothing()
+    {
+        var list = new DrawList();
+        string[] texts = ["12345", "67890", "<color=red>42</color>"];
+        void Work()
+        {
+            list.Begin(new RectF(0, 0, 1080, 1920));
+            foreach (var text in texts)
+            {
+                label.Text = text;
+                label.Draw(list);
+            }
+            list.End();
+        }
+        for (int i = 0; i < 3; i++) Work();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Work();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}

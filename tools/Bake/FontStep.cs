@@ -1,0 +1,46 @@
+using System.Diagnostics;
+
+namespace Starstack.Bake;
+
+/// <summary>
+/// Fetches the game's font through npm, once. It isn't part of the project; without it the game takes a Chinese font of
+/// the system.
+/// </summary>
+static class FontStep
+{
+    const string Package = "@expo-google-fonts/chiron-goround-tc@0.4.2";
+    const string File = "package/800ExtraBold/ChironGoRoundTC_800ExtraBold.ttf";
+
+    public static void Run(string folder)
+    {
+        var font = Path.Combine(folder, "game.ttf");
+        if (System.IO.File.Exists(font)) return;
+        Directory.CreateDirectory(folder);
+        var scratch = Directory.CreateTempSubdirectory("starstack-font").FullName;
+        try
+        {
+            Call("npm", scratch, "pack", "--silent", Package);
+            Call("tar", scratch, "xzf", Directory.GetFiles(scratch, "*.tgz").Single(), File);
+            // Moved in one go, so that a broken-off run leaves no half font.
+            System.IO.File.Copy(Path.Combine(scratch, File), font + ".new", overwrite: true);
+            System.IO.File.Move(font + ".new", font, overwrite: true);
+            Console.WriteLine("fetched the font");
+        }
+        catch (Exception problem)
+        {
+            Console.WriteLine($"the game's font could not be fetched through npm ({problem.Message}); a Chinese font of the system serves in its place");
+        }
+        finally
+        {
+            Directory.Delete(scratch, recursive: true);
+        }
+    }
+
+    static void Call(string program, string folder, params string[] arguments)
+    {
+        using var process = Process.Start(new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true })!;
+        process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        if (process.ExitCode != 0) throw new InvalidOperationException($"{program} ended with {process.ExitCode}");
+    }
+}
