@@ -16,12 +16,15 @@ public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
         if (Usable) Clicked.Raise();
     }
 
+    protected override void OnCreated() => Sink(false);
     protected override void OnHidden() => Sink(false);
+
+    private protected override void OnInteractableChanged() => Sink(false);
 
     void Sink(bool down)
     {
         if (Object.Get<Image>() is not { } image) return;
-        image.Held = down;
+        image.Look = !Interactable ? ButtonLook.Off : down ? ButtonLook.Held : ButtonLook.Plain;
         Box.Shift = down ? new Vector2(0, -image.Sinks) : default;
     }
 }

@@ -3,8 +3,21 @@ namespace Starstack.Engine;
 /// <summary>Something on a screen that a player uses.</summary>
 public abstract class Control : Component
 {
+    bool interactable = true;
+
     /// <summary>Off: swallows taps and does nothing.</summary>
-    [Field] public bool Interactable { get; set; } = true;
+    [Field]
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            interactable = value;
+            if (!Object.Asleep) OnInteractableChanged();
+        }
+    }
+
+    private protected virtual void OnInteractableChanged() { }
 
     /// <summary>Interactable itself, and so are all groups around it.</summary>
     public bool Usable

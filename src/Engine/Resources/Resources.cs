@@ -16,16 +16,25 @@ public sealed class Resources(string? folder)
         return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
-    /// <summary>A sprite by the last part of its path: folders of callers needn't match those of the art.</summary>
+    /// <summary>
+    /// A sprite by its folder and name, or else by the last part of its path: folders of callers needn't match those of the
+    /// art.
+    /// </summary>
     public Sprite? Sprite(string path)
     {
-        var name = Path.GetFileName(path);
-        var found = SpriteLibrary.Of(Folder).Find(name);
-        if (found == null && name.Length > 0) Stage.Current.Log.WarnOnce($"no picture \"{path}\"");
+        var found = FindSprite(path);
+        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no picture \"{path}\"");
         return found;
     }
 
-    public bool HasSprite(string path) => SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) != null;
+    public bool HasSprite(string path) => FindSprite(path) != null;
+
+    /// <summary>The same without a word when there is none.</summary>
+    internal Sprite? FindSprite(string path) =>
+        SpriteLibrary.Of(Folder).Find(path) ?? (path.Contains('/') ? SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) : null);
+
+    /// <summary>A play of light for images, by the last part of its path.</summary>
+    public ImageEffect? Effect(string path) => ImageEffect.ByName(Path.GetFileName(path));
 
     /// <summary>A template; copy it to get a living object.</summary>
     public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);

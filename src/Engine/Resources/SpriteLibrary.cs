@@ -40,6 +40,7 @@ sealed class SpriteLibrary
         var folder = Path.GetDirectoryName(book)!;
         var pages = document.RootElement.GetProperty("pages").EnumerateArray()
             .Select(page => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32())).ToArray();
+        var folderName = Path.GetFileNameWithoutExtension(book);
         foreach (var entry in entries.EnumerateArray())
         {
             var name = entry.GetProperty("name").GetString()!;
@@ -47,7 +48,9 @@ sealed class SpriteLibrary
             var at = Numbers(entry.GetProperty("at"));
             var size = Numbers(entry.GetProperty("size"));
             var uv = new RectF(at[0] / page.Width, at[1] / page.Height, at[2] / page.Width, at[3] / page.Height);
-            sprites[name] = new Sprite(name, page, uv, size[0], size[1], ReadInsets(entry, "slice"), ReadInsets(entry, "over"));
+            var sprite = new Sprite(name, page, uv, size[0], size[1], ReadInsets(entry, "slice"), ReadInsets(entry, "over"));
+            // Where two folders have a picture of one name, the folder tells them apart.
+            sprites[name] = sprites[$"{folderName}/{name}"] = sprite;
         }
     }
 

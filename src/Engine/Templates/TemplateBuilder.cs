@@ -8,14 +8,13 @@ sealed class TemplateBuilder(Stage stage, Words words)
     static readonly ConcurrentDictionary<string, Type?> Classes = new();
 
     readonly List<Action> links = [];
-    SceneObject root = null!;
 
     public SceneObject? Build(Element element)
     {
         var screen = new SceneObject("screen", null, asleep: true) { Layer = ObjectLayers.UI };
         screen.Box.Size = Camera.Frame;
         if (Explain(element) is not { } explained) return null;
-        root = Build(explained, screen);
+        var root = Build(explained, screen);
         // What a field refers to may stand further below in the file.
         foreach (var link in links) link();
         return root;
@@ -107,7 +106,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         return type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
     }
 
-    /// <summary>What a field's text names: content by its path, nodes from the component's own node down or from the template's root.</summary>
+    /// <summary>What a field's text names: content by its path, nodes from the nearest place up.</summary>
     object? Look(Component component, string path, Type type, Element element)
     {
         var resources = stage.Resources;
@@ -120,9 +119,17 @@ sealed class TemplateBuilder(Stage stage, Words words)
         if (type == typeof(SoundClip)) return resources.Clip(path);
         if (type == typeof(SkeletonData)) return resources.Skeleton(path);
         if (!RefersToNodes(type)) throw new FormatException($"a {type.Name} can't be written as text");
-        var node = component.Object.Find(path) ?? root.Find(path) ?? throw new FormatException($"no node \"{path}\"");
+        var node = Nearest(component.Object, path) ?? throw new FormatException($"no node \"{path}\"");
         if (type == typeof(SceneObject)) return node;
         return node.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"\"{path}\" has no {type.Name}");
+    }
+
+    /// <summary>A node by its path below another one, or below the nearest of its parents that has such a path.</summary>
+    static SceneObject? Nearest(SceneObject from, string path)
+    {
+        for (var above = from; above != null; above = above.Parent)
+            if (above.Find(path) is { } found) return found;
+        return null;
     }
 
     void Try(Element element, Action step)
