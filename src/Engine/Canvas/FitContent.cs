@@ -22,6 +22,6 @@ public sealed class FitContent : Component
         if (!Enabled || Object.Get<IContentSize>() is not { } content) return;
         // The width first: the height of a text depends on it.
         if (Width && content.ContentSize.X is var width && width != Box.Width) Box.Width = width;
-        if (Height && content.ContentSize.Y is var height && height != Box.Height) Box.Height = height;
+        if (Height && content.HeightFor(Box.Width) is var height && height != Box.Height) Box.Height = height;
     }
 }

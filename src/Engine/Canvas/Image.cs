@@ -14,7 +14,7 @@ enum ButtonLook { Plain, Held, Off }
 /// </summary>
 public class Image : ScreenVisual
 {
-    (Sprite Of, ButtonLook Look, Sprite Sprite) twin;
+    (Sprite Of, ButtonLook Look, Sprite? Sprite) twin;
 
     [Field] public Sprite? Sprite { get; set; }
 
@@ -40,10 +40,10 @@ public class Image : ScreenVisual
         get
         {
             if (Look == ButtonLook.Plain || Sprite == null) return Sprite;
-            if (twin.Of == Sprite && twin.Look == Look) return twin.Sprite;
+            if (twin.Of == Sprite && twin.Look == Look) return twin.Sprite ?? Sprite;
             var name = Look == ButtonLook.Held ? $"{Sprite.Name}-pressed" : $"{Sprite.Name[..(Sprite.Name.LastIndexOf('-') + 1)]}grey";
-            twin = (Sprite, Look, Object.Stage.Resources.FindSprite(name) ?? Sprite);
-            return twin.Sprite;
+            twin = (Sprite, Look, Object.Stage.Resources.FindSprite(name));
+            return twin.Sprite ?? Sprite;
         }
     }
 
@@ -60,7 +60,7 @@ public class Image : ScreenVisual
         float fill = Math.Min(FillAmount, 1);
         var (sprite, rect) = (Shown, Box.Rect);
         ref readonly var toWorld = ref Object.ToWorldMatrix;
-        list.SetEffect(Look == ButtonLook.Off && sprite == Sprite ? new DrawEffect(EffectKind.Grey, default) : Effect?.On(this) ?? DrawEffect.None);
+        list.SetEffect(Look == ButtonLook.Off && twin.Sprite == null ? new DrawEffect(EffectKind.Grey, default) : Effect?.On(this) ?? DrawEffect.None);
         if (sprite == null) list.Quad(toWorld, Part(rect, fill), null, default, Color);
         else if (sprite.Slice.None) DrawWhole(list, toWorld, KeepShape ? Fit(rect) : rect, sprite, fill);
         else DrawSliced(list, toWorld, Part(rect, fill), sprite);

@@ -9,6 +9,9 @@ namespace Starstack.Engine;
 public interface IContentSize
 {
     Vector2 ContentSize { get; }
+
+    /// <summary>The height that the content takes in a width.</summary>
+    float HeightFor(float width) => ContentSize.Y;
 }
 
 /// <summary>
