@@ -12,8 +12,8 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
 {
     const int PageSize = 2048;
 
-    /// <summary>Empty pixels between pictures, so that neighbours don't shine through.</summary>
-    const int Gap = 2;
+    /// <summary>Pictures start on multiples of this, with as much empty room between them: neighbours don't shine through, even on pages made smaller for small icons.</summary>
+    const int Gap = 8;
 
     sealed class Picture
     {
@@ -68,7 +68,7 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
         List<Picture>? page = null;
         foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
         {
-            if (x + picture.Width > PageSize) (x, y, row) = (0, y + row + Gap, 0);
+            if (x + picture.Width > PageSize) (x, y, row) = (0, RoomFor(y + row), 0);
             if (page == null || y + picture.Height > PageSize)
             {
                 (x, y, row) = (0, 0, 0);
@@ -76,10 +76,12 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
             }
             (picture.Page, picture.X, picture.Y) = (pages.Count - 1, x, y);
             page.Add(picture);
-            x += picture.Width + Gap;
+            x = RoomFor(x + picture.Width);
             row = Math.Max(row, picture.Height);
         }
     }
+
+    static int RoomFor(int end) => (end + 2 * Gap - 1) / Gap * Gap;
 
     void DrawPage(int number, List<Picture> pictures, int width, int height)
     {

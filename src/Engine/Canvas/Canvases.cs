@@ -5,8 +5,9 @@ namespace Starstack.Engine;
 /// <summary>One thing to see on a canvas, with what its parents make of it.</summary>
 /// <param name="Alpha">The alpha of all groups around it.</param>
 /// <param name="Clip">What the masks around it let through, in the canvas's world.</param>
+/// <param name="Round">Only the circle within the clip shows.</param>
 /// <param name="Hit">Whether the groups around it let it stop the pointer.</param>
-public readonly record struct CanvasItem(Visual Visual, float Alpha, RectF Clip, bool Hit);
+public readonly record struct CanvasItem(Visual Visual, float Alpha, RectF Clip, bool Round, bool Hit);
 
 /// <summary>
 /// All canvases of a game, and what stands on them in the order in which it is drawn. Drawing goes through the list from
@@ -22,7 +23,7 @@ public sealed class Canvases
 
     readonly record struct Nested(Canvas Canvas, State State);
 
-    readonly record struct State(float Alpha, RectF Clip, bool Hit);
+    readonly record struct State(float Alpha, RectF Clip, bool Round, bool Hit);
 
     /// <summary>The shown canvases that lie over the world, the lowest first.</summary>
     public IReadOnlyList<Canvas> Overlays => Select(overlays, overlay: true);
@@ -33,7 +34,7 @@ public sealed class Canvases
     /// <summary>Adds to a list what a canvas shows, the lowest first.</summary>
     public void List(Canvas canvas, List<CanvasItem> items)
     {
-        if (canvas.Live) ListCanvas(canvas, new State(1, Everything, true), items);
+        if (canvas.Live) ListCanvas(canvas, new State(1, Everything, false, true), items);
     }
 
     internal void Add(Canvas canvas) => all.Add(canvas);
@@ -64,16 +65,16 @@ public sealed class Canvases
 
     static void ListNode(SceneObject node, State state, List<CanvasItem> items, List<Nested> nested)
     {
-        bool masks = false;
+        Mask? mask = null;
         // Groups count for their own node's picture, too, wherever they stand among its components.
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Group { Enabled: true } group)
                 state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
-            else if (node.Components[i] is Mask { Enabled: true }) masks = true;
+            else if (node.Components[i] is Mask { Enabled: true } found) mask = found;
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Visual { Enabled: true } visual)
-                items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Hit));
-        if (masks) state = state with { Clip = state.Clip.Cut(WorldRect(node)) };
+                items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Round, state.Hit));
+        if (mask != null) state = state with { Clip = state.Clip.Cut(WorldRect(node)), Round = mask.Round };
         for (int i = 0; i < node.Children.Count; i++)
         {
             var child = node.Children[i];

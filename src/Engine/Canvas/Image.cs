@@ -104,9 +104,10 @@ public class Image : ScreenVisual
     void DrawSliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite)
     {
         var (over, slice, uv) = (sprite.Over, sprite.Slice, sprite.Uv);
-        rect = RectF.Between(rect.Min - new Vector2(over.Left, over.Bottom), rect.Max + new Vector2(over.Right, over.Top));
         // Where the rectangle is smaller than its corners, they shrink and stay round.
-        float scale = Math.Min(1, Math.Min(rect.Width / (slice.Left + slice.Right), rect.Height / (slice.Top + slice.Bottom)));
+        float scale = Math.Min(1, Math.Min(
+            rect.Width / (slice.Left + slice.Right - over.Left - over.Right), rect.Height / (slice.Top + slice.Bottom - over.Top - over.Bottom)));
+        rect = RectF.Between(rect.Min - new Vector2(over.Left, over.Bottom) * scale, rect.Max + new Vector2(over.Right, over.Top) * scale);
         ReadOnlySpan<float> xs = [rect.X, rect.X + slice.Left * scale, rect.Right - slice.Right * scale, rect.Right];
         ReadOnlySpan<float> ys = [rect.Top, rect.Top - slice.Top * scale, rect.Y + slice.Bottom * scale, rect.Y];
         float u = uv.Width / sprite.Width, v = uv.Height / sprite.Height;

@@ -1,10 +1,16 @@
+using System.Numerics;
+
 namespace Starstack.Engine;
 
 /// <summary>A field to write in. A tap gives it the focus; Enter or a tap elsewhere takes it.</summary>
 public class TextInput : Control, IClicked
 {
+    const double Blink = 1;
+
     string text = "";
     int caret;
+    double blinked;
+    Image? mark;
 
     [Field]
     public string Text
@@ -58,10 +64,27 @@ public class TextInput : Control, IClicked
         if (Focused) Object.Stage.Input.Focus = null;
     }
 
+    protected override void OnFrame()
+    {
+        if (!Focused || Label.OrNone() is not { } label) return;
+        if (!mark.Alive())
+        {
+            mark = new SceneObject("Caret", label.Object).Add<Image>();
+            mark.CatchesHits = false;
+        }
+        var place = label.BoxOf(text.Take(caret).Count(c => !char.IsLowSurrogate(c)));
+        mark.Color = label.Color;
+        mark.Box.Size = new Vector2(4, label.Size * 1.1f);
+        mark.Object.LocalPosition = new Vector3(place.X + 1, place.Center.Y, 0);
+        blinked = (blinked + Object.Stage.Clock.RealDelta) % Blink;
+        mark.Object.Active = blinked < Blink / 2;
+    }
+
     internal void FocusGained() => CaretToEnd();
 
     internal void FocusLost()
     {
+        if (mark.Alive()) mark.Object.Active = false;
         Show();
         Finished.Raise(text);
     }
@@ -107,7 +130,9 @@ public class TextInput : Control, IClicked
 
     void Show()
     {
-        if (Label.OrNone() is { } label) label.Text = text;
+        blinked = 0;
+        // What a player types is no tag: the mark within shows nothing and keeps it from being one.
+        if (Label.OrNone() is { } label) label.Text = text.Replace("<", "<\r");
         if (Placeholder.OrNone() is { } hint) hint.Active = text.Length == 0;
     }
 }

@@ -18,7 +18,8 @@ public struct Vertex
 }
 
 /// <summary>A run of quads that are drawn with the same settings.</summary>
-public readonly record struct DrawCommand(Texture? Texture, RectF Clip, DrawEffect Effect, int FirstQuad, int Quads);
+/// <param name="Disc">Only the circle within this square is drawn; nothing of the kind when it is empty.</param>
+public readonly record struct DrawCommand(Texture? Texture, RectF Clip, RectF Disc, DrawEffect Effect, int FirstQuad, int Quads);
 
 /// <summary>
 /// One frame as the renderer wants it: a stream of quads and a short list of commands. Refilled each frame without
@@ -32,7 +33,7 @@ public sealed class DrawList
     int quads;
     Texture? texture;
     DrawEffect effect = DrawEffect.None;
-    RectF clip;
+    RectF clip, disc;
     int first;
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
@@ -52,6 +53,7 @@ public sealed class DrawList
         texture = null;
         effect = DrawEffect.None;
         clip = frame;
+        disc = default;
         Alpha = 1;
         View = Matrix3x2.Identity;
     }
@@ -70,6 +72,14 @@ public sealed class DrawList
     {
         Cut();
         clip = clips.Pop();
+    }
+
+    /// <summary>Draws only within the circle in a square of the frame; an empty one ends that.</summary>
+    public void SetDisc(RectF next)
+    {
+        if (next == disc) return;
+        Cut();
+        disc = next;
     }
 
     public void SetEffect(DrawEffect next)
@@ -111,7 +121,7 @@ public sealed class DrawList
 
     void Cut()
     {
-        if (quads > first) commands.Add(new DrawCommand(texture, clip, effect, first, quads - first));
+        if (quads > first) commands.Add(new DrawCommand(texture, clip, disc, effect, first, quads - first));
         first = quads;
     }
 }

@@ -72,9 +72,11 @@ public sealed class Painter
                 if (clip != Canvases.Everything) List.PushClip(InFrame(clip));
             }
             List.Alpha = item.Alpha;
+            List.SetDisc(item.Round ? InFrame(item.Clip) : default);
             DrawVisual(item.Visual);
         }
         if (clip != Canvases.Everything) List.PopClip();
+        List.SetDisc(default);
         List.Alpha = 1;
     }
 

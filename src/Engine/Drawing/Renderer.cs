@@ -27,7 +27,7 @@ public sealed unsafe class Renderer : IDisposable
     readonly List<Texture> unused = [];
     readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
     readonly uint program, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
-    readonly int effectAt, valuesAt;
+    readonly int effectAt, valuesAt, discAt;
     int indexedQuads;
     long frame;
 
@@ -41,6 +41,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.Uniform1(gl.GetUniformLocation(program, "page"), 0);
         effectAt = gl.GetUniformLocation(program, "effect");
         valuesAt = gl.GetUniformLocation(program, "values");
+        discAt = gl.GetUniformLocation(program, "disc");
 
         vertexArray = gl.GenVertexArray();
         gl.BindVertexArray(vertexArray);
@@ -94,6 +95,7 @@ public sealed unsafe class Renderer : IDisposable
             Bind(command.Texture ?? white);
             gl.Uniform1(effectAt, (int)command.Effect.Kind);
             gl.Uniform4(valuesAt, command.Effect.Values);
+            gl.Uniform3(discAt, command.Disc.Center.X, command.Disc.Center.Y, command.Disc.Width / 2);
             gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
         }
         if (frame % ForgetAfter == 0) ForgetUnused();
@@ -272,10 +274,11 @@ public sealed unsafe class Renderer : IDisposable
         uniform sampler2D page;
         uniform int effect;
         uniform vec4 values;
+        uniform vec3 disc;
         out vec4 result;
         float band(float distance, float width) { return max(0.0, 1.0 - abs(distance) / width); }
         void main() {
-            vec4 c = texture(page, at) * tint;
+            vec4 c = texture(page, at, -0.5) * tint;
             c.rgb = mix(c.rgb, cover.rgb * c.a, cover.a);
             if (effect == 1) {          // flow: time, pixels between bands, width, strength
                 float x = mod(pixel.x + pixel.y * 0.5 - values.x, values.y) - values.y * 0.5;
@@ -287,6 +290,7 @@ public sealed unsafe class Renderer : IDisposable
             } else if (effect == 4) {   // grey
                 c.rgb = vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11)));
             }
+            if (disc.z > 0.0) c *= clamp(disc.z - distance(pixel, disc.xy) + 0.5, 0.0, 1.0);
             result = c;
         }
         """;

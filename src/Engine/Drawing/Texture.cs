@@ -16,6 +16,9 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
 
     public byte[] Pixels => pixels();
 
+    /// <summary>Its pictures are also shown much smaller than they are, and have room around them.</summary>
+    public bool Shrinks { get; init; }
+
     public void Changed() => Version++;
 }
 

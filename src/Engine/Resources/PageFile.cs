@@ -6,7 +6,7 @@ namespace Starstack.Engine;
 static class PageFile
 {
     public static Texture Open(string folder, string name, int width, int height) =>
-        new(name, width, height, () => Read(Path.Combine(folder, name + ".png"), width, height));
+        new(name, width, height, () => Read(Path.Combine(folder, name + ".png"), width, height)) { Shrinks = true };
 
     static byte[] Read(string file, int width, int height)
     {
