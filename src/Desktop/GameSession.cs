@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Game;
 
 namespace Starstack.Desktop;
 
@@ -28,7 +29,7 @@ public sealed class GameSession : IDisposable
         {
             SaveFolder = options.SaveFolder, Seed = options.Seed, Start = options.Start, Device = options.Device,
         });
-        new SceneObject("MainCamera").Add<Camera>();
+        GameScene.Build();
     }
 
     public Stage Stage { get; }

@@ -53,7 +53,7 @@ public class Image : ScreenVisual
 
     public void TakeNativeSize() => Box.Size = NativeSize;
 
-    internal override void Draw(DrawList list)
+    public override void Draw(DrawList list)
     {
         // A share of nothing is no number; it shows nothing.
         if (!(FillAmount > 0)) return;

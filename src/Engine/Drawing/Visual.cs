@@ -6,7 +6,7 @@ public abstract class Visual : Component
     [Field] public virtual Color Color { get; set; } = Color.White;
 
     /// <summary>Adds the picture of this moment to a draw list. Must not change anything.</summary>
-    internal abstract void Draw(DrawList list);
+    public abstract void Draw(DrawList list);
 }
 
 /// <summary>A visual on a canvas: it fills its object's rectangle and can catch the pointer.</summary>

@@ -38,6 +38,6 @@ public sealed class ScreenSkeleton : ScreenVisual, ISkeletonVisual
         if (Animation.Length > 0) Skeleton.Play(Animation, Loop);
     }
 
-    internal override void Draw(DrawList list) =>
+    public override void Draw(DrawList list) =>
         Skeleton.Draw(list, Matrix3x2.CreateScale(1, -1) * Object.ToWorldMatrix, Color, default);
 }

@@ -47,6 +47,6 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
         if (Animation.Length > 0) Skeleton.Play(Animation, Loop);
     }
 
-    internal override void Draw(DrawList list) =>
+    public override void Draw(DrawList list) =>
         Skeleton.Draw(list, Matrix3x2.CreateScale(Scale * new Vector2(1, -1)) * Object.ToWorldMatrix, Color, FillColor.Fade(FillStrength));
 }

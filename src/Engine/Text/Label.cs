@@ -79,7 +79,7 @@ public class Label : ScreenVisual, IContentSize
 
     void Fit() => block.Fit(Size, Box.Size, Align, Wraps, Shrinks, LineSpacing);
 
-    internal override void Draw(DrawList list)
+    public override void Draw(DrawList list)
     {
         if (block.Text.Length == 0) return;
         Fit();

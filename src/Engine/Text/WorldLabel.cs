@@ -18,7 +18,7 @@ public sealed class WorldLabel : WorldVisual
     /// <summary>The width in world units.</summary>
     public float PreferredWidth => block.Measure(Size, float.PositiveInfinity, 0).X / Camera.PixelsPerUnit;
 
-    internal override void Draw(DrawList list)
+    public override void Draw(DrawList list)
     {
         if (block.Text.Length == 0) return;
         block.Fit(Size, default, Alignment.Center, wraps: false, shrinks: false, spacing: 0);

@@ -1,0 +1,74 @@
+namespace Starstack.Game;
+
+/// <summary>A screen that a jump leads to.</summary>
+public sealed record PanelConfig(string PanelClassName, string PanelName, string PanelRes);
+
+/// <summary>Fixed measures, orders, ids and names that the whole game reads.</summary>
+public static partial class ConstConfig
+{
+    // The board: areas of seven tiles a row, in world units.
+    public const int WarAreaCount = 63, WarReadyAreaCount = 28, WarCompoundCount = 14, RowCount = 7;
+    public const float gridOffsetX = 1, gridSpacing = 0.175f;
+    public const int defaultHeight = 1920;
+
+    /// <summary>How far the grid's first column lies left of the middle.</summary>
+    public const float WarOffset = (gridOffsetX * RowCount + gridSpacing * (RowCount - 1)) / 2 - gridOffsetX / 2;
+
+    /// <summary>For each placement zone the ready area's places, counted from 1.</summary>
+    public static readonly int[][] readyAreaSort =
+        [[3, 4, 5], [10, 11, 12], [17, 18, 19], [24, 25, 26], [1, 2, 6, 7], [8, 9, 13, 14], [15, 16, 20, 21], [22, 23, 27, 28]];
+
+    /// <summary>The order in which free places of the merge area fill.</summary>
+    public static readonly int[] combineAreaSort = [1, 8, 2, 9, 3, 10, 4, 11, 5, 12, 6, 13, 7, 14];
+
+    /// <summary>Grid positions of the merge area's tiles in the order in which they are made.</summary>
+    public static readonly int[] SortPosList = [0, 7, 8, 1, 2, 9, 10, 3, 4, 11, 12, 5, 6, 13];
+
+    // Units of table values
+    public const float oneTenThousandth = 0.0001f, oneThousandth = 0.001f;
+
+    // Times in seconds
+    public const float oneFrameTime = 0.03f, doublePressTime = 0.3f, rangeStyleIntervalTime = 2.5f;
+
+    /// <summary>Tilt of a cat or a piece of equipment while it is dragged.</summary>
+    public const float selectCatAngle = 36;
+
+    /// <summary>How high above its place an entering unit starts.</summary>
+    public const float charOffsetY = 100;
+
+    /// <summary>A cat dropped lower than this many pixels on the screen is recycled.</summary>
+    public const float recycleLimit = 250;
+    public const float GameDragModelScale = 0.8f;
+    public const int spineMultiple = 6;
+
+    // Tags
+    public const string TagsProps = "props", TagsBox = "box", TagsHero = "hero", TagsMonster = "monster", TagsNone = "Untagged",
+        guideTag = "guideBtn", guideNextTag = "guideNextBtn", guideHeroTag = "HeroCardClick", lowKeyGuideTag = "lowKeyGuideTag";
+
+    // What the units' planner knows
+    public const string IsHurt = "IsHurt", IsDie = "IsDie";
+
+    public static readonly int[] defaultCats = [1101, 1201, 1401, 1501, 1601];
+    public static readonly int[] equipList = [91101, 91201, 91301, 91401];
+    public static readonly int[] ExpCommonPropList = [22001], AwakenPropList = [22003], UpQuailtyPropList = [22003];
+    public static readonly int[] skillSpineStateFilter = [1204];
+    public static readonly string[] imgNumColors = ["BlueNum", "GreenNum", "PurpleNum", "WhiteNum", "YellowNum"];
+
+    /// <summary>Placeholders in skill texts.</summary>
+    public static readonly string[] ConstSkillType = ["[1]", "[2]", "[3]", "[21]", "[22]", "[12]"];
+
+    // Keys of local preferences
+    public const string playerperfsAccount = "playerAccount", BgMusicValue = "playerBgMusicValue", soundValue = "playerSoundValue",
+        IsShowDeledeCat = "IsShowDeledeCat", LoginDateKey = "LastLoginDate", IsShowNoticeKey = "IsShowNotice", isFirstLogin = "isFirstLogin";
+
+    /// <summary>Screens that the table of jumps names.</summary>
+    public static readonly Dictionary<string, PanelConfig> PanelJumpConfig = new()
+    {
+        ["heroListPanel"] = new(UIModule.HeroListUIClass, UIModule.HeroListName, UIResRootLevelfightEnd),
+        ["shenDIanPanel"] = new(UIModule.TempleMainPanelClass, UIModule.TempleMainPanelName, UITemple),
+        ["mainCityLevel"] = new(UIModule.MainCitylevelClass, UIModule.MainCityLevelName, UIResRoot),
+        ["callMainPanel"] = new(UIModule.CallMainPanelClass, UIModule.CallMainPanelName, UICallHero),
+        ["heroLevelUpPanel"] = new(UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName, UILevelUp),
+        ["TowerPanel"] = new(UIModule.TowerPanelClass, UIModule.TowerPanelName, CopyPrefab),
+    };
+}

@@ -1,0 +1,20 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The objects that the game finds by name from its first moment.</summary>
+public static class GameScene
+{
+    public static void Build()
+    {
+        new SceneObject("MainCamera").Add<Camera>();
+        // Screens are overlays; the interface's camera exists to be asked.
+        new SceneObject("UICamera").Add<Camera>().Draws = false;
+        var root = new SceneObject("UIRoot") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
+        root.Box.Size = Camera.Frame;
+        var main = new SceneObject("mainCanvas", root);
+        main.Box.Fill();
+        var war = new SceneObject("WarNode");
+        foreach (var name in (string[])["heroNode", "monsterNode", "obstacleNode", "equipNode", "effectNode"]) _ = new SceneObject(name, war);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Helpers that every subsystem calls; each keeps its topic in a file beside its code. This one: messages, colours, names.</summary>
+public static partial class GameHelp
+{
+    /// <summary>Shows a short message.</summary>
+    public static void ShowTip(string message, Vector2 start = default, Color color = default) =>
+        TextPanel(UILayerConfig.UITransitionLayer)?.PlayFloatText(message, start, 0, color);
+
+    /// <summary>Shows stacked changes of values, three texts each: label, old and new value.</summary>
+    public static void ShowTip(string[] texts, int tipNum, Vector2 start = default, Color color = default) =>
+        TextPanel(UILayerConfig.UITextLayer)?.PlayBatchFloatText(texts, tipNum, start, color);
+
+    static ShowTextPanel? TextPanel(string layer)
+    {
+        var manager = GameUIManager.Instance;
+        if (manager.Get<ShowTextPanel>() is not { pannelNode.Shown: true })
+            manager.OnOpenModulePannel(layer, UIModule.ShowTextPanelClass, UIModule.ShowTextPanelName, ConstConfig.UIResRoot, true);
+        return manager.Get<ShowTextPanel>();
+    }
+
+    /// <summary>The background behind an item's icon, for qualities 1 to 6.</summary>
+    public static string GetQualityIconBg(int quality) => QualityText(9010, quality);
+
+    /// <summary>A text in the colour of a quality. The tag stays open.</summary>
+    public static string GetQualityColor(string content, int quality) => $"<color=#{QualityText(9000, quality)}>{content}";
+
+    static string QualityText(int first, int quality) => quality is >= 1 and <= 6 ? sundry.Get(first + quality)?.parameter_2 ?? "" : "";
+
+    public static int GetRandomValue(IReadOnlyList<int> values) => values[Stage.Current.Random.Range(0, values.Count)];
+
+    public static string GetItemName(int itemId) => item.Get(itemId) is { } row ? LangageContent.GetLangage(row.name_langId) : "";
+
+    /// <summary>Whether a level is being played.</summary>
+    public static bool CheckInLevel() => GameGlobalVar.instance.worldState is WorldState.War or WorldState.Combine;
+
+    public static Vector2 WorldPointToScreenPoint(Vector3 world)
+    {
+        var at = CameraManager.Instance.GetMainCamera().WorldToScreen(world);
+        return new Vector2(at.X, at.Y);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Reflection;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Opens, closes and finds screens by the name of their class. There is one of each for the whole run. A name of
+/// <see cref="UIModule"/> whose class doesn't exist yet does nothing; any other unknown name is an error.
+/// </summary>
+public sealed class GameUIManager : MonoSingleton<GameUIManager>
+{
+    static readonly Dictionary<string, Type> Classes = typeof(BasePannel).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(BasePannel)) && !type.IsAbstract).ToDictionary(type => type.Name);
+
+    static readonly HashSet<string> Registered = [.. typeof(UIModule).GetFields(BindingFlags.Public | BindingFlags.Static).Select(f => (string)f.GetValue(null)!)];
+
+    // In the order in which they were first opened.
+    readonly List<BasePannel> opened = [];
+    readonly Dictionary<string, BasePannel> _pannelDic = [];
+
+    public void OnInit() { }
+
+    public void OnOpenModulePannel(string layerName, string pannelClass, string pannelName, string resDir, object? datas = null, bool isAlert = false)
+    {
+        if (GetBasePannel(pannelClass) is not { } pannel)
+        {
+            if (!Classes.TryGetValue(pannelClass, out var type))
+            {
+                if (!Registered.Contains(pannelClass)) throw new ArgumentException($"there is no screen \"{pannelClass}\"");
+                Object.Stage.Log.WarnOnce($"the screen \"{pannelClass}\" isn't there yet");
+                return;
+            }
+            pannel = (BasePannel)Activator.CreateInstance(type)!;
+            _pannelDic[pannelClass] = pannel;
+            opened.Add(pannel);
+        }
+        pannel.OnInit(layerName, pannelName, pannelClass, resDir, datas, isShow: true);
+    }
+
+    /// <summary>Hides a screen at once, without its animation.</summary>
+    public void OnCloseModulePannel(string pannelClass) => GetBasePannel(pannelClass)?.OnDisable();
+
+    public bool isVisible(string pannelClass) => GetBasePannel(pannelClass) is { isEnable: true };
+
+    /// <summary>A screen that has been opened before, shown or not.</summary>
+    public BasePannel? GetBasePannel(string pannelClass) => _pannelDic.GetValueOrDefault(pannelClass);
+
+    /// <summary>A screen by its class, if it has been opened before.</summary>
+    public T? Get<T>() where T : BasePannel => GetBasePannel(typeof(T).Name) as T;
+
+    /// <summary>Hides all screens and goes back to the home picture.</summary>
+    public void OnCloseAll()
+    {
+        foreach (var pannel in opened.ToArray()) pannel.OnDisable();
+        AllClosed?.Invoke();
+    }
+
+    /// <summary>All screens were closed; the board hides its town and looks home.</summary>
+    public event Action? AllClosed;
+
+    public void ClearAllPanelData()
+    {
+        foreach (var pannel in opened.ToArray()) pannel.ClearData();
+    }
+
+    public void SwichLanguangPanel()
+    {
+        foreach (var pannel in opened.ToArray()) pannel.SwitchLanguages();
+    }
+}

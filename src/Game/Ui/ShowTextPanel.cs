@@ -1,0 +1,35 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Shows short messages. Each goes its own way; later ones lie above.</summary>
+public sealed class ShowTextPanel : BasePannel
+{
+    const float StackStep = 50;
+
+    SceneObject? _parent;
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        _parent ??= FindGo("parent");
+    }
+
+    public void PlayFloatText(string message, Vector2 start, int offset, Color color) =>
+        Make("txtPrefab")?.PlayFloatText(message, start, offset, color);
+
+    /// <summary>Shows stacked changes of values: three texts each, label, old and new value.</summary>
+    public void PlayBatchFloatText(string[] texts, int tipNum, Vector2 start, Color color)
+    {
+        for (int i = 0; i < tipNum; i++)
+            Make("txtHeroLevelPrefab")?.PlayFloatText(texts.AsSpan(i * 3, 3), start + new Vector2(0, StackStep * i), i, color);
+    }
+
+    TextComponent? Make(string template)
+    {
+        var node = ResManager.Instance.LoadRes(ConstConfig.CommonPrefab + template, isPool: true);
+        node?.SetParent(_parent);
+        return node?.Get<TextComponent>();
+    }
+}

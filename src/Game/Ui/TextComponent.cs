@@ -1,0 +1,56 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>One short message: it rises, stands a moment, fades, and goes back to the pool.</summary>
+public sealed class TextComponent : Component
+{
+    public Label? textInstance;
+
+    /// <summary>Old and new value, on messages of that kind.</summary>
+    public Label? txtLastAttribute, txtAttribute;
+    public Group? textCanvasGroup;
+
+    public float _duration = 1, _stayDuration = 0.5f;
+    public Vector2 endOffset = new(0, 50);
+
+    /// <summary>Further rise of each message in a stack.</summary>
+    public Vector2 multipleEndOffset = new(0, 30);
+
+    const double FadeTime = 1;
+    Tween? _sequence;
+
+    public void PlayFloatText(string message, Vector2 start, int offset, Color color)
+    {
+        UIUtil.ResetTransform(Object, show: false);
+        Box.Anchored = start;
+        if (textInstance != null)
+        {
+            textInstance.Text = message;
+            textInstance.Color = color == default ? Color.White : color;
+        }
+        var group = textCanvasGroup ??= Object.GetOrAdd<Group>();
+        group.Alpha = 1;
+        group.Interactable = group.BlocksHits = false;
+        Object.Active = true;
+        _sequence?.Kill();
+        _sequence = Object.Stage.Tweens.Sequence(Object)
+            .Append(Object.AnchorTo(start + endOffset + multipleEndOffset * offset, _duration).Ease(Ease.OutCubic))
+            .Wait(_stayDuration)
+            .Append(group.FadeTo(0, FadeTime))
+            .OnDone(() =>
+            {
+                _sequence = null;
+                PoolManager.Instance.ReleaseGo(Object);
+            });
+    }
+
+    /// <summary>A label with its old and new value.</summary>
+    public void PlayFloatText(ReadOnlySpan<string> texts, Vector2 start, int offset, Color color)
+    {
+        PlayFloatText(texts[0], start, offset, color);
+        if (txtLastAttribute != null) txtLastAttribute.Text = texts[1];
+        if (txtAttribute != null) txtAttribute.Text = texts[2];
+    }
+}

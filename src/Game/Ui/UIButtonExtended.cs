@@ -1,0 +1,54 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A button that repeats while it is held. The release that ends a long press is no click for <see cref="OnClickEvent"/>.</summary>
+public sealed class UIButtonExtended : Button
+{
+    public bool EnableLongPress;
+    public float LongPressDelay = 0.5f, LongPressInterval = 0.1f;
+
+    public Listeners OnLongPress { get; } = new();
+    public Listeners OnClickEvent { get; } = new();
+    public bool IsLongPressing { get; private set; }
+
+    public override void OnPressed(PointerPress press)
+    {
+        base.OnPressed(press);
+        if (!EnableLongPress) return;
+        IsLongPressing = false;
+        RepeatCall(HandleLongPress, LongPressDelay, LongPressInterval);
+    }
+
+    public override void OnReleased(PointerPress press)
+    {
+        base.OnReleased(press);
+        CancelRepeat(HandleLongPress);
+    }
+
+    public override void OnPointerLeft(PointerPress press)
+    {
+        base.OnPointerLeft(press);
+        CancelRepeat(HandleLongPress);
+    }
+
+    public override void OnClicked(PointerPress press)
+    {
+        base.OnClicked(press);
+        if (!IsLongPressing && Usable) OnClickEvent.Raise();
+        IsLongPressing = false;
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        CancelRepeat(HandleLongPress);
+        IsLongPressing = false;
+    }
+
+    void HandleLongPress()
+    {
+        OnLongPress.Raise();
+        IsLongPressing = true;
+    }
+}

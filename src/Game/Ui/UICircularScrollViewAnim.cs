@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A list that slides to its end and lets new entries grow there.</summary>
+public sealed class UICircularScrollViewAnim : UICircularScrollView
+{
+    /// <summary>How far the list slides beyond its end, to show that it is the end.</summary>
+    const float Beyond = 16;
+
+    public float m_AnimationDuration = 0.3f;
+    public Vector3 m_TargetScale = Vector3.One;
+
+    bool m_IsAnimating;
+    int m_PreviousItemCount = -1;
+
+    protected override bool RefillsKeptCells => false;
+
+    protected override float LengthOf(int rows) => Vertical
+        ? contentOffset + cellTopOffset + Cell.Y * rows + m_YOffset * (rows - 1) : base.LengthOf(rows);
+
+    public new void ShowList(int count)
+    {
+        m_PreviousItemCount = m_MaxCount;
+        base.ShowList(count);
+    }
+
+    public override void ShowBottom()
+    {
+        float end = Overflow;
+        if (!Vertical || m_PreviousItemCount <= 0 || m_PreviousItemCount >= m_MaxCount)
+        {
+            base.ShowBottom();
+            return;
+        }
+        float start = 0, target = 0;
+        if (end > 0)
+        {
+            (start, target) = (end - (cellTopOffset + Cell.Y + m_YOffset), end + Beyond);
+            MoveTo(start);
+            UpdateCheck();
+        }
+        if (!m_IsAnimating) Run(Slide(start, target, m_PreviousItemCount));
+    }
+
+    IEnumerator Slide(float start, float target, int firstNew)
+    {
+        m_IsAnimating = true;
+        for (double elapsed = 0; elapsed < m_AnimationDuration; elapsed += Object.Stage.Clock.Delta)
+        {
+            float t = (float)(elapsed / m_AnimationDuration), share = t * t * (3 - 2 * t);
+            MoveTo(start + (target - start) * share);
+            Grow(firstNew, m_TargetScale * share);
+            yield return null;
+        }
+        MoveTo(target);
+        UpdateCheck();
+        Grow(firstNew, m_TargetScale);
+        ShowArrows();
+        m_IsAnimating = false;
+    }
+
+    void Grow(int firstNew, Vector3 scale)
+    {
+        for (int i = firstNew; i < m_MaxCount; i++)
+            if (CellOf(i + 1) is { } cell) cell.LocalScale = scale;
+    }
+}

@@ -1,0 +1,42 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Builds the screen layers and finds them by name.</summary>
+public sealed class UIManager : Singleton<UIManager>
+{
+    const int LowestOrder = 1000, OrderStep = 500;
+
+    /// <summary>Layers whose content covers nobody.</summary>
+    static readonly string[] Light = [UILayerConfig.UIMsgLayer, UILayerConfig.UIMainTabLayer, UILayerConfig.UINoticeLayer];
+
+    readonly Dictionary<string, UILayer> LayerDic = [];
+
+    public static UIManager getInstance() => instance;
+
+    public void OnInit()
+    {
+        var root = Stage.Current.Find("UIRoot") ?? throw new InvalidOperationException("the scene has no \"UIRoot\"");
+        LayerDic.Clear();
+        int order = LowestOrder;
+        foreach (var name in UILayerConfig.getAllLayer)
+        {
+            LayerDic[name] = new UILayer(name, root, order);
+            order += OrderStep;
+        }
+    }
+
+    public UILayer? GetLayer(string name) => LayerDic.GetValueOrDefault(name);
+
+    /// <summary>Whether something lies over a screen: a later child of its layer, or anything on a higher one.</summary>
+    public bool HasPanelAbove(BasePannel pannel)
+    {
+        if (pannel.pannelNode is not { } node || GetLayer(pannel.layerName) is not { } own) return false;
+        var layer = own.GetLayerGo();
+        if (node.Parent == layer && layer.Children[^1] != node) return true;
+        return LayerDic.Any(other => !Light.Contains(other.Key) && other.Value.GetCanvas().Order > own.GetCanvas().Order
+            && other.Value.GetLayerGo().Children.Count > 0);
+    }
+
+    public override void Dispose() { }
+}

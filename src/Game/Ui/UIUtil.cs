@@ -1,0 +1,24 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+public static class UIUtil
+{
+    /// <summary>Shows or hides a group, and lets it take or pass touches accordingly.</summary>
+    public static void SetAlpha(Group group, bool show) => SetAlphaCanInteractable(group, show, show);
+
+    public static void SetAlphaCanInteractable(Group group, bool show, bool canInteractable)
+    {
+        group.Alpha = show ? 1 : 0;
+        group.Interactable = group.BlocksHits = canInteractable;
+    }
+
+    public static void ResetTransform(SceneObject node, bool show)
+    {
+        node.LocalPosition = Vector3.Zero;
+        node.LocalEuler = Vector3.Zero;
+        node.LocalScale = Vector3.One;
+        node.Active = show;
+    }
+}

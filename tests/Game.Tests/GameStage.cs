@@ -1,0 +1,45 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>A stage with what every screen needs: cameras, layers, timers and texts.</summary>
+public sealed class GameStage : IDisposable
+{
+    public GameStage()
+    {
+        Stage = new Stage();
+        Stage.Log.Output = null;
+        Stage.Log.Written += (text, _, level) =>
+        {
+            if (level != LogLevel.Log) Complaints.Add(text);
+        };
+        GameScene.Build();
+        Stage.Timers += GameTimerManager.instance.OnUpdate;
+        UIManager.instance.OnInit();
+        GameUIManager.Instance.OnInit();
+    }
+
+    public Stage Stage { get; }
+
+    /// <summary>Warnings and errors so far.</summary>
+    public List<string> Complaints { get; } = [];
+
+    public void Run(double seconds)
+    {
+        for (double done = 0; done < seconds - 1e-9; done += 1 / 60.0) Stage.Step(1 / 60.0);
+    }
+
+    /// <summary>Presses and releases the pointer in the middle of a node.</summary>
+    public void Tap(SceneObject node)
+    {
+        var middle = node.ToWorld(new Vector3(node.Box.Rect.Center, 0));
+        var at = new Vector2(middle.X, middle.Y);
+        Stage.Input.Press(at);
+        Run(0.05);
+        Stage.Input.Release(at);
+        Run(0.05);
+    }
+
+    public void Dispose() => Stage.Dispose();
+}

@@ -1,0 +1,139 @@
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class PanelTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static void Open(string pannelClass, string template, string folder, object? datas = null, string layer = UILayerConfig.UITipsLayer) =>
+        GameUIManager.Instance.OnOpenModulePannel(layer, pannelClass, template, folder, datas);
+
+    static CommonTipBoxPanel OpenQuestion(CommonTipBoxData data)
+    {
+        Open(nameof(CommonTipBoxPanel), nameof(CommonTipBoxPanel), ConstConfig.CommonPrefab, data);
+        return GameUIManager.Instance.Get<CommonTipBoxPanel>()!;
+    }
+
+    [Fact]
+    public void A_screen_is_made_once_and_one_press_counts_once_however_often_it_was_opened()
+    {
+        int bought = 0;
+        var question = new CommonTipBoxData("Buy?", "Really?", "Yes", "No", () => bought++);
+        var panel = OpenQuestion(question);
+        var node = panel.pannelNode;
+        OpenQuestion(question);
+        Assert.Same(node, OpenQuestion(question).pannelNode);
+        game.Run(0.5);
+        game.Tap(node!.Find("bg/okButton")!);
+        Assert.Equal(1, bought);
+        Assert.True(panel.isEnable);
+    }
+
+    [Fact]
+    public void Closing_waits_for_the_animation_and_a_direct_close_does_not()
+    {
+        bool cancelled = false;
+        var panel = OpenQuestion(new CommonTipBoxData("", "", "", "", null, () => cancelled = true));
+        game.Run(0.5);
+        game.Tap(panel.pannelNode!.Find("bg/cancelButton")!);
+        Assert.True(cancelled);
+        Assert.True(panel.isEnable);
+        game.Run(0.5);
+        Assert.False(panel.isEnable);
+        Assert.False(panel.pannelNode.Shown);
+        OpenQuestion(new CommonTipBoxData("", "", "", ""));
+        GameUIManager.Instance.OnCloseModulePannel(nameof(CommonTipBoxPanel));
+        Assert.False(GameUIManager.Instance.isVisible(nameof(CommonTipBoxPanel)));
+    }
+
+    [Fact]
+    public void Screens_know_what_covers_them()
+    {
+        Open(UIModule.WaitPanelClass, UIModule.WaitPanelName, ConstConfig.UIResRoot, "...", UILayerConfig.UIMainLayer);
+        var wait = GameUIManager.Instance.Get<WaitPanel>()!;
+        Assert.False(wait.HasPanelAbove());
+        Open(UIModule.VersionPannelClass, UIModule.VersionPannelName, ConstConfig.UIResRoot, null, UILayerConfig.UINoticeLayer);
+        Assert.False(wait.HasPanelAbove());
+        OpenQuestion(new CommonTipBoxData("", "", "", ""));
+        Assert.True(wait.HasPanelAbove());
+        Assert.Equal(11500, UIManager.instance.GetLayer("UINoticeLayer")!.GetCanvas().Order);
+    }
+
+    [Fact]
+    public void A_screen_of_later_logs_once_and_a_wrong_name_fails()
+    {
+        Open(UIModule.SortHeroDataPanelClass, UIModule.SortHeroDataPanelName, ConstConfig.UIResRoot);
+        Open(UIModule.SortHeroDataPanelClass, UIModule.SortHeroDataPanelName, ConstConfig.UIResRoot);
+        Assert.Single(game.Complaints, text => text.Contains("SortHeroDataPanel"));
+        Assert.Throws<ArgumentException>(() => Open("NoSuchPanel", "", ""));
+    }
+
+    [Fact]
+    public void Messages_rise_fade_and_are_used_again()
+    {
+        GameHelp.ShowTip("金币不足");
+        GameHelp.ShowTip("again");
+        var parent = GameUIManager.Instance.Get<ShowTextPanel>()!.pannelNode!.Find("parent")!;
+        Assert.Equal(2, parent.Children.Count);
+        var first = parent.Children[0];
+        game.Run(1);
+        Assert.Equal(50, first.Box.Anchored.Y, 0.5f);
+        game.Run(2);
+        Assert.Empty(parent.Children);
+        GameHelp.ShowTip("third");
+        Assert.Same(first, parent.Children[0]);
+    }
+
+    [Fact]
+    public void Badges_light_all_above_them_and_lose_only_what_was_there()
+    {
+        var dots = RedDotManager.instance;
+        dots.Set("MainTask/Day/Box", 1);
+        dots.Set("MainTask/Week", 1);
+        Assert.Equal((1, 2), (dots.GetCount("MainTask/Day"), dots.GetCount("MainTask")));
+        dots.Set("MainTask", 0);
+        dots.Set("MainTask/Day/Box", 0);
+        Assert.Equal((0, 0), (dots.GetCount("MainTask/Day"), dots.GetCount("MainTask")));
+
+        var badge = new SceneObject("badge");
+        badge.Add<Image>();
+        badge.Add<RedDotUI>().SetPath("Shop");
+        dots.Set("Shop/Gift", 1);
+        Assert.True(badge.Get<Image>()!.Enabled);
+        dots.Set("Shop/Gift", 0);
+        Assert.False(badge.Get<Image>()!.Enabled);
+    }
+
+    [Fact]
+    public void A_long_press_repeats_and_its_release_is_no_click()
+    {
+        var node = new SceneObject("button", UIManager.instance.GetLayer(UILayerConfig.UIMainLayer)!.GetLayerGo());
+        node.Add<Image>();
+        var button = node.Add<UIButtonExtended>();
+        button.EnableLongPress = true;
+        int held = 0, clicks = 0;
+        button.OnLongPress.Add(() => held++);
+        button.OnClickEvent.Add(() => clicks++);
+        game.Tap(node);
+        Assert.Equal((0, 1), (held, clicks));
+        game.Stage.Input.Press(new(540, 960));
+        game.Run(0.77);
+        game.Stage.Input.Release(new(540, 960));
+        game.Run(0.1);
+        Assert.Equal((3, 1), (held, clicks));
+    }
+
+    [Theory]
+    [InlineData("https://example.org/page", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("calc.exe", false)]
+    public void Only_web_pages_open_from_texts(string link, bool opens)
+    {
+        UIUtils.OpenLink(link);
+        Assert.Equal(!opens, game.Complaints.Any(text => text.Contains("no web page")));
+    }
+}
