@@ -55,8 +55,8 @@ sealed class CastBaker(string art, string output)
         var shapes = new List<XElement>();
         void Flush()
         {
-            if (bone == "face" && shapes.Count > 0) figure.Slots.Add((bone, [.. Faces(group).Select(f => (f.Name, draw(Document([f.Group], around, viewBox))))]));
-            else if (bone.Length > 0 && shapes.Count > 0) figure.Slots.Add((bone, [("", draw(Document(shapes, [.. around, group], viewBox)))]));
+            if (bone.Length > 0 && shapes.Count > 0)
+                figure.Slots.Add((bone, [.. LooksOf(bone, group, shapes).Select(l => (l.Name, draw(Document(l.Shapes, [.. around, group], viewBox))))]));
             shapes = [];
         }
         foreach (var child in group.Elements())
@@ -75,19 +75,59 @@ sealed class CastBaker(string art, string output)
         Flush();
     }
 
+    IEnumerable<(string Name, List<XElement> Shapes)> LooksOf(string part, XElement group, List<XElement> shapes) =>
+        part == "face" ? Faces(shapes) : part.StartsWith("eyes") ? Eyes(shapes, group.Attribute("data-shut")) : [("", shapes)];
+
     /// <summary>All faces that a hero can make, with the eyes of this one.</summary>
-    IEnumerable<(string Name, XElement Group)> Faces(XElement face)
+    IEnumerable<(string, List<XElement>)> Faces(List<XElement> own)
     {
-        string? iris = Iris(face)?.Attribute("fill")?.Value;
+        string? iris = own.Select(Iris).FirstOrDefault(e => e != null)?.Attribute("fill")?.Value;
         foreach (var name in new[] { "idle", "blink", "fierce", "hurt", "happy", "asleep" })
         {
-            var group = XDocument.Load(Path.Combine(art, "faces", name + ".svg")).Root!.Elements().First();
-            if (Iris(group) is { } own && iris != null) own.SetAttributeValue("fill", iris);
-            yield return (name, group);
+            var face = XDocument.Load(Path.Combine(art, "faces", name + ".svg")).Root!.Elements().First();
+            if (Iris(face) is { } its && iris != null) its.SetAttributeValue("fill", iris);
+            yield return (name, [face]);
         }
     }
 
-    static XElement? Iris(XElement face) => face.Descendants().FirstOrDefault(e => e.Attribute("id")?.Value == "iris");
+    static XElement? Iris(XElement shape) => shape.DescendantsAndSelf().FirstOrDefault(e => e.Attribute("id")?.Value == "iris");
+
+    /// <summary>
+    /// A monster's eyes open, closed and squeezed shut. Each eye is drawn as its white, a pupil of one certain colour, a
+    /// glint and perhaps a lid. On dark ground "data-shut" gives closed eyes a colour of their own.
+    /// </summary>
+    static IEnumerable<(string, List<XElement>)> Eyes(List<XElement> open, XAttribute? shut)
+    {
+        var pupils = Enumerable.Range(0, open.Count).Where(i => open[i].Attribute("fill")?.Value == "#3a2016").Reverse().ToList();
+        yield return ("idle", open);
+        yield return ("blink", Close(keepLid: true, (eye, _) => $"M{eye.Left} {eye.MidY}Q{eye.MidX} {eye.MidY + eye.Height * 0.5f} {eye.Right} {eye.MidY}"));
+        yield return ("hurt", Close(keepLid: false, (eye, first) =>
+        {
+            var (back, tip) = first ? (eye.Left, eye.Right) : (eye.Right, eye.Left);
+            return $"M{back} {eye.MidY - eye.Width * 0.4f}L{tip} {eye.MidY}L{back} {eye.MidY + eye.Width * 0.4f}";
+        }));
+
+        List<XElement> Close(bool keepLid, Func<SKRect, bool, string> line)
+        {
+            var shapes = new List<XElement>(open);
+            foreach (int pupil in pupils)
+            {
+                var eye = BoundsOf(open[pupil - 1]);
+                bool hasLid = pupil + 2 < open.Count && open[pupil + 2].Attribute("fill")?.Value == "none";
+                shapes.RemoveRange(pupil - 1, hasLid && !keepLid ? 4 : 3);
+                shapes.Insert(pupil - 1, new XElement(open[0].Name.Namespace + "path", new XAttribute("d", line(eye, pupil == pupils[^1])),
+                    new XAttribute("fill", "none"), new XAttribute("stroke-width", eye.Width > 60 ? 14 : 8), shut == null ? null : new XAttribute("stroke", shut.Value)));
+            }
+            return shapes;
+        }
+    }
+
+    static SKRect BoundsOf(XElement shape)
+    {
+        if (shape.Attribute("d") is { } path) return SKPath.ParseSvgPathData(path.Value).TightBounds;
+        float Of(string name) => Numbers(shape.Attribute(name)!.Value)[0];
+        return new SKRect(Of("cx") - Of("rx"), Of("cy") - Of("ry"), Of("cx") + Of("rx"), Of("cy") + Of("ry"));
+    }
 
     /// <summary>A drawing of some shapes only, within copies of the groups that give them their colours.</summary>
     static string Document(List<XElement> shapes, List<XElement> around, string viewBox)

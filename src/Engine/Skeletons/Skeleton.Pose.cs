@@ -8,8 +8,6 @@ public sealed partial class Skeleton
     /// <summary>Below this many pixels a unit, the small pictures are drawn: they stay crisp.</summary>
     const float SmallBelow = 0.62f;
 
-    const int StripsOfBent = 6;
-
     readonly float[] pose = [.. data.Rest];
     readonly Matrix3x2[] bones = new Matrix3x2[data.Bones.Length];
     bool posed;
@@ -152,10 +150,11 @@ public sealed partial class Skeleton
     static void DrawBent(DrawList list, in Look look, Texture? page, Bend bend, float curl, in Matrix3x2 matrix, uint tint, uint cover)
     {
         bool upright = bend.Along.X == 0;
+        int strips = 4 + Math.Min(12, (int)(MathF.Abs(curl) * 12));
         Vector2 left = default, right = default, leftUv = default, rightUv = default;
-        for (int i = 0; i <= StripsOfBent; i++)
+        for (int i = 0; i <= strips; i++)
         {
-            float share = i / (float)StripsOfBent;
+            float share = i / (float)strips;
             Vector2 a = upright ? new(0, share) : new(share, 0), b = upright ? new(1, share) : new(share, 1);
             Vector2 nextLeft = Vector2.Transform(bend.Place(look.Rect.Min + a * look.Rect.Size, curl, out _), matrix);
             Vector2 nextRight = Vector2.Transform(bend.Place(look.Rect.Min + b * look.Rect.Size, curl, out _), matrix);
