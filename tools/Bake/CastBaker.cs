@@ -14,13 +14,14 @@ namespace Starstack.Bake;
 /// </summary>
 sealed class CastBaker(string art, string output)
 {
-    const int PageSize = 2040;
+    /// <summary>Wide and high enough for all heroes on one page: a crowd is then drawn in few steps.</summary>
+    const int PageWidth = 2040, HighestPage = 4080;
 
     /// <summary>Empty room around each piece, in pixels of the small page, so that neighbours don't shine through.</summary>
     const int Margin = 2;
 
     /// <summary>How finely a folder is drawn: pixels a unit on the large page, and by how much the small one is smaller.</summary>
-    static readonly (string Folder, float Scale, int Smaller)[] Folders = [("heroes", 1.5f, 3), ("monsters", 1.2f, 2), ("effects", 1f, 2)];
+    static readonly (string Folder, float Scale, int Smaller)[] Folders = [("heroes", 1.5f, 3), ("monsters", 1.1f, 2), ("effects", 1f, 2)];
 
     readonly Dictionary<string, object> entries = [];
     readonly List<object> pages = [];
@@ -152,8 +153,8 @@ sealed class CastBaker(string art, string output)
         var sheets = new List<List<Piece>> { new() };
         foreach (var piece in pieces.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
         {
-            if (x + piece.Width > PageSize) (x, y, row) = (0, y + row, 0);
-            if (y + piece.Height > PageSize)
+            if (x + piece.Width > PageWidth) (x, y, row) = (0, y + row, 0);
+            if (y + piece.Height > HighestPage)
             {
                 (x, y, row) = (0, 0, 0);
                 sheets.Add([]);
@@ -169,13 +170,13 @@ sealed class CastBaker(string art, string output)
             string name = $"{folder}-{i + 1}";
             DrawPage(name, height, sheets[i], 1);
             DrawPage(name + "-small", height, sheets[i], smaller);
-            pages.Add(new object[] { name, PageSize, height, smaller });
+            pages.Add(new object[] { name, PageWidth, height, smaller });
         }
     }
 
     void DrawPage(string name, int height, List<Piece> pieces, int smaller)
     {
-        using var bitmap = new SKBitmap(PageSize / smaller, height / smaller, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(PageWidth / smaller, height / smaller, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear(SKColors.Transparent);

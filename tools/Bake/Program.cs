@@ -10,7 +10,7 @@ Step[] steps =
 [
     Sprites("controls"), Sprites("icons", 1.5f), Sprites("digits"), Sprites("places"),
     Sprites("cast/heroes"), Sprites("cast/monsters"),
-    new Step("cast", output, [Art("cast")], () => new CastBaker(Art("cast"), output).Run()),
+    new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], () => new CastBaker(Art("cast"), output).Run()),
 ];
 var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
 Parallel.ForEach(steps, step => step.Run());

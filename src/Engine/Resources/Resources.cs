@@ -42,7 +42,12 @@ public sealed class Resources(string? folder)
     public SoundClip? Clip(string path) => null;
 
     /// <summary>A figure by the last part of its path, or by the number of its model.</summary>
-    public SkeletonData? Skeleton(string path) => SkeletonLibrary.Of(Folder).Find(Path.GetFileName(path));
+    public SkeletonData? Skeleton(string path)
+    {
+        var found = SkeletonLibrary.Of(Folder).Find(Path.GetFileName(path));
+        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no figure \"{path}\"");
+        return found;
+    }
 
     static string FindAssets()
     {

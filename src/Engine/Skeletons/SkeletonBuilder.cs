@@ -222,5 +222,5 @@ sealed class SkeletonBuilder
 
     static Vector2 Point(JsonElement pair) => new(pair[0].GetSingle(), pair[1].GetSingle());
 
-    InvalidDataException Fault(string what) => new($"the figure \"{name}\" {what}");
+    InvalidDataException Fault(string what) => new($"it {what}");
 }

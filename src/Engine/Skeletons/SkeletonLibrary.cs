@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
-using SkiaSharp;
 
 namespace Starstack.Engine;
 
@@ -26,7 +25,21 @@ sealed class SkeletonLibrary
     /// <summary>The pictures by page; every page also exists in small.</summary>
     internal List<(Texture Large, Texture Small)> Pages { get; } = [];
 
-    public SkeletonData? Find(string name) => made.GetOrAdd(name, n => Entry(n) is { } entry ? new SkeletonBuilder(this, n, entry).Build() : null);
+    public SkeletonData? Find(string name) => made.GetOrAdd(name, Make);
+
+    SkeletonData? Make(string name)
+    {
+        if (Entry(name) is not { } entry) return null;
+        try
+        {
+            return new SkeletonBuilder(this, name, entry).Build();
+        }
+        catch (Exception fault) when (fault is InvalidDataException or InvalidOperationException or KeyNotFoundException or IndexOutOfRangeException)
+        {
+            Stage.Current.Log.Write(fault, $"the figure \"{name}\"");
+            return null;
+        }
+    }
 
     /// <summary>An entry by its name; one that is only a text is another name for the same figure.</summary>
     internal JsonElement? Entry(string name)
@@ -50,24 +63,14 @@ sealed class SkeletonLibrary
             string name = page[0].GetString()!;
             int width = page[1].GetInt32(), height = page[2].GetInt32();
             int smaller = page[3].GetInt32();
-            Pages.Add((Page(folder, name, width, height), Page(folder, name + "-small", width / smaller, height / smaller)));
+            Pages.Add((PageFile.Open(folder, name, width, height), PageFile.Open(folder, name + "-small", width / smaller, height / smaller)));
         }
-    }
-
-    static Texture Page(string folder, string name, int width, int height)
-    {
-        var pixels = new Lazy<byte[]>(() =>
-        {
-            using var picture = SKBitmap.Decode(Path.Combine(folder, name + ".png"), new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            return picture.Bytes;
-        });
-        return new Texture(name, width, height, () => pixels.Value);
     }
 
     static IEnumerable<string> FilesOf(string assets)
     {
         var authored = Path.Combine(assets, "art", "cast");
-        var baked = Path.Combine(assets, "..", ".cache", "art", "cast.json");
+        var baked = Path.Combine(SpriteLibrary.BakedFolder(assets), "cast.json");
         if (File.Exists(baked)) yield return baked;
         if (!Directory.Exists(authored)) yield break;
         foreach (var file in Directory.EnumerateFiles(authored, "*.json").Order(StringComparer.Ordinal)) yield return file;

@@ -1,0 +1,48 @@
+using Starstack.Engine;
+
+namespace Starstack.Desktop;
+
+/// <summary>The show room of the cast: figures show their moves when they are tapped, or all together.</summary>
+public sealed class CastShow : Component
+{
+    /// <summary>Seconds from one figure to the next when all do the same: a wave looks alive, a drill doesn't.</summary>
+    const double Wave = 0.03;
+
+    readonly List<ScreenSkeleton> figures = [];
+
+    protected override void OnCreated()
+    {
+        foreach (var figure in Object.AllBelow<ScreenSkeleton>())
+        {
+            figures.Add(figure);
+            figure.FitBox();
+            figure.Object.Add<Button>().Clicked.Add(() => Play(figure, Next(figure)));
+        }
+        foreach (var button in Object.Find("moves")!.AllBelow<Button>())
+            button.Clicked.Add(() => PlayAll(button.Object.Name));
+    }
+
+    void PlayAll(string move)
+    {
+        for (int i = 0; i < figures.Count; i++)
+        {
+            var figure = figures[i];
+            Object.Stage.Tweens.Delay(i * Wave, () => Play(figure, move), figure);
+        }
+    }
+
+    static string Next(ScreenSkeleton figure)
+    {
+        var moves = figure.Data!.Animations;
+        int now = figure.Skeleton.Current is { } entry ? moves.ToList().IndexOf(entry.Animation) : 0;
+        return moves[(now + 1) % moves.Count].Name;
+    }
+
+    /// <summary>Idling and running go on; all else is shown once.</summary>
+    static void Play(ScreenSkeleton figure, string move)
+    {
+        bool lasts = move is "idle" or "run";
+        figure.Skeleton.Play(move, loop: lasts);
+        if (!lasts) figure.Skeleton.Queue("idle", loop: true);
+    }
+}
