@@ -12,8 +12,11 @@ public sealed partial class Skeleton
     readonly Matrix3x2[] bones = new Matrix3x2[data.Bones.Length];
     bool posed;
 
-    /// <summary>Shifts what has no beginning, 0 to 1 of its length, so that equal figures don't breathe in step.</summary>
-    internal double Phase { get; init; }
+    /// <summary>
+    /// The time of movements without beginning or end: it goes on when such an animation is played anew, and is another
+    /// one for each figure, so that a crowd does not breathe in step.
+    /// </summary>
+    internal double Age { get; set; }
 
     /// <summary>The point that the figure aims at; absent for those that don't.</summary>
     public TargetBone? Target { get; } = data.Aim == null ? null : new TargetBone(data);
@@ -63,12 +66,7 @@ public sealed partial class Skeleton
         posed = true;
         data.Rest.CopyTo(pose, 0);
         var animation = Current?.Animation;
-        if (animation != null)
-        {
-            double time = Current!.Time;
-            if (animation.Roams) time = (time + Phase * animation.Length) % animation.Length;
-            animation.Pose(pose, time);
-        }
+        animation?.Pose(pose, animation.Roams ? Age : Current!.Time);
         if (animation is { Aims: true } && Target is { Moved: true }) TurnToTarget(data.Aim!, Target.At);
         for (int i = 0; i < bones.Length; i++) bones[i] = MatrixOf(i);
     }

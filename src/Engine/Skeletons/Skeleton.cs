@@ -69,6 +69,7 @@ public sealed partial class Skeleton(SkeletonData data)
     /// <summary>Lets time pass. What a listener plays on the way gets the rest of the frame.</summary>
     public void Step(double seconds)
     {
+        Age += seconds * TimeScale;
         while (seconds > 0 && TimeScale > 0 && Current is { Ended: false } entry)
         {
             posed = false;

@@ -24,7 +24,7 @@ public sealed class SkeletonAnimation
     /// <summary>In order of time.</summary>
     internal KeyEvent[] Events { get; }
 
-    /// <summary>Endless and without a moment that counts: each figure shows it from a place of its own, or a crowd would breathe in step.</summary>
+    /// <summary>Endless and without a moment that counts: shown by the figure's age, not from its beginning.</summary>
     internal bool Roams { get; }
 
     /// <summary>The figure turns to its target while this plays.</summary>

@@ -13,9 +13,9 @@ public sealed class Skeletons
 
     internal void Add<T>(T figure) where T : Component, ISkeletonVisual => figures.Add(figure);
 
-    /// <summary>A skeleton for a component; equal ones begin their endless movements at different places.</summary>
+    /// <summary>A skeleton for a component, with an age of its own: neighbours are far apart by the golden ratio.</summary>
     internal static Skeleton Bring(Component owner, SkeletonData? data) =>
-        new(data ?? SkeletonData.Empty) { Phase = owner.Object.Id * 0.618034 % 1 };
+        new(data ?? SkeletonData.Empty) { Age = owner.Object.Id * 0.618034 % 1 * 36 };
 
     internal void Step(Clock clock)
     {

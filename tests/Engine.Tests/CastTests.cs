@@ -1,0 +1,76 @@
+using System.Numerics;
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Engine.Tests;
+
+/// <summary>Fights are timed by the cast's animations: whoever lacks one, or a key frame in it, would stand still for ever.</summary>
+public sealed class CastTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public CastTests() => Assert.SkipUnless(stage.Resources.HasSprite("ginger"), "the art isn't baked yet");
+
+    public void Dispose() => stage.Dispose();
+
+    static readonly string[] Heroes = ["1101", "1104", "1105", "1201", "1202", "1301", "1302", "1401", "1402", "1501", "1502", "1601", "1602"];
+
+    static IEnumerable<string> Everybody => Heroes.Concat(Enumerable.Range(1, 30).Select(n => $"20{n:00}1"));
+
+    SkeletonData Figure(string model) => stage.Resources.Skeleton(model) ?? throw new InvalidOperationException($"no figure {model}");
+
+    static string EventsOf(SkeletonData figure, string animation) => string.Join(" ", figure.Find(animation)?.Events.Select(e => e.Name) ?? ["missing"]);
+
+    [Fact]
+    public void Everybody_idles_runs_strikes_once_and_falls()
+    {
+        foreach (var model in Everybody)
+        {
+            var figure = Figure(model);
+            Assert.Equal("idle", figure.Animations[0].Name);
+            Assert.True(figure.Has("run") && figure.Has("hit"), model);
+            Assert.Equal("hitEvent", EventsOf(figure, "attack"));
+            Assert.True(figure.Length("attack") > 1, $"{model}: a shorter attack would begin anew within its own cool-down");
+        }
+    }
+
+    [Theory]
+    [InlineData("skill", "hitEvent", "1101", "1104", "1105", "1202", "1401", "1402", "1501", "1502", "1601", "1602", "20211", "20221", "20231", "20251")]
+    [InlineData("skill", "hitEvent hit2Event", "20241")]
+    [InlineData("skill", "", "1301")]
+    [InlineData("skillReady", "", "1201", "1301", "20051")]
+    [InlineData("skillEnd", "hitEvent", "1201", "1301", "20051")]
+    [InlineData("skill_1", "hitEvent stopEvent", "1302")]
+    [InlineData("skill_2", "hitEvent", "1302")]
+    [InlineData("jumpStart", "", "1601")]
+    [InlineData("jumpEnd", "", "1601")]
+    public void Skills_tell_what_their_kind_waits_for(string animation, string events, params string[] models)
+    {
+        foreach (var model in models) Assert.Equal((model, events), (model, EventsOf(Figure(model), animation)));
+    }
+
+    [Fact]
+    public void Endless_movements_have_no_seam()
+    {
+        const double step = 1 / 240.0;
+        foreach (var model in Everybody)
+            foreach (var animation in new[] { "idle", "run" })
+            {
+                var skeleton = new Skeleton(Figure(model));
+                skeleton.Play(animation, loop: true);
+                // The shower's drops go back up while they are invisible.
+                var joints = skeleton.Data.Bones.Select(b => b.Name).Where(b => b != "drops").ToArray();
+                var before = new Vector2[joints.Length];
+                for (double time = 0; time < 15; time += step)
+                {
+                    skeleton.Step(step);
+                    for (int i = 0; i < joints.Length; i++)
+                    {
+                        var now = skeleton.JointOf(joints[i])!.Value;
+                        if (time > 0) Assert.True(Vector2.Distance(before[i], now) < 8, $"{model} {animation}: {joints[i]} jumps at {skeleton.Age:0.00}");
+                        before[i] = now;
+                    }
+                }
+            }
+    }
+}
