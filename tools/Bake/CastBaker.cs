@@ -47,7 +47,7 @@ sealed class CastBaker(string art, string output)
             return figure;
         }).ToList();
 
-        Pack(folder, [.. pieces.Values.Where(p => !p.Empty)], smaller);
+        Pack(folder, [.. pieces.Values.Where(p => !p.Empty)], smaller, Margin * smaller / scale);
         foreach (var figure in figures) entries[figure.Name] = figure.Describe();
     }
 
@@ -147,7 +147,7 @@ sealed class CastBaker(string art, string output)
         [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
 
     /// <summary>Lays the pieces in rows, the highest first, and draws the pages.</summary>
-    void Pack(string folder, List<Piece> pieces, int smaller)
+    void Pack(string folder, List<Piece> pieces, int smaller, float margin)
     {
         int x = 0, y = 0, row = 0, first = pages.Count;
         var sheets = new List<List<Piece>> { new() };
@@ -170,7 +170,7 @@ sealed class CastBaker(string art, string output)
             string name = $"{folder}-{i + 1}";
             DrawPage(name, height, sheets[i], 1);
             DrawPage(name + "-small", height, sheets[i], smaller);
-            pages.Add(new object[] { name, PageWidth, height, smaller });
+            pages.Add(new { name, width = PageWidth, height, smaller, margin });
         }
     }
 

@@ -279,7 +279,7 @@ public sealed unsafe class Renderer : IDisposable
         float band(float distance, float width) { return max(0.0, 1.0 - abs(distance) / width); }
         void main() {
             vec4 c = texture(page, at, -0.5) * tint;
-            c.rgb = mix(c.rgb, cover.rgb * c.a, cover.a);
+            c.rgb = c.rgb * (1.0 - cover.a) + cover.rgb * c.a;
             if (effect == 1) {          // flow: time, pixels between bands, width, strength
                 float x = mod(pixel.x + pixel.y * 0.5 - values.x, values.y) - values.y * 0.5;
                 c.rgb += c.a * values.w * band(x, values.z);

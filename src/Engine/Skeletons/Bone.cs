@@ -19,10 +19,10 @@ sealed record Slot(string Name, int Bone, Look[] Looks, bool Shadow)
     public const int Shown = 0, Fade = 1, Channels = 2;
 }
 
-/// <summary>A picture on a bone, measured from the bone's joint.</summary>
-/// <param name="Uv">Its part of the texture.</param>
-/// <param name="Small">The same texture in small, for figures that are drawn small; both are laid out alike.</param>
-readonly record struct Look(string Name, RectF Rect, RectF Uv, Texture? Texture, Texture? Small);
+/// <summary>A picture on a bone.</summary>
+/// <param name="Rect">Where it lies, seen from the bone's joint, with the empty margin around it.</param>
+/// <param name="Uv">Its part of the page.</param>
+readonly record struct Look(string Name, RectF Rect, RectF Uv, SkeletonPage Page);
 
 /// <summary>How a soft part curls: along a direction from its joint to its tip.</summary>
 readonly record struct Bend(Vector2 Along, float Length)

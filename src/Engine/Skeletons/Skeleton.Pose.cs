@@ -39,7 +39,9 @@ public sealed partial class Skeleton
             {
                 var slot = data.Slots[i];
                 if (slot.Shadow || pose[data.FirstOf(i) + Slot.Fade] <= 0) continue;
-                var rect = LookOf(i).Rect;
+                ref readonly var look = ref LookOf(i);
+                float margin = look.Page.Margin;
+                var rect = new RectF(look.Rect.X + margin, look.Rect.Y + margin, look.Rect.Width - 2 * margin, look.Rect.Height - 2 * margin);
                 for (int corner = 0; corner < 4; corner++)
                 {
                     var at = Vector2.Transform(new Vector2(corner < 2 ? rect.X : rect.Right, corner % 2 == 0 ? rect.Y : rect.Top), bones[slot.Bone]);
@@ -124,7 +126,7 @@ public sealed partial class Skeleton
             float fade = pose[data.FirstOf(i) + Slot.Fade];
             if (fade <= 0) continue;
             ref readonly var look = ref LookOf(i);
-            var page = small ? look.Small : look.Texture;
+            var page = small ? look.Page.Small : look.Page.Large;
             uint tint = DrawList.Pack(color, fade * list.Alpha);
             var matrix = bones[slot.Bone] * toFrame;
             if (data.Bones[slot.Bone].Bend is { } bend && CurlOf(slot.Bone) is var curl && curl != 0)

@@ -108,7 +108,7 @@ sealed class SkeletonBuilder
         return new Look(look.Name,
             new RectF(rect[0].GetSingle() - joint.X, rect[1].GetSingle() - joint.Y, rect[2].GetSingle(), rect[3].GetSingle()),
             new RectF(part[0].GetSingle() / width, part[1].GetSingle() / height, part[2].GetSingle() / width, part[3].GetSingle() / height),
-            page.Large, page.Small);
+            page);
     }
 
     Bend? BendOf(string bone, Slot[] slots)

@@ -22,8 +22,7 @@ sealed class SkeletonLibrary
 
     public static SkeletonLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new SkeletonLibrary(FilesOf(folder)));
 
-    /// <summary>The pictures by page; every page also exists in small.</summary>
-    internal List<(Texture Large, Texture Small)> Pages { get; } = [];
+    internal List<SkeletonPage> Pages { get; } = [];
 
     public SkeletonData? Find(string name) => made.GetOrAdd(name, Make);
 
@@ -60,10 +59,10 @@ sealed class SkeletonLibrary
     {
         foreach (var page in pages.EnumerateArray())
         {
-            string name = page[0].GetString()!;
-            int width = page[1].GetInt32(), height = page[2].GetInt32();
-            int smaller = page[3].GetInt32();
-            Pages.Add((PageFile.Open(folder, name, width, height), PageFile.Open(folder, name + "-small", width / smaller, height / smaller)));
+            string name = page.GetProperty("name").GetString()!;
+            int width = page.GetProperty("width").GetInt32(), height = page.GetProperty("height").GetInt32(), smaller = page.GetProperty("smaller").GetInt32();
+            Pages.Add(new SkeletonPage(PageFile.Open(folder, name, width, height),
+                PageFile.Open(folder, name + "-small", width / smaller, height / smaller), page.GetProperty("margin").GetSingle()));
         }
     }
 
@@ -76,3 +75,8 @@ sealed class SkeletonLibrary
         foreach (var file in Directory.EnumerateFiles(authored, "*.json").Order(StringComparer.Ordinal)) yield return file;
     }
 }
+
+/// <summary>A page of parts.</summary>
+/// <param name="Small">The same page in small, for figures that are drawn small; both are laid out alike.</param>
+/// <param name="Margin">The empty room around each part, in units of its drawing.</param>
+sealed record SkeletonPage(Texture Large, Texture Small, float Margin);
