@@ -116,6 +116,41 @@ public sealed class PointerTests : CanvasFixture
         Assert.Same(layer, card.Parent);
     }
 
+    sealed class Card : Draggable
+    {
+        public static SceneObject Over = null!;
+        public string Ended = "";
+        protected override SceneObject Layer => Over;
+        protected override void PutDown(bool taken) => Ended = taken ? "taken" : "home";
+    }
+
+    sealed class Slot : Component, IDropped
+    {
+        public void OnDropped(PointerPress press)
+        {
+            if (press.Dragged?.Get<Card>()?.Carried is not { } card) return;
+            card.SetParent(Object);
+            card.LocalPosition = default;
+        }
+    }
+
+    [Fact]
+    public void What_nobody_takes_returns_home()
+    {
+        var (from, to) = (Plate("from", x: -300), Plate("to", x: 300));
+        to.Add<Slot>();
+        Card.Over = new SceneObject("over", Screen);
+        var card = Plate("card", from, width: 80, height: 80).Add<Card>();
+        Drag(Middle(from), new Vector2(540, 300), release: false);
+        Assert.Equal((Card.Over, new Vector2(540, 300)), (card.Object.Parent, Middle(card.Object)));
+        Stage.Input.Release(new Vector2(540, 300));
+        Stage.Step(Frame);
+        Assert.Equal(("home", from, Middle(from)), (card.Ended, card.Object.Parent, Middle(card.Object)));
+        Drag(Middle(from), Middle(to) + new Vector2(30, 0));
+        Assert.Equal(("taken", to, Middle(to)), (card.Ended, card.Object.Parent, Middle(card.Object)));
+        Assert.Same(card.Object, Stage.Input.HitsAt(Middle(to))[0]);
+    }
+
     [Fact]
     public void A_list_that_takes_the_drag_releases_the_button_without_a_click()
     {

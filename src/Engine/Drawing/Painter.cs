@@ -34,7 +34,8 @@ public sealed class Painter
                 else DrawVisual((Visual)entry.Part);
         }
         List.View = Matrix3x2.Identity;
-        foreach (var canvas in stage.Canvases.Overlays) DrawCanvas(canvas);
+        var overlays = stage.Canvases.Overlays;
+        for (int i = 0; i < overlays.Count; i++) DrawCanvas(overlays[i]);
         List.End();
         return List;
     }

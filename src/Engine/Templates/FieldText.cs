@@ -21,6 +21,7 @@ static class FieldText
         if (type == typeof(Vector2)) return Pair(text);
         if (type == typeof(Vector3)) return Numbers(text) is var n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0) : null;
         if (type == typeof(Insets)) return Insets(text);
+        if (type == typeof(Curve)) return new Curve(Array.ConvertAll(text.Split('|'), key => (Pair(key).X, Pair(key).Y)));
         if (type.IsPrimitive) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         if (type.IsArray) return Items(text, type.GetElementType()!, find).ToArray(type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))

@@ -109,6 +109,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
     /// <summary>What a field's text names: content by its path, nodes from the nearest place up.</summary>
     object? Look(Component component, string path, Type type, Element element)
     {
+        if (path.Length == 0) return null;
         var resources = stage.Resources;
         if (type == typeof(Sprite))
         {
@@ -118,6 +119,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         }
         if (type == typeof(SoundClip)) return resources.Clip(path);
         if (type == typeof(SkeletonData)) return resources.Skeleton(path);
+        if (type == typeof(ImageEffect)) return resources.Effect(path) ?? throw new FormatException($"no effect \"{path}\"");
         if (!RefersToNodes(type)) throw new FormatException($"a {type.Name} can't be written as text");
         var node = Nearest(component.Object, path) ?? throw new FormatException($"no node \"{path}\"");
         if (type == typeof(SceneObject)) return node;

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// Base of all that a finger can pick up, carry over the screen and drop. What takes it is a component with
+/// <see cref="IDropped"/> on the target; it finds the carried object in <see cref="Carried"/> and gives it a new parent, or
+/// reads from it what it wants. What nobody takes returns to where it was.
+/// </summary>
+public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
+{
+    /// <summary>What is carried now: the object itself, or a ghost of it.</summary>
+    public SceneObject? Carried { get; private set; }
+
+    /// <summary>The parent that it was taken from.</summary>
+    public SceneObject? Home { get; private set; }
+
+    /// <summary>Lies above everything that the carried object passes.</summary>
+    protected abstract SceneObject Layer { get; }
+
+    /// <summary>What to carry; nothing when there is nothing to pick up.</summary>
+    protected virtual SceneObject? PickUp() => Object;
+
+    /// <summary>The finger has let go, after the drop. Untaken, the carried object is already home again.</summary>
+    protected virtual void PutDown(bool taken) { }
+
+    public virtual void OnDragStarted(PointerPress press)
+    {
+        if (PickUp() is not { } found) return;
+        (Carried, Home) = (found, found.Parent);
+        // It lets the pointer through, so that the drop reaches what lies below it.
+        found.GetOrAdd<Group>().BlocksHits = false;
+        found.SetParent(Layer);
+        Follow(press);
+    }
+
+    public virtual void OnDragged(PointerPress press) => Follow(press);
+
+    public virtual void OnDragEnded(PointerPress press)
+    {
+        if (Carried is not { } carried) return;
+        bool taken = carried.Destroyed || carried.Parent != Layer;
+        Carried = null;
+        if (!carried.Destroyed) carried.GetOrAdd<Group>().BlocksHits = true;
+        if (!taken && Home.Alive())
+        {
+            carried.SetParent(Home);
+            carried.LocalPosition = default;
+        }
+        PutDown(taken);
+    }
+
+    /// <summary>A screen that closes in the midst of a drag drops nothing.</summary>
+    protected override void OnHidden()
+    {
+        if (Carried != null) OnDragEnded(new PointerPress());
+    }
+
+    void Follow(PointerPress press)
+    {
+        if (Carried.Alive()) Carried.Position = new Vector3(press.Position, 0);
+    }
+}
