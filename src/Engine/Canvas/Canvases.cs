@@ -71,7 +71,8 @@ public sealed class Canvases
             if (node.Components[i] is Group { Enabled: true } group)
                 state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
             else if (node.Components[i] is Mask { Enabled: true } found) mask = found;
-        for (int i = 0; i < node.Components.Count; i++)
+        bool seen = state.Clip == Everything || IsNear(node, state.Clip);
+        for (int i = 0; seen && i < node.Components.Count; i++)
             if (node.Components[i] is Visual { Enabled: true } visual)
                 items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Round, state.Hit));
         if (mask != null) state = state with { Clip = state.Clip.Cut(WorldRect(node)), Round = mask.Round };
@@ -82,6 +83,14 @@ public sealed class Canvases
             if (child.Get<Canvas>() is not { } inner) ListNode(child, state, items, nested);
             else if (inner is { Enabled: true, IsOverlay: false }) Insert(nested, new Nested(inner, state));
         }
+    }
+
+    /// <summary>Whether a node can be seen in a clip: pictures and texts reach a little beyond their rectangles.</summary>
+    static bool IsNear(SceneObject node, RectF clip)
+    {
+        const float beyond = 100;
+        var rect = WorldRect(node);
+        return rect.X < clip.Right + beyond && rect.Right > clip.X - beyond && rect.Y < clip.Top + beyond && rect.Top > clip.Y - beyond;
     }
 
     static void Insert(List<Nested> nested, Nested canvas)
