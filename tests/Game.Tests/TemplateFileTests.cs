@@ -1,0 +1,28 @@
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class TemplateFileTests
+{
+    [Fact]
+    public void Every_template_is_built_without_a_fault()
+    {
+        using var stage = new Stage();
+        Assert.SkipUnless(IsBaked(stage.Resources.Folder), "the art must be baked first");
+        stage.Log.Output = null;
+        var faults = new List<string>();
+        stage.Log.Written += (text, _, level) => faults.Add($"{level}: {text}");
+        GameScene.Build();
+        // Those at the top are show rooms, with components of the driver.
+        foreach (var path in stage.Templates.All.Where(path => path.Count(c => c == '/') > 1)) stage.Resources.Template(path);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static bool IsBaked(string assets)
+    {
+        var baked = new DirectoryInfo(Path.Combine(assets, "..", ".cache", "art"));
+        return baked.Exists && baked.GetFiles("*.stamp") is { Length: > 0 } stamps
+            && stamps.Max(s => s.LastWriteTime) > new DirectoryInfo(Path.Combine(assets, "art")).GetFiles("*.*", SearchOption.AllDirectories).Max(f => f.LastWriteTime);
+    }
+}
