@@ -31,19 +31,19 @@ sealed partial class Element(string tag, string place)
     }
 
     /// <summary>What this element, the explanation of a word, stands for where the word is used.</summary>
-    public Element StandIn(Element user)
+    public Element ExplainTo(Element user)
     {
         var taken = new HashSet<string>();
         var filled = Fill(user, taken);
-        filled.Attributes.Remove("is", out var meaning);
-        var standIn = new Element(meaning ?? "node", user.Place);
-        standIn.Children.AddRange(filled.Children);
-        if (!taken.Contains("<content>")) standIn.Children.AddRange(user.Children);
-        foreach (var (name, value) in filled.Attributes) standIn.Attributes[name] = value;
+        filled.Attributes.Remove("is", out var basis);
+        var meaning = new Element(basis ?? "node", user.Place);
+        meaning.Children.AddRange(filled.Children);
+        if (!taken.Contains("<content>")) meaning.Children.AddRange(user.Children);
+        foreach (var (name, value) in filled.Attributes) meaning.Attributes[name] = value;
         foreach (var (name, value) in user.Attributes)
-            if (name == "with" && standIn.Attributes.TryGetValue(name, out var others)) standIn.Attributes[name] = $"{others} {value}";
-            else if (!taken.Contains(name)) standIn.Attributes[name] = value;
-        return standIn;
+            if (name == "with" && meaning.Attributes.TryGetValue(name, out var others)) meaning.Attributes[name] = $"{others} {value}";
+            else if (!taken.Contains(name)) meaning.Attributes[name] = value;
+        return meaning;
     }
 
     /// <summary>One of several equal elements: "{i}" counts them from 0, "{n}" from 1.</summary>

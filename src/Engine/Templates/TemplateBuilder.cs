@@ -34,7 +34,8 @@ sealed class TemplateBuilder(Stage stage, Words words)
         Try(element, () => Placing.Apply(node, element));
         foreach (var child in element.Children.Where(child => !IsComponent(child)))
         {
-            int times = int.Parse(child.Attributes.GetValueOrDefault("repeat", "1"));
+            int times = 1;
+            Try(child, () => times = int.Parse(child.Attributes.GetValueOrDefault("repeat", "1")));
             for (int i = 0; i < times; i++)
                 if (Explain(times == 1 ? child : child.Numbered(i)) is { } explained) Build(explained, node);
         }
@@ -55,7 +56,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
                 Report(element, depth > 20 ? $"\"{name}\" is explained by itself" : $"neither a word nor a picture: \"{element.Tag}\"");
                 return null;
             }
-            element = word.StandIn(element);
+            element = word.ExplainTo(element);
         }
         element.Attributes.TryAdd("name", name);
         return element;

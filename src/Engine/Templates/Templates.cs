@@ -16,8 +16,16 @@ public sealed class Templates(Stage stage)
     public SceneObject? Find(string path)
     {
         if (known.TryGetValue(path, out var template)) return template;
-        if (Files.TryGetValue(path, out var file)) template = Load(file);
-        else stage.Log.Warn($"no template \"{path}\"");
+        if (!Files.TryGetValue(path, out var file)) stage.Log.Warn($"no template \"{path}\"");
+        else
+            try
+            {
+                template = Load(file);
+            }
+            catch (Exception error)
+            {
+                stage.Log.Write(error, Shown(file));
+            }
         return known[path] = template;
     }
 
