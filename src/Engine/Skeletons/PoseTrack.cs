@@ -45,9 +45,9 @@ sealed class PoseTrack
 
     public int Target { get; }
 
-    public float At(float time)
+    public float At(double seconds)
     {
-        if (round > 0) time %= round;
+        float time = (float)(round > 0 ? seconds % round : seconds);
         int i = starts.Length - 1;
         while (i > 0 && starts[i] > time) i--;
         return pieces[i].At(Math.Max(0, time - starts[i]));

@@ -32,8 +32,7 @@ public sealed class SkeletonAnimation
 
     internal void Pose(float[] pose, double time)
     {
-        float at = (float)time;
-        foreach (var track in tracks) pose[track.Target] = track.At(at);
+        foreach (var track in tracks) pose[track.Target] = track.At(time);
     }
 }
 

@@ -33,6 +33,7 @@ sealed class SkeletonBuilder
 
     void Follow(JsonElement entry, float size)
     {
+        if (sources.Count > 50) throw Fault("is like itself");
         sources.Add(new Source(entry, size));
         if (entry.TryGetProperty("size", out var larger)) size *= larger.GetSingle();
         if (!entry.TryGetProperty("like", out var models)) return;
@@ -44,9 +45,9 @@ sealed class SkeletonBuilder
     {
         ReadJoints();
         var slots = ReadSlots();
-        var bones = order.Select(n => new Bone(n, Under(n), joints[n].At - (Under(n) < 0 ? default : joints[order[Under(n)]].At), BendOf(n, slots))).ToArray();
+        var bones = order.Select(n => new Bone(n, order.IndexOf(ParentOf(n) ?? ""), joints[n].At - (ParentOf(n) is { } p ? joints[p].At : default), BendOf(n, slots)));
         var scale = First("board") is { } board ? new Vector2(board[0].GetSingle(), board[1].GetSingle()) : Vector2.One;
-        return new SkeletonData(name, bones, slots, ReadAnimations(slots), ReadAim(), scale);
+        return new SkeletonData(name, [.. bones], slots, ReadAnimations(slots), ReadAim(), scale);
     }
 
     JsonElement? First(string property)
@@ -86,8 +87,6 @@ sealed class SkeletonBuilder
 
     string? ParentOf(string bone) =>
         bone is Whole or Shadow ? null : joints[bone].Under is { } under && joints.ContainsKey(under) ? under : Whole;
-
-    int Under(string bone) => ParentOf(bone) is { } parent ? order.IndexOf(parent) : -1;
 
     Slot[] ReadSlots()
     {
@@ -147,61 +146,71 @@ sealed class SkeletonBuilder
     static IEnumerable<JsonProperty> Animations(Source source) =>
         source.Entry.TryGetProperty("animations", out var all) ? all.EnumerateObject() : [];
 
+    /// <summary>What one entry says of an animation, nearest first, and the time that its keys are measured by.</summary>
+    readonly record struct Version(JsonElement Entry, float Size, float Time);
+
     SkeletonAnimation ReadAnimation(string animation, Slot[] slots)
     {
-        var versions = sources.SelectMany(s => Animations(s).Where(a => a.Name == animation).Select(a => (a.Value, s.Size))).ToList();
-
-        // Each version is measured by the time that it names, or by that of the one it refines; all are stretched to the nearest one's.
-        var times = new float[versions.Count];
+        var versions = new List<Version>();
         float time = 0;
-        for (int i = versions.Count - 1; i >= 0; i--)
-            times[i] = time = versions[i].Value.TryGetProperty("time", out var own) ? own.GetSingle() : time;
-        if (time <= 0) throw Fault($"has an animation \"{animation}\" without a time");
+        // An entry without a time refines the next one and counts as that does.
+        foreach (var source in sources.AsEnumerable().Reverse())
+            foreach (var found in Animations(source).Where(a => a.Name == animation))
+            {
+                if (found.Value.TryGetProperty("time", out var own)) time = own.GetSingle();
+                if (time <= 0) throw Fault($"has an animation \"{animation}\" without a time");
+                versions.Insert(0, new Version(found.Value, source.Size, time));
+            }
 
-        JsonElement? Said(string property) =>
-            versions.Select(v => v.Value.TryGetProperty(property, out var found) ? found : (JsonElement?)null).FirstOrDefault(f => f != null);
-        bool Is(string property) => Said(property)?.GetBoolean() ?? false;
+        bool Is(string property) => versions.Find(v => v.Entry.TryGetProperty(property, out _)).Entry is { ValueKind: JsonValueKind.Object } entry
+            && entry.GetProperty(property).GetBoolean();
+        return new SkeletonAnimation(animation, time, ReadTracks(versions, time, Is("loop"), slots), ReadEvents(versions, time), Is("roams"), Is("aims"));
+    }
 
-        bool loops = Is("loop");
+    PoseTrack[] ReadTracks(List<Version> versions, float time, bool loops, Slot[] slots)
+    {
         var taken = new HashSet<int>();
         var tracks = new List<PoseTrack>();
-        for (int i = 0; i < versions.Count; i++)
+        foreach (var version in versions)
         {
-            if (!versions[i].Value.TryGetProperty("bones", out var bones)) continue;
-            var way = versions[i].Value.TryGetProperty("way", out var said) ? WayOf(said.GetString()!) : KeyWay.Smooth;
-            float stretch = times[i] > 0 ? time / times[i] : 1;
-            foreach (var bone in bones.EnumerateObject())
-            {
-                if (!joints.ContainsKey(bone.Name)) continue;
+            if (!version.Entry.TryGetProperty("bones", out var bones)) continue;
+            foreach (var bone in bones.EnumerateObject().Where(b => joints.ContainsKey(b.Name)))
                 foreach (var channel in bone.Value.EnumerateObject())
-                    foreach (var (target, value) in Targets(bone.Name, channel.Name, slots, versions[i].Size))
+                    foreach (var (target, value) in Targets(bone.Name, channel.Name, slots, version.Size))
+                        // No keys take a model's away.
                         if (taken.Add(target) && channel.Value.GetArrayLength() > 0)
-                            tracks.Add(new PoseTrack(target, [.. channel.Value.EnumerateArray().Select(k => ReadKey(k, value, stretch, way))], loops));
-            }
+                            tracks.Add(new PoseTrack(target, [.. channel.Value.EnumerateArray().Select(k => ReadKey(k, value, time / version.Time))], loops));
         }
+        return [.. tracks];
+    }
 
-        int eventsFrom = versions.FindIndex(v => v.Value.TryGetProperty("events", out _));
-        KeyEvent[] events = eventsFrom < 0 ? [] : [.. versions[eventsFrom].Value.GetProperty("events").EnumerateArray()
-            .Select(e => new KeyEvent(e[0].GetDouble() * (times[eventsFrom] > 0 ? time / times[eventsFrom] : 1), e[1].GetString()!)).OrderBy(e => e.Time)];
-        return new SkeletonAnimation(animation, time, [.. tracks], events, Is("roams"), Is("aims"));
+    static KeyEvent[] ReadEvents(List<Version> versions, float time)
+    {
+        foreach (var version in versions)
+            if (version.Entry.TryGetProperty("events", out var events))
+                return [.. events.EnumerateArray().Select(e => new KeyEvent(e[0].GetDouble() * time / version.Time, e[1].GetString()!)).OrderBy(e => e.Time)];
+        return [];
     }
 
     /// <summary>The numbers of the pose that a channel moves, each with the way to read it from a key.</summary>
     IEnumerable<(int Target, Func<JsonElement, float> Value)> Targets(string bone, string channel, Slot[] slots, float size)
     {
-        int first = order.IndexOf(bone) * Bone.Channels;
         static Func<JsonElement, float> Nth(int n, float factor = 1) => k => k[n].GetSingle() * factor;
-        switch (channel)
+        int first = order.IndexOf(bone) * Bone.Channels;
+        return channel switch
         {
-            case "turn": return [(first + Bone.Turn, Nth(1))];
-            case "bend": return [(first + Bone.Curl, Nth(1))];
-            case "move": return [(first + Bone.MoveX, Nth(1, size)), (first + Bone.MoveY, Nth(2, size))];
-            case "scale": return [(first + Bone.ScaleX, Nth(1)), (first + Bone.ScaleY, k => k.GetArrayLength() > 2 && k[2].ValueKind == JsonValueKind.Number ? k[2].GetSingle() : k[1].GetSingle())];
-        }
-        int offset = channel switch { "fade" => Slot.Fade, "show" => Slot.Shown, _ => throw Fault($"moves \"{bone}\" by an unknown \"{channel}\"") };
-        int slotsFrom = order.Count * Bone.Channels;
-        return Enumerable.Range(0, slots.Length).Where(i => slots[i].Name == bone)
-            .Select(i => (slotsFrom + i * Slot.Channels + offset, offset == Slot.Fade ? Nth(1) : k => LookOf(slots[i], k[1].GetString()!)));
+            "turn" => [(first + Bone.Turn, Nth(1))],
+            "bend" => [(first + Bone.Curl, Nth(1))],
+            "move" => [(first + Bone.MoveX, Nth(1, size)), (first + Bone.MoveY, Nth(2, size))],
+            "scale" => [(first + Bone.ScaleX, Nth(1)), (first + Bone.ScaleY, k => k[k.GetArrayLength() > 2 && k[2].ValueKind == JsonValueKind.Number ? 2 : 1].GetSingle())],
+            "fade" => OnSlots(Slot.Fade, _ => Nth(1)),
+            "show" => OnSlots(Slot.Shown, slot => k => LookOf(slot, k[1].GetString()!)),
+            _ => throw Fault($"moves \"{bone}\" by an unknown \"{channel}\""),
+        };
+
+        IEnumerable<(int, Func<JsonElement, float>)> OnSlots(int number, Func<Slot, Func<JsonElement, float>> value) =>
+            Enumerable.Range(0, slots.Length).Where(i => slots[i].Name == bone)
+                .Select(i => (order.Count * Bone.Channels + i * Slot.Channels + number, value(slots[i])));
     }
 
     float LookOf(Slot slot, string look)
@@ -210,10 +219,11 @@ sealed class SkeletonBuilder
         return found >= 0 ? found : throw Fault($"has no \"{look}\" to show on \"{slot.Name}\"");
     }
 
-    PoseKey ReadKey(JsonElement key, Func<JsonElement, float> value, float stretch, KeyWay way)
+    PoseKey ReadKey(JsonElement key, Func<JsonElement, float> value, float stretch)
     {
         var last = key[key.GetArrayLength() - 1];
-        if (last.ValueKind == JsonValueKind.String) way = key[1].ValueKind == JsonValueKind.String ? KeyWay.Hold : WayOf(last.GetString()!);
+        // Pictures are shown one after the other; numbers may end with a word for the way to the next key.
+        var way = last.ValueKind != JsonValueKind.String ? KeyWay.Smooth : key[1].ValueKind == JsonValueKind.String ? KeyWay.Hold : WayOf(last.GetString()!);
         return new PoseKey(key[0].GetSingle() * stretch, value(key), way);
     }
 

@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Starstack.Bake;
+
+/// <summary>Some shapes of a drawing, and where they go on which page.</summary>
+sealed class CastPiece(string source, float scale, int smaller)
+{
+    /// <summary>Empty room around each piece, in pixels of the small page, so that neighbours don't shine through.</summary>
+    public const int Margin = 2;
+
+    SKPicture picture = null!;
+    SKPoint origin;
+    SKRect box;
+    int page, x;
+
+    public bool Empty { get; private set; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public int Y { get; private set; }
+
+    /// <summary>Draws the shapes once to see how much room they take.</summary>
+    public void Measure()
+    {
+        picture = new SKSvg().FromSvg(source) ?? throw new InvalidDataException("this part can't be drawn: " + source);
+        var view = Numbers(XElement.Parse(source).Attribute("viewBox")!.Value);
+        origin = new SKPoint(view[0], view[1]);
+        box = Inked(view[2], view[3]);
+        Empty = box.IsEmpty;
+        if (Empty) return;
+        box.Offset(origin);
+        float around = Margin * smaller / scale;
+        box.Inflate(around, around);
+        Width = Whole(box.Width);
+        Height = Whole(box.Height);
+        // Full steps of the small page's pixels, so that both pages are laid out alike.
+        int Whole(float length) => (int)Math.Ceiling(length * scale / smaller) * smaller;
+    }
+
+    public void Place(int onPage, int left, int top) => (page, x, Y) = (onPage, left, top);
+
+    public void Draw(SKCanvas canvas)
+    {
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(x, Y, Width, Height));
+        canvas.Translate(x, Y);
+        canvas.Scale(scale);
+        canvas.Translate(origin.X - box.Left, origin.Y - box.Top);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
+    }
+
+    public object Describe() => new
+    {
+        page,
+        part = new[] { x, Y, Width, Height },
+        rect = new[] { MathF.Round(box.Left, 2), MathF.Round(box.Top, 2), MathF.Round(Width / scale, 2), MathF.Round(Height / scale, 2) },
+    };
+
+    /// <summary>The rectangle that is really drawn on, in units of the drawing from its upper left corner.</summary>
+    SKRect Inked(float width, float height)
+    {
+        using var bitmap = new SKBitmap((int)Math.Ceiling(width), (int)Math.Ceiling(height), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.DrawPicture(picture);
+        canvas.Flush();
+        var pixels = bitmap.GetPixelSpan();
+        int left = bitmap.Width, top = bitmap.Height, right = 0, bottom = 0;
+        for (int i = 3; i < pixels.Length; i += 4)
+        {
+            if (pixels[i] == 0) continue;
+            int column = i / 4 % bitmap.Width, line = i / 4 / bitmap.Width;
+            (left, top) = (Math.Min(left, column), Math.Min(top, line));
+            (right, bottom) = (Math.Max(right, column + 1), Math.Max(bottom, line + 1));
+        }
+        return right == 0 ? SKRect.Empty : new SKRect(left, top, right, bottom);
+    }
+
+    public static float[] Numbers(string text) =>
+        [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+}
