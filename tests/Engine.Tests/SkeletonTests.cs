@@ -112,6 +112,17 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_put_away_by_a_listener_says_no_more_in_that_frame()
+    {
+        var skeleton = Listen(Fighter);
+        var figure = stage.FindComponent<WorldSkeleton>()!;
+        skeleton.Completed.Add(_ => figure.Object.Active = false);
+        skeleton.Play("attack", loop: true);
+        stage.Step(5);
+        Assert.Equal("attack starts, castEvent, hitEvent, attack is complete", Told());
+    }
+
+    [Fact]
     public void A_missing_animation_is_over_at_once_so_that_nobody_waits_for_ever()
     {
         var skeleton = Listen(Fighter);

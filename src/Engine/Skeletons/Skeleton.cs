@@ -13,6 +13,9 @@ public sealed partial class Skeleton(SkeletonData data)
 
     public SkeletonData Data => data;
 
+    /// <summary>The component that shows it. A listener may hide that: then the rest of the frame is lost.</summary>
+    internal Component? Owner { get; init; }
+
     public Listeners<AnimationEntry> Started { get; } = new();
     public Listeners<AnimationEntry> Ended { get; } = new();
     public Listeners<AnimationEntry> Completed { get; } = new();
@@ -70,7 +73,7 @@ public sealed partial class Skeleton(SkeletonData data)
     public void Step(double seconds)
     {
         Age += seconds * TimeScale;
-        while (seconds > 0 && TimeScale > 0 && Current is { Ended: false } entry)
+        while (seconds > 0 && TimeScale > 0 && Owner is null or { Live: true } && Current is { Ended: false } entry)
         {
             posed = false;
             double next = NextMoment(entry), needed = (next - entry.Time) / TimeScale;

@@ -15,7 +15,7 @@ public sealed class Skeletons
 
     /// <summary>A skeleton for a component, with an age of its own: neighbours are far apart by the golden ratio.</summary>
     internal static Skeleton Bring(Component owner, SkeletonData? data) =>
-        new(data ?? SkeletonData.Empty) { Age = owner.Object.Id * 0.618034 % 1 * 36 };
+        new(data ?? SkeletonData.Empty) { Owner = owner, Age = owner.Object.Id * 0.618034 % 1 * 36 };
 
     internal void Step(Clock clock)
     {
