@@ -1,0 +1,53 @@
+namespace Starstack.Tables;
+
+// What the server answers and pushes about the town.
+#pragma warning disable IDE1006
+
+// 4010 town
+public sealed class BuildingObj
+{
+    public int id, lv, worker_num;
+
+    /// <summary>The cats at work: the slot from 1 as the key, the hero as the value.</summary>
+    public List<iikv> hero_list = [];
+
+    /// <summary>Seconds of produce that lie in the store.</summary>
+    public int save_produce_time;
+    public int last_collect_timestamp;
+    public List<itemInfo> item_list = [];
+}
+
+public sealed class TownGetInfo
+{
+    public List<BuildingObj> building_obj_list = [];
+    public List<HeroUpBuildSlot> building_hero_obj_list = [];
+}
+
+public sealed class BuildingData
+{
+    public BuildingObj building_obj = new();
+}
+
+// 4015 research
+public sealed class ScienceObj
+{
+    public int id, lv;
+}
+
+public sealed class NetRepeatTownInstituteInfo
+{
+    public List<ScienceObj> science_obj_list = [];
+
+    /// <summary>Research under way: the science as the key, the seconds left as the value.</summary>
+    public List<iikv> upgrade_science_list = [];
+}
+
+public sealed class NetRepeatTownInstituteScienceUpgradeInfo
+{
+    public int science_id, left_time;
+}
+
+public sealed class NetRepeatTownInstituteScienceObjInfo
+{
+    public ScienceObj science_obj = new();
+}
