@@ -6,10 +6,12 @@ public enum LevelObjectType { Enemy = 2, Obstacle = 3, HeroMarkingStation = 4, M
 public sealed class LevelGridInfo
 {
     public string mapGrid = ""; // "row_column"; the row counts from 1, the column from 0
-    public int id; // a monster or a roadblock
+    [Refers(typeof(monster), When = nameof(type), Is = (int)LevelObjectType.Enemy)]
+    [Refers(typeof(roadblock), When = nameof(type), Is = (int)LevelObjectType.Obstacle)]
+    public int id;
     public int type; // see LevelObjectType
-    public int starLv; // one less than the monster's star level, before the level's difficulty is added
-    public int equipCount;
+    public int starLv; // one less than the monster's star, before the level's difficulty is added
+    public int equipCount; // gear that it wears and drops
     public int equipLvl;
 }
 

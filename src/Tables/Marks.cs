@@ -1,24 +1,63 @@
 namespace Starstack.Tables;
 
-// What a column names. The validator reads these marks and checks every link; 0 and an empty text name nothing.
+// What a column holds. The validator reads these marks and follows every link. 0 and an empty text name nothing, unless the
+// column is needed. In lists all entries count, in lists of lists all entries of the inner ones.
 
-/// <summary>Rows of another table, by id.</summary>
+/// <summary>The column must not be 0 or empty.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class RefersAttribute(Type table) : Attribute
+public sealed class NeededAttribute : Attribute;
+
+/// <summary>Its numbers lie between these two.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class BetweenAttribute(int least, int most) : Attribute
+{
+    public int Least => least;
+    public int Most => most;
+}
+
+/// <summary>A pair of item and count, or a list of such pairs.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ItemsAttribute : Attribute;
+
+/// <summary>A link to something by its id or name.</summary>
+public abstract class LinkAttribute : Attribute
+{
+    /// <summary>In a list, or in the inner lists of a list, only this entry is meant.</summary>
+    public int At { get; init; } = -1;
+
+    /// <summary>The link only holds for rows whose column of this name is <see cref="Is"/>.</summary>
+    public string? When { get; init; }
+
+    public int Is { get; init; }
+}
+
+/// <summary>Rows of another table.</summary>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
+public sealed class RefersAttribute(Type table) : LinkAttribute
 {
     public Type Table => table;
 }
 
-/// <summary>A text of the table "language", by id.</summary>
+/// <summary>Texts of the table <see cref="language"/>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class TextAttribute : Attribute;
+public sealed class TextAttribute : LinkAttribute;
 
-/// <summary>One pair of item and count, or a list of such pairs.</summary>
+/// <summary>Pictures.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class ItemsAttribute : Attribute;
+public sealed class SpriteAttribute(string format = "{0}") : LinkAttribute
+{
+    /// <summary>How the picture's name is made of the column.</summary>
+    public string Format => format;
+}
 
+/// <summary>Templates of living objects.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class SpriteNameAttribute : Attribute;
+public sealed class TemplateAttribute : LinkAttribute;
 
+/// <summary>Figures of the cast.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class TemplateNameAttribute : Attribute;
+public sealed class FigureAttribute : LinkAttribute;
+
+/// <summary>Sound files.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SoundAttribute : LinkAttribute;

@@ -10,6 +10,7 @@ namespace Starstack.Tables;
 public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() where TKey : notnull
 {
     /// <summary>The key column; unique within a table.</summary>
+    [JsonPropertyOrder(-1)]
     public TKey id = default!;
 
     /// <summary>The data version of the file; on the table object only.</summary>
@@ -18,7 +19,7 @@ public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() wh
     /// <summary>The rows in the order of the file; on the table object only.</summary>
     public List<T>? datas { get; set; }
 
-    /// <summary>The rows by id. Made on first use; of rows with one id the first counts.</summary>
+    /// <summary>The rows by id, made by the first look-up. Of rows with one id the first counts.</summary>
     [JsonIgnore]
     public Dictionary<TKey, T>? dataDic { get; private set; }
 
@@ -35,29 +36,31 @@ public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() wh
     /// <summary>All rows in the order of the file; none before the table is loaded.</summary>
     public static IReadOnlyList<T> All => (IReadOnlyList<T>?)config?.datas ?? [];
 
-    /// <summary>The row of an id, or nothing.</summary>
-    public static T? Get(TKey id) => config?.Row(id);
+    /// <summary>Loads the table, or loads it again.</summary>
+    public static void Init() => TableSet.Current.Load<T>();
 
-    IReadOnlyList<object> ITable.Rows => (IReadOnlyList<object>?)datas ?? [];
+    /// <summary>The row of an id, or nothing.</summary>
+    public static T? Get(TKey id)
+    {
+        var set = TableSet.Current;
+        return set.Find<T>()?.Row(id, set);
+    }
+
+    IReadOnlyList<ITable> ITable.Rows => (IReadOnlyList<ITable>?)datas ?? [];
 
     object ITable.Key => id;
 
-    internal T? Row(TKey key) => (dataDic ??= Index()).GetValueOrDefault(key);
+    ITable? ITable.Row(object key, TableSet set) => key is TKey known ? Row(known, set) : null;
 
-    Dictionary<TKey, T> Index()
+    internal T? Row(TKey key, TableSet set) => (dataDic ??= Index(set)).GetValueOrDefault(key);
+
+    Dictionary<TKey, T> Index(TableSet set)
     {
         var map = new Dictionary<TKey, T>(datas?.Count ?? 0);
         foreach (var row in datas ?? [])
-            if (!map.TryAdd(row.id, row)) TableSet.Report($"{configName}: two rows have the id {row.id}; the first counts");
+            if (!map.TryAdd(row.id, row)) set.Report($"{configName} {row.id}: a second row has this id; the first counts");
         return map;
     }
-}
-
-/// <summary>Any table, or row of one, for code that treats them all alike.</summary>
-public interface ITable
-{
-    IReadOnlyList<object> Rows { get; }
-    object Key { get; }
 }
 
 /// <summary>A table whose rows are found by number: nearly all of them.</summary>
@@ -65,6 +68,14 @@ public abstract class Table<T> : Table<T, int> where T : Table<T>, new();
 
 /// <summary>A table whose rows are found by text.</summary>
 public abstract class TextTable<T> : Table<T, string> where T : TextTable<T>, new();
+
+/// <summary>Any table, or row of one, for code that treats them all alike.</summary>
+public interface ITable
+{
+    IReadOnlyList<ITable> Rows { get; }
+    object Key { get; }
+    ITable? Row(object key, TableSet set);
+}
 
 /// <summary>The file of a table that isn't named like its class.</summary>
 [AttributeUsage(AttributeTargets.Class)]

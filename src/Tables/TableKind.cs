@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Starstack.Tables;
 
 /// <summary>One table as the loader sees it.</summary>
@@ -12,15 +10,11 @@ public abstract class TableKind
     /// <summary>The file's name without extension.</summary>
     public abstract string File { get; }
 
-    /// <summary>
-    /// Reads a table's text into a set. A missing or broken text is reported by the table's name, and the set keeps the
-    /// table that it had.
-    /// </summary>
-    public abstract void Load(TableSet set, string? text);
+    /// <summary>Loads the table, see <see cref="TableSet.Load{T}"/>.</summary>
+    public abstract void Load(TableSet set);
 
     /// <summary>
-    /// All tables of the game in the order in which they are loaded. Two stand there twice: their second reading replaces
-    /// the first.
+    /// The tables in the order in which the game loads them. Two stand there twice: their second reading replaces the first.
     /// </summary>
     public static IReadOnlyList<TableKind> InLoadOrder { get; } =
     [
@@ -49,29 +43,16 @@ public abstract class TableKind
         Of<SwichLanguangExel>(),
     ];
 
-    static TableKind Of<T>() where T : class, ITable, new() =>
+    /// <summary>Every table of the game once, in the same order.</summary>
+    public static IReadOnlyList<TableKind> All { get; } = [.. InLoadOrder.Distinct()];
+
+    static TableKind Of<T>() where T : class, ITable =>
         known.TryGetValue(typeof(T), out var kind) ? kind : known[typeof(T)] = new Kind<T>();
 
-    sealed class Kind<T> : TableKind where T : class, ITable, new()
+    sealed class Kind<T> : TableKind where T : class, ITable
     {
         public override Type Type => typeof(T);
         public override string File { get; } = TableFileAttribute.NameOf(typeof(T));
-
-        public override void Load(TableSet set, string? text)
-        {
-            if (string.IsNullOrEmpty(text))
-            {
-                TableSet.Report($"{File}: the table is missing");
-                return;
-            }
-            try
-            {
-                set.Put(Json.Read<T>(text));
-            }
-            catch (JsonException error)
-            {
-                TableSet.Report($"{File}: {error.Message}");
-            }
-        }
+        public override void Load(TableSet set) => set.Load<T>();
     }
 }

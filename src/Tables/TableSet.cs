@@ -1,48 +1,83 @@
+using System.Text.Json;
+
 namespace Starstack.Tables;
 
 /// <summary>
 /// One loaded set of tables. The game's static look-ups (<c>item.Get</c>) answer from <see cref="Current"/>; the server
 /// keeps a set of its own and asks that.
 /// </summary>
-public sealed class TableSet
+/// <param name="read">The text of a table's file, by its name; nothing when there is none.</param>
+/// <param name="report">Hears at once what is wrong with a table.</param>
+public sealed class TableSet(Func<string, string?> read, Action<string>? report = null)
 {
-    static readonly TableSet standing = new();
+    static readonly TableSet none = new(_ => null);
+
+    readonly Dictionary<Type, ITable> tables = [];
+    readonly List<string> faults = [];
 
     /// <summary>Where <see cref="Current"/> comes from; the game gives each of its runs a set of its own.</summary>
-    public static Func<TableSet> Source { get; set; } = () => standing;
+    public static Func<TableSet> Source { get; set; } = () => none;
 
     /// <summary>The set of the running game.</summary>
     public static TableSet Current => Source();
 
-    /// <summary>Hears what is wrong with tables while they are loaded or used.</summary>
-    public static event Action<string>? Fault;
-
-    readonly Dictionary<Type, object> tables = [];
+    /// <summary>What was wrong with tables so far, each line beginning with the table's name.</summary>
+    public IReadOnlyList<string> Faults => faults;
 
     /// <summary>Loads all tables of a folder that holds "config/json".</summary>
-    public static TableSet FromFolder(string assets)
+    public static TableSet FromFolder(string assets, Action<string>? report = null)
     {
-        var set = new TableSet();
-        foreach (var kind in TableKind.InLoadOrder.Distinct())
+        var set = new TableSet(name =>
         {
-            var file = Path.Combine(assets, "config", "json", kind.File + ".json");
-            kind.Load(set, File.Exists(file) ? File.ReadAllText(file) : null);
-        }
+            var file = Path.Combine(assets, "config", "json", name + ".json");
+            return File.Exists(file) ? File.ReadAllText(file) : null;
+        }, report);
+        foreach (var kind in TableKind.All) kind.Load(set);
         return set;
     }
 
-    public T? Find<T>() where T : class => (T?)tables.GetValueOrDefault(typeof(T));
+    /// <summary>
+    /// Loads one table. A missing or broken file is reported by the table's name, and the set keeps the table that it had.
+    /// </summary>
+    public void Load<T>() where T : class, ITable
+    {
+        var name = TableFileAttribute.NameOf(typeof(T));
+        if (read(name) is not { Length: > 0 } text)
+        {
+            Report($"{name}: the table is missing");
+            return;
+        }
+        try
+        {
+            tables[typeof(T)] = Json.Read<T>(text);
+        }
+        catch (JsonException fault)
+        {
+            Report($"{name}: {fault.Message}");
+        }
+    }
 
-    /// <summary>Puts a loaded table in the place of the one before.</summary>
-    public void Put<T>(T? table) where T : class
+    /// <summary>A table, or nothing before it is loaded.</summary>
+    public T? Find<T>() where T : class, ITable => (T?)tables.GetValueOrDefault(typeof(T));
+
+    public ITable? Find(Type table) => tables.GetValueOrDefault(table);
+
+    /// <summary>Puts a table in the place of the one before.</summary>
+    public void Put<T>(T? table) where T : class, ITable
     {
         if (table == null) tables.Remove(typeof(T));
         else tables[typeof(T)] = table;
     }
 
-    public T? Get<T>(int id) where T : Table<T>, new() => Find<T>()?.Row(id);
+    /// <summary>The row of an id, or nothing.</summary>
+    public T? Get<T>(int id) where T : Table<T>, new() => Find<T>()?.Row(id, this);
 
-    public IReadOnlyList<T> All<T>() where T : Table<T>, new() => (IReadOnlyList<T>?)Find<T>()?.datas ?? [];
+    /// <summary>All rows in the order of the file; none before the table is loaded.</summary>
+    public IReadOnlyList<T> All<T>() where T : class, ITable => (IReadOnlyList<T>?)Find<T>()?.Rows ?? [];
 
-    internal static void Report(string fault) => Fault?.Invoke(fault);
+    internal void Report(string fault)
+    {
+        faults.Add(fault);
+        report?.Invoke(fault);
+    }
 }

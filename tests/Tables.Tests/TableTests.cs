@@ -7,20 +7,11 @@ namespace Starstack.Tables.Tests;
 
 public sealed class TableTests
 {
-    static TableSet Load<T>(string text) where T : class
+    static TableSet Load<T>(string? text) where T : class, ITable
     {
-        var set = new TableSet();
-        TableKind.InLoadOrder.First(k => k.Type == typeof(T)).Load(set, text);
+        var set = new TableSet(_ => text);
+        set.Load<T>();
         return set;
-    }
-
-    static List<string> FaultsOf(Action work)
-    {
-        var faults = new List<string>();
-        TableSet.Fault += faults.Add;
-        work();
-        TableSet.Fault -= faults.Add;
-        return faults;
     }
 
     [Fact]
@@ -39,20 +30,25 @@ public sealed class TableTests
     public void The_first_of_two_equal_ids_counts_and_the_rest_stays_reachable()
     {
         var set = Load<item>("""{"datas":[{"id":1,"type":1},{"id":1,"type":2},{"id":3}]}""");
-        var faults = FaultsOf(() =>
-        {
-            Assert.Equal(1, set.Get<item>(1)!.type);
-            Assert.NotNull(set.Get<item>(3));
-        });
-        Assert.Equal(["item: two rows have the id 1; the first counts"], faults);
+        Assert.Equal(1, set.Get<item>(1)!.type);
+        Assert.NotNull(set.Get<item>(3));
+        Assert.Equal(["item 1: a second row has this id; the first counts"], set.Faults);
     }
 
     [Fact]
-    public void A_missing_or_broken_table_is_reported_by_name()
+    public void A_missing_or_broken_table_is_reported_by_name_and_the_old_one_stays()
     {
-        var faults = FaultsOf(() => Load<item>("{").Get<item>(1));
-        Assert.StartsWith("item: ", Assert.Single(faults));
-        Assert.Equal(["LevelConfig: the table is missing"], FaultsOf(() => Load<LevelInfo>("")));
+        string? text = """{"datas":[{"id":1}]}""";
+        var set = new TableSet(_ => text);
+        set.Load<LevelInfo>();
+        foreach (var bad in new[] { null, "", "{", """{"datas":[{"id":"x"}]}""" })
+        {
+            text = bad;
+            set.Load<LevelInfo>();
+        }
+        Assert.Equal(4, set.Faults.Count);
+        Assert.All(set.Faults, fault => Assert.StartsWith("LevelConfig: ", fault));
+        Assert.NotNull(set.Get<LevelInfo>(1));
     }
 
     [Fact]

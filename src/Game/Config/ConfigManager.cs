@@ -8,7 +8,11 @@ namespace Starstack.Game;
 /// <summary>Loads all data tables in one pass after sign-in and then raises <see cref="EventName.LoginComplete"/>, once.</summary>
 public sealed class ConfigManager : Singleton<ConfigManager>
 {
-    static readonly PerRun<TableSet> tables = new(() => new TableSet());
+    static readonly PerRun<TableSet> tables = new(() =>
+    {
+        var stage = Stage.Current;
+        return new TableSet(name => stage.Resources.Text("config/json/" + name), stage.Log.Error);
+    });
 
     // Each run of the game looks its rows up in a set of its own. Tests enter the game anywhere, so this can't wait for a start.
     [ModuleInitializer, SuppressMessage("Usage", "CA2255")]
@@ -19,25 +23,16 @@ public sealed class ConfigManager : Singleton<ConfigManager>
 
     public void OnInit()
     {
-        TableSet.Fault -= Report;
-        TableSet.Fault += Report;
         // Texts are there before the first screen; they stay as they are.
         var pass = TableKind.InLoadOrder.Where(kind => kind.Type != typeof(language) || language.config == null).ToArray();
         for (int i = 0; i < pass.Length; i++)
         {
-            Load(pass[i]);
+            pass[i].Load(TableSet.Current);
             Progress?.Invoke((i + 1) / (float)pass.Length);
         }
         GameGlobalVar.instance.IsLoadConfigComplete = true;
         EventManager.Dispatch(EventName.LoginComplete);
     }
 
-    /// <summary>Loads one table by itself, for what must be known before sign-in.</summary>
-    public void Load<T>() where T : class, ITable => Load(TableKind.InLoadOrder.First(kind => kind.Type == typeof(T)));
-
     public override void Dispose() { }
-
-    static void Load(TableKind kind) => kind.Load(TableSet.Current, Stage.Current.Resources.Text("config/json/" + kind.File));
-
-    static void Report(string fault) => Stage.Current.Log.Error(fault);
 }

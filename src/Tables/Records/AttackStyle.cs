@@ -1,19 +1,17 @@
 namespace Starstack.Tables;
 
-/// <summary>Attack area shapes.</summary>
+/// <summary>Areas of attacks and effects, drawn on a small grid.</summary>
 [TableFile("attackRangeStyle")]
 public sealed class AttackStyle : Table<AttackStyle>
 {
     public string name = ""; // unused
     public string desc = ""; // unused
-    public string rolePos = ""; // the role cell on the drawing grid: a row and a column in decimal joined by "_"
-    public int dir; // styleDir, how the shape turns with the attack direction: 0 None (never turns), 2 Up
-    public int targetType; // StyleTargetType: 0 Self: the area is placed on the caster's tile
-    public int isFullScreen; // 1: on the main board the area is the whole board (war area and ready area)
-    // the shape's cells, each a row and a column joined by "_" on the same drawing grid as rolePos
-    public string[] gridList = [];
-    public int roleCol; // computed: the column of rolePos (filled on first use; the file need not hold it)
-    public int roleRow; // computed: the row of rolePos
-    // computed: one offset per gridList cell, x = roleCol − cell column, y = roleRow − cell row
+    public string rolePos = ""; // "row_column" of the unit
+    public int dir; // drawn for a unit that looks 2 up or 3 right, and turned with it; 0 never turns
+    [Between(0, 2)] public int targetType; // around 0 the unit itself, 1 a friend, 2 its target
+    [Between(0, 1)] public int isFullScreen; // 1: the whole board
+    public string[] gridList = []; // "row_column" of each cell
+    public int roleCol; // the last three are worked out from the texts above
+    public int roleRow;
     public GridOffset[] gridVecList = [];
 }

@@ -1,12 +1,12 @@
 namespace Starstack.Tables;
 
-/// <summary>Horizontal-map layouts.</summary>
+/// <summary>Who stands where on the side-scrolling map.</summary>
 [TableFile("minlevelConfig")]
 public sealed class HorizontalLevelInfo : Table<HorizontalLevelInfo>
 {
     public string name = ""; // unused
     public string desc = ""; // unused
-    public LevelGridInfo[] levelGridList = []; // monster and obstacle cells, as in LevelInfo
-    public int[] levelMapTiles = []; // handed to the board grid's update for the horizontal map, which does nothing with it
-    public stationGridInfo[] stationGridList = []; // the station cells of the layout
+    public LevelGridInfo[] levelGridList = [];
+    public int[] levelMapTiles = [];
+    public stationGridInfo[] stationGridList = [];
 }

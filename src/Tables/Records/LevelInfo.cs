@@ -1,11 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>Main-board round layouts.</summary>
+/// <summary>Who stands where in a round.</summary>
 [TableFile("LevelConfig")]
 public sealed class LevelInfo : Table<LevelInfo>
 {
     public string name = ""; // unused
     public string desc = ""; // unused
-    public LevelGridInfo[] levelGridList = []; // the layout's monster and obstacle cells, in placement order
+    public LevelGridInfo[] levelGridList = [];
     public int[] levelMapTiles = []; // unused
 }

@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
-/// <summary>The languages that players can choose.</summary>
+/// <summary>Languages that players can choose, in the order of their buttons: 1 simplified, 2 traditional Chinese, 3 English.</summary>
 public sealed class SwichLanguangExel : Table<SwichLanguangExel>
 {
-    public string langName = ""; // the language's name, shown on its choice button
+    [Needed] public string langName = "";
 }

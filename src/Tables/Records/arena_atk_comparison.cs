@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Chances by strength; not in use yet.</summary>
 public sealed class arena_atk_comparison : Table<arena_atk_comparison>
 {
     public int ratio_R;

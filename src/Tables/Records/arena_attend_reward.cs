@@ -1,9 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>Rewards for a number of challenges fought.</summary>
+/// <summary>Rewards for the number of fights.</summary>
 public sealed class arena_attend_reward : Table<arena_attend_reward>
 {
-    public int number; // challenges needed: the reward becomes claimable when the player's challenge count reaches it
-    [Items] public int[][] reward = []; // reward
+    [Needed] public int number;
+    [Items, Needed] public int[][] reward = [];
     public string icon = ""; // unused
 }

@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>The settlement bonus by ranking position.</summary>
+/// <summary>More reward for places on the list. Rows 1 to 3 are these places, the others are ranges.</summary>
 public sealed class arena_rank_add : Table<arena_rank_add>
 {
-    public int[] rank = []; // [first, last]: the positions the row covers, both included (rows with ids from 4 on)
-    public int tier_reward_add; // bonus in ten-thousandths on the tier's daily and weekly rewards
+    public int[] rank = []; // [first, last]
+    public int tier_reward_add; // ten-thousandths
 }

@@ -1,11 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>The robot opponents.</summary>
+/// <summary>Opponents that nobody plays.</summary>
 public sealed class arena_robot : Table<arena_robot>
 {
-    public int number; // unused
-    public int initial_points; // unused
-    public int[][] cat = []; // the first inner list holds hero ids (values of 0 or less are skipped)
-    public int cat_level; // unused
+    public int number; // how many of them there are
+    public int initial_points;
+    [Refers(typeof(cat)), Needed] public int[][] cat = []; // [[its line-up]]
+    public int cat_level;
     public int atk; // unused
 }

@@ -1,9 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>The server reports which bonds are active.</summary>
+/// <summary>Artifacts that add something when they are worn together.</summary>
 public sealed class artifact_bonds : Table<artifact_bonds>
 {
-    public int[][] artifact_group = []; // unused
-    public int[] bonds_attribute = []; // [attribute number, value] added to the heroes' attributes while the bond is active
+    [Refers(typeof(artifact))] public int[][] artifact_group = []; // one of each list
+    [Refers(typeof(attribute_type), At = 0), Needed] public int[] bonds_attribute = []; // [attribute, value]
     public int format; // unused
 }

@@ -1,11 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>A row is found by its main material: the first row whose material_main entry 0 is the item put into the first creation slot.</summary>
+/// <summary>Artifacts made of shards.</summary>
 public sealed class artifact_production : Table<artifact_production>
 {
-    [Items] public int[] material_main = []; // main material
-    // [item id, count] of the material that completes a creation from three filled slots
-    [Items] public int[] material_auxiliary = [];
-    [Items] public int[] powde = []; // powder that completes a creation from one filled slot
-    public int[] artifact_finish = []; // unused
+    [Items, Needed] public int[] material_main = [];
+    [Items, Needed] public int[] material_auxiliary = []; // with it a filled table makes a better one
+    [Items, Needed] public int[] powde = []; // stands in for the shards that are missing
+    [Refers(typeof(artifact))] public int[] artifact_finish = []; // one of them comes out
 }

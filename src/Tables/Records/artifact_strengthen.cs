@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
-/// <summary>Steps of strengthening an artifact.</summary>
+/// <summary>Price of the step from each level of an artifact. There are as many levels as rows.</summary>
 public sealed class artifact_strengthen : Table<artifact_strengthen>
 {
-    [Items] public int[][] item_consume = []; // , ...]: the cost of raising an artifact from this level
+    [Items, Needed] public int[][] item_consume = []; // the first thing of row 1 comes back when an artifact is taken apart
 }

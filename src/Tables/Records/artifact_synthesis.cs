@@ -1,10 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>Three artifacts are merged into one; the row id is the artifact id of the material.</summary>
+/// <summary>Three artifacts of one kind become a better one. The id is that of the three.</summary>
 public sealed class artifact_synthesis : Table<artifact_synthesis>
 {
     public int need; // unused
-    // [[item id, count]]: the price of one synthesis (first pair read); a shortfall shows the shortfall tip
-    [Items] public int[][] item_consume = [];
-    public int artifact_finish; // the artifact id of the result, shown in the result slot
+    [Items, Needed] public int[][] item_consume = [];
+    [Refers(typeof(artifact)), Needed] public int artifact_finish;
 }

@@ -1,13 +1,12 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per item quality; an artifact whose id has no item row uses row 3.</summary>
+/// <summary>New lines for artifacts, by the colour of the item. Row 3 serves those without an item.</summary>
 public sealed class artifact_wash : Table<artifact_wash>
 {
-    public int attribute_number; // unused
-    // [[item id, count]]: the price of one refine; a shortfall shows the shortfall tip
-    [Items] public int[][] item_consume = [];
-    public int[] attribute_range = []; // unused
+    public int attribute_number; // lines
+    [Items, Needed] public int[][] item_consume = [];
+    [Refers(typeof(attribute_type))] public int[] attribute_range = []; // what the lines can be
     public int format; // unused
     public int[] value_group = []; // unused
-    public int value_max; // the highest value of one refine line; a line's bar shows value / value_max
+    [Needed] public int value_max; // the best value of a line
 }

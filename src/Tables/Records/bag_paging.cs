@@ -1,14 +1,13 @@
 namespace Starstack.Tables;
 
-/// <summary>The bag screen binds its four tabs to the ids 1 (items), 2 (artifacts), 4 (equipment) and 11 (fragments).</summary>
+/// <summary>The pages of the bag: 1 things, 2 artifacts, 4 gear, 11 pieces.</summary>
 public sealed class bag_paging : Table<bag_paging>
 {
-    [Text] public int name_langId; // tab's title
-    public int[] sort_options = []; // the sort button cycles through as many sort orders as the list has entries
-    // the category filters of the decomposition mode, one toggle per entry in order: 1 consumables
-    public int[] dc_type_options = [];
+    [Text, Needed] public int name_langId;
+    public int[] sort_options = []; // one entry for each order that it can be sorted in
+    [Between(1, 3)] public int[] dc_type_options = []; // filters for taking apart: 1 consumables, 2 things of events, 3 coins
     public int[] dc_quality_options = []; // unused
     public int[] dc_part_options = []; // unused
-    public int capacity; // the number of cells of the page; page 1's value is the bag's limit when the bag is first set up
-    public int sort; // the tab's position 1 to 4, which decides which of the four separator lines between the tabs are visible
+    [Needed] public int capacity;
+    [Between(1, 4)] public int sort; // the place of its tab
 }

@@ -1,40 +1,36 @@
 namespace Starstack.Tables;
 
-/// <summary>Buffs.</summary>
+/// <summary>What skills, gear and artifacts put on units. Lists "by step" as in <see cref="skill"/>; rates are ten-thousandths.</summary>
 public sealed class buff : Table<buff>
 {
-    public int lang_id; // unused
-    public string buff_name = ""; // plain name shown for equipment skills
+    [Text] public int lang_id;
+    public string buff_name = ""; // shown where there is no lang_id
     public string[] buff_des_parameter = []; // unused
-    [SpriteName] public string buff_icon = ""; // buff icon
+    [Sprite] public string buff_icon = "";
     public int buff_res; // unused
     public string test_show = ""; // unused
-    // BuffCondition, the moment the buff is applied: 0 None, 1 UseSkill (on using the skill), 2 ToDamage
-    public int buff_condition;
+    // when: 1 skill used, 2 damage dealt, 3 damage taken, 4 target's health in a range, 5 target's part of health, 6 one blow's
+    // part, 7 critical hit, 8 dodge, 9 kill, 10 death, 11 start of the fight, 12 after the skill, 15 attacked, 21 too much damage
+    [Between(0, 21)] public int buff_condition;
     public int[] condtion_parameter = []; // unused
-    public int buff_condition_supplement; // a second BuffCondition for a damage-dealing buff
-    // parameters of the trigger test: its presence enables the damage test above
-    public int[] condition_supplement_parameter = [];
+    public int buff_condition_supplement; // a second condition for buffs on damage dealt
+    public int[] condition_supplement_parameter = []; // [-, part of its health with which a target can be finished]
     public int condition_rate; // unused
-    // BuffTargetType (0 none, 1 enemy, 2 teammate, 3 widthinTeam, 4 self); 0 takes the skill's target_type
-    public int target_type;
-    public int target_condition; // BuffTargetCondition
-    // per star step: how many units receive the buff (for hit buffs the first element caps the targets)
-    public int[] target_numbers = [];
-    public int[] damage_range = []; // per star step of the target: attack-style id of the buff's area (0 when empty)
-    // the buff's class for immune states: a unit whose list of immune states holds this value refuses the buff
-    public int plus_minus;
-    public int buff_type; // BuffType, which buff class runs it (table under Algorithms)
-    public int[][] buff_value = []; // the buff's amount: either [[attribute number, value]]
-    public int buff_value_2; // flat amount added to the computed value
+    [Between(0, 4)] public int target_type; // 1 enemies, 2 friends, 3 the own side, 4 itself, 0 whom the skill aims at
+    [Between(0, 12)] public int target_condition; // as in skill; 11 the most stars, 12 artifacts
+    public int[] target_numbers = []; // by step
+    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target; empty is the whole board
+    public int plus_minus; // its kind for those who are immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
+    [Needed] public int buff_type; // what it does
+    public int[][] buff_value = []; // [[attribute, value]] or [[value]], or as its type wants it
+    public int buff_value_2; // flat addition
     public int buff_value_supplement; // unused
-    public int damage_type; // DamageType of the buff's damage or healing: 1 physical, 2 magic
-    public int[] duration = []; // per star step of the unit: duration in milliseconds
+    [Between(0, 2)] public int damage_type; // 1 physical, 2 magic, 0 as its attribute says
+    public int[] duration = []; // milliseconds by step of who wears it; -1 without end
     public int buff_cd; // unused
     public int[] carry_buff = []; // unused
-    public int[] number_of_times = []; // per star step: how many attacks an extra-damage buff (BuffType 56 and 58) lasts for
-    // a buff that acts several times: [count, interval in milliseconds, first wait in milliseconds]
-    public int[] segmented_damage = [];
+    public int[] number_of_times = []; // attacks that it lasts for, by step
+    public int[] segmented_damage = []; // [times, milliseconds between, milliseconds before the first]
     public int is_nodisperse; // unused
     public int number_of_layers; // unused
 }

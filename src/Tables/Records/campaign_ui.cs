@@ -1,18 +1,16 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per entry of the campaign hub.</summary>
+/// <summary>Side modes on the adventure page: 101 and 102 the daily copies, 105 the tower.</summary>
 public sealed class campaign_ui : Table<campaign_ui>
 {
-    // the feature id of the mode: its function_open row gives the unlock condition shown on the locked entry
-    [Refers(typeof(function_open))] public int function_id;
+    [Refers(typeof(function_open)), Needed] public int function_id; // also the row of gameplay_manage
     public int subclass; // unused
-    [Text] public int name_id; // entry's title
+    [Text, Needed] public int name_id;
     public int inform_id; // unused
-    [Refers(typeof(item))] public int ticket; // mode's ticket (icon and name)
-    public int sort; // the entry's position on the hub, 1, 2, … without gaps
-    // the first inner list holds the item ids of the entry's reward preview
-    [Refers(typeof(item))] public int[][] reward_pre = [];
-    public string icon1 = ""; // background image
-    public string icon2 = ""; // not displayed
-    public int level_type; // the mode behind the entry, enum levelTpye
+    [Refers(typeof(item)), Needed] public int ticket;
+    [Needed] public int sort;
+    [Refers(typeof(item)), Needed] public int[][] reward_pre = []; // [[things to win]]
+    [Sprite, Needed] public string icon1 = "";
+    public string icon2 = ""; // unused
+    [Needed] public int level_type; // 1 and 2 daily copies, 1000 temple, 2000 expedition, 3000 tower, 4000 arena
 }

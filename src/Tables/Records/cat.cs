@@ -1,41 +1,39 @@
 namespace Starstack.Tables;
 
-/// <summary>Hero definitions.</summary>
+/// <summary>
+/// Heroes. A hero's id is also that of its item (which has its name and icon), of its figure in
+/// <see cref="character_resoure"/>, and the one the server knows it by.
+/// </summary>
 public sealed class cat : Table<cat>
 {
-    [Refers(typeof(character_resoure))] public int model; // hero's visuals (board model, head icon)
+    [Refers(typeof(character_resoure)), Needed] public int model;
     public string name = ""; // unused
     public string sub_name = ""; // unused
-    public int no_ontology; // 1: the row is not a collectable hero of its own
-    [Refers(typeof(quality_res))] public int quality; // quality grade: a quality_res id
-    // cat_qualup id of the hero's starting quality step (used for stars and combat power of a hero not owned)
-    [Refers(typeof(cat_qualup))] public int quality_level;
-    // career: a cat_career id; also forms the career icon's sprite name "professionType" followed by the number
-    [Refers(typeof(cat_career))] public int type;
-    [Refers(typeof(cat_camp))] public int camp; // camp (faction): a cat_camp id
-    // 1: a late hero: a line-up queue may hold at most as many late heroes as sundry row 104, first parameter
-    public int is_late;
-    public int is_connect; // 1: a link hero: its big skill plays as a link effect between units
-    [Refers(typeof(cat))] public int associated; // hero's associated form, 0 for none
-    public int associated_langId; // unused
-    public string associated_text = ""; // plain (not localised) text shown in the hero screen for the hero
-    [Refers(typeof(item))] public int exp_item; // shown as the material of ordinary (experience) level steps
-    // item id of the hero's own soul item, spent on awakening level steps and quality steps
-    [Refers(typeof(item))] public int soul_item;
-    public int atk; // base physical attack, before level growth (flat)
-    public int ap; // base magic attack, before level growth (flat)
-    public int atk_speed; // base attack speed in hundredths (the attribute value is atk_speed × 0.01 × (1 + level growth))
-    public int max_hp; // base maximum health, before level growth (flat)
-    public int speed; // move speed (flat, no growth)
-    public int max_mp; // maximum mana (flat, no growth)
-    public int initial_mp; // mana at the start of a fight (flat)
-    [Refers(typeof(skill))] public int normal_atk_id; // normal attack
-    public string normal_atk_range = ""; // text shown as the normal attack's range in the hero's attribute details
-    [Refers(typeof(skill))] public int[] skill_id = []; // first entry is the hero's big skill
-    // preferred placement zones of the ready area: 1-based rows of ConstConfig.readyAreaSort
-    public int[] position_recommend = [];
+    public int no_ontology; // 1: another shape of a hero, not one to own
+    [Between(2, 6)] public int quality; // a colour, see quality_res
+    [Refers(typeof(cat_qualup)), Needed] public int quality_level; // the quality step to start at
+    [Refers(typeof(cat_career)), Needed] public int type;
+    [Refers(typeof(cat_camp)), Needed] public int camp;
+    [Between(0, 1)] public int is_late; // late heroes are limited by sundry 104
+    [Between(0, 1)] public int is_connect; // its big skill links it with another cat; one a line-up
+    [Refers(typeof(cat))] public int associated; // the other shape that it can take
+    [Text] public int associated_langId;
+    public string associated_text = ""; // about the other shape
+    [Refers(typeof(item))] public int exp_item; // what levels cost; 0 hides the level-up
+    [Refers(typeof(item))] public int soul_item; // its own soul, for awakenings and quality steps
+    public int atk;
+    public int ap; // magic attack
+    public int atk_speed; // attacks in a hundred seconds
+    public int max_hp;
+    public int speed;
+    public int max_mp;
+    public int initial_mp;
+    [Refers(typeof(skill)), Needed] public int normal_atk_id;
+    public string normal_atk_range = ""; // as the attribute list shows it
+    [Refers(typeof(skill)), Needed] public int[] skill_id = []; // the big skill, then talents in the order of their unlocking
+    [Between(1, 4)] public int[] position_recommend = []; // rows of the ready area where it likes to stand, from the front
     public int[] Equip_location = []; // unused
     public string card_res = ""; // unused
-    [SpriteName] public string quality_res = ""; // hero's quality badge
+    [Sprite] public string quality_res = ""; // badge
     public string story = ""; // unused
 }

@@ -1,11 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>Camps.</summary>
+/// <summary>Where heroes come from.</summary>
 public sealed class cat_camp : Table<cat_camp>
 {
-    [Text] public int name_langId; // camp name
-    [Text] public int des_id; // camp description (the hero screen's camp tip)
-    // item id of the camp's soul stone, spent on quality steps (cat_qualup.camp_stone)
-    [Refers(typeof(item))] public int camp_soul;
-    [SpriteName] public string res = ""; // camp icon
+    [Text, Needed] public int name_langId;
+    [Text] public int des_id;
+    [Refers(typeof(item)), Needed] public int camp_soul; // the stone that quality steps cost
+    [Sprite, Needed] public string res = "";
 }

@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>Line-up queue unlocks.</summary>
+/// <summary>What opens the second and third line-up.</summary>
 public sealed class cat_formation : Table<cat_formation>
 {
     public int condition_type; // unused
-    public int[][] condition_parameter = []; // only the first inner list is read: [player level, diamond price]
+    public int[][] condition_parameter = []; // [[player level, diamonds]]
 }

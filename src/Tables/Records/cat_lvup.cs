@@ -1,18 +1,16 @@
 namespace Starstack.Tables;
 
-/// <summary>Hero level steps.</summary>
+/// <summary>Hero levels, and the step from each to the next. The last row is the highest level.</summary>
 public sealed class cat_lvup : Table<cat_lvup>
 {
-    public float atk; // growth of physical attack at this level (fraction: value = cat.atk × (1 + atk))
-    public float ap; // growth of magic attack (fraction)
-    public float hp; // growth of maximum health (fraction)
-    public float atk_speed; // growth of attack speed (fraction)
-    public int type; // kind of the step to the next level, the same numbers as HeroUpGradePanelType
-    public int exp_number; // experience needed for an ordinary step
-    public int soul_number; // soul items needed for an awakening step
-    [Items] public int[][] item_consume = []; // costs as [item id, count] pairs
-    // 1-based position in cat.skill_id of the talent skill that a hero holds from this level on; 0 none
-    public int unlock_talent;
-    // 1-based position in cat.skill_id of the skill presented in the breakthrough and awakening tip when
-    public int awake_skill;
+    public float atk; // growth at this level: 0.1 is a tenth more than the hero's base value
+    public float ap;
+    public float hp;
+    public float atk_speed;
+    [Between(1, 3)] public int type; // how the next level is paid: 1 experience, 2 items (a breakthrough), 3 souls (an awakening)
+    public int exp_number;
+    public int soul_number;
+    [Items] public int[][] item_consume = []; // the currency first; for breakthroughs the material first, then the currency
+    public int unlock_talent; // position in cat.skill_id, from 1, of the talent that heroes have from this level on
+    public int awake_skill; // position of the skill to present when there is no talent
 }

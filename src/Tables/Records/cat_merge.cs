@@ -1,17 +1,17 @@
 namespace Starstack.Tables;
 
-/// <summary>Board star levels.</summary>
+/// <summary>Stars of cats on the board. Values are multiples of the cat's own.</summary>
 public sealed class cat_merge : Table<cat_merge>
 {
-    public int steps; // the star step of this star level
-    public int recovery; // in-level coins refunded when a hero of this star level is recycled on the board; -1 refunds nothing
+    [Between(1, 4)] public int steps; // skills read their lists at this entry
+    public int recovery; // coins for recycling such a cat; -1 for none
     public int secondary_confirmation; // unused
-    public float atk; // multiplier applied to the hero's composed physical attack at this star level
-    public float ap; // multiplier applied to the composed magic attack
-    public float hp; // multiplier applied to the composed maximum health
-    public float atk_speed; // attack-speed bonus (fraction, added to the speed multiplier)
-    public float multiple; // model size factor: the board model's scale is character_resoure.model_scale × multiple
+    public float atk;
+    public float ap;
+    public float hp;
+    public float atk_speed; // a part of the speed that is added
+    public float multiple; // size
     public string star_res = ""; // unused
     public string star_res_big = ""; // unused
-    public string star_anime = ""; // only its length is read: when it holds more than 2 characters
+    public string star_anime = ""; // more than two letters: this star is celebrated
 }

@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>In-level deployment steps.</summary>
+/// <summary>How many cats may stand in a fight, step by step.</summary>
 public sealed class cat_tofight : Table<cat_tofight>
 {
-    public int tofight_num; // how many heroes may fight on the board at this step
-    public int consume; // in-level coins that buy the extension from this step to the next
+    [Between(1, 28)] public int tofight_num;
+    public int consume; // coins for the next step; -1 at the last one
 }

@@ -1,15 +1,17 @@
 namespace Starstack.Tables;
 
-/// <summary>Unit visuals.</summary>
+/// <summary>
+/// How units look. The id also names their sounds: "1101_atk_1", "1101_atk_hit_1", "1101_skill_1", "1101_skill_hit_1".
+/// </summary>
 public sealed class character_resoure : Table<character_resoure>
 {
-    [SpriteName] public string head_res = ""; // head icon
-    [TemplateName] public string model_res = ""; // skeletal model
-    public float model_scale; // scale of the model on the board (multiplied by cat_merge.multiple for heroes)
+    [Sprite, Needed] public string head_res = "";
+    [Template, Needed] public string model_res = "";
+    public float model_scale;
     public string body_res = ""; // unused
-    public int skill_fragments; // how the big skill animates: 1 or less, one skill animation
+    public int skill_fragments; // above 1 the big skill has an animation before and after it
     public int hp_height; // unused
-    [TemplateName] public string die_res = ""; // death effect; empty for none
-    public float die_scale; // scale of the death effect
-    public float shad_scale; // scale of the unit's shadow
+    [Template] public string die_res = "";
+    public float die_scale;
+    public float shad_scale;
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Daily rewards; not in use yet.</summary>
 public sealed class daily : Table<daily>
 {
     public int[][] reward = [];

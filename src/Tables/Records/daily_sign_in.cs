@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per day of the seven-slot daily calendar.</summary>
+/// <summary>The daily calendar, days 1 to 7.</summary>
 public sealed class daily_sign_in : Table<daily_sign_in>
 {
-    public int[][] reward = []; // the day's reward; the cells of days 1 to 6 show the first pair
+    [Items, Needed] public int[][] reward = [];
     public int des; // unused
 }

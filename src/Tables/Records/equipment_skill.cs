@@ -1,12 +1,14 @@
 namespace Starstack.Tables;
 
-/// <summary>The extra lines of equipment: grouped by group, ordered by quality; a piece has every line of its group whose quality is at most the piece's item.</summary>
+/// <summary>Lines that gear has from a colour on.</summary>
 public sealed class equipment_skill : Table<equipment_skill>
 {
-    public int group; // the equipment.group that the line belongs to
-    public int quality; // the lowest item quality at which the line applies
+    [Between(1, 4)] public int group;
+    [Between(1, 6)] public int quality;
     public int quality_high; // unused
-    public int type; // 1: an attribute line; 2: a buff line
-    public int[] skill = []; // type 1: [attribute number, value]; type 2: [buff id], shown by the buff's name
-    public int format; // the format of a type-1 value
+    [Between(1, 2)] public int type; // 1 attribute, 2 buff
+    [Refers(typeof(attribute_type), At = 0, When = nameof(type), Is = 1)]
+    [Refers(typeof(buff), At = 0, When = nameof(type), Is = 2)]
+    public int[] skill = []; // [attribute, value] or [buff]
+    [Between(0, 2)] public int format; // 1 plain numbers, 2 ten-thousandths
 }

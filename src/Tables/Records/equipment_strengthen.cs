@@ -1,10 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per group and level; the row for raising a piece from strengthening level L is the one with id group × 1000 + L, and the rows of a group.</summary>
+/// <summary>Price of the step from each level of a slot's gear: row 2005 is slot 2 at level 5.</summary>
 public sealed class equipment_strengthen : Table<equipment_strengthen>
 {
-    public int group; // the equipment.group that the row serves (decomposition finds a group's first row by it)
-    public int level; // the strengthening level; not read (the id carries it)
-    [Items] public int[][] paper_consume = []; // , ...]: the scrolls spent on this level
-    [Items] public int[][] item_consume = []; // , ...]: the other costs of this level
+    [Between(1, 4)] public int group;
+    [Needed] public int level;
+    [Items] public int[][] paper_consume = []; // scrolls; they come back when the gear is taken apart
+    [Items] public int[][] item_consume = [];
 }

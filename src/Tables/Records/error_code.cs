@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>The server's refusals and their texts.</summary>
+/// <summary>What the player reads when the server refuses.</summary>
 public sealed class error_code : Table<error_code>
 {
-    public string desc = ""; // the message shown as a tip for that code (the text itself, not a language id)
-    [Text] public int lang_id; // explanation on the network error screen
+    public string desc = ""; // shown where there is no lang_id
+    [Text] public int lang_id;
 }

@@ -1,10 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>Goods of the stray merchant.</summary>
+/// <summary>Goods of the merchant, for coins of the fight.</summary>
 public sealed class fight_businessman_goods : Table<fight_businessman_goods>
 {
-    public int item_id; // the item sold (an item; in-battle equipment or an in-battle item)
+    [Refers(typeof(item)), Needed] public int item_id;
     public int number; // unused
-    public int price; // the price in in-level cat coins before the item-discount blessing (BlessType.ItemDiscount) is applied
+    [Needed] public int price;
     public int level; // unused
 }

@@ -1,10 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>What the quartermaster may offer.</summary>
+/// <summary>What a quartermaster may offer: groups of rewards, each with its weight.</summary>
 public sealed class fight_quartermaster : Table<fight_quartermaster>
 {
-    public int level; // the quartermaster's level
-    public int reward_1; // a reward group that may be offered
+    [Needed] public int level;
+    public int reward_1;
     public int weight_1;
     public int reward_2;
     public int weight_2;

@@ -1,11 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>Entrances.</summary>
+/// <summary>Buttons of the home screen: tabs 101 to 105 below, the others left and right.</summary>
 public sealed class function_entrance : Table<function_entrance>
 {
-    public int function_id; // for the home-screen columns: the function id whose button is placed
-    public int area; // 1 = bottom tab bar (one row for each tab of the bar, its id being the tab's entrance id 101 to 105)
-    public int position; // order inside the area, ascending; equal positions keep file order
+    public int function_id;
+    [Between(0, 3)] public int area; // 1 below, 2 left, 3 right
+    public int position;
     public string icon = ""; // unused
     public int jump_id; // unused
 }

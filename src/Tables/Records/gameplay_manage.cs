@@ -1,20 +1,19 @@
 namespace Starstack.Tables;
 
-/// <summary>Side-mode tickets.</summary>
+/// <summary>Tickets of the side modes.</summary>
 public sealed class gameplay_manage : Table<gameplay_manage>
 {
-    public int name_langId; // unused
-    [Text] public int des_id; // mode's description on its entry screen
-    [Refers(typeof(item))] public int ticket; // mode's ticket (its shortage tip names this item)
-    public int ticket_cost; // tickets one challenge costs
-    public int ticket_limit; // ticket cap ("{0}/{1}" with the player's tickets)
-    // the second element is the restore interval of the expedition's tickets, handed to its ticket timer
-    public int[] ticket_restore = [];
-    public int restore_number; // unused
-    public int ad_times; // ticket purchases per day by watching an advert
-    public int buy_times; // ticket purchases per day with diamonds
-    [Items] public int[] purchase_cost = []; // [item id, price] of one ticket purchase
-    public int buy_number; // tickets one purchase gives
-    [SpriteName] public string entrance_banner = ""; // mode's entry banner
+    [Text] public int name_langId;
+    [Text] public int des_id;
+    [Refers(typeof(item)), Needed] public int ticket;
+    public int ticket_cost; // for one try
+    public int ticket_limit;
+    public int[] ticket_restore = []; // [-, seconds] until tickets come back
+    public int restore_number; // how many come back
+    public int ad_times; // purchases a day for an advert
+    public int buy_times; // and for diamonds
+    [Items] public int[] purchase_cost = [];
+    public int buy_number; // tickets in one purchase
+    [Sprite] public string entrance_banner = "";
     public int map; // unused
 }

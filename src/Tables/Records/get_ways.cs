@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Where things are found; not in use yet.</summary>
 public sealed class get_ways : Table<get_ways>
 {
     public int name_id;

@@ -1,9 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>Tutorial groups.</summary>
+/// <summary>Parts of the tutorial and what sets them off.</summary>
 public sealed class guide_group : Table<guide_group>
 {
-    public int priority; // order among the groups of the same trigger; lower first
-    public int conditions; // the trigger, a GuideConditionType value (below)
-    public int[] parameter = []; // [0] = the trigger value that must equal the value of the raised trigger
+    public int priority; // the lowest comes first
+    // 2 a level opens, 3 a level is won, 4 another group ends, 7 a round ends, 8 before a level is won, 9 a cat's mana is full,
+    // 10 something opens, 11 a trial is passed
+    [Between(1, 11)] public int conditions;
+    [Needed] public int[] parameter = []; // [which one]; for rounds [level, round]; entry 2 is the level it can be resumed from
 }

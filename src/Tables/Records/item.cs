@@ -3,36 +3,33 @@ namespace Starstack.Tables;
 /// <summary>Everything that can be owned, shown or paid with.</summary>
 public sealed class item : Table<item>
 {
-    [Text] public int name_langId; // item's name
+    [Text, Needed] public int name_langId;
     public string name = ""; // unused
-    [SpriteName] public string icon = ""; // icon, loaded from the icon root folder
-    [SpriteName] public string corner_icon = ""; // a corner badge, or no text
-    [Refers(typeof(quality_res))] public int quality; // quality grade 1 to 6: selects the quality_res row
-    public int level; // the item's level; for in-battle equipment
+    [Sprite, Needed] public string icon = "";
+    [Sprite] public string corner_icon = ""; // "corner_icon_13" marks souls
+    [Between(1, 6)] public int quality; // a colour, see quality_res
+    public int level; // of gear worn in fights: how often it was merged
     public int mod_id; // unused
-    public int type; // the item type
-    public int subclass; // the subtype within the type
-    [Refers(typeof(cat))] public int convert_id; // the hero (cat id) that the item stands for on the summon screens
-    [Refers(typeof(bag_paging))] public int bag_paging; // page that lists the item
-    [Text] public string label_langId = ""; // item's category label in the bag
-    // 1: the item is used inside a level (in-battle items); the in-level use does nothing for any other value
-    public int use_occasions;
-    public int use_conditon; // 11: when the item is received inside a level
-    // for use effect 52: [lowest star level, highest star level] of a cat that may receive the item
-    public int[] conditon_parameter = [];
-    public int use_effect; // what using the item does
-    // the effect's amounts; an item that has this list gets a "use" button in the bag (text 1531)
-    public int[][] effect_parameter = [];
-    public int batch_use; // 1: the bag's use dialog offers a count slider
+    [Needed] public int type; // 1 currency, 2 goods, 4 gear of heroes, 11 hero, 12 experience, 13 soul, 91 gear and 92 things of a fight
+    public int subclass; // the slot of gear (1 to 4), the kind of an artifact; 13 of type 2: material for artifacts
+    [Refers(typeof(cat))] public int convert_id; // the hero that a soul belongs to
+    [Refers(typeof(bag_paging))] public int bag_paging;
+    [Text] public string label_langId = ""; // "3221" and "3222" can be filtered by when things are taken apart
+    [Between(0, 1)] public int use_occasions; // 1: within a fight
+    public int use_conditon; // 11: used as soon as it is received
+    public int[] conditon_parameter = []; // [lowest, highest star] of a cat that effect 52 may raise
+    // 3 goes to a screen, 51 coins, 52 a star for a chosen cat, 53 for any cat, 54 hearts, 55 places, 56 calls with two stars
+    public int use_effect;
+    [Refers(typeof(ui_jump), At = 0, When = nameof(use_effect), Is = 3)]
+    public int[][] effect_parameter = []; // [[amount]]; with it the bag offers "use"
+    [Between(0, 1)] public int batch_use; // 1: several at once
     public int decomposition_condition; // unused
-    public int decomposition_type; // 0: the item cannot be selected for decomposition; any other value: it can
-    // [[item id, count]]: what decomposing one piece yields (only the first pair is read)
+    public int decomposition_type; // above 0 it can be taken apart
     [Items] public int[][] decomposition_obtain = [];
-    // greater than 0: pieces of this item can be combined (fragments); the bag offers a combine slider
-    public int synthetize_type;
-    public int synthetize_num; // pieces needed for one combination
-    public int[][] synthetize_get = []; // unused
-    [Text] public int des_langId; // description
-    public int max_stack; // pieces held in one bag cell
-    public int[] get_ways = []; // unused
+    public int synthetize_type; // above 0 it is a piece of something
+    public int synthetize_num; // pieces for one
+    [Items] public int[][] synthetize_get = []; // what they make
+    [Text] public int des_langId;
+    public int max_stack; // in one cell of the bag
+    [Refers(typeof(ui_jump))] public int[] get_ways = []; // where it is found
 }

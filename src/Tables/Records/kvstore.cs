@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Limits of what the server keeps for a player; not in use yet.</summary>
 public sealed class kvstore : TextTable<kvstore>
 {
     public int max_value_byte_size;

@@ -1,11 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>All texts that players read, in three languages.</summary>
+/// <summary>All texts that players read. {0} and {1} are filled in.</summary>
 public sealed class language : Table<language>
 {
-    public string chinese = ""; // simplified Chinese text
-    public string T_chinese = ""; // traditional Chinese text
-    public string english = ""; // English text
+    public string chinese = ""; // simplified
+    public string T_chinese = ""; // traditional
+    public string english = "";
     public string Japanese = ""; // unused
     public string Korean = ""; // unused
 }

@@ -1,20 +1,23 @@
 namespace Starstack.Tables;
 
-/// <summary>Main-campaign levels.</summary>
+/// <summary>
+/// Levels of the campaign, in its order. Their rewards stand in <see cref="level_reward"/> under the id followed by the
+/// difficulty.
+/// </summary>
 public sealed class level : Table<level>
 {
     public string level_name = ""; // unused
-    public int[] chapter = []; // [chapter id, number of the level within the chapter]: the chapter is a level_chapter id
-    public int last_level; // 1: the last level of its chapter
-    [Items] public int[] stamina_cost = []; // stamina item and the stamina a play costs
+    [Refers(typeof(level_chapter), At = 0), Needed] public int[] chapter = []; // [chapter, number within it]
+    [Between(0, 1)] public int last_level; // 1: the chapter ends here
+    [Items, Needed] public int[] stamina_cost = [];
     public int level_type; // unused
-    public int pre_level; // id of the level before this one
-    public int rear_level; // id of the level after this one
-    public int[] difficulty_parameter = []; // star levels added to every monster of the level, one entry per difficulty
-    public int free_chall_times; // the level's wall lives: the count the level starts with
-    public int revive_times; // how many relives the level allows
-    [Refers(typeof(map))] public int map; // battle background (its res)
-    [Refers(typeof(LevelInfo))] public int round_1; // the rounds' layouts in order; the first below 1 ends the list
+    [Refers(typeof(level))] public int pre_level;
+    [Refers(typeof(level))] public int rear_level;
+    [Needed] public int[] difficulty_parameter = []; // stars that monsters have more, by difficulty
+    [Needed] public int free_chall_times; // hearts
+    public int revive_times;
+    [Refers(typeof(map)), Needed] public int map;
+    [Refers(typeof(LevelInfo)), Needed] public int round_1; // the first 0 ends the level
     [Refers(typeof(LevelInfo))] public int round_2;
     [Refers(typeof(LevelInfo))] public int round_3;
     [Refers(typeof(LevelInfo))] public int round_4;
@@ -34,13 +37,11 @@ public sealed class level : Table<level>
     [Refers(typeof(LevelInfo))] public int round_18;
     [Refers(typeof(LevelInfo))] public int round_19;
     [Refers(typeof(LevelInfo))] public int round_20;
-    public int round_number; // the level's round count as the reward preview uses it
-    // [round index, in-level coins] pairs: the coins granted for that round (round indexes must be unique)
-    public int[][] cat_coin = [];
-    public int[][] fight_random = []; // [round index, event id, parameter] triples
-    [Items] public int[][] afk_base_reward = []; // two [item id, amount] pairs: the offline
+    [Needed] public int round_number; // how many of them there are
+    [Needed] public int[][] cat_coin = []; // [round, coins] for each round, the first being 0
+    [Refers(typeof(fight_random_type), At = 1)] public int[][] fight_random = []; // [round, kind, its row], see fight_random_type
+    [Items, Needed] public int[][] afk_base_reward = []; // idle gold and hero experience a minute
     public int[] afk_add_reward = []; // unused
-    // plot_content ids of the story dialogue shown before the level, in list order
     [Refers(typeof(plot_content))] public int[] plot_before = [];
-    public int[] plot_after = []; // the same for the story dialogue shown after the level
+    [Refers(typeof(plot_content))] public int[] plot_after = [];
 }

@@ -1,12 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>Chapters.</summary>
+/// <summary>Chapters of the campaign.</summary>
 public sealed class level_chapter : Table<level_chapter>
 {
-    [Text] public int name_langId; // chapter name
-    // the chapter's chest slots, in order: each inner list holds one level_chapter_box id per difficulty
-    [Refers(typeof(level_chapter_box))] public int[][] reward = [];
+    [Text, Needed] public int name_langId;
+    [Refers(typeof(level_chapter_box)), Needed] public int[][] reward = []; // for each place one chest by difficulty
     public int[] level_list = []; // unused
-    [Refers(typeof(map))] public int map; // home screen's scene layers for this chapter
-    [SpriteName] public string level_interface = ""; // chapter picture on the level entry screen
+    [Refers(typeof(map)), Needed] public int map; // at home
+    [Sprite] public string level_interface = "";
 }

@@ -1,10 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>Chapter chests.</summary>
+/// <summary>Chests along a chapter's way.</summary>
 public sealed class level_chapter_box : Table<level_chapter_box>
 {
-    [Items] public int[][] reward = []; // chest's contents, one item cell each in the chest panel
-    [Items] public int[][] reward_show = []; // shown in the chest's tip before it is received
-    public int level_id; // the level whose completion opens the chest
-    public int difficulty_level; // the difficulty the chest belongs to
+    [Items, Needed] public int[][] reward = [];
+    [Items, Needed] public int[][] reward_show = []; // what it promises while it is closed
+    [Refers(typeof(level)), Needed] public int level_id; // opens it
+    [Between(1, 3)] public int difficulty_level;
 }

@@ -1,15 +1,14 @@
 namespace Starstack.Tables;
 
-/// <summary>Level rewards.</summary>
+/// <summary>Rewards of levels: row 11012 is level 1101 at its second difficulty.</summary>
 public sealed class level_reward : Table<level_reward>
 {
-    public int level_id; // unused
-    public int difficulty; // unused
-    public int cat_exp_number; // experience each hero of the line-up gains, shown on the result screens as "Exp+{0}"
-    // [item id, count] pairs shown with the base rewards in the level preview and the pause screen
-    [Items] public int[][] routine_reward = [];
-    [Items] public int[][] base_reward = []; // level's base rewards
-    public int extra_reward; // extra-reward rate in ten-thousandths
-    public int[][] first_reward = []; // unused
+    [Refers(typeof(level))] public int level_id;
+    public int difficulty;
+    public int cat_exp_number; // for each hero of the line-up
+    [Items, Needed] public int[][] routine_reward = [];
+    [Items] public int[][] base_reward = [];
+    public int extra_reward; // ten-thousandths of the base reward, more for each round
+    [Items] public int[][] first_reward = []; // given once
     public int[][] random_reward = []; // unused
 }

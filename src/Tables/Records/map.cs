@@ -1,11 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>Battle and chapter backgrounds.</summary>
+/// <summary>Backgrounds, in layers from near to far.</summary>
 public sealed class map : Table<map>
 {
     public int type; // unused
-    [SpriteName] public string res = ""; // battle background and of the near scene layer
-    [SpriteName] public string middle = ""; // middle scene layer
-    [SpriteName] public string far = ""; // far scene layer
-    [SpriteName] public string farthest = ""; // sky layer
+    [Sprite, Needed] public string res = ""; // of fights, too
+    [Sprite] public string middle = "";
+    [Sprite] public string far = "";
+    [Sprite] public string farthest = "";
 }

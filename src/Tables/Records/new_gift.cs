@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
-/// <summary>The starter pack's daily rewards.</summary>
+/// <summary>The starter pack, day by day.</summary>
 public sealed class new_gift : Table<new_gift>
 {
-    [Items] public int[][] reward = []; // day's rewards
+    [Items, Needed] public int[][] reward = [];
 }

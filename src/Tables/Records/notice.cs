@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Fixed notices of the program.</summary>
+/// <summary>Texts of the first screens: simplified (chs), traditional (cht), English (en).</summary>
 public sealed class notice : Table<notice>
 {
     public string title_chs = "";
@@ -24,7 +24,7 @@ public sealed class notice : Table<notice>
     public string notpop_chs = "";
     public string notpop_cht = "";
     public string notpop_en = "";
-    public string inputid_chs = "";
+    public string inputid_chs = ""; // in the empty field for an account
     public string inputid_cht = "";
     public string inputid_en = "";
     public string close_chs = "";

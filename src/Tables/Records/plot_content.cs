@@ -1,17 +1,17 @@
 namespace Starstack.Tables;
 
-/// <summary>Story dialogue lines.</summary>
+/// <summary>Lines of stories.</summary>
 public sealed class plot_content : Table<plot_content>
 {
-    public int des_grpup; // dialogue group: the ids of the lines a player has seen are stored per group and saved on the server
-    [Text] public int des_langId; // line
-    public int location; // 1 = the speaker stands on the left, 2 = on the right (any other value: no speaker)
-    public int res_role; // the speaker's animation number
+    [Needed] public int des_grpup; // the story; the server remembers which of its lines were seen
+    [Text, Needed] public int des_langId;
+    [Between(0, 2)] public int location; // who speaks stands 1 left, 2 right
+    [Figure] public int res_role;
     public string rolename = ""; // unused
-    [Text] public int rolename_langId; // speaker's name
-    public int des_node; // unused
-    public int box_jitter; // unused
-    public int skip; // unused
-    public int skip_time; // unused
-    public string res_background = ""; // unused
+    [Text] public int rolename_langId;
+    public int des_node; // unused, like the rest
+    public int box_jitter;
+    public int skip;
+    public int skip_time;
+    public string res_background = "";
 }

@@ -1,12 +1,12 @@
 namespace Starstack.Tables;
 
-/// <summary>Avatars.</summary>
+/// <summary>Pictures for players. The id is also that of an item.</summary>
 public sealed class profile_photo : Table<profile_photo>
 {
     public int show; // unused
-    public int sort; // display order, ascending; the avatar panel lists the unlocked avatars first, then the locked ones
-    public int atk; // unused
-    public int ap; // unused
-    public int atk_speed; // unused
-    public int max_hp; // unused
+    public int sort;
+    public int atk; // unused, like the rest
+    public int ap;
+    public int atk_speed;
+    public int max_hp;
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Prices of an older store; not in use yet.</summary>
 public sealed class recharge : Table<recharge>
 {
     public int price_cn;

@@ -1,10 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per real-money goods.</summary>
+/// <summary>Goods for money. Diamonds, privilege cards and the starter pack find theirs by their own id.</summary>
 public sealed class recharge_goods : Table<recharge_goods>
 {
-    [Refers(typeof(recharge_price))] public int recharge_id; // the recharge_price row of the goods
+    [Refers(typeof(recharge_price)), Needed] public int recharge_id;
     public int mod_id; // unused
-    // for the privilege cards: the selling price as a fraction of the undiscounted price, in ten-thousandths
-    public int discount;
+    [Between(0, 10000)] public int discount; // of cards: what is left of the full price, in ten-thousandths
 }

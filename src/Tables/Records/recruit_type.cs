@@ -1,30 +1,28 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per recruitment kind.</summary>
+/// <summary>
+/// Doors that heroes and things come through: 11 to 13 heroes, 21 to 23 artifacts, 31 to 33 boxes. Prices name one draw.
+/// </summary>
 public sealed class recruit_type : Table<recruit_type>
 {
-    // a language id written in decimal digits; parsed as an integer and looked up for the kind's title
-    [Text] public string type_name_id = "";
-    // [reward group, weight]: the relative weight with which a draw of this kind picks each reward group
-    public int[][] reward_group_weight = [];
-    public int[][] probability_show = []; // exactly three pairs [language id of a rarity title, rate]: the published drop rates
-    public int[][] times_drop = []; // pairs whose element 1 is a recruit_reward id (element 0 is unused)
-    public int type_group; // 1 = the kind is one of the hero recruitment boxes of the recruitment screen
-    public int is_wish; // unused
-    // maximum number of entries on the kind's wish list; choosing one more entry first removes the oldest
-    public int wish_number;
+    [Text, Needed] public string type_name_id = "";
+    public int[][] reward_group_weight = []; // [group of recruit_reward, weight]
+    [Text(At = 0), Needed] public int[][] probability_show = []; // [name of a rarity, hundredths of a percent], three of them
+    [Refers(typeof(recruit_reward), At = 1)] public int[][] times_drop = []; // [number of the draw, what it always brings]
+    public int type_group; // 1: one of the doors for heroes
+    public int is_wish; // 1: wishes come true here
+    public int wish_number; // how many can be wished for
     public int wish_add; // unused
-    public int guarantee_times; // length of the guarantee cycle in draws
-    public int[][] guarantee_content = []; // [id, weight] pool of the guaranteed draw. Not read by the client
-    [Items] public int[][] one_item = []; // first pair [item id, count]: the ticket item and how many one draw uses
-    [Items] public int[][] one_spend = []; // first pair [item id, count]: the cost of one draw when the tickets are short
-    public int several_times; // unused
-    [Items] public int[][] several_spend = []; // first pair [item id, count]: the cost of a ten-draw when the tickets are short
-    public int limit_day; // maximum draws per day: a single draw is refused unless the player's draws of the day
-    public int free_type; // 0 = the kind offers no free draws, whatever the server reports
-    // advertisement draws per day, shown as "{0} {1}/{2}" (label, advertisement draws left, free_times_day)
+    public int guarantee_times; // at the latest with this draw comes something of guarantee_content
+    [Refers(typeof(recruit_reward), At = 0)] public int[][] guarantee_content = []; // [reward, weight]
+    [Items, Needed] public int[][] one_item = []; // the ticket
+    [Items, Needed] public int[][] one_spend = []; // what it costs without one
+    public int several_times; // unused: it is always ten
+    [Items, Needed] public int[][] several_spend = []; // what ten cost
+    [Needed] public int limit_day;
+    [Between(0, 2)] public int free_type; // 0 nothing is free, 2 there are draws for adverts
     public int free_times_day;
-    [SpriteName] public string paging_res = ""; // kind's box
-    [SpriteName] public string frame_res = ""; // path root GachaRoot; not displayed
-    public string ad_res = ""; // name of a language-dependent image
+    [Sprite] public string paging_res = "";
+    [Sprite] public string frame_res = "";
+    [Sprite] public string ad_res = ""; // one for each language
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Groups of doors; not in use yet.</summary>
 public sealed class recruit_type_group : Table<recruit_type_group>
 {
     public string type_group_id = "";

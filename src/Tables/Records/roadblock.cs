@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>Board obstacles.</summary>
+/// <summary>Things that stand in the way.</summary>
 public sealed class roadblock : Table<roadblock>
 {
     public string name = ""; // unused
-    [TemplateName] public string res = ""; // obstacle (preloaded with the level's monsters)
+    [Sprite, Needed] public string res = "";
 }

@@ -1,20 +1,19 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per goods offered in the in-game shops.</summary>
+/// <summary>Goods of the shops.</summary>
 public sealed class shop_goods : Table<shop_goods>
 {
-    [Items] public int[][] goods_content = []; // first pair [item id, count]: what one purchase gives
+    [Items, Needed] public int[][] goods_content = [];
     public int associated_cat; // unused
-    [Refers(typeof(shop_type))] public int shop_id; // shop that sells it; the buy request carries it
+    [Refers(typeof(shop_type)), Needed] public int shop_id;
     public int group; // unused
-    public int sort; // display order within the shop, ascending; the server's goods list is sorted by it
-    public int hide; // not used by the client
-    // first pair [item id, amount]: the currency item and the undiscounted price of one purchase
-    [Items] public int[][] price = [];
-    public int discount; // reduction in ten-thousandths: the price paid is
-    public int buy_condition; // enum ShopConditionType: 0 None = always buyable
-    public int[] condition = []; // element 0 = the condition's value; a missing list counts as 0
+    public int sort;
+    public int hide; // 1: not on offer
+    [Items, Needed] public int[][] price = [];
+    [Between(0, 9999)] public int discount; // ten-thousandths off
+    [Between(0, 1)] public int buy_condition; // 1: from a player level on
+    public int[] condition = [];
     public int buy_limit_object; // unused
-    public int limit_cycle; // enum ShopLimitType of the purchase limit
-    public int limit_number; // purchases allowed per cycle; 0 = unlimited
+    [Between(0, 3)] public int limit_cycle; // limit_number counts 1 by day, 2 for good, 3 by week
+    public int limit_number; // 0 is without limit
 }

@@ -1,19 +1,19 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per in-game shop.</summary>
+/// <summary>Shops: 1 goods, 2 mystery, 3 temple, 4 diamonds for money, 5 arena.</summary>
 public sealed class shop_type : Table<shop_type>
 {
-    [Text] public int name_langId; // shop's tab title
-    public int hide; // 1 = the shop's tab is hidden
-    public int module; // 2 = the shop is a tab of the shop screen; rows with any other value are not shown there
-    public int sort; // tab order, ascending; equal values keep file order
-    public int show_type; // not used by the client
-    public int show_number; // not used by the client
+    [Text, Needed] public int name_langId;
+    [Between(0, 1)] public int hide;
+    public int module; // 2: a tab of the shop
+    public int sort;
+    public int show_type; // unused
+    public int show_number; // goods on offer at a time; 0 is all
     public int cat_exp; // unused
-    public int auto_refresh; // unused
-    public int auto_refresh_parameter; // unused
-    public int free_times; // free refreshes per day; the server's count left is shown clamped to 0..free_times as "{0}/{1}"
-    public int advertise_times; // refreshes per day paid by watching an advertisement, shown the same way
-    public int paid_times; // refreshes per day paid with cost, shown the same way; 0 = the shop has no refresh controls
-    [Items] public int[] cost = []; // price of one paid refresh
+    public int auto_refresh; // above 0 the goods change by themselves
+    public int auto_refresh_parameter; // every so many hours
+    public int free_times; // new goods a day for nothing
+    public int advertise_times; // for an advert
+    public int paid_times; // for the cost
+    [Items] public int[] cost = [];
 }

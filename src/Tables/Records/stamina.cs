@@ -1,11 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>Row 1 is the purchase paid by watching an advert, row 2 the purchase paid with diamonds.</summary>
+/// <summary>Ways to buy stamina: 1 for an advert, 2 for diamonds.</summary>
 public sealed class stamina : Table<stamina>
 {
-    [Items] public int[][] goods = []; // what one purchase gives; the count is shown as the stamina amount
+    [Items, Needed] public int[][] goods = [];
     public int buy_type; // unused
-    [Items] public int[][] cost = []; // price of one purchase (row 2: diamonds)
-    // purchases per day; the role's stamina_buy_times_map entry with key 1 or 2 is added to the row of the
-    public int daily_times;
+    [Items] public int[][] cost = [];
+    [Needed] public int daily_times;
 }

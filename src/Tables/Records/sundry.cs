@@ -1,9 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>Single numbers of the rules, by topic.</summary>
+/// <summary>Single numbers of the rules, by topic. Each reader knows which of the three columns its row uses.</summary>
 public sealed class sundry : Table<sundry>
 {
-    public int[] parameter = []; // the row's numbers
-    public string parameter_2 = ""; // the row's text
-    public int[][] parameter_3 = []; // the row's pairs or triples
+    public int[] parameter = [];
+    public string parameter_2 = "";
+    public int[][] parameter_3 = [];
 }

@@ -1,24 +1,23 @@
 namespace Starstack.Tables;
 
-/// <summary>Tasks of all panels.</summary>
+/// <summary>Tasks. Those of one group follow each other.</summary>
 public sealed class task : Table<task>
 {
-    public int next_id; // the next task of a main-task chain; 0 = the last one (the home screen's main-task bar is then hidden)
+    [Refers(typeof(task))] public int next_id; // the main task after this one
     public string task_name = ""; // unused
-    [Text] public int task_des_langId; // description
-    public int task_group; // the task's group: tasks of one group form a ladder ordered by group_sort
-    public int group_sort; // step of the task in its group's ladder, ascending
-    public int event_type; // unused
-    public int[] event_type_parameter = []; // unused
-    public int condition; // target value: the task can be collected when its progress value is at least this
-    public int[] des_variable = []; // arguments {0} and {1} of the description text
-    // 1 = the description is formatted with des_variable in the task panel; otherwise the plain text is shown
-    public int show_way;
-    public int event_count_type; // unused
-    public int module_type; // the panel: 1 daily, 2 weekly, 3 achievements, 4 temple tasks, 5 main task
-    public int[][] task_reward = []; // reward; every pair is granted; single rows show the first pair
-    public int task_point; // points added to the module's point sum when the task is collected
-    [Refers(typeof(ui_jump))] public int jump; // go-to button of the row; 0 = no button
+    [Text] public int task_des_langId;
+    [Needed] public int task_group;
+    public int group_sort; // place in its group
+    public int event_type; // what the server counts for it
+    public int[] event_type_parameter = [];
+    public int condition; // how much of that
+    public int[] des_variable = []; // for {0} and {1} of its text
+    [Between(0, 1)] public int show_way; // 1: the task page fills them in as well
+    public int event_count_type; // 1: what was done before counts, too
+    [Between(1, 5)] public int module_type; // 1 daily, 2 weekly, 3 achievement, 4 temple, 5 main
+    [Items] public int[][] task_reward = [];
+    public int task_point; // toward the chests of task_progress
+    [Refers(typeof(ui_jump))] public int jump;
     public int task_sort; // unused
-    public int hide; // 1 = not listed in the daily, weekly and achievement panels
+    [Between(0, 1)] public int hide;
 }

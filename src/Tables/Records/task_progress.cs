@@ -1,10 +1,10 @@
 namespace Starstack.Tables;
 
-/// <summary>The point chests above the daily, weekly and achievement lists.</summary>
+/// <summary>Chests for task points.</summary>
 public sealed class task_progress : Table<task_progress>
 {
-    public int module_type; // 1 daily, 2 weekly, 3 achievements (as task.module_type); rows of other values are ignored
-    public int level; // position of the chest in the achievement ladder
-    public int[][] reward = []; // the chest's contents
-    public int point; // the module's point sum at which the chest can be opened
+    [Between(1, 3)] public int module_type; // as in task
+    public int level; // place among the chests of achievements, from 1
+    [Items, Needed] public int[][] reward = [];
+    [Needed] public int point;
 }

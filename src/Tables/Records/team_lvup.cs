@@ -1,9 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>Player (team) levels.</summary>
+/// <summary>Levels of the player.</summary>
 public sealed class team_lvup : Table<team_lvup>
 {
-    public int exp; // experience needed to go from this level to the next
-    public int stamina_toplimit; // stamina maximum at this level
-    public int cat_lv_limit; // highest hero level allowed at this player level
+    [Needed] public int exp; // for the next level; out of reach in the last row
+    [Needed] public int stamina_toplimit;
+    [Needed] public int cat_lv_limit; // how far heroes may rise
 }

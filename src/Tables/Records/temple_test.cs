@@ -1,5 +1,6 @@
 namespace Starstack.Tables;
 
+/// <summary>Tasks of the temple, as they once were.</summary>
 public sealed class temple_test : Table<temple_test>
 {
     public int event_type;

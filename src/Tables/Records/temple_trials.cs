@@ -1,24 +1,24 @@
 namespace Starstack.Tables;
 
-/// <summary>One row per temple trial.</summary>
+/// <summary>Trials of the temple, numbered from 101.</summary>
 public sealed class temple_trials : Table<temple_trials>
 {
-    public int pre_copy; // unused
-    public int rear_copy; // unused
-    public int level; // trial number shown to the player (language 2023 formatted with it)
-    public int map; // shared meaning
+    [Refers(typeof(temple_trials))] public int pre_copy;
+    [Refers(typeof(temple_trials))] public int rear_copy;
+    [Needed] public int level; // the number shown
+    [Refers(typeof(map)), Needed] public int map;
     public int total_round_number; // unused
     public int entry_wave_number; // unused
-    public int[][] monster = []; // shared meaning
+    [Refers(typeof(LevelInfo), At = 1), Needed] public int[][] monster = []; // [-, layout] for each round
     public int start_cat; // unused
-    public int free_chall_times; // shared meaning
-    public int revive_times; // shared meaning
-    public int[][] cat_coin = []; // shared meaning (trials have no random events)
+    [Needed] public int free_chall_times; // hearts
+    public int revive_times;
+    [Needed] public int[][] cat_coin = []; // as in level
     public int[][] start_materiel = []; // unused
-    public int[][] base_reward = []; // shared meaning
-    public int[][] first_reward = []; // shared meaning
+    [Items, Needed] public int[][] base_reward = [];
+    [Items] public int[][] first_reward = [];
     public int extra_reward; // unused
     public int[] extra_paremeter = []; // unused
     public int[][] random_reward = []; // unused
-    [Items] public int[][] random_reward_show = []; // [item id, …]: element 0 only is read; each item is shown with count 1
+    [Refers(typeof(item), At = 0)] public int[][] random_reward_show = [];
 }

@@ -1,18 +1,18 @@
 namespace Starstack.Tables;
 
-/// <summary>Buildings.</summary>
+/// <summary>
+/// Buildings: 11 castle, 21 gold, 22 training ground, 23 iron, 31 research, 32 exchange, 33 temple.
+/// </summary>
 public sealed class town : Table<town>
 {
-    [Text] public int name_id; // building's name
-    public int function_id; // function id that must be open before the building can be used
-    public int building_type; // 1 = the main building (the castle)
-    // item id of what the building produces (its icon is shown on the building); 0 or less = none
+    [Text, Needed] public int name_id;
+    [Refers(typeof(function_open)), Needed] public int function_id;
+    [Between(1, 3)] public int building_type; // 1 the castle, 2 built by the player, 3 always there
     [Refers(typeof(item))] public int building_output;
-    public int main_building_level; // castle level needed before a secondary building can be built
-    // cost of building it; the player must own the first pair, which is shown as owned/needed
-    public int[][] unlock_consume = [];
-    public string build_res = ""; // picture of the building
-    public int save_time; // storage time: a production building accumulates output for at most this long
-    public int[] garrison_levels = []; // one entry per hero slot of the building: slot k
-    [Text] public int building_desId; // building's description in its detail panel
+    public int main_building_level; // the castle level that it needs
+    [Items, Needed] public int[][] unlock_consume = [];
+    [Sprite, Needed] public string build_res = "";
+    public int save_time; // minutes of output that it holds
+    public int[] garrison_levels = []; // the level that opens each place for a hero
+    [Text, Needed] public int building_desId;
 }

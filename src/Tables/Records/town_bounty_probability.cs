@@ -1,7 +1,8 @@
 namespace Starstack.Tables;
 
+/// <summary>Chances of missions by castle level.</summary>
 public sealed class town_bounty_probability : Table<town_bounty_probability>
 {
-    public int[][] weight = [];
+    public int[][] weight = []; // [quality, weight]
     public int castle_level;
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Missions as they once were; not in use yet.</summary>
 public sealed class town_bounty_task : Table<town_bounty_task>
 {
     public int quality;

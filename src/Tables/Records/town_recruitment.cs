@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
-/// <summary>Workers.</summary>
+/// <summary>Workers: what the first, the second and so on costs.</summary>
 public sealed class town_recruitment : Table<town_recruitment>
 {
-    public int[][] consume = []; // cost of hiring that worker; the player must own the first pair
+    [Items, Needed] public int[][] consume = [];
 }

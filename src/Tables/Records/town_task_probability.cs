@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Not used by the game yet.</summary>
+/// <summary>Chances of tasks; not in use yet.</summary>
 public sealed class town_task_probability : Table<town_task_probability>
 {
     public int[][] weight = [];

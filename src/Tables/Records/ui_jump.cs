@@ -1,16 +1,16 @@
 namespace Starstack.Tables;
 
-/// <summary>Go-to targets.</summary>
+/// <summary>Where "go there" leads.</summary>
 public sealed class ui_jump : Table<ui_jump>
 {
-    public int functionId; // function id that must be open for the jump
-    [Text] public int name_langId; // jump button
+    [Refers(typeof(function_open))] public int functionId;
+    [Text, Needed] public int name_langId;
     public string function_icon = ""; // unused
     public int type; // unused
-    public string name = ""; // key into the panel registry ConstConfig.PanelJumpConfig
-    public int ui_type; // the kind of target, a PanelType value (table under Algorithms)
-    public string default_page = ""; // a page number as text, parsed as an int for ui_type 4, 5, 9 and 28 (empty = 0)
+    public string name = ""; // the screen, for ui_type 3, 4 and 9
+    [Between(0, 32)] public int ui_type;
+    public string default_page = ""; // digits
     public string default_choice = ""; // unused
-    public int selectPos; // index (from 0) of the bottom tab to switch to before the target opens
-    public int interface_close; // 0 = close nothing; 1 = also close the temple main panel and the temple task panels
+    [Between(0, 4)] public int selectPos; // the tab below, from 0
+    public int interface_close; // 0: what is open stays open
 }
