@@ -29,13 +29,15 @@ public sealed class Log(Clock clock)
     public void Warn(string text) => Write(text, LogLevel.Warning);
     public void Error(string text) => Write(text, LogLevel.Error);
 
-    /// <summary>Warns of the same thing only once, for what would repeat each frame.</summary>
-    public void WarnOnce(string text)
+    /// <summary>Says the same thing only once, for what would repeat each frame.</summary>
+    public void WriteOnce(string text, LogLevel level, string stack = "")
     {
         lock (said)
             if (!said.Add(text)) return;
-        Warn(text);
+        Write(text, level, stack);
     }
+
+    public void WarnOnce(string text) => WriteOnce(text, LogLevel.Warning);
 
     public void Write(Exception error, string? place = null) =>
         Write(place == null ? Describe(error) : $"{place}: {Describe(error)}", LogLevel.Exception, error.StackTrace ?? "");

@@ -58,6 +58,7 @@ public sealed class Stage : IDisposable
     public Skeletons Skeletons { get; } = new();
     public Layouts Layouts { get; } = new();
     public Canvases Canvases { get; } = new();
+    public Rays Rays { get; } = new();
 
     /// <summary>The camera that shows the world: the one on the object "MainCamera".</summary>
     public Camera? MainCamera => mainCamera.OrNone() ?? (mainCamera = Find("MainCamera")?.Get<Camera>());

@@ -48,8 +48,7 @@ public class Image : ScreenVisual
     }
 
     /// <summary>The size of the rectangle at which the picture has its own pixels.</summary>
-    public Vector2 NativeSize => Sprite == null ? Box.Size
-        : new(Sprite.Width - Sprite.Over.Left - Sprite.Over.Right, Sprite.Height - Sprite.Over.Top - Sprite.Over.Bottom);
+    public Vector2 NativeSize => Sprite?.NativeSize() ?? Box.Size;
 
     public void TakeNativeSize() => Box.Size = NativeSize;
 
@@ -61,9 +60,9 @@ public class Image : ScreenVisual
         var (sprite, rect) = (Shown, Box.Rect);
         ref readonly var toWorld = ref Object.ToWorldMatrix;
         list.SetEffect(Look == ButtonLook.Off && twin.Sprite == null ? new DrawEffect(EffectKind.Grey, default) : Effect?.On(this) ?? DrawEffect.None);
-        if (sprite == null) list.Quad(toWorld, Part(rect, fill), null, default, Color);
-        else if (sprite.Slice.None) DrawWhole(list, toWorld, KeepShape ? Fit(rect) : rect, sprite, fill);
-        else DrawSliced(list, toWorld, Part(rect, fill), sprite);
+        if (sprite == null) list.Quad(toWorld, rect.Share(fill, FillDirection), null, default, Color);
+        else if (sprite.Slice.None) SpriteQuads.Whole(list, toWorld, KeepShape ? Fit(rect) : rect, sprite, Color, default, fill, FillDirection);
+        else SpriteQuads.Sliced(list, toWorld, rect.Share(fill, FillDirection), sprite, Color);
         list.SetEffect(DrawEffect.None);
     }
 
@@ -72,53 +71,5 @@ public class Image : ScreenVisual
         var native = NativeSize;
         var size = native * Math.Min(rect.Width / native.X, rect.Height / native.Y);
         return new RectF(rect.Center.X - size.X / 2, rect.Center.Y - size.Y / 2, size.X, size.Y);
-    }
-
-    RectF Part(RectF r, float share) => FillDirection switch
-    {
-        FillDirection.Left => new(r.Right - r.Width * share, r.Y, r.Width * share, r.Height),
-        FillDirection.Up => r with { Height = r.Height * share },
-        FillDirection.Down => new(r.X, r.Top - r.Height * share, r.Width, r.Height * share),
-        _ => r with { Width = r.Width * share },
-    };
-
-    /// <summary>The picture scaled as a whole, with what reaches beyond its rectangle.</summary>
-    void DrawWhole(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, float fill)
-    {
-        var native = NativeSize;
-        var scale = rect.Size / native;
-        var over = sprite.Over;
-        var whole = new RectF(rect.X - over.Left * scale.X, rect.Y - over.Bottom * scale.Y, sprite.Width * scale.X, sprite.Height * scale.Y);
-        var uv = sprite.Uv;
-        if (fill < 1)
-        {
-            var shown = Part(whole, fill);
-            uv = new RectF(
-                uv.X + uv.Width * (shown.X - whole.X) / whole.Width, uv.Y + uv.Height * (whole.Top - shown.Top) / whole.Height,
-                uv.Width * shown.Width / whole.Width, uv.Height * shown.Height / whole.Height);
-            whole = shown;
-        }
-        list.Quad(toWorld, whole, sprite.Texture, uv, Color);
-    }
-
-    void DrawSliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite)
-    {
-        var (over, slice, uv) = (sprite.Over, sprite.Slice, sprite.Uv);
-        // Where the rectangle is smaller than its corners, they shrink and stay round.
-        float scale = Math.Min(1, Math.Min(
-            rect.Width / (slice.Left + slice.Right - over.Left - over.Right), rect.Height / (slice.Top + slice.Bottom - over.Top - over.Bottom)));
-        rect = RectF.Between(rect.Min - new Vector2(over.Left, over.Bottom) * scale, rect.Max + new Vector2(over.Right, over.Top) * scale);
-        ReadOnlySpan<float> xs = [rect.X, rect.X + slice.Left * scale, rect.Right - slice.Right * scale, rect.Right];
-        ReadOnlySpan<float> ys = [rect.Top, rect.Top - slice.Top * scale, rect.Y + slice.Bottom * scale, rect.Y];
-        float u = uv.Width / sprite.Width, v = uv.Height / sprite.Height;
-        ReadOnlySpan<float> us = [uv.X, uv.X + slice.Left * u, uv.Right - slice.Right * u, uv.Right];
-        ReadOnlySpan<float> vs = [uv.Y, uv.Y + slice.Top * v, uv.Top - slice.Bottom * v, uv.Top];
-        for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var part = new RectF(xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]);
-                if (part.Width <= 0 || part.Height <= 0) continue;
-                list.Quad(toWorld, part, sprite.Texture, new RectF(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]), Color);
-            }
     }
 }

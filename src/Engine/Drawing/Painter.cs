@@ -89,7 +89,8 @@ public sealed class Painter
         }
         catch (Exception error)
         {
-            visual.Object.Stage.Log.WarnOnce($"{visual.Object.Path} can't be drawn: {error.Message}\n{error.StackTrace}");
+            List.SetEffect(DrawEffect.None);
+            visual.Object.Stage.Log.WriteOnce($"{visual.Object.Path} can't be drawn: {error.Message}", LogLevel.Exception, error.StackTrace ?? "");
         }
     }
 

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>Draws sprites into rectangles, on screens and in the world alike.</summary>
+static class SpriteQuads
+{
+    /// <summary>The rectangle's size at which a sprite has its own pixels.</summary>
+    public static Vector2 NativeSize(this Sprite sprite) =>
+        new(sprite.Width - sprite.Over.Left - sprite.Over.Right, sprite.Height - sprite.Over.Top - sprite.Over.Bottom);
+
+    /// <summary>The sprite scaled as a whole, with what reaches beyond its rectangle.</summary>
+    /// <param name="share">How much of it shows, 0 to 1, growing in the direction <paramref name="to"/>.</param>
+    public static void Whole(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color, Color cover = default,
+        float share = 1, FillDirection to = FillDirection.Right)
+    {
+        var scale = rect.Size / sprite.NativeSize();
+        var over = sprite.Over;
+        var whole = new RectF(rect.X - over.Left * scale.X, rect.Y - over.Bottom * scale.Y, sprite.Width * scale.X, sprite.Height * scale.Y);
+        var uv = sprite.Uv;
+        if (share < 1)
+        {
+            var shown = whole.Share(share, to);
+            uv = new RectF(
+                uv.X + uv.Width * (shown.X - whole.X) / whole.Width, uv.Y + uv.Height * (whole.Top - shown.Top) / whole.Height,
+                uv.Width * shown.Width / whole.Width, uv.Height * shown.Height / whole.Height);
+            whole = shown;
+        }
+        list.Quad(toWorld, whole, sprite.Texture, uv, color, cover);
+    }
+
+    /// <summary>The sprite cut into nine: its corners keep their size, whatever that of the rectangle.</summary>
+    /// <param name="unit">The length of one of its pixels in the space that is drawn into.</param>
+    public static void Sliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color, Color cover = default, float unit = 1)
+    {
+        var (over, slice, uv) = (sprite.Over, sprite.Slice, sprite.Uv);
+        // Where the rectangle is smaller than its corners, they shrink and stay round.
+        float scale = Math.Min(unit, Math.Min(
+            rect.Width / (slice.Left + slice.Right - over.Left - over.Right), rect.Height / (slice.Top + slice.Bottom - over.Top - over.Bottom)));
+        rect = RectF.Between(rect.Min - new Vector2(over.Left, over.Bottom) * scale, rect.Max + new Vector2(over.Right, over.Top) * scale);
+        ReadOnlySpan<float> xs = [rect.X, rect.X + slice.Left * scale, rect.Right - slice.Right * scale, rect.Right];
+        ReadOnlySpan<float> ys = [rect.Top, rect.Top - slice.Top * scale, rect.Y + slice.Bottom * scale, rect.Y];
+        float u = uv.Width / sprite.Width, v = uv.Height / sprite.Height;
+        ReadOnlySpan<float> us = [uv.X, uv.X + slice.Left * u, uv.Right - slice.Right * u, uv.Right];
+        ReadOnlySpan<float> vs = [uv.Y, uv.Y + slice.Top * v, uv.Top - slice.Bottom * v, uv.Top];
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+            {
+                var part = new RectF(xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]);
+                if (part.Width <= 0 || part.Height <= 0) continue;
+                list.Quad(toWorld, part, sprite.Texture, new RectF(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]), color, cover);
+            }
+    }
+
+    /// <summary>The part of a rectangle that a share of it takes, from the edge that it grows away from.</summary>
+    public static RectF Share(this RectF r, float share, FillDirection to) => to switch
+    {
+        FillDirection.Left => new(r.Right - r.Width * share, r.Y, r.Width * share, r.Height),
+        FillDirection.Up => r with { Height = r.Height * share },
+        FillDirection.Down => new(r.X, r.Top - r.Height * share, r.Width, r.Height * share),
+        _ => r with { Width = r.Width * share },
+    };
+}
