@@ -1,0 +1,29 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Starstack.Tables;
+
+namespace Starstack.Content;
+
+/// <summary>
+/// Screens build some sprite names from numbers ("icon_21001", "prop_3"). This list says which picture each one means.
+/// </summary>
+static class Aliases
+{
+    static readonly JsonSerializerOptions OnePerLine = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static void Write(string assets)
+    {
+        var names = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        var tables = TableSet.FromFolder(assets);
+        foreach (var thing in tables.All<item>()) names[$"icon_{thing.id}"] = thing.icon;
+        foreach (var figure in tables.All<character_resoure>()) names.TryAdd($"icon_{figure.id}", figure.head_res);
+        foreach (var career in tables.All<cat_career>()) names[$"professionType{career.id}"] = career.res;
+        foreach (var camp in tables.All<cat_camp>()) names[$"common_icon_birthplace_{camp.id}"] = camp.res;
+        foreach (var quality in tables.All<quality_res>())
+            foreach (var frame in (string[])["prop", "heroProp", "common_prop_base", "common_prop_stroke", "iconBagBg", "iconBg"])
+                names[$"{frame}_{quality.id}"] = quality.item_frame;
+        foreach (var star in tables.All<cat_merge>()) names[$"starLv{star.id}"] = $"star-badge-{star.id}";
+        names["corner_icon_13"] = "hero-soul";
+        File.WriteAllText(Path.Combine(assets, "art", "aliases.json"), JsonSerializer.Serialize(names, OnePerLine) + "\n");
+    }
+}

@@ -1,0 +1,48 @@
+namespace Starstack.Content;
+
+/// <summary>Every number of the game that follows a curve. The rest stands in the tables themselves.</summary>
+static class Curves
+{
+    const int Gold = 21002, Diamonds = 21001, HeroExperience = 22001, BreakthroughStone = 22002;
+
+    // The hour: what the idle chest earns after so many passed levels. All rewards are written in it.
+    public static int ExperiencePerMinute(int passedLevels) => Round(2 + 0.4 * passedLevels + 0.01 * passedLevels * passedLevels);
+    public const int GoldPerExperience = 10;
+
+    // Heroes
+    public const int HeroLevels = 100;
+    public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
+    public static int HeroExperienceOf(int level) => 50 * level + 10 * level * level;
+    public static int HeroGoldOf(int level) => 5 * HeroExperienceOf(level);
+    public static int BreakthroughStones(int level) => (level + 1) / 2;
+
+    public static float QualityGrowth(int step) => Fraction(0.04 * (step - 1));
+    public static readonly int[] QualitySouls = [10, 10, 20, 20, 30, 30, 40, 50, 60, 80, 100, 120, 150, 200, 250, 300];
+    public const int CampStonesFromStep = 7, CampStones = 10;
+    /// <summary>A quality step asks for a hero of this level, so that both ladders are climbed together.</summary>
+    public static int HeroLevelForQuality(int step) => 2 * step;
+
+    // Team levels
+    public const int TeamLevels = 100, ExperienceOfAPlay = 6, StaminaOfAPlay = 6, StaminaLimit = 60;
+    public static int TeamExperience(int level) => 12 + 8 * level;
+    public static int HeroLevelLimit(int teamLevel) => Math.Min(HeroLevels, 5 + 5 * teamLevel);
+
+    // Monsters: each star is worth 1.4 times the one below, each chapter so much more.
+    public const int MonsterStars = 12, MonsterAttack = 200, MonsterHealth = 3600;
+    public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
+    public static readonly double[] Chapter = [1, 1.8, 4.6];
+
+    public static int[][] Hours(double hours, int passedLevels)
+    {
+        int experience = Round(60 * hours * ExperiencePerMinute(passedLevels));
+        return [[Gold, experience * GoldPerExperience], [HeroExperience, experience]];
+    }
+
+    public static int[][] HeroLevelCost(int level, bool breakthrough) => breakthrough
+        ? [[BreakthroughStone, BreakthroughStones(level)], [Gold, HeroGoldOf(level)]]
+        : [[Gold, HeroGoldOf(level)]];
+
+    public static int Round(double value) => (int)Math.Round(value, MidpointRounding.AwayFromZero);
+
+    static float Fraction(double value) => (float)Math.Round(value, 4);
+}

@@ -1,0 +1,26 @@
+using Starstack.Content;
+using Starstack.Tables;
+
+// Content ASSETS: writes the tables that follow curves and lays out the others, which are written by hand.
+var folder = Path.Combine(args[0], "config", "json");
+var written = new HashSet<Type>();
+
+Write(Ladders.HeroLevels());
+Write(Ladders.Qualities());
+Write(Ladders.TeamLevels());
+Write(Bestiary.Rows());
+Write(Campaign.Levels());
+Write(Campaign.Rounds());
+Write(Campaign.Rewards());
+Write(Campaign.Chapters());
+Write(Campaign.Chests());
+
+foreach (var kind in TableKind.InLoadOrder.Distinct())
+    if (!written.Contains(kind.Type)) TableFile.Tidy(folder, kind);
+Aliases.Write(args[0]);
+
+void Write<T>(IEnumerable<T> rows) where T : class, ITable, new()
+{
+    TableFile.Write(folder, rows);
+    written.Add(typeof(T));
+}
