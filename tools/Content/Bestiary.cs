@@ -10,9 +10,6 @@ sealed record Kind(int Number, string Name, int Attack, int Health, int Speed, i
     /// <summary>The row of a chapter: the same monster, grown up.</summary>
     public int Row(int chapter) => Model + chapter - 1;
 
-    /// <summary>What it does: a skill of its own beside the normal attack.</summary>
-    public int[] Skills { get; init; } = [];
-
     /// <summary>How much it can take before it stands in front.</summary>
     public int Sturdiness => Health;
 }
@@ -57,10 +54,13 @@ static class Bestiary
 
     public static Kind Find(int number) => Kinds[number - 1];
 
-    public static IEnumerable<monster> Rows() => Kinds.SelectMany(kind => Enumerable.Range(1, 3).Select(chapter => Row(kind, chapter)));
+    public static IEnumerable<monster> Rows(TableSet tables) =>
+        Kinds.SelectMany(kind => Enumerable.Range(1, 3).Select(chapter => Row(kind, chapter, tables)));
 
-    static monster Row(Kind kind, int chapter)
+    static monster Row(Kind kind, int chapter, TableSet tables)
     {
+        // Who calls others has a skill for each chapter, since those others grow up, too.
+        var skill = tables.Get<skill>(kind.Row(chapter) * 100 + 11) ?? tables.Get<skill>(kind.Model * 100 + 11);
         // The king of the second chapter wears a better crown, but has no more to prove.
         var (attack, health) = kind.Number == 22 && chapter == 2 ? (1400, 3800) : (kind.Attack, kind.Health);
         int Grown(int standard, int percent) => Curves.Round(standard * percent / 100.0 * Curves.Chapter[chapter - 1]);
@@ -70,7 +70,7 @@ static class Bestiary
             quality = kind.Boss == 1 ? 6 : chapter + 1, type = kind.Boss == 1 ? 3 : 1,
             atk = Grown(Curves.MonsterAttack, attack), ap = Grown(Curves.MonsterAttack, attack), atk_speed = kind.AttackSpeed,
             max_hp = Grown(Curves.MonsterHealth, health), hp_number = kind.Boss == 1 ? 5 : 1, speed = kind.Speed,
-            max_mp = kind.Mana, initial_mp = kind.ManaAtStart, normal_atk_id = kind.Model * 100 + 1, skill_id = kind.Skills,
+            max_mp = kind.Mana, initial_mp = kind.ManaAtStart, normal_atk_id = kind.Model * 100 + 1, skill_id = skill == null ? [] : [skill.id],
             star_multiple = [.. Stars(Curves.MonsterStar)], star_speed_add = [.. Stars(_ => 0)], model_scale = 1,
         };
     }

@@ -4,11 +4,13 @@ using Starstack.Tables;
 // Content ASSETS: writes the tables that follow curves and lays out the others, which are written by hand.
 var folder = Path.Combine(args[0], "config", "json");
 var written = new HashSet<Type>();
+var tables = TableSet.FromFolder(args[0]);
 
 Write(Ladders.HeroLevels());
 Write(Ladders.Qualities());
 Write(Ladders.TeamLevels());
-Write(Bestiary.Rows());
+Write(Bestiary.Rows(tables));
+Write(Sounds.Rows(args[0], tables));
 Write(Campaign.Levels());
 Write(Campaign.Rounds());
 Write(Campaign.Rewards());

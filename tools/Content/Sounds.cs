@@ -1,0 +1,49 @@
+using System.Text.Json;
+using Starstack.Tables;
+
+namespace Starstack.Content;
+
+/// <summary>Which recording each sound of the game plays. What an attack looks like decides how it sounds.</summary>
+static class Sounds
+{
+    const int Menu = 2, Battle = 3, Boss = 4;
+
+    static readonly (string Name, int Kind)[] Music = [("sunbeam", Menu), ("pillow-fight", Battle), ("breakfast-is-served", Boss)];
+
+    static readonly (string Id, string Name)[] Effects =
+    [
+        ("1001", "put-down"), ("1002", "back"), ("1003", "open"), ("1004", "denied"), ("1005", "close"), ("1006", "knock"),
+        ("1007", "coin"), ("1008", "merge"), ("1009", "merge"), ("1010", "denied"), ("1011", "flick"), ("1012", "tap"),
+        ("1013", "tap"), ("1014", "mew"),
+        ("2001", "round-won"), ("2002", "round-lost"), ("2003", "round-starts"), ("2004", "victory"), ("2005", "heartbeat"), ("2006", "defeat"),
+        ("3003", "clink"), ("3004", "pop"), ("3005", "warning_Boss"),
+        ("4001", "open"), ("4002", "tap"), ("4003", "flick"), ("4004", "whoosh"), ("4005", "whoosh"), ("4006", "back"), ("4007", "reward"),
+        ("boss_die", "boss-down"), ("nor_die", "puff"),
+    ];
+
+    static readonly Dictionary<string, string> Hits = new()
+    {
+        ["impact-large"] = "thump-large", ["slash"] = "swipe", ["claw-marks"] = "swipe", ["water-splash"] = "splash", ["fire-burst"] = "whoosh",
+        ["frost-burst"] = "sparkle", ["electric-burst"] = "sparkle", ["heal-crosses"] = "sparkle", ["heart-burst"] = "sparkle",
+    };
+
+    public static IEnumerable<sound> Rows(string assets, TableSet tables) =>
+    [
+        .. Music.Select(piece => new sound { id = piece.Name, name = piece.Name, isBg = 1, type = piece.Kind, loop = 1 }),
+        .. Effects.Select(effect => new sound { id = effect.Id, name = effect.Name }),
+        .. tables.All<character_resoure>().SelectMany(unit => OfUnit(assets, unit.id)),
+    ];
+
+    static IEnumerable<sound> OfUnit(string assets, int model)
+    {
+        var file = Path.Combine(assets, "config", "atkData", $"{model}.json");
+        if (!File.Exists(file)) yield break;
+        using var look = JsonDocument.Parse(File.ReadAllText(file));
+        string? Art(string field) => look.RootElement.TryGetProperty(field, out var name) ? name.GetString() : null;
+        foreach (var stage in (string[])["atk", "skill"])
+        {
+            yield return new sound { id = $"{model}_{stage}_1", name = Art(stage + "_1") == null ? "swing" : "shot" };
+            yield return new sound { id = $"{model}_{stage}_hit_1", name = Hits.GetValueOrDefault(Art(stage + "_hit_1") ?? "", "thump") };
+        }
+    }
+}
