@@ -15,6 +15,13 @@ public sealed class BetweenAttribute(int least, int most) : Attribute
     public int Most => most;
 }
 
+/// <summary>Its list, or each of its inner lists, has this many entries.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class EntriesAttribute(int number) : Attribute
+{
+    public int Number => number;
+}
+
 /// <summary>A pair of item and count, or a list of such pairs.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ItemsAttribute : Attribute;

@@ -12,6 +12,9 @@ public sealed class TableSet(Func<string, string?> read, Action<string>? report 
 {
     static readonly TableSet none = new(_ => null);
 
+    /// <summary>Follows the name of a table that has no file.</summary>
+    internal const string Missing = ": the table is missing";
+
     readonly Dictionary<Type, ITable> tables = [];
     readonly List<string> faults = [];
 
@@ -44,7 +47,7 @@ public sealed class TableSet(Func<string, string?> read, Action<string>? report 
         var name = TableFileAttribute.NameOf(typeof(T));
         if (read(name) is not { Length: > 0 } text)
         {
-            Report($"{name}: the table is missing");
+            Report(name + Missing);
             return;
         }
         try

@@ -1,0 +1,69 @@
+namespace Starstack.Tables;
+
+/// <summary>What the rules see and where they write down what they find.</summary>
+sealed class Inspection(TableSet tables, Content content)
+{
+    readonly HashSet<string> stillOwed = new(StringComparer.OrdinalIgnoreCase);
+
+    public List<string> Faults { get; } = [];
+
+    /// <summary>Names on the list of owed things that tables really ask for and that are not there yet.</summary>
+    public IReadOnlySet<string> StillOwed => stillOwed;
+
+    public IReadOnlyList<T> All<T>() where T : class, ITable => tables.All<T>();
+
+    public T? Get<T>(int id) where T : Table<T>, new() => tables.Get<T>(id);
+
+    /// <summary>Runs a rule on every row. One that a row makes fail says so instead of ending all.</summary>
+    public void Each<T>(Action<T> rule) where T : class, ITable
+    {
+        foreach (var row in All<T>())
+            try
+            {
+                rule(row);
+            }
+            catch (Exception fault) when (fault is IndexOutOfRangeException or ArgumentException or FormatException or NullReferenceException)
+            {
+                Fault(row, "", "a list is too short or a text is no number");
+            }
+    }
+
+    public void Fault(ITable row, string column, string what) =>
+        Faults.Add($"{TableFileAttribute.NameOf(row.GetType())} {row.Key}{(column.Length > 0 ? $", {column}" : "")}: {what}");
+
+    /// <summary>Writes down a fault unless the condition holds.</summary>
+    public void Must(bool holds, ITable row, string column, string otherwise)
+    {
+        if (!holds) Fault(row, column, otherwise);
+    }
+
+    /// <summary>Follows a link. Tables that aren't there at all are reported by themselves, not by each link to them.</summary>
+    public bool Leads(Link link)
+    {
+        bool found = link.Kind == LinkKind.Row
+            ? tables.Find(link.Table!) is not { } table || table.Row(link.Id, tables) != null
+            : content.Has(link.Kind, link.Id.ToString()!);
+        if (found) return true;
+        if (!content.Owed.Contains(link.ToString())) return false;
+        stillOwed.Add(link.ToString());
+        return true;
+    }
+
+    /// <summary>Rows that code asks for by number.</summary>
+    public void Fixed<T>(params ReadOnlySpan<int> ids) where T : class, ITable
+    {
+        foreach (int id in ids)
+            if (Link.To<T>("", id) is var link && !Leads(link)) Faults.Add($"{link}: the game needs this row");
+    }
+
+    /// <summary>Ids that code counts through.</summary>
+    public void NoGaps<T>(int first = 1) where T : class, ITable
+    {
+        foreach (var row in All<T>())
+            if (!row.Key.Equals(first++))
+            {
+                Fault(row, "id", $"ids run on without gaps, so this is row {first - 1}");
+                return;
+            }
+    }
+}

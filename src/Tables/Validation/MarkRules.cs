@@ -1,0 +1,30 @@
+namespace Starstack.Tables;
+
+/// <summary>What the marks of the columns ask of every row.</summary>
+static class MarkRules
+{
+    public static void Check(Inspection look, ITable row)
+    {
+        foreach (var column in Column.Of(row.GetType()))
+        {
+            var value = column.Value(row);
+            if (value == null || value is Array list && list.Cast<object?>().Contains(null))
+            {
+                look.Fault(row, column.Name, "null");
+                continue;
+            }
+            look.Must(!column.Needed || value is not (0 or 0f or "" or Array { Length: 0 }), row, column.Name, "empty");
+            if (column.Between is { } between)
+                foreach (int number in column.Values(row).Select(entry => (int)entry.Value))
+                    look.Must(number >= between.Least && number <= between.Most, row, column.Name, $"{number} is not one of {between.Least} to {between.Most}");
+            if (column.Entries is { } entries)
+                look.Must(column.Lists(row).All(list => list.Length == entries), row, column.Name, $"lists here have {entries} entries");
+            if (column.Items)
+                look.Must(column.Lists(row).All(pair => pair is int[] and [> 0, >= 0]), row, column.Name, "not pairs of item and count");
+            foreach (var link in column.Links(row).Distinct()) CheckLink(look, row, link);
+        }
+        foreach (var link in BuiltLinks.Of(row)) CheckLink(look, row, link);
+    }
+
+    static void CheckLink(Inspection look, ITable row, Link link) => look.Must(look.Leads(link), row, link.Column, $"there is no {link}");
+}

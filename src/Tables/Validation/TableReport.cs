@@ -1,0 +1,60 @@
+namespace Starstack.Tables;
+
+/// <summary>
+/// Prints the faults of all tables, then a row, or the rows of a table, with everything they name in all three languages.
+/// </summary>
+public sealed class TableReport(TableSet tables, TextWriter output)
+{
+    readonly HashSet<ITable> shown = [];
+
+    /// <summary>Prints the report on a content folder; false when there are faults.</summary>
+    public static bool Print(TextWriter output, string assets, string? table = null, string? id = null)
+    {
+        var tables = TableSet.FromFolder(assets);
+        var faults = Validator.Check(tables, new Content(assets));
+        foreach (var fault in faults) output.WriteLine(fault);
+        if (table != null) new TableReport(tables, output).PrintRows(table, id);
+        var loaded = TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().ToList();
+        output.WriteLine($"{loaded.Count} tables, {loaded.Sum(t => t.Rows.Count)} rows, {faults.Count} faults");
+        return faults.Count == 0;
+    }
+
+    void PrintRows(string name, string? id)
+    {
+        var kind = TableKind.All.FirstOrDefault(kind => name.Equals(kind.File, StringComparison.OrdinalIgnoreCase) || name.Equals(kind.Type.Name, StringComparison.OrdinalIgnoreCase));
+        var rows = kind == null ? [] : tables.Find(kind.Type)?.Rows.Where(row => id == null || row.Key.ToString() == id).ToList() ?? [];
+        if (rows.Count == 0) output.WriteLine($"there is no {name} {id}".TrimEnd());
+        else if (id == null) foreach (var row in rows) output.WriteLine($"{Title(row)}");
+        else PrintRow(rows[0], "", []);
+    }
+
+    /// <summary>Follows links into tables that don't lie on the way here, so that a level doesn't bring the whole campaign.</summary>
+    void PrintRow(ITable row, string indent, List<Type> way)
+    {
+        output.WriteLine(indent + Title(row));
+        if (!shown.Add(row)) return;
+        way.Add(row.GetType());
+        indent += "  ";
+        var built = BuiltLinks.Of(row).ToLookup(link => link.Column);
+        foreach (var column in Column.Of(row.GetType()))
+        {
+            var value = Json.ToNode(column.Value(row))!.ToJsonString();
+            if (column.Name != "id" && value is not ("0" or "\"\"" or "[]")) output.WriteLine($"{indent}{column.Name}: {(value.Length > 200 ? value[..200] + "..." : value)}");
+            foreach (var link in column.Links(row).Concat(built[column.Name]).Distinct())
+                if (link.Kind != LinkKind.Row || tables.Find(link.Table!)?.Row(link.Id, tables) is not { } target) continue;
+                else if (target is language text) output.WriteLine($"{indent}  {text.chinese} / {text.T_chinese} / {text.english}");
+                else if (link.Count is { } count) output.WriteLine($"{indent}  {count} x {Title(target)}");
+                else if (way.Contains(link.Table!)) output.WriteLine($"{indent}  {Title(target)}");
+                else PrintRow(target, indent + "  ", way);
+        }
+        way.RemoveAt(way.Count - 1);
+    }
+
+    /// <summary>A row by table, id and the first text that it names.</summary>
+    string Title(ITable row)
+    {
+        var title = $"{TableFileAttribute.NameOf(row.GetType())} {row.Key}";
+        var name = Column.Of(row.GetType()).SelectMany(column => column.Links(row)).FirstOrDefault(link => link.Table == typeof(language));
+        return name.Id is int id && tables.Get<language>(id) is { } text ? $"{title}: {text.chinese} / {text.T_chinese} / {text.english}" : title;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Starstack.Tables;
+
+/// <summary>
+/// Reads all tables as the game will and finds what would go wrong: broken links, gaps, wrong shapes, missing words.
+/// </summary>
+public static class Validator
+{
+    /// <summary>All faults, each in a line: table, row, column, what is wrong.</summary>
+    public static IReadOnlyList<string> Check(TableSet tables, Content content)
+    {
+        var look = new Inspection(tables, content);
+        foreach (var table in TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().Where(table => table.Rows.Count > 0))
+        {
+            // The first look-up reports ids that come twice.
+            table.Row(table.Rows[0].Key, tables);
+            foreach (var row in table.Rows) MarkRules.Check(look, row);
+        }
+
+        // While "tables" stands on the list of owed things, tables may be missing altogether.
+        var loading = tables.Faults.Where(fault => !fault.EndsWith(TableSet.Missing) || !content.Owed.Contains("tables"));
+        bool complete = TableKind.All.All(kind => tables.Find(kind.Type) != null);
+        var paid = content.Owed.Except(look.StillOwed).Where(name => complete || name != "tables").Order();
+        return [.. loading, .. look.Faults, .. paid.Select(name => $"owed.txt: {name} is there or nobody asks for it; take it off the list")];
+    }
+}

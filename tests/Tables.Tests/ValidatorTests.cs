@@ -1,0 +1,62 @@
+using Xunit;
+
+namespace Starstack.Tables.Tests;
+
+public sealed class ValidatorTests : IDisposable
+{
+    readonly string assets = Directory.CreateTempSubdirectory("starstack-tables").FullName;
+
+    public void Dispose() => Directory.Delete(assets, true);
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(assets, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    void Table(string name, string rows) => Write($"config/json/{name}.json", $$"""{"version":"1","datas":[{{rows}}]}""");
+
+    IReadOnlyList<string> Check() => Validator.Check(TableSet.FromFolder(assets), new Content(assets));
+
+    [Theory]
+    [InlineData("""{"id":1,"type":1,"parameter":[9,5],"format":1}""", "equip_skill 1, parameter: there is no attribute_type 9")]
+    [InlineData("""{"id":1,"type":2,"parameter":[9],"format":1}""", "equip_skill 1, parameter: there is no buff 9")]
+    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":3}""", "equip_skill 1, format: 3 is not one of 1 to 2")]
+    [InlineData("""{"id":1,"type":1,"format":1}""", "equip_skill 1, parameter: empty")]
+    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1,"des":null}""", "equip_skill 1, des: null")]
+    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1,"des_langId":4}""", "equip_skill 1, des_langId: there is no language 4")]
+    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1},{"id":1,"type":1,"parameter":[7,5],"format":1}""", "equip_skill 1: a second row has this id; the first counts")]
+    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1}""", null)]
+    public void A_fault_names_table_row_and_column(string rows, string? fault)
+    {
+        Write("owed.txt", "tables\n");
+        Table("equip_skill", rows);
+        Table("attribute_type", """{"id":7,"lang_id":3,"format":1}""");
+        Table("buff", """{"id":8,"buff_type":3}""");
+        Table("language", """{"id":3,"chinese":"攻击","T_chinese":"攻擊","english":"Attack"}""");
+        Assert.Equal(fault == null ? [] : [fault], Check());
+    }
+
+    [Fact]
+    public void Pictures_may_be_owed_but_not_for_ever()
+    {
+        Write("owed.txt", "tables\nsprite small\nsprite near\n");
+        Write("art/places/near.svg", "");
+        Table("map", """{"id":1,"res":"near","middle":"small","far":"Near"},{"id":2,"res":"none"}""");
+        Assert.Equal(["map 2, res: there is no sprite none", "owed.txt: sprite near is there or nobody asks for it; take it off the list"], Check());
+    }
+
+    [Fact]
+    public void A_row_is_shown_with_all_that_it_names_in_three_languages()
+    {
+        Write("owed.txt", "tables\n");
+        Table("LevelConfig", """{"id":5,"levelGridList":[{"mapGrid":"1_2","id":9,"type":2},{"mapGrid":"1_3","id":4,"type":3}]}""");
+        Table("monster", """{"id":9,"name_langId":3}""");
+        Table("language", """{"id":3,"chinese":"望望鼠","T_chinese":"望望鼠","english":"Lookout Mouse"}""");
+        var text = new StringWriter();
+        Assert.False(TableReport.Print(text, assets, "levelInfo", "5"));
+        Assert.Contains("monster 9: 望望鼠 / 望望鼠 / Lookout Mouse", text.ToString());
+        Assert.Matches(@"3 tables, 3 rows, [1-9]\d* faults\s*$", text.ToString());
+    }
+}
