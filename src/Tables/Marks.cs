@@ -67,4 +67,4 @@ public sealed class FigureAttribute : LinkAttribute;
 
 /// <summary>Sound files.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class SoundAttribute : LinkAttribute;
+public sealed class ClipAttribute : LinkAttribute;

@@ -14,7 +14,7 @@ public sealed class recruit_type : Table<recruit_type>
     public int wish_number; // how many can be wished for
     public int wish_add; // unused
     public int guarantee_times; // at the latest with this draw comes something of guarantee_content
-    [Refers(typeof(recruit_reward), At = 0)] public int[][] guarantee_content = []; // [reward, weight]
+    public int[][] guarantee_content = []; // [group, weight]
     [Items, Needed] public int[][] one_item = []; // the ticket
     [Items, Needed] public int[][] one_spend = []; // what it costs without one
     public int several_times; // unused: it is always ten

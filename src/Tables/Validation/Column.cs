@@ -69,7 +69,7 @@ sealed class Column
         SpriteAttribute sprite => new(Name, LinkKind.Sprite, null, string.Format(CultureInfo.InvariantCulture, sprite.Format, value)),
         TemplateAttribute => new(Name, LinkKind.Template, null, value),
         FigureAttribute => new(Name, LinkKind.Figure, null, value.ToString()!),
-        SoundAttribute => new(Name, LinkKind.Sound, null, value),
+        ClipAttribute => new(Name, LinkKind.Clip, null, value),
         _ => throw new NotSupportedException(mark.GetType().Name),
     };
 

@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// The names of all files that tables can name, without regard to case, and the list of what is still owed ("owed.txt" in
-/// the content folder, one name a line: "sprite icon_1101", "item 21001").
+/// the content folder, one name a line: "sprite icon_1101", "item 21001", "clip *").
 /// </summary>
 public sealed class Content
 {
@@ -30,15 +30,19 @@ public sealed class Content
 
         // A figure can stand wherever a template is asked for.
         Names(LinkKind.Template, Files(Path.Combine(assets, "prefab"), "*.xml")).UnionWith(figures);
-        Names(LinkKind.Sound, Files(Path.Combine(assets, "sound"), "*"));
+        Names(LinkKind.Clip, Files(Path.Combine(assets, "sound"), "*"));
         Names(LinkKind.Attack, Files(Path.Combine(assets, "config", "atkData"), "*.json"));
 
         var owed = Path.Combine(assets, "owed.txt");
-        if (File.Exists(owed)) Owed = File.ReadAllLines(owed).Where(line => line.Length > 0 && line[0] != '#').ToHashSet(StringComparer.OrdinalIgnoreCase);
+        if (File.Exists(owed)) Owed = File.ReadAllLines(owed).Where(line => line.Length > 0 && line[0] != '#').ToArray();
     }
 
     /// <summary>What later work will bring.</summary>
-    public IReadOnlySet<string> Owed { get; } = new HashSet<string>();
+    public IReadOnlyList<string> Owed { get; } = [];
+
+    /// <summary>The line of the list that a name stands in.</summary>
+    public string? OwedAs(string name) => Owed.FirstOrDefault(line =>
+        line[^1] == '*' ? name.StartsWith(line[..^1], StringComparison.OrdinalIgnoreCase) : name.Equals(line, StringComparison.OrdinalIgnoreCase));
 
     public bool Has(LinkKind kind, string name) => names[kind].Contains(name);
 

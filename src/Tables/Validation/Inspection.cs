@@ -3,11 +3,11 @@ namespace Starstack.Tables;
 /// <summary>What the rules see and where they write down what they find.</summary>
 sealed class Inspection(TableSet tables, Content content)
 {
-    readonly HashSet<string> stillOwed = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> stillOwed = [];
 
     public List<string> Faults { get; } = [];
 
-    /// <summary>Names on the list of owed things that tables really ask for and that are not there yet.</summary>
+    /// <summary>Lines of the list of owed things that tables really ask for and that are not there yet.</summary>
     public IReadOnlySet<string> StillOwed => stillOwed;
 
     public IReadOnlyList<T> All<T>() where T : class, ITable => tables.All<T>();
@@ -44,8 +44,8 @@ sealed class Inspection(TableSet tables, Content content)
             ? tables.Find(link.Table!) is not { } table || table.Row(link.Id, tables) != null
             : content.Has(link.Kind, link.Id.ToString()!);
         if (found) return true;
-        if (!content.Owed.Contains(link.ToString())) return false;
-        stillOwed.Add(link.ToString());
+        if (content.OwedAs(link.ToString()) is not { } line) return false;
+        stillOwed.Add(line);
         return true;
     }
 

@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
 /// <summary>What a row can name.</summary>
-public enum LinkKind { Row, Sprite, Template, Figure, Sound, Attack }
+public enum LinkKind { Row, Sprite, Template, Figure, Clip, Attack }
 
 /// <summary>Something that a column names: a row of a table, or else a file of the game's content.</summary>
 /// <param name="Id">The row's id or the file's name.</param>
