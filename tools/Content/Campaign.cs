@@ -121,7 +121,7 @@ static class Campaign
         let extra = slot switch
         {
             1 => Curves.Hours(2 * times, line.Place),
-            2 => [[41002 + 100 * (chapter - 1) + 1000 * (chapter - 1), times]],
+            2 => [[40001 + 1001 * chapter, times]],
             3 => [[22003, 10 * times]],
             4 => [[22020 + chapter, times]],
             _ => new int[][] { [22005, 3 * times], [13200 + chapter, 1] },

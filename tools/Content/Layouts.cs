@@ -35,7 +35,7 @@ static class Layouts
             if (crowd[i].Gear) (cell.equipCount, cell.equipLvl) = (1, 1);
             cells.Add(cell);
         }
-        cells.AddRange(line.Obstacles.Select(place => new LevelGridInfo { mapGrid = place, id = line.Chapter, type = (int)LevelObjectType.Obstacle }));
+        cells.AddRange(line.Obstacles.Select((place, i) => new LevelGridInfo { mapGrid = place, id = 2 * line.Chapter - 1 + i % 2, type = (int)LevelObjectType.Obstacle }));
         return new LevelInfo { id = IdOf(line, round), name = $"{line.Chapter}-{line.Number} / {round}", levelGridList = [.. cells] };
     }
 
