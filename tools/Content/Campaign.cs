@@ -71,8 +71,10 @@ static class Campaign
         new(3, 10, 10, 140, 110, [15, 16, 18, 11], (5, 12), (1, 4.5)) { Boss = 25, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
 
-    public static IEnumerable<level> Levels() => Lines.Select((line, i) =>
+    /// <summary>The levels themselves. What is said before and after them stands with the lines of the story.</summary>
+    public static IEnumerable<level> Levels(TableSet tables) => Lines.Select((line, i) =>
     {
+        int[] Said(int when) => [.. tables.All<plot_content>().Where(said => said.des_grpup == line.Id * 10 + when).Select(said => said.id)];
         var row = new level
         {
             id = line.Id, level_name = $"{line.Chapter}-{line.Number}", chapter = [line.Chapter, line.Number],
@@ -82,6 +84,7 @@ static class Campaign
             cat_coin = [.. Enumerable.Range(0, line.Rounds).Select(round => new[] { round, round == 0 ? line.Coins : line.CoinsLater })],
             fight_random = [.. line.Events.Select(e => new[] { e.Round - 1, e.Event, e.Parameter })],
             afk_base_reward = [[21002, Curves.GoldPerExperience * Curves.ExperiencePerMinute(line.Place)], [22001, Curves.ExperiencePerMinute(line.Place)]],
+            plot_before = Said(1), plot_after = Said(2),
         };
         for (int round = 1; round <= line.Rounds; round++) RoundColumn(round).SetValue(row, Layouts.IdOf(line, round));
         return row;

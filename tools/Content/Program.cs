@@ -11,7 +11,7 @@ Write(Ladders.Qualities());
 Write(Ladders.TeamLevels());
 Write(Bestiary.Rows(tables));
 Write(Sounds.Rows(args[0], tables));
-Write(Campaign.Levels());
+Write(Campaign.Levels(tables));
 Write(Campaign.Rounds());
 Write(Campaign.Rewards());
 Write(Campaign.Chapters());
