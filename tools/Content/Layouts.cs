@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Content;
 
-/// <summary>Places the monsters of a round: rows 3 to 6 of the board, the sturdy ones in front, columns by chance.</summary>
+/// <summary>Places the monsters of a round: rows 3 to 6 of the board, the sturdy ones in front, left and right by turns.</summary>
 static class Layouts
 {
     const int BackRow = 3, FrontRow = 6, Columns = 7;
@@ -29,7 +29,7 @@ static class Layouts
         for (int i = 0; i < crowd.Count; i++)
         {
             int row = FrontRow - i * (FrontRow - BackRow + 1) / crowd.Count;
-            var tile = free.OrderBy(t => Math.Abs(t.Row - row)).ThenBy(_ => chance.Next()).First();
+            var tile = free.OrderBy(t => Math.Abs(t.Row - row)).ThenBy(t => t.Column > Columns / 2 != (i % 2 == 0)).ThenBy(_ => chance.Next()).First();
             free.Remove(tile);
             var cell = Monster(line, crowd[i].Kind, tile, crowd[i].Stars);
             if (crowd[i].Gear) (cell.equipCount, cell.equipLvl) = (1, 1);
