@@ -1,10 +1,10 @@
+using static Starstack.Content.Goods;
+
 namespace Starstack.Content;
 
 /// <summary>Every number of the game that follows a curve. The rest stands in the tables themselves.</summary>
 static class Curves
 {
-    const int Gold = 21002, Diamonds = 21001, HeroExperience = 22001, BreakthroughStone = 22002;
-
     // The hour: what the idle chest earns after so many passed levels. All rewards are written in it.
     public static int ExperiencePerMinute(int passedLevels) => Round(2 + 0.4 * passedLevels + 0.01 * passedLevels * passedLevels);
     public const int GoldPerExperience = 10;
@@ -20,7 +20,7 @@ static class Curves
     public static readonly int[] QualitySouls = [10, 10, 20, 20, 30, 30, 40, 50, 60, 80, 100, 120, 150, 200, 250, 300];
     public const int CampStonesFromStep = 7, CampStones = 10;
     /// <summary>A quality step asks for a hero of this level, so that both ladders are climbed together.</summary>
-    public static int HeroLevelForQuality(int step) => 2 * step;
+    public static int HeroLevelForQuality(int step) => step;
 
     // Team levels
     public const int TeamLevels = 100, ExperienceOfAPlay = 6, StaminaOfAPlay = 6, StaminaLimit = 60;

@@ -7,46 +7,52 @@ static class Layouts
 {
     const int BackRow = 3, FrontRow = 6, Columns = 7;
 
-    public static int IdOf(Line line, int round) => line.Id * 100 + round;
+    public static int IdOf(LevelLine line, int round) => line.Id * 100 + round;
 
-    public static LevelInfo Of(Line line, int round)
+    public static LevelInfo Of(LevelLine line, int round)
     {
         double way = line.Rounds == 1 ? 1 : (round - 1.0) / (line.Rounds - 1);
         double Between((double From, double To) range) => range.From + (range.To - range.From) * way;
-        bool boss = line.Boss > 0 && round == line.Rounds;
+        var boss = round == line.Rounds ? line.Boss : null;
 
-        int count = Curves.Round(Between(line.Count) / (boss ? 2 : 1));
+        int count = Curves.Round(Between(line.Count) / (boss == null ? 1 : 2));
         double stars = Between(line.Stars);
         var chance = new Random(IdOf(line, round));
         var cells = new List<LevelGridInfo>();
-        var free = FreeTiles(line, boss);
-        if (boss) cells.Add(Monster(line, Bestiary.Find(line.Boss), (BackRow, Columns / 2), 1));
+        var free = FreeTiles(line, boss != null);
+        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), (BackRow, Columns / 2), 1));
 
         // With 2.5 stars on average, every other monster has a third one.
+        int StarsUpTo(int i) => (int)Math.Floor(stars * i + 0.001);
         var crowd = Enumerable.Range(0, count)
-            .Select(i => (Kind: Bestiary.Find(line.Monsters[i % line.Monsters.Length]), Stars: (int)Math.Floor(stars * (i + 1) + 0.001) - (int)Math.Floor(stars * i + 0.001), Gear: line.Gear && i % 3 == 2))
-            .OrderByDescending(monster => monster.Kind.Sturdiness).ToList();
+            .Select(i => (Kind: Bestiary.Find(line.Monsters[i % line.Monsters.Length]), Stars: StarsUpTo(i + 1) - StarsUpTo(i), Gear: line.Gear && i % 3 == 2))
+            .OrderByDescending(monster => monster.Kind.Health).ToList();
         for (int i = 0; i < crowd.Count; i++)
         {
             int row = FrontRow - i * (FrontRow - BackRow + 1) / crowd.Count;
-            var tile = free.OrderBy(t => Math.Abs(t.Row - row)).ThenBy(t => t.Column > Columns / 2 != (i % 2 == 0)).ThenBy(_ => chance.Next()).First();
+            bool right = i % 2 == 0;
+            var tile = free.OrderBy(t => Math.Abs(t.Row - row)).ThenBy(t => t.Column > Columns / 2 != right).ThenBy(_ => chance.Next()).First();
             free.Remove(tile);
             var cell = Monster(line, crowd[i].Kind, tile, crowd[i].Stars);
             if (crowd[i].Gear) (cell.equipCount, cell.equipLvl) = (1, 1);
             cells.Add(cell);
         }
-        cells.AddRange(line.Obstacles.Select((place, i) => new LevelGridInfo { mapGrid = place, id = 2 * line.Chapter - 1 + i % 2, type = (int)LevelObjectType.Obstacle }));
+        // Each chapter has two kinds of obstacles, which take turns.
+        cells.AddRange(line.Obstacles.Select((place, i) => new LevelGridInfo
+        {
+            mapGrid = place, id = 2 * line.Chapter - 1 + i % 2, type = (int)LevelObjectType.Obstacle,
+        }));
         return new LevelInfo { id = IdOf(line, round), name = $"{line.Chapter}-{line.Number} / {round}", levelGridList = [.. cells] };
     }
 
     /// <summary>Where monsters may stand; nobody crowds a boss.</summary>
-    static List<(int Row, int Column)> FreeTiles(Line line, bool boss) =>
+    static List<(int Row, int Column)> FreeTiles(LevelLine line, bool boss) =>
         [.. from row in Enumerable.Range(BackRow, FrontRow - BackRow + 1)
             from column in Enumerable.Range(0, Columns)
             where !line.Obstacles.Contains($"{row}_{column}") && !(boss && row <= BackRow + 1 && Math.Abs(column - Columns / 2) <= 1)
             select (row, column)];
 
-    static LevelGridInfo Monster(Line line, Kind kind, (int Row, int Column) tile, int stars) => new()
+    static LevelGridInfo Monster(LevelLine line, MonsterKind kind, (int Row, int Column) tile, int stars) => new()
     {
         mapGrid = $"{tile.Row}_{tile.Column}", id = kind.Row(line.Chapter), type = (int)LevelObjectType.Enemy, starLv = stars - 1,
     };
