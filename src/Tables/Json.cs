@@ -26,6 +26,9 @@ public static class Json
     public static T Read<T>(JsonNode? node) =>
         node.Deserialize<T>(Options) ?? throw new JsonException("the text says null");
 
+    public static object Read(string text, Type type) =>
+        JsonSerializer.Deserialize(text, type, Options) ?? throw new JsonException("the text says null");
+
     public static string Write(object? value) => JsonSerializer.Serialize(value, Options);
 
     public static JsonNode? ToNode(object? value) => JsonSerializer.SerializeToNode(value, Options);

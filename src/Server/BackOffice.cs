@@ -1,0 +1,25 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>The operator's back-office, as far as the game asks it: versions, servers, notices. Its logs go nowhere.</summary>
+sealed class BackOffice(ServerSettings settings)
+{
+    public JsonNode? Answer(string path, string gameAddress) => path switch
+    {
+        "GetServList" => Json.ToNode(new
+        {
+            err_code = 0,
+            data = new
+            {
+                list = new[] { new { zone_id = 1, zone_name = "1", serv_list = new[] { new { serv_id = 1, serv_name = "1", serv_url = gameAddress } } } },
+                game_version = settings.GameVersion,
+                is_examine = 0,
+            },
+        }),
+        "GetNoticeList" => Json.ToNode(new { err_code = 0, data = new { list = Array.Empty<object>() } }),
+        "SaveError" or "RoleLogin" or "AdLog" => Json.ToNode(new { err_code = 0 }),
+        _ => null,
+    };
+}

@@ -1,0 +1,123 @@
+using System.Diagnostics;
+using System.Net.WebSockets;
+using System.Threading.Channels;
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// One game at the other end of a socket. Its requests are answered in their order; whoever sends nonsense, too much or
+/// too fast, or reads nothing, loses the connection and no more.
+/// </summary>
+sealed class Connection(World world, WebSocket socket)
+{
+    const int LongestFrame = 4 << 20, MostWaiting = 256, MostUnread = 10000;
+
+    /// <summary>So many requests at once, and so many a second after that.</summary>
+    const double Burst = 5000, PerSecond = 1000;
+
+    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(MostUnread);
+
+    /// <summary>What came before the sign-in; a game that has just reconnected sends such requests.</summary>
+    readonly List<Call> waiting = [];
+    Player? player;
+    double allowance = Burst;
+    long measured = Stopwatch.GetTimestamp();
+
+    /// <summary>The day that the game shows.</summary>
+    public int Day { get; set; }
+
+    public async Task Run(CancellationToken stopping)
+    {
+        using var leaving = CancellationTokenSource.CreateLinkedTokenSource(stopping);
+        var sending = Send(leaving);
+        try
+        {
+            while (await Receive(leaving.Token) is { } text && Frame.Read(text) is { } call && Allowed() && Take(call)) { }
+        }
+        catch (Exception gone) when (gone is WebSocketException or OperationCanceledException or IOException) { }
+        finally
+        {
+            if (player != null) world.Leave(this, player);
+            outgoing.Writer.TryComplete();
+            await sending;
+        }
+    }
+
+    /// <summary>Sends a frame after all earlier ones.</summary>
+    public void Post(byte[] frame)
+    {
+        if (!outgoing.Writer.TryWrite(frame)) outgoing.Writer.TryComplete();
+    }
+
+    /// <summary>Somebody has signed in as the same player elsewhere.</summary>
+    public void GiveWay()
+    {
+        const int takenOver = 3;
+        Post(Frame.Push(Protocol.GameWay.proto_mod, Protocol.GameWay.gate_kickout, new GameWayGateInfo { type = takenOver }));
+        outgoing.Writer.TryComplete();
+    }
+
+    bool Take(Call call)
+    {
+        if (call.Is(Protocol.User.proto_mod, Protocol.User.login)) SignIn(call);
+        else if (player != null) world.Serve(this, player, call);
+        else if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)) Post(Frame.Reply(call, new Heartbeat(world.Now)));
+        else waiting.Add(call);
+        return waiting.Count <= MostWaiting;
+    }
+
+    void SignIn(Call call)
+    {
+        if (world.SignIn(this, call) is not { } who) return;
+        if (player != null && player != who) world.Leave(this, player);
+        player = who;
+        foreach (var earlier in waiting) world.Serve(this, player, earlier);
+        waiting.Clear();
+    }
+
+    bool Allowed()
+    {
+        allowance = Math.Min(Burst, allowance + Stopwatch.GetElapsedTime(measured).TotalSeconds * PerSecond) - 1;
+        measured = Stopwatch.GetTimestamp();
+        return allowance >= 0;
+    }
+
+    /// <summary>One whole frame; nothing at the end, or when it is too long or no text.</summary>
+    async Task<ReadOnlyMemory<byte>?> Receive(CancellationToken stopping)
+    {
+        var text = new MemoryStream();
+        var part = new byte[16 << 10];
+        while (true)
+        {
+            var read = await socket.ReceiveAsync(part.AsMemory(), stopping);
+            if (read.MessageType != WebSocketMessageType.Text || text.Length + read.Count > LongestFrame) return null;
+            text.Write(part, 0, read.Count);
+            if (read.EndOfMessage) return text.GetBuffer().AsMemory(0, (int)text.Length);
+        }
+    }
+
+    /// <summary>Sends until nothing more is to come, then says goodbye and gives the other side a moment to hear it.</summary>
+    async Task Send(CancellationTokenSource leaving)
+    {
+        using var patience = new CancellationTokenSource();
+        try
+        {
+            await foreach (var frame in outgoing.Reader.ReadAllAsync())
+            {
+                patience.CancelAfter(TimeSpan.FromSeconds(30));
+                await socket.SendAsync(frame, WebSocketMessageType.Text, true, patience.Token);
+            }
+            patience.CancelAfter(TimeSpan.FromSeconds(1));
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
+        }
+        catch (Exception gone) when (gone is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException)
+        {
+            outgoing.Writer.TryComplete();
+        }
+        leaving.CancelAfter(TimeSpan.FromSeconds(1));
+    }
+}
+
+/// <summary>The answer that keeps a connection alive.</summary>
+sealed record Heartbeat(long server_timestamp);

@@ -1,0 +1,86 @@
+using System.Text.Json.Serialization;
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// One part of the game as the server knows it: what it keeps of a player, and how it answers. To add one, write one
+/// class in one file of Features; nothing else changes:
+/// <code>
+/// sealed class Lottery : Feature
+/// {
+///     public int tickets;                                     // public fields are kept in the store
+///     protected override void NewDay() => tickets = 3;
+///
+///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_draw)]
+///     LotteryReply Draw(LotteryDraw ask)                       // the request's record in, the reply's out; void says {}
+///     {
+///         Refuse.Unless(tickets > 0, Refusal.UsedUp);          // the player reads why
+///         tickets--;
+///         Player.Give([new(Goods.Diamonds, 10)], Source.Lottery);   // pushes what changed, ahead of the reply
+///         return new() { left = tickets };
+///     }
+/// }
+/// </code>
+/// A request works as a whole or not at all: a refusal or a fault anywhere in it leaves every feature as it was, and no
+/// reply goes out before all changes are on disk. One request runs at a time, so handlers never lock. Requests without
+/// a handler are refused as not possible yet.
+/// </summary>
+abstract class Feature
+{
+    /// <summary>The last day that the feature has seen.</summary>
+    public int day;
+
+    [JsonIgnore]
+    public Player Player { get; private set; } = null!;
+
+    protected TableSet Tables => Player.World.Tables;
+
+    /// <summary>Seconds since 1970.</summary>
+    protected long Now => Player.World.Now;
+
+    /// <summary>What a new player starts with.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>What each day brings, the first one too. Runs as soon as anything of that day asks for the feature.</summary>
+    protected virtual void NewDay() { }
+
+    /// <summary>The player has come; what this pushes isn't sent, since the game asks for everything anyway.</summary>
+    public virtual void SignedIn() { }
+
+    /// <summary>A day has begun while the player is here: push what the game shows of it.</summary>
+    public virtual void TellNewDay() { }
+
+    /// <summary>Whether these goods are kept here; the bag takes what no feature wants.</summary>
+    public virtual bool Keeps(item goods) => false;
+
+    /// <summary>How many there are of goods that are kept here.</summary>
+    public virtual int Owned(int id) => 0;
+
+    /// <summary>Goods that are kept here come (or go, with a count below zero); pushes the new state.</summary>
+    public virtual void Change(List<itemInfo> goods, int source) { }
+
+    /// <summary>Ties the feature to its player; without a text it is a new player's.</summary>
+    public static Feature Of(Player player, Type type, string? text)
+    {
+        var feature = (Feature)(text == null ? Activator.CreateInstance(type)! : Json.Read(text, type));
+        feature.Player = player;
+        return feature;
+    }
+
+    public void Start() => Begin();
+
+    public void Live(int today)
+    {
+        if (day == today) return;
+        NewDay();
+        day = today;
+    }
+}
+
+/// <summary>Marks the method of a <see cref="Feature"/> that answers a request.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class HandlesAttribute(int module, int operation) : Attribute
+{
+    public (int, int) Request => (module, operation);
+}

@@ -1,0 +1,79 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>Counted things, and what can be done with them.</summary>
+sealed class Bag : Feature
+{
+    const int DriedFish = 22101, IdleEarnings = 61;
+
+    public Dictionary<int, int> items = [];
+
+    [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo)]
+    NetBagBaseInfo Info() => new() { item_list = [.. items.Select(held => new iikv(held.Value, held.Key))] };
+
+    [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_useItem)]
+    backpack_use_item_Return Use(backpack_use_item ask)
+    {
+        var row = Tables.Get<item>(ask.item_id).OrUnknown();
+        Refuse.Unless(ask.num >= 1, Refusal.NotPossible);
+        var gain = Effect(row, ask.num);
+        Refuse.Unless(gain.Count > 0, Refusal.NotPossible);
+        Player.Pay([new(row.id, ask.num)], Source.ItemUsed);
+        Player.Give(gain, Source.ItemUsed);
+        return new() { item_list = gain };
+    }
+
+    [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_decomposition_Item)]
+    BackpackDecomposition_item TakeApart(Backpack_decomposition_item ask)
+    {
+        Refuse.Unless(ask.item_list is { Count: > 0 } && ask.item_list.All(entry => entry is { num: > 0 }), Refusal.NotPossible);
+        var gain = new List<itemInfo>();
+        foreach (var entry in ask.item_list)
+        {
+            var row = Tables.Get<item>(entry.id).OrUnknown();
+            Refuse.Unless(row.decomposition_type > 0 && row.decomposition_obtain.Length > 0, Refusal.NotPossible);
+            gain.AddRange(Goods.Of(row.decomposition_obtain[..1], entry.num));
+        }
+        Player.Pay(ask.item_list, Source.TakenApart);
+        gain = Goods.Merged(gain);
+        Player.Give(gain, Source.TakenApart);
+        return new() { item_list = gain };
+    }
+
+    [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_backpack_synthetize_item)]
+    BackpackDecomposition_item PutTogether(backpack_use_item ask)
+    {
+        var row = Tables.Get<item>(ask.item_id).OrUnknown();
+        Refuse.Unless(ask.num >= 1 && row.synthetize_type > 0 && row.synthetize_num > 0, Refusal.NotPossible);
+        Player.Pay([new(row.id, Goods.Capped((long)row.synthetize_num * ask.num))], Source.PutTogether);
+        var gain = Goods.Merged(Goods.Of(row.synthetize_get, ask.num));
+        Player.Give(gain, Source.PutTogether);
+        return new() { item_list = gain };
+    }
+
+    public override int Owned(int id) => items.GetValueOrDefault(id);
+
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        foreach (var entry in goods)
+        {
+            int left = Goods.Capped((long)Owned(entry.id) + entry.num);
+            if (left > 0) items[entry.id] = left;
+            else items.Remove(entry.id);
+        }
+        Player.Push(Protocol.Bag.proto_mod, Protocol.Bag.proto_change_item, new ChangeNetBagBaseInfo
+        {
+            change_item_list = [.. goods.Select(entry => new iikv(entry.num, entry.id))], source = source,
+        });
+    }
+
+    /// <summary>What using so many of an item brings; nothing for goods that aren't used here.</summary>
+    List<itemInfo> Effect(item goods, int times) => goods switch
+    {
+        { id: DriedFish } => [new(Goods.Stamina, Goods.Capped((long)Allowances.StaminaOfFish * times))],
+        { use_effect: IdleEarnings, effect_parameter: [[var earned, var minutes], ..] } =>
+            [.. Player.Get<IdleChest>().Earnings(minutes * 60L * times).Where(entry => entry.id == earned)],
+        _ => [],
+    };
+}

@@ -1,0 +1,142 @@
+using Starstack.Tables;
+using Route = Starstack.Tables.Protocol.level;
+
+namespace Starstack.Server;
+
+/// <summary>The levels of the campaign. The game fights them alone and reports how it went.</summary>
+sealed class Campaign : Feature
+{
+    const int Difficulties = 3, MostStars = 3, HarderLevels = 2021;
+
+    /// <summary>The last level passed; 0 at first.</summary>
+    public int highest;
+
+    /// <summary>Stars by level and difficulty, see <see cref="LevelRewards.Row"/>.</summary>
+    public Dictionary<int, int> stars = [];
+    public List<int> chests = [];
+    public int quickPasses, quickPassPurchases;
+
+    protected override void NewDay()
+    {
+        quickPasses = Math.Max(quickPasses, Allowances.QuickPasses);
+        quickPassPurchases = Allowances.QuickPassPurchases;
+    }
+
+    public override void TellNewDay() => Push(Route.proto_levelInfo, Info());
+
+    [Handles(Route.proto_mod, Route.proto_levelInfo)]
+    public NetLevelInfo Info() => new()
+    {
+        pass_highest_level_id = highest,
+        collect_chapter_box_id_list = chests,
+        level_obj_list = [.. Records(Tables.All<level>())],
+        left_quick_pass_times = quickPasses,
+        daily_buy_quick_pass_times = quickPassPurchases,
+        unchallenge_level_list =
+        [
+            .. from level in Tables.All<level>()
+               from difficulty in Enumerable.Range(2, Difficulties - 1)
+               where Stars(level.id, difficulty) == 0 && IsOpen(level, difficulty)
+               select new iikv(difficulty, level.id),
+        ],
+    };
+
+    [Handles(Route.proto_mod, Route.proto_level_get_chapter_info)]
+    ChapterLevelInfo Chapter(SendChapterInfo ask) => new()
+    {
+        collect_chapter_box_id_list = chests,
+        level_obj_list = [.. Records(Tables.All<level>().Where(level => level.chapter[0] == ask.chapter_id))],
+    };
+
+    /// <summary>Lost fights are reported as well; they cost and bring nothing.</summary>
+    [Handles(Route.proto_mod, Route.proto_level_pass)]
+    RecruitDrawItemInfo Pass(passLevel ask)
+    {
+        var level = Tables.Get<level>(ask.level_id).OrUnknown();
+        int difficulty = Difficulty(ask.difficulty);
+        Refuse.Unless(IsOpen(level, difficulty), Refusal.Locked);
+        if (ask.round < level.round_number) return new();
+        Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], Source.LevelPass);
+        return Win(level, difficulty, Math.Clamp(ask.star, 1, MostStars), ask.hero_queue_id);
+    }
+
+    [Handles(Route.proto_mod, Route.proto_level_treasure_box)]
+    void OpenChest(ChapterTreasureBox ask)
+    {
+        var chest = Tables.Get<level_chapter_box>(ask.box_id).OrUnknown();
+        Refuse.Unless(!chests.Contains(chest.id), Refusal.AlreadyTaken);
+        Refuse.Unless(Stars(chest.level_id, chest.difficulty_level) > 0, Refusal.Locked);
+        chests.Add(chest.id);
+        Player.Give(Goods.Of(chest.reward), Source.ChapterChest);
+    }
+
+    [Handles(Route.proto_mod, Route.proto_level_quick_pass_level)]
+    MainLevelSweetItem QuickPass(levelQuickPassLevel ask)
+    {
+        var level = Tables.Get<level>(ask.level_id).OrUnknown();
+        int difficulty = Difficulty(ask.difficulty);
+        Refuse.Unless(Stars(level.id, difficulty) == MostStars, Refusal.Locked);
+        Refuse.Unless(quickPasses > 0, Refusal.UsedUp);
+        Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], Source.QuickPass);
+        quickPasses--;
+        var reward = Win(level, difficulty, MostStars, ask.hero_queue_id).item_list;
+        TellQuickPasses();
+        return new() { item_list = reward };
+    }
+
+    [Handles(Route.proto_mod, Route.proto_level_buy_quick_pass_times)]
+    void BuyQuickPass()
+    {
+        Refuse.Unless(quickPassPurchases > 0, Refusal.UsedUp);
+        var price = Tables.Get<sundry>(315)!.parameter;
+        Player.Pay([new(price[0], price[1])], Source.QuickPass);
+        quickPassPurchases--;
+        quickPasses++;
+        TellQuickPasses();
+    }
+
+    /// <summary>Books a won level with all that it brings.</summary>
+    public RecruitDrawItemInfo Win(level level, int difficulty, int earned, int queue)
+    {
+        var reward = Tables.Get<level_reward>(LevelRewards.Row(level.id, difficulty)).OrUnknown();
+        bool first = Stars(level.id, difficulty) == 0;
+        stars[LevelRewards.Row(level.id, difficulty)] = Math.Max(earned, Stars(level.id, difficulty));
+        highest = Math.Max(highest, level.id);
+
+        var result = new RecruitDrawItemInfo { item_list = LevelRewards.Pass(level, reward) };
+        if (first) result.first_pass_item_list = Goods.Merged(Goods.Of(reward.first_reward));
+        Player.Give(result.item_list, Source.LevelPass);
+        Player.Give(result.first_pass_item_list, Source.LevelFirstPass);
+        Player.Get<Heroes>().Learn(queue, reward.cat_exp_number);
+
+        var tasks = Player.Get<Tasks>();
+        tasks.Count(TaskEvent.LevelsWon);
+        tasks.Reach(TaskEvent.LevelPassed, 1, level.id);
+        if (difficulty == 2) tasks.Reach(TaskEvent.EliteLevelPassed, 1, level.id);
+        return result;
+    }
+
+    /// <summary>The next level of the campaign and all before it; harder ones once they are won the easier way.</summary>
+    bool IsOpen(level level, int difficulty) => difficulty == 1
+        ? level.id <= highest || level.pre_level == highest
+        : Stars(level.id, difficulty - 1) > 0 && Player.Get<Functions>().IsOpen(HarderLevels);
+
+    int Stars(int level, int difficulty) => stars.GetValueOrDefault(LevelRewards.Row(level, difficulty));
+
+    /// <summary>Levels without stars are listed too: the game only records what it has an entry for.</summary>
+    IEnumerable<LevelObjInfo> Records(IEnumerable<level> levels) =>
+        from level in levels
+        from difficulty in Enumerable.Range(1, Difficulties)
+        select new LevelObjInfo { level_id = level.id, difficulty = difficulty, star = Stars(level.id, difficulty) };
+
+    static int Difficulty(int asked)
+    {
+        Refuse.Unless(asked is >= 0 and <= Difficulties, Refusal.NotPossible);
+        return Math.Max(1, asked);
+    }
+
+    void TellQuickPasses() =>
+        Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses });
+
+    void Push(int operation, object data) => Player.Push(Route.proto_mod, operation, data);
+}

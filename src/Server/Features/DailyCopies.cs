@@ -1,0 +1,45 @@
+using Starstack.Tables;
+using static Starstack.Tables.Protocol;
+
+namespace Starstack.Server;
+
+/// <summary>Two places that pay well a few times a day.</summary>
+sealed class DailyCopies : Feature
+{
+    /// <summary>Their tickets come right after this item, by kind.</summary>
+    const int BeforeTickets = 22122;
+
+    public List<DailyCopyType> kinds = [];
+
+    protected override void NewDay()
+    {
+        foreach (var row in Tables.All<daily_copy_type>())
+        {
+            var kind = kinds.Find(kind => kind.type == row.id);
+            if (kind == null) kinds.Add(kind = new() { type = row.id });
+            kind.left_challenge_times = Math.Max(kind.left_challenge_times, row.challenge_times);
+            (kind.left_diamond_buy_times, kind.left_ad_buy_times) = (row.daily_buy_times, row.daily_advertisement_times);
+        }
+    }
+
+    public override void TellNewDay() => Player.Push(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info, Info());
+
+    [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info)]
+    DailyCopyGetInfo Info() => new() { copy_type_list = kinds };
+
+    public override bool Keeps(item goods) => Kind(goods.id) != null;
+
+    public override int Owned(int id) => Kind(id)!.left_challenge_times;
+
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        foreach (var entry in goods)
+        {
+            var kind = Kind(entry.id)!;
+            kind.left_challenge_times = Goods.Capped((long)kind.left_challenge_times + entry.num);
+            Player.Push(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_obj_update, new DailyCopyGetInfoTicks { type_obj = kind });
+        }
+    }
+
+    DailyCopyType? Kind(int ticket) => kinds.Find(kind => kind.type == ticket - BeforeTickets);
+}

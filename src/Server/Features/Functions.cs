@@ -1,0 +1,29 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// Parts of the game that have opened. The game announces them and remembers here which; what may be done follows from
+/// the player's progress alone.
+/// </summary>
+sealed class Functions : Feature
+{
+    public List<int> opened = [];
+
+    /// <summary>Whether the player has come far enough; parts without a row are always open.</summary>
+    public bool IsOpen(int id) => Tables.Get<function_open>(id) is not { } row
+        || Openings.Met(row.open_condition, Player.Get<Role>().lv, Player.Get<Campaign>().highest) || Player.World.Settings.Developer && opened.Contains(id);
+
+    [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info)]
+    public OpenFunctionInfo Info() => new() { opened_id_list = opened };
+
+    [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_open)]
+    public void Open(OpenFunctionEntity ask)
+    {
+        Tables.Get<function_open>(ask.function_id).OrUnknown();
+        if (!opened.Contains(ask.function_id)) opened.Add(ask.function_id);
+    }
+
+    [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_close)]
+    void Close(OpenFunctionEntity ask) => opened.Remove(ask.function_id);
+}

@@ -1,0 +1,45 @@
+using Starstack.Tables;
+using static Starstack.Tables.Protocol;
+
+namespace Starstack.Server;
+
+/// <summary>Equipment, piece by piece.</summary>
+sealed class Gear : Feature
+{
+    const int ItemType = 4;
+
+    public List<EquipmentObj> pieces = [];
+    public long last;
+
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info)]
+    EquipmentInfo Info() => new()
+    {
+        equipment_obj_list = pieces,
+        hero_equip_obj_list = [.. pieces.Where(piece => piece.hero_id != 0).GroupBy(piece => piece.hero_id, Worn)],
+    };
+
+    HeroEquipObj Worn(int hero, IEnumerable<EquipmentObj> pieces) => new()
+    {
+        hero_id = hero,
+        group_list = [.. pieces.Select(piece => new iIntkv { value = piece.uid, key = Tables.Get<equipment>(piece.id)!.group })],
+    };
+
+    public override bool Keeps(item goods) => goods.type == ItemType;
+
+    public override int Owned(int id) => pieces.Count(piece => piece.id == id);
+
+    /// <summary>Pieces come by their kind; they go one by one, by their own numbers.</summary>
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        foreach (var entry in goods)
+        {
+            Refuse.Unless(entry.num is > 0 and <= 1000 && Tables.Get<equipment>(entry.id) != null, Refusal.NotPossible);
+            for (int i = 0; i < entry.num; i++)
+            {
+                var piece = new EquipmentObj { uid = ++last, id = entry.id, lv = 1 };
+                pieces.Add(piece);
+                Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
+            }
+        }
+    }
+}

@@ -1,0 +1,177 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>The cats of a player and the line-ups that they fight in.</summary>
+sealed class Heroes : Feature
+{
+    /// <summary>The type of items that are heroes.</summary>
+    public const int ItemType = 11;
+
+    const int Queues = 5, Places = 5, OpenByLevel = 3;
+    const int LevelUps = 1011, QualityUps = 1012;
+
+    public List<NetHeroBaseInfo> owned = [];
+
+    /// <summary>The heroes of each line-up by place, 0 where nobody stands.</summary>
+    public List<int[]> lineUps = [.. Enumerable.Range(0, Queues).Select(_ => new int[Places])];
+
+    /// <summary>Line-ups that were bought.</summary>
+    public List<int> bought = [];
+
+    protected override void Begin()
+    {
+        foreach (int id in Tables.Get<sundry>(202)!.parameter) Join(id);
+    }
+
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_heroInfo)]
+    NetHeroListInfo Info() => new()
+    {
+        hero_base_obj_list = owned,
+        hero_queue_list = [.. Enumerable.Range(1, Queues).Where(queue => queue <= OpenByLevel || bought.Contains(queue)).Select(LineUp)],
+    };
+
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_lv_up)]
+    void LevelUp(Hero_lv_up ask)
+    {
+        var hero = Find(ask.hero_id);
+        var step = Tables.Get<cat_lvup>(hero.lv).OrUnknown();
+        Refuse.Unless(Player.Get<Functions>().IsOpen(LevelUps) && Tables.Get<cat_lvup>(hero.lv + 1) != null
+            && hero.lv < Tables.Get<team_lvup>(Player.Get<Role>().lv)!.cat_lv_limit, Refusal.Locked);
+        Refuse.Unless(hero.exp >= step.exp_number, Refusal.NotEnough);
+        Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), Source.HeroLevel);
+        hero.exp -= step.exp_number;
+        hero.lv++;
+        Tell(hero);
+        Player.Get<Tasks>().Reach(TaskEvent.HeroLevel, hero.lv);
+        Player.Get<Tasks>().Count(TaskEvent.HeroesLevelledUp);
+    }
+
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_quality_up)]
+    void QualityUp(Hero_quality_up ask)
+    {
+        var hero = Find(ask.hero_id);
+        var step = Tables.Get<cat_qualup>(hero.quality).OrUnknown();
+        Refuse.Unless(Player.Get<Functions>().IsOpen(QualityUps) && Tables.Get<cat_qualup>(hero.quality + 1) != null
+            && hero.lv >= step.cat_level, Refusal.Locked);
+        var row = Tables.Get<cat>(hero.id)!;
+        Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), Source.HeroQuality);
+        hero.quality++;
+        Tell(hero);
+        Player.Get<Tasks>().Count(TaskEvent.QualitiesRaised);
+    }
+
+    /// <summary>Universal souls become the hero's own.</summary>
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_convert_hero_soul)]
+    void ExchangeSouls(HeroSoulConvert ask)
+    {
+        var hero = Find(ask.hero_id);
+        Refuse.Unless(ask.soul_num > 0, Refusal.NotPossible);
+        Player.Pay([new(Goods.UniversalSoul, ask.soul_num)], Source.HeroExchange);
+        Player.Give([new(Tables.Get<cat>(hero.id)!.soul_item, ask.soul_num)], Source.HeroExchange);
+    }
+
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_convert_hero_exp)]
+    void ExchangeExperience(HeroExpConvert ask)
+    {
+        var hero = Find(ask.hero_id);
+        Refuse.Unless(ask.exp_num > 0, Refusal.NotPossible);
+        Player.Pay([new(Goods.HeroExperience, ask.exp_num)], Source.HeroExchange);
+        Learn(hero, ask.exp_num);
+    }
+
+    /// <summary>Hero 0 leaves the place empty. A hero who stood elsewhere in the line-up moves.</summary>
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue)]
+    void Place(NetHeroListInfo_Up_Queue ask)
+    {
+        var places = LineUpWith(ask.queue_id, ask.queue_pos);
+        if (ask.hero_id != 0)
+        {
+            Find(ask.hero_id);
+            places.AsSpan().Replace(ask.hero_id, 0);
+        }
+        places[ask.queue_pos - 1] = ask.hero_id;
+    }
+
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue)]
+    void Clear(NetHeroListInfo_Down_Queue ask) => LineUpWith(ask.queue_id, ask.queue_pos)[ask.queue_pos - 1] = 0;
+
+    /// <summary>Line-ups beyond the third are bought, the fourth first.</summary>
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_open_queue)]
+    void OpenLineUp(NetHeroSendOpenQueue ask)
+    {
+        Refuse.Unless(!bought.Contains(ask.queue_id), Refusal.AlreadyTaken);
+        Refuse.Unless(ask.queue_id == OpenByLevel + 1 + bought.Count && ask.queue_id <= Queues, Refusal.Locked);
+        var condition = Tables.Get<cat_formation>(ask.queue_id).OrUnknown().condition_parameter[0];
+        Refuse.Unless(Player.Get<Role>().lv >= condition[0], Refusal.Locked);
+        Player.Pay([new(Goods.Diamonds, condition[1])], Source.LineUp);
+        bought.Add(ask.queue_id);
+    }
+
+    /// <summary>The game works out powers by itself.</summary>
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_refresh_power)]
+    void RefreshPower() { }
+
+    public bool Has(int id) => owned.Any(hero => hero.id == id);
+
+    /// <summary>All heroes of a line-up learn from a fight.</summary>
+    public void Learn(int queue, int experience)
+    {
+        if (queue is < 1 or > Queues || experience <= 0) return;
+        foreach (int id in lineUps[queue - 1])
+            if (id != 0) Learn(Find(id), experience);
+    }
+
+    public override bool Keeps(item goods) => goods.type == ItemType;
+
+    public override int Owned(int id) => Has(id) ? 1 : 0;
+
+    /// <summary>Who is here already comes as souls.</summary>
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        foreach (var entry in goods)
+        {
+            Refuse.Unless(entry.num > 0 && Tables.Get<cat>(entry.id) != null, Refusal.NotPossible);
+            int doubles = entry.num - (Has(entry.id) ? 0 : 1);
+            if (!Has(entry.id)) Join(entry.id);
+            if (doubles == 0) continue;
+            List<itemInfo> souls = [new(Tables.Get<cat>(entry.id)!.soul_item, Goods.Capped((long)HeroPrices.SoulsOfDouble * doubles))];
+            Player.Give(souls, source);
+            Push(Protocol.Hero.proto_s2c_hero_repeat_hero, new NetRepeatHeroInfo { hero_id = entry.id, item_list = souls, source = source });
+        }
+    }
+
+    void Join(int id)
+    {
+        var hero = new NetHeroBaseInfo { id = id, lv = 1, quality = Tables.Get<cat>(id).OrUnknown().quality_level };
+        owned.Add(hero);
+        Tell(hero);
+        Player.Get<Role>().AddHead(id);
+        Player.Get<Tasks>().Reach(TaskEvent.HeroesOwned, owned.Count);
+    }
+
+    void Learn(NetHeroBaseInfo hero, int experience)
+    {
+        hero.exp = Goods.Capped((long)hero.exp + experience);
+        Tell(hero);
+    }
+
+    NetHeroBaseInfo Find(int id) => owned.FirstOrDefault(hero => hero.id == id).OrUnknown();
+
+    int[] LineUpWith(int queue, int place)
+    {
+        Refuse.Unless(queue is >= 1 and <= Queues && place is >= 1 and <= Places && (queue <= OpenByLevel || bought.Contains(queue)), Refusal.NotPossible);
+        return lineUps[queue - 1];
+    }
+
+    hero_queue_obj LineUp(int queue) => new()
+    {
+        queue_id = queue,
+        hero_pos_list = [.. lineUps[queue - 1].Select((hero, place) => new iikv(place + 1, hero)).Where(place => place.key != 0)],
+    };
+
+    void Tell(NetHeroBaseInfo hero) =>
+        Push(Protocol.Hero.proto_s2c_hero_base_obj_update, new NetHeroBaseObjInfo { hero_id = hero.id, hero_base_obj = hero });
+
+    void Push(int operation, object data) => Player.Push(Protocol.Hero.proto_mod, operation, data);
+}

@@ -1,0 +1,82 @@
+using Starstack.Tables;
+using static Starstack.Tables.Protocol;
+
+namespace Starstack.Server;
+
+/// <summary>The chest that fills while the cats nap.</summary>
+sealed class IdleChest : Feature
+{
+    const int WithDiamonds = 1, ByAdvert = 2;
+
+    public long since;
+    public int quick, leftForDiamonds, leftForAdverts;
+
+    int Period => Tables.Get<sundry>(327)!.parameter[0];
+    int Limit => Tables.Get<sundry>(322)!.parameter[0];
+
+    protected override void Begin() => since = Now;
+
+    protected override void NewDay()
+    {
+        quick = Math.Max(quick, Allowances.QuickCollections);
+        (leftForDiamonds, leftForAdverts) = (Allowances.QuickCollectionsForDiamonds, Allowances.QuickCollectionsForAdverts);
+    }
+
+    public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
+
+    /// <summary>What so many seconds bring at the player's present progress.</summary>
+    public List<itemInfo> Earnings(long seconds) =>
+        IdleRewards.Earned(Tables.Get<Tables.level>(Player.Get<Campaign>().highest), seconds, Period);
+
+    [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo)]
+    AfkGetinfo Info() => new()
+    {
+        last_collected_reward_timestamp = (int)since, reward_list = Earnings(Filled),
+        quick_times = quick, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
+    };
+
+    [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_collect_reward)]
+    AfkReward Collect()
+    {
+        var reward = Earnings(Filled);
+        Refuse.Unless(reward.Count > 0, Refusal.AlreadyTaken);
+        since = Now - (Filled < Limit ? Filled % Period : 0); // a period that has begun isn't lost
+        return Take(reward, Source.IdleChest);
+    }
+
+    [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_quick_collect_reward)]
+    AfkReward QuickCollect()
+    {
+        Refuse.Unless(quick > 0, Refusal.UsedUp);
+        var reward = Earnings(Tables.Get<sundry>(321)!.parameter[0]);
+        Refuse.Unless(reward.Count > 0, Refusal.Locked);
+        quick--;
+        TellQuick();
+        return Take(reward, Source.QuickCollection);
+    }
+
+    [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_buy_quick_times)]
+    void BuyQuick(AfkBuyQuickTimes ask)
+    {
+        Refuse.Unless(ask.buy_type is WithDiamonds or ByAdvert, Refusal.NotPossible);
+        ref int left = ref ask.buy_type == ByAdvert ? ref leftForAdverts : ref leftForDiamonds;
+        Refuse.Unless(left > 0, Refusal.UsedUp);
+        left--;
+        if (ask.buy_type == WithDiamonds) Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(326)!.parameter_3[0][1])], Source.QuickCollection);
+        quick++;
+        TellQuick();
+    }
+
+    /// <summary>Seconds in the chest.</summary>
+    long Filled => Math.Clamp(Now - since, 0, Limit);
+
+    AfkReward Take(List<itemInfo> reward, int source)
+    {
+        Player.Give(reward, source);
+        Player.Get<Tasks>().Count(TaskEvent.IdleChestsTaken);
+        return new() { reward_list = reward };
+    }
+
+    void TellQuick() =>
+        Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_update_quick_times, new UpdateQuickTimes { quick_times = quick });
+}

@@ -1,0 +1,24 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>Texts that the game keeps here for itself, unchanged, under names of its own.</summary>
+sealed class Notes : Feature
+{
+    const int Most = 64, LongestName = 64;
+
+    public Dictionary<string, string?> texts = [];
+
+    [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_List)]
+    s2c_kvstore_get_info All() => new() { kv_list = [.. texts.Select(text => new sskv { key = text.Key, value = text.Value! })] };
+
+    [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Get)]
+    s2c_kvstore_get One(c2s_kvstore_get ask) => new() { value = texts.GetValueOrDefault(ask.key ?? "") ?? "" };
+
+    [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Set)]
+    void Set(c2s_kvstore_set_Info ask)
+    {
+        Refuse.Unless(ask.key is { Length: > 0 and <= LongestName } && (texts.ContainsKey(ask.key) || texts.Count < Most), Refusal.NotPossible);
+        texts[ask.key] = ask.value;
+    }
+}

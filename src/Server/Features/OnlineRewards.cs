@@ -1,0 +1,63 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>Rewards for time spent in the game today, measured by its heartbeats.</summary>
+sealed class OnlineRewards : Feature
+{
+    /// <summary>Seconds between two notes of the time; who is silent for longer was away.</summary>
+    const int Step = 60, Away = 3 * Step;
+
+    /// <summary>Clocks on both sides may differ by this.</summary>
+    const int Tolerance = 2;
+
+    public int seconds;
+    public long noted;
+    public List<int> taken = [];
+
+    protected override void NewDay()
+    {
+        seconds = 0;
+        taken = [];
+    }
+
+    public override void SignedIn() => noted = Now;
+
+    public override void TellNewDay() =>
+        Player.Push(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info, Info());
+
+    [Handles(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)]
+    Heartbeat Beat()
+    {
+        if (Now - noted >= Step) Note();
+        return new(Now);
+    }
+
+    [Handles(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info)]
+    s2c_online_reward_get_info Info()
+    {
+        Note();
+        return new() { onlined_time = seconds, collected_reward_list = taken };
+    }
+
+    [Handles(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_collect_reward)]
+    void Collect(c2s_online_reward_collect_reward ask)
+    {
+        Note();
+        Refuse.Unless(ask.reward_id_list is { Count: > 0 }, Refusal.NotPossible);
+        foreach (int id in ask.reward_id_list)
+        {
+            var row = Tables.Get<online_reward>(id).OrUnknown();
+            Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
+            Refuse.Unless(seconds + Tolerance >= row.need_time, Refusal.Locked);
+            taken.Add(id);
+            Player.Give(Goods.Of(row.reward), Source.OnlineReward);
+        }
+    }
+
+    void Note()
+    {
+        if (Now - noted is >= 0 and < Away) seconds += (int)(Now - noted);
+        noted = Now;
+    }
+}

@@ -1,0 +1,10 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>A second chance in a fight.</summary>
+sealed class Revival : Feature
+{
+    [Handles(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_revive)]
+    void Revive() => Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(132)!.parameter[0])], Source.Revival);
+}

@@ -1,0 +1,169 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>The player himself: name, picture, team level, currencies and stamina.</summary>
+sealed class Role : Feature
+{
+    const int ByAdvert = 1, WithDiamonds = 2;
+
+    /// <summary>What the wire calls the currencies.</summary>
+    static readonly Dictionary<int, string> currencies = new()
+    {
+        [Goods.Diamonds] = "diamond", [Goods.Gold] = "gold", [Goods.Stone] = "stone", [Goods.Wood] = "wood", [Goods.Iron] = "iron",
+        [Goods.Stamina] = "stamina", [Goods.TeamExperience] = "exp",
+    };
+
+    public string name = "";
+    public int head;
+    public List<int> heads = [];
+    public int lv = 1;
+
+    /// <summary>Currencies by their items, experience and stamina among them.</summary>
+    public Dictionary<int, int> purse = [];
+
+    /// <summary>When the running restore period began.</summary>
+    public long staminaSince;
+
+    /// <summary>Purchases of stamina today, by their row.</summary>
+    public Dictionary<int, int> staminaBought = [];
+
+    int Period => Tables.Get<sundry>(401)!.parameter[0];
+    int StaminaLimit => Tables.Get<team_lvup>(lv)?.stamina_toplimit ?? 0;
+
+    protected override void Begin()
+    {
+        purse[Goods.Stamina] = StaminaLimit;
+        staminaSince = Now;
+    }
+
+    protected override void NewDay() => staminaBought = [];
+
+    public override void TellNewDay() => Push(Protocol.Role.proto_roleInfo, Info());
+
+    [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)]
+    NetRoleBaseInfo Info()
+    {
+        Restore();
+        return new()
+        {
+            name = name, head_id = head, head_id_list = heads, lv = lv, exp = Has(Goods.TeamExperience),
+            diamond = Has(Goods.Diamonds), gold = Has(Goods.Gold), stone = Has(Goods.Stone), wood = Has(Goods.Wood), iron = Has(Goods.Iron),
+            stamina = Has(Goods.Stamina), start_restore_stamina_timestamp = (int)staminaSince,
+            stamina_buy_times_map = [.. staminaBought.Select(bought => new iikv(-bought.Value, bought.Key))],
+        };
+    }
+
+    /// <summary>The game levels by itself when it hears of new experience, and reports each level.</summary>
+    [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_roleLvUp)]
+    void LevelUp()
+    {
+        var step = Tables.Get<team_lvup>(lv).OrUnknown();
+        Refuse.Unless(Has(Goods.TeamExperience) >= step.exp && Tables.Get<team_lvup>(lv + 1) != null, Refusal.NotPossible);
+        Restore();
+        purse[Goods.TeamExperience] -= step.exp;
+        lv++;
+        Player.Give([new(Goods.Stamina, Tables.Get<sundry>(402)?.parameter[0] ?? 0)], Source.TeamLevel);
+        // Experience that came on top meanwhile: the game has the last word only once it has reported all its levels.
+        if (Tables.Get<team_lvup>(lv) is { } next && Has(Goods.TeamExperience) < next.exp) Tell(Goods.TeamExperience);
+    }
+
+    [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_refresh_stamina)]
+    void RefreshStamina()
+    {
+        Restore();
+        Tell(Goods.Stamina);
+    }
+
+    [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_buy_stamina)]
+    void BuyStamina(NetHeroBuyStamin ask)
+    {
+        Refuse.Unless(ask.shop_id is ByAdvert or WithDiamonds, Refusal.NotPossible);
+        var offer = Tables.Get<stamina>(ask.shop_id).OrUnknown();
+        int bought = staminaBought.GetValueOrDefault(ask.shop_id);
+        Refuse.Unless(bought < offer.daily_times, Refusal.UsedUp);
+        staminaBought[ask.shop_id] = bought + 1;
+        Player.Pay(Goods.Of(offer.cost), Source.Stamina);
+        Player.Give(Goods.Of(offer.goods), Source.Stamina);
+    }
+
+    [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_change_head)]
+    void ChangeHead(RoleHead ask)
+    {
+        Refuse.Unless(heads.Contains(ask.head_id), Refusal.Unknown);
+        head = ask.head_id;
+    }
+
+    [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_change_name)]
+    void ChangeName(RoleInitName ask)
+    {
+        var wanted = ask.name?.Trim() ?? "";
+        Refuse.Unless(wanted != "" && PlayerNames.Width(wanted) <= PlayerNames.LongestWidth && Decent(wanted), Refusal.NotPossible);
+        Player.Pay(Goods.Of(Tables.Get<sundry>(421)!.parameter_3), Source.Rename);
+        name = wanted;
+    }
+
+    /// <summary>A first name: what the game proposes, made the player's own by his number.</summary>
+    [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_init_name)]
+    RoleInitName FirstName(RoleInitNamePrefix ask)
+    {
+        Refuse.Unless(name == "" && ask.name_prefix is { Length: > 0 and <= 32 } && Decent(ask.name_prefix), Refusal.NotPossible);
+        name = ask.name_prefix + Player.Id;
+        return new(name);
+    }
+
+    /// <summary>A picture that the player may wear from now on.</summary>
+    public void AddHead(int id)
+    {
+        if (Tables.Get<profile_photo>(id) == null || heads.Contains(id)) return;
+        heads.Add(id);
+        if (head == 0) head = id;
+        Push(Protocol.Role.proto_role_new_head_id, new ChangeICon { head_id = id });
+    }
+
+    public override bool Keeps(item goods) =>
+        currencies.ContainsKey(goods.id) || goods.type != Heroes.ItemType && Tables.Get<profile_photo>(goods.id) != null;
+
+    public override int Owned(int id)
+    {
+        Restore();
+        return currencies.ContainsKey(id) ? Has(id) : heads.Contains(id) ? 1 : 0;
+    }
+
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        Restore();
+        foreach (var entry in goods)
+            if (currencies.ContainsKey(entry.id)) purse[entry.id] = Goods.Capped(Math.Max(0, (long)Has(entry.id) + entry.num));
+            else AddHead(entry.id);
+        Tell([.. goods.Select(entry => entry.id).Where(currencies.ContainsKey)]);
+    }
+
+    /// <summary>Adds the stamina of all periods that have ended. A full player's period begins when he spends some.</summary>
+    void Restore()
+    {
+        int missing = StaminaLimit - Has(Goods.Stamina);
+        long periods = (Now - staminaSince) / Period;
+        if (missing <= 0 || periods < 0) staminaSince = Now; // or the clock was set back
+        else if (periods > 0)
+        {
+            purse[Goods.Stamina] += (int)Math.Min(missing, periods);
+            staminaSince += periods * Period;
+        }
+    }
+
+    int Has(int currency) => purse.GetValueOrDefault(currency);
+
+    bool Decent(string text) => !Tables.All<sensitive_words>().Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
+
+    void Tell(params int[] changed)
+    {
+        if (changed.Length > 0)
+            Push(Protocol.Role.proto_roleInfoUpdate, new NetRoleUpdateInfo
+            {
+                update_list = [.. changed.Select(id => new sikv { key = currencies[id], value = Has(id) })],
+            });
+    }
+
+    void Push(int operation, object data) => Player.Push(Protocol.Role.proto_mod, operation, data);
+}

@@ -1,0 +1,124 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// Tasks of all kinds. Other features say what happened, by <see cref="Count"/> or <see cref="Reach"/>; a task's progress
+/// is what was counted since it opened, or what was ever reached.
+/// </summary>
+sealed class Tasks : Feature
+{
+    const int Daily = 1, Weekly = 2;
+    static readonly int[] modules = [Daily, Weekly, 3, 4, 5];
+
+    public Dictionary<string, int> counts = [];
+
+    /// <summary>Counts at the time when a task opened.</summary>
+    public Dictionary<int, int> before = [];
+    public List<int> finished = [], chests = [];
+
+    /// <summary>Points of finished tasks, by module.</summary>
+    public Dictionary<int, int> points = [];
+
+    /// <summary>The last day that counted as a visit.</summary>
+    public int seenOn;
+
+    protected override void NewDay()
+    {
+        Restart(Daily);
+        if (day / 7 != Player.World.Today / 7) Restart(Weekly); // day 0 was a Monday
+    }
+
+    public override void SignedIn() => Seen();
+
+    public override void TellNewDay()
+    {
+        Seen();
+        Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info, Info());
+    }
+
+    [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info)]
+    DailyTaskGetInfo Info() => new()
+    {
+        task_list = [.. Open().Select(task => new iikv(Progress(task), task.id))],
+        finish_task_id_list = finished,
+        collected_task_process_id_list = chests,
+        task_progress_list = [.. modules.Select(module => new iikv(points.GetValueOrDefault(module), module))],
+    };
+
+    [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_collect_task)]
+    void Collect(FinishTask ask)
+    {
+        Refuse.Unless(!finished.Contains(ask.task_id), Refusal.AlreadyTaken);
+        var done = Open().FirstOrDefault(task => task.id == ask.task_id).OrUnknown();
+        Refuse.Unless(Progress(done) >= done.condition, Refusal.NotPossible);
+        finished.Add(done.id);
+        points[done.module_type] = points.GetValueOrDefault(done.module_type) + done.task_point;
+        Player.Give(Goods.Of(done.task_reward), Source.Task);
+        if (Open().FirstOrDefault(task => task.task_group == done.task_group) is not { } next) return;
+        Begin(next);
+        Tell(next);
+    }
+
+    [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_collect_task_progress_reward)]
+    void CollectChest(TaskProgressReward ask)
+    {
+        Refuse.Unless(!chests.Contains(ask.task_progress_id), Refusal.AlreadyTaken);
+        var chest = Tables.Get<task_progress>(ask.task_progress_id).OrUnknown();
+        Refuse.Unless(points.GetValueOrDefault(chest.module_type) >= chest.point, Refusal.NotPossible);
+        chests.Add(chest.id);
+        Player.Give(Goods.Of(chest.reward), Source.TaskChest);
+    }
+
+    /// <summary>It happened again.</summary>
+    public void Count(TaskEvent what, int times = 1) => Note(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
+
+    /// <summary>A mark was reached; lower ones are no news.</summary>
+    public void Reach(TaskEvent what, int value, int parameter = 0)
+    {
+        if (value > counts.GetValueOrDefault(Key(what, parameter))) Note(what, parameter, value);
+    }
+
+    void Note(TaskEvent what, int parameter, int value)
+    {
+        counts[Key(what, parameter)] = value;
+        foreach (var task in Open())
+            if (Key(task) == Key(what, parameter)) Tell(task);
+    }
+
+    /// <summary>The player is here today.</summary>
+    void Seen()
+    {
+        if (seenOn == day) return;
+        seenOn = day;
+        Count(TaskEvent.DaysVisited);
+    }
+
+    void Restart(int module)
+    {
+        finished.RemoveAll(id => Tables.Get<task>(id) is not { } task || task.module_type == module);
+        chests.RemoveAll(id => Tables.Get<task_progress>(id) is not { } chest || chest.module_type == module);
+        points.Remove(module);
+        foreach (var task in Open())
+            if (task.module_type == module) Begin(task);
+    }
+
+    /// <summary>The first task of each group that isn't finished.</summary>
+    IEnumerable<task> Open() => Tables.All<task>().Where(task => !finished.Contains(task.id))
+        .GroupBy(task => task.task_group, (_, group) => group.MinBy(task => task.group_sort)!);
+
+    void Begin(task task)
+    {
+        const int countsAll = 1;
+        if (task.event_count_type != countsAll && ((TaskEvent)task.event_type).IsCounted()) before[task.id] = counts.GetValueOrDefault(Key(task));
+    }
+
+    int Progress(task task) => counts.GetValueOrDefault(Key(task)) - before.GetValueOrDefault(task.id);
+
+    static string Key(task task) => Key((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault());
+
+    static string Key(TaskEvent what, int parameter) => $"{(int)what}:{parameter}";
+
+    void Tell(task task) => Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.task_update_task,
+        new UpdateTaskInfo { task = new(Progress(task), task.id) });
+}

@@ -1,0 +1,30 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>Base of side modes that are played with tickets of their own.</summary>
+/// <param name="mode">Their row in <see cref="gameplay_manage"/>.</param>
+abstract class TicketMode(int mode) : Feature
+{
+    public int tickets, leftForDiamonds, leftForAdverts;
+
+    protected gameplay_manage Rules => Tables.Get<gameplay_manage>(mode)!;
+
+    protected override void NewDay()
+    {
+        tickets = Math.Max(tickets, Rules.ticket_limit);
+        (leftForDiamonds, leftForAdverts) = (Rules.buy_times, Rules.ad_times);
+    }
+
+    public override bool Keeps(item goods) => goods.id == Rules.ticket;
+
+    public override int Owned(int id) => tickets;
+
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        tickets = Goods.Capped((long)tickets + goods[0].num);
+        TellTickets();
+    }
+
+    protected abstract void TellTickets();
+}

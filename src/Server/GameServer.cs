@@ -1,0 +1,123 @@
+using System.Net;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// Everything that the game expects at the other end of the wire, in one process: the game server with its players, the
+/// operator's back-office and his platform.
+/// </summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    const int LongestBody = 1 << 20;
+
+    readonly ServerSettings settings;
+    readonly Store store;
+    readonly World world;
+    readonly BackOffice backOffice;
+    readonly Platform platform;
+    readonly CancellationTokenSource stopping = new();
+    WebApplication? host;
+
+    public GameServer(ServerSettings settings)
+    {
+        this.settings = settings;
+        store = new Store(settings.StoreFile);
+        world = new World(settings, store);
+        backOffice = new BackOffice(settings);
+        platform = new Platform(settings, world);
+    }
+
+    /// <summary>The port that the server listens on, once it has started.</summary>
+    public int Port { get; private set; }
+
+    /// <summary>Where the game connects to.</summary>
+    public string GameAddress => $"ws://{settings.Host}:{Port}/websocket";
+
+    /// <summary>The base address of the back-office's requests.</summary>
+    public string BackOfficeAddress => $"http://{settings.Host}:{Port}/";
+
+    /// <summary>The base address of the platform's requests.</summary>
+    public string PlatformAddress => $"http://{settings.Host}:{Port}/platform/";
+
+    /// <summary>Games can connect when this returns.</summary>
+    public async Task StartAsync()
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
+        {
+            options.Listen(IPAddress.Parse(settings.Host), settings.Port);
+            options.Limits.MaxRequestBodySize = LongestBody;
+        });
+        host = builder.Build();
+        host.UseWebSockets();
+        host.Run(Answer);
+        await host.StartAsync();
+        var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!;
+        Port = new Uri(addresses.Addresses.First()).Port;
+    }
+
+    /// <summary>Ends all connections. What was answered is on disk already.</summary>
+    public async Task StopAsync()
+    {
+        stopping.Cancel();
+        if (host != null) await host.DisposeAsync();
+        host = null;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await StopAsync();
+        world.Alone(open => { open.Dispose(); return true; });
+        stopping.Dispose();
+    }
+
+    async Task Answer(HttpContext context)
+    {
+        var request = context.Request;
+        if (request.Headers.Origin.Count > 0) // a page in some browser; the game sends none
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+        if (request.Path == "/websocket" && context.WebSockets.IsWebSocketRequest)
+        {
+            using var socket = await context.WebSockets.AcceptWebSocketAsync();
+            await new Connection(world, socket).Run(stopping.Token);
+            return;
+        }
+        var answer = request.Path.StartsWithSegments("/ApiOutside", out var office) ? backOffice.Answer(office.Value!.Trim('/'), GameAddress)
+            : request.Path.StartsWithSegments("/platform", out var path) ? await AskPlatform(path.Value!.Trim('/'), context)
+            : null;
+        if (answer == null)
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        context.Response.ContentType = "application/json";
+        await context.Response.WriteAsync(answer.ToJsonString());
+    }
+
+    async Task<JsonNode?> AskPlatform(string path, HttpContext context)
+    {
+        var request = context.Request;
+        var body = new JsonObject();
+        foreach (var (key, value) in request.Query) body[key] = value.ToString();
+        if (HttpMethods.IsPost(request.Method))
+            try
+            {
+                body = await JsonNode.ParseAsync(request.Body) as JsonObject ?? [];
+            }
+            catch (JsonException) { }
+        var answer = platform.Answer(path, body, request.Headers.Authorization.ToString(), request.Headers["Token"].ToString(), out var token);
+        if (token != null) context.Response.Headers["Token"] = token;
+        return answer;
+    }
+}

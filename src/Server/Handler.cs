@@ -1,0 +1,54 @@
+using System.Reflection;
+using System.Text.Json;
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>A method that answers one request, and the feature that it belongs to.</summary>
+sealed class Handler
+{
+    const BindingFlags Methods = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    readonly MethodInfo method;
+    readonly Type? body;
+
+    Handler(Type feature, MethodInfo method)
+    {
+        Feature = feature;
+        this.method = method;
+        body = method.GetParameters().SingleOrDefault()?.ParameterType;
+    }
+
+    /// <summary>All parts of the game that the server knows.</summary>
+    public static IReadOnlyList<Type> Features { get; } =
+        [.. typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract).OrderBy(type => type.Name)];
+
+    static readonly Dictionary<(int, int), Handler> all = (
+        from feature in Features
+        from method in feature.GetMethods(Methods)
+        let mark = method.GetCustomAttribute<HandlesAttribute>()
+        where mark != null
+        select (mark.Request, new Handler(feature, method))).ToDictionary();
+
+    public Type Feature { get; }
+
+    /// <summary>The handler of a request, or nothing while nobody has written one.</summary>
+    public static Handler? Find(int module, int operation) => all.GetValueOrDefault((module, operation));
+
+    /// <summary>The reply's record; an empty one for a method that has nothing to tell.</summary>
+    public object Answer(Player player, JsonElement data) =>
+        method.Invoke(player.Get(Feature), BindingFlags.DoNotWrapExceptions, null, body == null ? null : [Body(data)], null)
+        ?? new EmptyRequest();
+
+    object Body(JsonElement data)
+    {
+        try
+        {
+            return data.Deserialize(body!, Json.Options).OrUnknown();
+        }
+        catch (JsonException)
+        {
+            throw new RefusedException(Refusal.NotPossible); // a number beyond its type, a text for a list
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>One player as the server works on him: his features and what he is to be told.</summary>
+sealed class Player(World world, long id, Dictionary<string, string> kept)
+{
+    readonly Dictionary<Type, Feature> features = [];
+    readonly HashSet<Feature> inUse = [];
+
+    public World World => world;
+    public long Id => id;
+
+    /// <summary>The connection that he plays through, if he does.</summary>
+    public Connection? Connection { get; set; }
+
+    /// <summary>What the present request tells him before its reply.</summary>
+    public List<(int Module, int Operation, object Data)> Pushes { get; } = [];
+
+    public T Get<T>() where T : Feature => (T)Get(typeof(T));
+
+    public Feature Get(Type type)
+    {
+        world.Touch(this);
+        if (!features.TryGetValue(type, out var feature))
+        {
+            var text = kept.GetValueOrDefault(type.Name);
+            features[type] = feature = Feature.Of(this, type, text);
+            inUse.Add(feature);
+            if (text == null) feature.Start();
+        }
+        inUse.Add(feature);
+        feature.Live(world.Today);
+        return feature;
+    }
+
+    public void Push(int module, int operation, object data) => Pushes.Add((module, operation, data));
+
+    public int Owned(int item) => Keeper(item).Owned(item);
+
+    /// <summary>Goods come in.</summary>
+    public void Give(IEnumerable<itemInfo> goods, int source) => Change(Goods.Merged(goods), source);
+
+    /// <summary>Goods go out, or the request is refused and nothing does.</summary>
+    public void Pay(IEnumerable<itemInfo> price, int source)
+    {
+        var whole = Goods.Merged(price);
+        foreach (var entry in whole) Refuse.Unless(entry.num > 0 && Owned(entry.id) >= entry.num, Refusal.NotEnough);
+        Change([.. whole.Select(entry => new itemInfo(entry.id, -entry.num))], source);
+    }
+
+    void Change(List<itemInfo> goods, int source)
+    {
+        if (goods.Count == 0) return;
+        foreach (var group in goods.GroupBy(entry => Keeper(entry.id))) group.Key.Change([.. group], source);
+        Push(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info,
+            new ChangeNetBaseInfo { change_item_list = goods, source = source });
+    }
+
+    Feature Keeper(int item) => Get(world.KeeperOf(world.Tables.Get<item>(item).OrUnknown(), this));
+
+    /// <summary>The features that the present request has changed, as the store keeps them.</summary>
+    public IEnumerable<(long Player, string Name, string Text)> Changes()
+    {
+        foreach (var feature in inUse)
+        {
+            var (name, text) = (feature.GetType().Name, Json.Write(feature));
+            if (kept.GetValueOrDefault(name) != text) yield return (id, name, text);
+        }
+    }
+
+    /// <summary>The changes are on disk.</summary>
+    public void Saved(string name, string text) => kept[name] = text;
+
+    /// <summary>Ends the present request. Undone features are read again when they are next asked for.</summary>
+    public void Finish(bool undo)
+    {
+        if (undo)
+            foreach (var feature in inUse) features.Remove(feature.GetType());
+        inUse.Clear();
+        Pushes.Clear();
+    }
+}

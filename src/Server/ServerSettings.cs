@@ -1,0 +1,35 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>How a <see cref="GameServer"/> runs.</summary>
+public sealed record ServerSettings
+{
+    /// <summary>Where all players are kept; made when it isn't there.</summary>
+    public required string StoreFile { get; init; }
+
+    /// <summary>The server's own set of the same tables that the game reads.</summary>
+    public required TableSet Tables { get; init; }
+
+    /// <summary>What signed requests to the operator's platform are signed with. Without one none is accepted.</summary>
+    public string AppSecret { get; init; } = "";
+    public string AppKey { get; init; } = "starstack-cats";
+    public string PackageName { get; init; } = "com.example.catgame";
+
+    /// <summary>The newest version of the game, for its version check.</summary>
+    public string GameVersion { get; init; } = "1.2.2";
+
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Who can reach the server; only this machine unless told otherwise.</summary>
+    public string Host { get; init; } = "127.0.0.1";
+
+    /// <summary>Sign-in by a bare name, and developer commands.</summary>
+    public bool Developer { get; init; }
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public int Seed { get; init; } = Environment.TickCount;
+
+    /// <summary>Hears of sign-ins, refusals and faults. Never of what requests carry.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+}

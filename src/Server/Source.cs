@@ -1,0 +1,13 @@
+namespace Starstack.Server;
+
+/// <summary>Why goods come and go. The game opens a pop-up of its own for some of these.</summary>
+static class Source
+{
+    public const int Stamina = 1003001, Rename = 1003002, TeamLevel = 1003003;
+    public const int HeroLevel = 1010001, HeroQuality = 1010002, HeroExchange = 1010003, LineUp = 1010004;
+    public const int LevelPass = 2020001, LevelFirstPass = 2020002, ChapterChest = 2020003, QuickPass = 2020004;
+    public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;
+    public const int Task = 3040001, TaskChest = 3040002;
+    public const int IdleChest = 5026001, QuickCollection = 5026002, OnlineReward = 5031001;
+    public const int Developer = 9002001, Revival = 9005001;
+}

@@ -1,0 +1,119 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Data.Sqlite;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// What survives the server: who players are and, for each of them, one text a feature. A write is on disk when it
+/// returns. Secrets are kept as their hashes.
+/// </summary>
+sealed class Store : IDisposable
+{
+    const long FirstPlayer = 100001;
+
+    readonly SqliteConnection connection;
+    readonly SqliteCommand write;
+
+    public Store(string file)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        Do("""
+            PRAGMA journal_mode = WAL;
+            PRAGMA synchronous = FULL;
+            CREATE TABLE IF NOT EXISTS account (name TEXT PRIMARY KEY, player INTEGER NOT NULL, secret TEXT, nick TEXT) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS token (hash TEXT PRIMARY KEY, player INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS feature (player INTEGER, name TEXT, text TEXT NOT NULL, PRIMARY KEY (player, name)) WITHOUT ROWID;
+            """);
+        write = Command("INSERT OR REPLACE INTO feature VALUES ($1, $2, $3)", 0L, "", "");
+        write.Prepare();
+    }
+
+    /// <summary>All that is kept of a player, by feature.</summary>
+    public Dictionary<string, string> Features(long player) =>
+        Rows("SELECT name, text FROM feature WHERE player = $1", row => (row.GetString(0), row.GetString(1)), player).ToDictionary();
+
+    /// <summary>Keeps all of these, or none.</summary>
+    public void Write(IReadOnlyCollection<(long Player, string Name, string Text)> changes)
+    {
+        if (changes.Count == 0) return;
+        using var transaction = connection.BeginTransaction();
+        write.Transaction = transaction;
+        foreach (var (player, name, text) in changes)
+        {
+            write.Parameters[0].Value = player;
+            write.Parameters[1].Value = name;
+            write.Parameters[2].Value = text;
+            write.ExecuteNonQuery();
+        }
+        transaction.Commit();
+    }
+
+    /// <summary>
+    /// The player behind an account, a new one at its first use. Accounts with a secret open only to the one they were
+    /// made with; nothing comes back for another.
+    /// </summary>
+    public long? Player(string account, string secret = "")
+    {
+        if (Rows("SELECT player, secret FROM account WHERE name = $1", row => (row.GetInt64(0), row.GetString(1)), account) is [var (player, hash)])
+            return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Hash(secret))) ? player : null;
+        long next = Rows("SELECT COALESCE(MAX(player) + 1, $1) FROM account", row => row.GetInt64(0), FirstPlayer)[0];
+        Bind(account, next, secret, "");
+        return next;
+    }
+
+    /// <summary>Opens one more way to a player; false when it leads to somebody already.</summary>
+    public bool Bind(string account, long player, string secret, string nick) =>
+        Do("INSERT OR IGNORE INTO account VALUES ($1, $2, $3, $4)", account, player, Hash(secret), nick) == 1;
+
+    public void Unbind(string account, long player) => Do("DELETE FROM account WHERE name = $1 AND player = $2", account, player);
+
+    /// <summary>The ways to a player, with their display names.</summary>
+    public List<(string Account, string Nick)> Accounts(long player) =>
+        Rows("SELECT name, nick FROM account WHERE player = $1 ORDER BY name", row => (row.GetString(0), row.GetString(1)), player);
+
+    /// <summary>A fresh secret word that stands for a player until it expires.</summary>
+    public string NewToken(long player, long now, long expires)
+    {
+        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
+        Do("DELETE FROM token WHERE expires <= $1", now);
+        Do("INSERT INTO token VALUES ($1, $2, $3)", Hash(token), player, expires);
+        return token;
+    }
+
+    public long? PlayerOfToken(string token, long now) =>
+        Rows("SELECT player FROM token WHERE hash = $1 AND expires > $2", row => row.GetInt64(0), Hash(token), now) is [var player] ? player : null;
+
+    public void Dispose()
+    {
+        write.Dispose();
+        connection.Dispose();
+    }
+
+    static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    SqliteCommand Command(string text, params ReadOnlySpan<object> values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = text;
+        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+
+    int Do(string text, params ReadOnlySpan<object> values)
+    {
+        using var command = Command(text, values);
+        return command.ExecuteNonQuery();
+    }
+
+    List<T> Rows<T>(string text, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    {
+        using var command = Command(text, values);
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+}

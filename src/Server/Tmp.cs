@@ -1,1 +1,0 @@
-namespace Starstack.Server; public static class Tmp;

@@ -1,0 +1,142 @@
+using System.Text.Json;
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>A request as it came over the wire.</summary>
+sealed record Call(int Id, int Module, int Operation, JsonElement Data)
+{
+    public bool Is(int module, int operation) => Module == module && Operation == operation;
+}
+
+/// <summary>
+/// All players, and the one place where requests are worked on: one at a time, each as a whole. Pushes leave before the
+/// reply they belong to, and both only when the store has the changes.
+/// </summary>
+sealed class World(ServerSettings settings, Store store)
+{
+    readonly Lock gate = new();
+    readonly Dictionary<long, Player> players = [];
+    readonly HashSet<Player> touched = [];
+    readonly Dictionary<int, Type> keepers = [];
+
+    public ServerSettings Settings => settings;
+    public TableSet Tables => settings.Tables;
+    public Random Random { get; } = new(settings.Seed);
+
+    /// <summary>Seconds since 1970.</summary>
+    public long Now => settings.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>The number of the present day where the player lives. Developers can skip some.</summary>
+    public int Today => DateOnly.FromDateTime(settings.Clock.GetLocalNow().DateTime).DayNumber + SkippedDays;
+    public int SkippedDays { get; set; }
+
+    public Player Player(long id)
+    {
+        if (!players.TryGetValue(id, out var player)) players[id] = player = new Player(this, id, store.Features(id));
+        return player;
+    }
+
+    public void Touch(Player player) => touched.Add(player);
+
+    /// <summary>The feature that keeps a kind of goods.</summary>
+    public Type KeeperOf(item goods, Player player)
+    {
+        if (!keepers.TryGetValue(goods.id, out var keeper))
+            keepers[goods.id] = keeper = Handler.Features.FirstOrDefault(type => player.Get(type).Keeps(goods)) ?? typeof(Bag);
+        return keeper;
+    }
+
+    /// <summary>Answers a request of somebody who has signed in.</summary>
+    public void Serve(Connection connection, Player player, Call call)
+    {
+        lock (gate)
+        {
+            if (player.Connection != connection) return; // he has signed in elsewhere
+            Work(connection, call, () =>
+            {
+                if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart) && connection.Day != Today)
+                {
+                    connection.Day = Today;
+                    foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
+                }
+                var handler = Handler.Find(call.Module, call.Operation) ?? throw new RefusedException(Refusal.NotPossible);
+                return handler.Answer(player, call.Data);
+            });
+        }
+    }
+
+    /// <summary>Answers a sign-in; nothing comes back when it is refused.</summary>
+    public Player? SignIn(Connection connection, Call call)
+    {
+        lock (gate)
+        {
+            Player? player = null;
+            bool done = Work(connection, call, () =>
+            {
+                player = Player(SignInRules.Who(settings, store, call.Data, Now));
+                foreach (var feature in Handler.Features) player.Get(feature).SignedIn();
+                player.Pushes.Clear();
+                return new NetPlayerInfo { role_id = player.Id, server_timestamp = Now };
+            });
+            if (!done || player == null) return null;
+            if (player.Connection is { } other && other != connection) other.GiveWay();
+            player.Connection = connection;
+            connection.Day = Today;
+            settings.Log($"player {player.Id} has come");
+            return player;
+        }
+    }
+
+    public void Leave(Connection connection, Player player)
+    {
+        lock (gate)
+        {
+            if (player.Connection != connection) return;
+            player.Connection = null;
+            settings.Log($"player {player.Id} has gone");
+        }
+    }
+
+    /// <summary>For what comes in by other ways than the game's own; it must not touch features.</summary>
+    public T Alone<T>(Func<Store, T> work)
+    {
+        lock (gate) return work(store);
+    }
+
+    bool Work(Connection connection, Call call, Func<object> answer)
+    {
+        var why = Refusal.Trouble;
+        try
+        {
+            var reply = Frame.Reply(call, answer());
+            var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>
+                player.Pushes.Select(push => (player.Connection, Frame.Push(push.Module, push.Operation, push.Data)))).ToList();
+            var changes = touched.SelectMany(player => player.Changes()).ToList();
+            store.Write(changes);
+            foreach (var (id, name, text) in changes) Player(id).Saved(name, text);
+            Finish(undo: false);
+            foreach (var (to, frame) in pushes) to!.Post(frame);
+            connection.Post(reply);
+            return true;
+        }
+        catch (RefusedException refused)
+        {
+            why = refused.Why;
+            settings.Log($"refused {call.Module}/{call.Operation}: {why}");
+        }
+        catch (Exception fault)
+        {
+            settings.Log($"fault in {call.Module}/{call.Operation}: {fault.GetType().Name} {fault.StackTrace}");
+        }
+        Finish(undo: true);
+        connection.Post(Frame.Refusal(call, why));
+        return false;
+    }
+
+    void Finish(bool undo)
+    {
+        foreach (var player in touched) player.Finish(undo);
+        touched.Clear();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using System.Net.WebSockets;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+public sealed class StoreTests
+{
+    /// <summary>Kills a real server in the middle of play, three times over, and looks at what the next one knows.</summary>
+    [Fact]
+    public async Task A_kill_loses_nothing_that_was_confirmed()
+    {
+        var stop = TestContext.Current.CancellationToken;
+        var folder = Directory.CreateTempSubdirectory("starstack-kill-").FullName;
+        var random = new Random(5);
+        int sent = 0, coins = 0, note = 0;
+        for (int life = 0; life < 4; life++)
+        {
+            using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["serve", Path.Combine(folder, "players.db")])
+            {
+                RedirectStandardOutput = true,
+            })!;
+            await using var visitor = await Visitor.SignedIn((await process.StandardOutput.ReadLineAsync(stop))!);
+
+            int keptCoins = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().gold;
+            var notes = (await visitor.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list;
+            int keptNote = notes.Count == 0 ? 0 : int.Parse(notes[0].value);
+            Assert.InRange(keptCoins, coins, sent);
+            Assert.InRange(keptNote, note, sent);
+            sent = coins = note = keptCoins;
+
+            int end = coins + random.Next(50, 150);
+            var hearing = Task.Run(async () =>
+            {
+                while (true)
+                {
+                    if ((await visitor.Hear()).Code == 0) coins++;
+                    if ((await visitor.Hear()).Code == 0) note++;
+                    if (coins == end) process.Kill();
+                }
+            }, stop);
+            try
+            {
+                while (sent < end + 1000)
+                {
+                    sent++;
+                    await visitor.Send(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Gold}_1"));
+                    await visitor.Send(9007, 1020, new c2s_kvstore_set_Info("coins", $"{sent}"));
+                }
+            }
+            catch (WebSocketException) { }
+            await Assert.ThrowsAsync<EndOfStreamException>(() => hearing);
+            await process.WaitForExitAsync(stop);
+        }
+        Directory.Delete(folder, true);
+    }
+}

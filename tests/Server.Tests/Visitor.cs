@@ -1,0 +1,91 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Server.Tests;
+
+/// <summary>What came back for a request: the reply, and all that was pushed before it.</summary>
+public sealed record Answer(int Code, JsonObject Data, List<(int Module, int Operation, JsonObject Data)> Pushes)
+{
+    public T Read<T>() => Json.Read<T>(Data);
+
+    public IEnumerable<T> Pushed<T>(int module, int operation) =>
+        Pushes.Where(push => push.Module == module && push.Operation == operation).Select(push => Json.Read<T>(push.Data));
+}
+
+/// <summary>The least game that the server can talk to.</summary>
+public sealed class Visitor : IAsyncDisposable
+{
+    readonly ClientWebSocket socket = new();
+    int last;
+
+    public static async Task<Visitor> Connect(string address)
+    {
+        var visitor = new Visitor();
+        await visitor.socket.ConnectAsync(new Uri(address), CancellationToken.None);
+        return visitor;
+    }
+
+    public static async Task<Visitor> SignedIn(string address, string name = "tester")
+    {
+        var visitor = await Connect(address);
+        var answer = await visitor.Ask(Protocol.User.proto_mod, Protocol.User.login, new SendLoginInfo(name));
+        return answer.Code == 0 ? visitor : throw new InvalidOperationException($"sign-in refused: {answer.Code}");
+    }
+
+    public async Task<Answer> Ask(int module, int operation, object? body = null)
+    {
+        await Send(module, operation, body);
+        return await Hear();
+    }
+
+    /// <summary>Sends without waiting.</summary>
+    public Task Send(int module, int operation, object? body = null) =>
+        SendText(Json.Write(new SendBaseNetInfo(++last, module, operation, body ?? new EmptyRequest())));
+
+    public Task SendText(string text) =>
+        socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, CancellationToken.None);
+
+    /// <summary>Everything up to the next reply.</summary>
+    public async Task<Answer> Hear()
+    {
+        var pushes = new List<(int, int, JsonObject)>();
+        while (true)
+        {
+            var frame = await Receive() ?? throw new EndOfStreamException("the server has closed the connection");
+            var data = frame["proto_data"]!.AsObject();
+            if ((int)frame["req_id"]! != 0) return new((int)frame["error_code"]!, data, pushes);
+            pushes.Add(((int)frame["proto_mod"]!, (int)frame["proto_id"]!, data));
+        }
+    }
+
+    /// <summary>The next frame; nothing when the server has closed the connection.</summary>
+    public async Task<JsonNode?> Receive()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        var text = new MemoryStream();
+        var part = new byte[64 << 10];
+        try
+        {
+            while (true)
+            {
+                var read = await socket.ReceiveAsync(part, patience.Token);
+                if (read.MessageType == WebSocketMessageType.Close) return null;
+                text.Write(part, 0, read.Count);
+                if (read.EndOfMessage) return JsonNode.Parse(text.ToArray());
+            }
+        }
+        catch (WebSocketException)
+        {
+            return null;
+        }
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        socket.Abort();
+        socket.Dispose();
+        return ValueTask.CompletedTask;
+    }
+}
