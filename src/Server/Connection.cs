@@ -11,7 +11,7 @@ namespace Starstack.Server;
 /// </summary>
 sealed class Connection(World world, WebSocket socket)
 {
-    const int LongestFrame = 4 << 20, MostWaiting = 256, MostUnread = 10000;
+    const int LongestFrame = 1 << 20, MostWaiting = 256, MostUnread = 10000;
 
     /// <summary>So many requests at once, and so many a second after that.</summary>
     const double Burst = 5000, PerSecond = 1000;

@@ -16,7 +16,9 @@ namespace Starstack.Server;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    const int LongestBody = 1 << 20;
+    const int LongestBody = 1 << 20, MostConnections = 200;
+
+    static bool rehearsed;
 
     readonly ServerSettings settings;
     readonly Store store;
@@ -55,6 +57,8 @@ public sealed class GameServer : IAsyncDisposable
         {
             options.Listen(IPAddress.Parse(settings.Host), settings.Port);
             options.Limits.MaxRequestBodySize = LongestBody;
+            options.Limits.MaxConcurrentConnections = MostConnections;
+            options.Limits.MaxConcurrentUpgradedConnections = MostConnections;
         });
         host = builder.Build();
         host.UseWebSockets();
@@ -62,13 +66,16 @@ public sealed class GameServer : IAsyncDisposable
         await host.StartAsync();
         var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!;
         Port = new Uri(addresses.Addresses.First()).Port;
+        if (!Interlocked.Exchange(ref rehearsed, true)) _ = Task.Run(() => Handler.Rehearse(settings));
     }
 
     /// <summary>Ends all connections. What was answered is on disk already.</summary>
     public async Task StopAsync()
     {
         stopping.Cancel();
-        if (host != null) await host.DisposeAsync();
+        if (host == null) return;
+        await host.StopAsync();
+        await host.DisposeAsync();
         host = null;
     }
 

@@ -35,6 +35,25 @@ sealed class Handler
     /// <summary>The handler of a request, or nothing while nobody has written one.</summary>
     public static Handler? Find(int module, int operation) => all.GetValueOrDefault((module, operation));
 
+    /// <summary>
+    /// Runs through a first sign-in that nobody sees. All code is made ready by it, while the game still starts, so that
+    /// the real one is answered at once.
+    /// </summary>
+    public static void Rehearse(ServerSettings settings)
+    {
+        using var store = new Store(":memory:");
+        var world = new World(settings with { Log = _ => { } }, store);
+        var player = world.Player(0);
+        foreach (var feature in Features) player.Get(feature).SignedIn();
+        foreach (var handler in all.Values.Where(handler => handler.body == null && handler.method.ReturnType != typeof(void)))
+            try
+            {
+                Json.Write(handler.Answer(player, default));
+            }
+            catch (RefusedException) { }
+        store.Write([.. player.Changes()]);
+    }
+
     /// <summary>The reply's record; an empty one for a method that has nothing to tell.</summary>
     public object Answer(Player player, JsonElement data) =>
         method.Invoke(player.Get(Feature), BindingFlags.DoNotWrapExceptions, null, body == null ? null : [Body(data)], null)

@@ -31,16 +31,17 @@ sealed class IdleChest : Feature
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo)]
     AfkGetinfo Info() => new()
     {
-        last_collected_reward_timestamp = (int)since, reward_list = Earnings(Filled),
+        reward_list = Earnings(Filled()), last_collected_reward_timestamp = (int)since,
         quick_times = quick, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
     };
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_collect_reward)]
     AfkReward Collect()
     {
-        var reward = Earnings(Filled);
+        long filled = Filled();
+        var reward = Earnings(filled);
         Refuse.Unless(reward.Count > 0, Refusal.AlreadyTaken);
-        since = Now - (Filled < Limit ? Filled % Period : 0); // a period that has begun isn't lost
+        since = Now - (filled < Limit ? filled % Period : 0); // a period that has begun isn't lost
         return Take(reward, Source.IdleChest);
     }
 
@@ -68,7 +69,11 @@ sealed class IdleChest : Feature
     }
 
     /// <summary>Seconds in the chest.</summary>
-    long Filled => Math.Clamp(Now - since, 0, Limit);
+    long Filled()
+    {
+        since = Math.Min(since, Now); // the clock may have been set back
+        return Math.Min(Now - since, Limit);
+    }
 
     AfkReward Take(List<itemInfo> reward, int source)
     {

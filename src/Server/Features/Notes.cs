@@ -7,18 +7,18 @@ sealed class Notes : Feature
 {
     const int Most = 64, LongestName = 64;
 
-    public Dictionary<string, string?> texts = [];
+    public Dictionary<string, string> texts = [];
 
     [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_List)]
-    s2c_kvstore_get_info All() => new() { kv_list = [.. texts.Select(text => new sskv { key = text.Key, value = text.Value! })] };
+    s2c_kvstore_get_info All() => new() { kv_list = [.. texts.Select(text => new sskv { key = text.Key, value = text.Value })] };
 
     [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Get)]
-    s2c_kvstore_get One(c2s_kvstore_get ask) => new() { value = texts.GetValueOrDefault(ask.key ?? "") ?? "" };
+    s2c_kvstore_get One(c2s_kvstore_get ask) => new() { value = texts.GetValueOrDefault(ask.key ?? "", "") };
 
     [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Set)]
     void Set(c2s_kvstore_set_Info ask)
     {
         Refuse.Unless(ask.key is { Length: > 0 and <= LongestName } && (texts.ContainsKey(ask.key) || texts.Count < Most), Refusal.NotPossible);
-        texts[ask.key] = ask.value;
+        texts[ask.key] = ask.value ?? "null"; // as the game writes that it has none
     }
 }

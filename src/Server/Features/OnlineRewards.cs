@@ -29,7 +29,7 @@ sealed class OnlineRewards : Feature
     [Handles(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)]
     Heartbeat Beat()
     {
-        if (Now - noted >= Step) Note();
+        if (Now - noted is < 0 or >= Step) Note();
         return new(Now);
     }
 

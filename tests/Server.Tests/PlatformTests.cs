@@ -1,0 +1,88 @@
+using System.Net.Http.Json;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+public sealed class PlatformTests
+{
+    static readonly HttpClient http = new();
+    int nonces;
+
+    [Fact]
+    public async Task A_released_game_finds_its_server_and_signs_in()
+    {
+        await using var running = await RunningServer.Start(settings => settings with { Developer = false });
+        var stop = TestContext.Current.CancellationToken;
+        var list = await (await http.PostAsJsonAsync(running.Server.BackOfficeAddress + "ApiOutside/GetServList", new { game_version = "1.2.2", app_channel = 1 }, stop))
+            .Content.ReadFromJsonAsync<JsonObject>(stop);
+        Assert.Equal(("1.2.2", running.Server.GameAddress),
+            ((string)list!["data"]!["game_version"]!, (string)list["data"]!["list"]![0]!["serv_list"]![0]!["serv_url"]!));
+
+        var (code, token) = await Enter(running, new() { ["uni_id"] = "device-1", ["open_id"] = "" });
+        Assert.Equal(0, code);
+        await using (var visitor = await Visitor.Connect(running.Server.GameAddress))
+            Assert.Equal(0, (await visitor.Ask(9001, 1010, new c2s_user_login(1, token!, "1.2.2"))).Code);
+
+        running.Clock.Move(31 * 24 * 3600);
+        await using (var visitor = await Visitor.Connect(running.Server.GameAddress))
+            Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(9001, 1010, new c2s_user_login(1, token!, "1.2.2"))).Code);
+        Assert.DoesNotContain(running.Log, line => line.Contains(token!));
+    }
+
+    [Fact]
+    public async Task Wrong_and_worn_signatures_are_refused()
+    {
+        await using var running = await RunningServer.Start();
+        JsonObject guest() => new() { ["uni_id"] = "device-1" };
+        var good = Signature(running);
+        Assert.Equal(0, (await Enter(running, guest(), good)).Code);
+        string[] bad =
+        [
+            "", good, Signature(running).Replace("sign=", "sign=0"), Signature(running, secret: "guessed"), Signature(running, late: 3600),
+            Signature(running).Replace(running.Settings.AppKey, "other"),
+        ];
+        foreach (var signature in bad) Assert.Equal((1, null), await Enter(running, guest(), signature));
+    }
+
+    /// <summary>A social account opens only to the token that it was bound with, and leads to one player.</summary>
+    [Fact]
+    public async Task Bound_accounts_lead_to_their_player_alone()
+    {
+        await using var running = await RunningServer.Start();
+        JsonObject social(string access) => new() { ["uni_id"] = "device-2", ["open_id"] = "cat", ["bind_ch"] = 3, ["access_token"] = access, ["nick_name"] = "Cat" };
+        var (_, guest) = await Enter(running, new() { ["uni_id"] = "device-1" });
+        Assert.Equal(0, (int)(await Ask(running, "user/bindThirdPartyAccount", social("key"), Signature(running), guest)).Reply["code"]!);
+        Assert.Equal(1, (int)(await Ask(running, "user/bindThirdPartyAccount", social("key"), Signature(running), "no token")).Reply["code"]!);
+
+        Assert.Equal((1, null), await Enter(running, social("guessed")));
+        var there = await Ask(running, "user/enterAppByAccount", social("key"), Signature(running));
+        var here = await Ask(running, "user/enterAppByAccount", new() { ["uni_id"] = "device-1" }, Signature(running));
+        Assert.Equal((long)here.Reply["data"]!["p_user_id"]!, (long)there.Reply["data"]!["p_user_id"]!);
+        Assert.Equal("Cat", (string)(await Ask(running, "user/userThirdPartyInfo", [], Signature(running), guest)).Reply["data"]!["Google"]!["nick_name"]!);
+    }
+
+    async Task<(int Code, string? Token)> Enter(RunningServer running, JsonObject body, string? signature = null)
+    {
+        var (reply, token) = await Ask(running, "user/enterAppByAccount", body, signature ?? Signature(running));
+        return ((int)reply["code"]!, token);
+    }
+
+    static async Task<(JsonNode Reply, string? Token)> Ask(RunningServer running, string path, JsonObject body, string signature, string? token = null)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Post, running.Server.PlatformAddress + path) { Content = JsonContent.Create(body) };
+        request.Headers.TryAddWithoutValidation("Authorization", signature);
+        request.Headers.TryAddWithoutValidation("Token", token);
+        var response = await http.SendAsync(request);
+        return (JsonNode.Parse(await response.Content.ReadAsStringAsync())!, response.Headers.TryGetValues("Token", out var tokens) ? tokens.Single() : null);
+    }
+
+    string Signature(RunningServer running, string? secret = null, int late = 0)
+    {
+        var text = $"?time={running.Clock.Time.ToUnixTimeSeconds() - late}&app_key={running.Settings.AppKey}&nonce=ABCDEFGHI{(char)('J' + nonces++)}";
+        return $"{text}&sign={Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text + (secret ?? running.Settings.AppSecret))))}";
+    }
+}

@@ -1,0 +1,235 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+/// <summary>The first evening of a player, and how the server tells of it: state first, then the reply.</summary>
+public sealed class PlayTests
+{
+    const int Gold = Goods.Gold, Diamonds = Goods.Diamonds, Experience = Goods.HeroExperience, FirstLevel = 1101;
+
+    [Fact]
+    public async Task A_won_level_pays_and_opens_the_next()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        await visitor.Ask(1010, 1040, new NetHeroListInfo_Up_Queue(1, 2, 1201));
+
+        var lost = await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 2, 2, 1, 1));
+        Assert.Empty(lost.Pushes);
+        Assert.Equal((0, 0), (lost.Read<RecruitDrawItemInfo>().item_list.Count, lost.Read<RecruitDrawItemInfo>().first_pass_item_list.Count));
+
+        var won = await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 0));
+        var row = running.Settings.Tables.Get<level_reward>(11011)!;
+        var (gold, first) = (row.base_reward[0][1], row.first_reward[0][1]);
+        Assert.Equal([gold, gold + first], Totals(won, "gold"));
+        Assert.Equal([54], Totals(won, "stamina"));
+        Assert.Equal(first, won.Read<RecruitDrawItemInfo>().first_pass_item_list.Single(item => item.id == Gold).num);
+        Assert.Equal((1201, row.cat_exp_number), won.Pushed<NetHeroBaseObjInfo>(1010, 1570).Select(hero => (hero.hero_id, hero.hero_base_obj.exp)).Single());
+        Assert.Contains(won.Pushed<UpdateTaskInfo>(3040, 1510), push => push.task is { key: 50001, value: 1 });
+
+        var again = await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 2, 1, 1));
+        Assert.Empty(again.Read<RecruitDrawItemInfo>().first_pass_item_list);
+        var levels = (await visitor.Ask(2020, 1010)).Read<NetLevelInfo>();
+        Assert.Equal((FirstLevel, 3), (levels.pass_highest_level_id, levels.level_obj_list.Single(level => level is { level_id: FirstLevel, difficulty: 1 }).star));
+        Assert.Equal(0, (await visitor.Ask(2020, 1020, new passLevel(1102, 4, 3, 1, 1))).Code);
+
+        var task = await visitor.Ask(3040, 1020, new FinishTask(50001));
+        Assert.Equal(50002, task.Pushed<UpdateTaskInfo>(3040, 1510).Single().task.key);
+        Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(3040, 1020, new FinishTask(50001))).Code);
+    }
+
+    [Fact]
+    public async Task Heroes_grow_with_experience_then_stones()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        await Command(visitor, "pass_level", "1106_1_6_3");
+        await Command(visitor, "add_item", $"{Gold}_1000000");
+        await Command(visitor, "add_item", $"{Experience}_1000000");
+        await Command(visitor, "add_item", "22002_5");
+        await Command(visitor, "add_item", "31501_10");
+
+        for (int level = 1; level <= 9; level++)
+        {
+            if (running.Settings.Tables.Get<cat_lvup>(level)!.exp_number is > 0 and var needed)
+                Assert.Equal(0, (await visitor.Ask(1010, 1080, new HeroExpConvert(1501, needed))).Code);
+            var up = await visitor.Ask(1010, 1020, new Hero_lv_up(1501));
+            Assert.Equal((0, level + 1), (up.Code, up.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_base_obj.lv));
+        }
+        Assert.Equal((int)Refusal.Locked, (await visitor.Ask(1010, 1020, new Hero_lv_up(1501))).Code); // the team is at level 1 and allows 10
+
+        var better = await visitor.Ask(1010, 1030, new Hero_quality_up(1501));
+        Assert.Equal(2, better.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_base_obj.quality);
+        Assert.DoesNotContain((await visitor.Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list, item => item.key is 22002 or 31501);
+    }
+
+    /// <summary>The game levels the team by itself and reports; what it is told then must not make it level twice.</summary>
+    [Fact]
+    public async Task Team_levels_are_reported_one_by_one()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        await Command(visitor, "add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
+        Assert.Empty(Totals(await visitor.Ask(1003, 1020), "exp"));
+        Assert.Equal([2], Totals(await visitor.Ask(1003, 1020), "exp"));
+        Assert.Equal((int)Refusal.NotPossible, (await visitor.Ask(1003, 1020)).Code);
+        var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
+        Assert.Equal((3, 2, 100), (role.lv, role.exp, role.stamina));
+    }
+
+    [Fact]
+    public async Task Time_brings_stamina_and_fills_the_chest()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 1));
+        long start = running.Clock.Time.ToUnixTimeSeconds();
+
+        running.Clock.Move(2 * 360 + 100);
+        Assert.Equal([56], Totals(await visitor.Ask(1003, 1030), "stamina"));
+        Assert.Equal(start + 720, (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().start_restore_stamina_timestamp);
+        Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items((await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list));
+
+        var chest = await visitor.Ask(5026, 1020);
+        Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items(chest.Read<AfkReward>().reward_list));
+        Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(5026, 1020)).Code);
+        running.Clock.Move(20); // the 40 seconds from before count on
+        Assert.Equal(0, (await visitor.Ask(5026, 1020)).Code);
+
+        running.Clock.Move(100 * 3600);
+        Assert.Equal([60], Totals(await visitor.Ask(1003, 1030), "stamina"));
+        Assert.Equal(720 * 20, (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list[0].num);
+    }
+
+    [Fact]
+    public async Task A_new_day_is_told_with_a_heartbeat_and_brings_what_was_used_up()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 1));
+        Assert.Equal(0, (await visitor.Ask(5026, 1030)).Code);
+        Assert.Equal((int)Refusal.UsedUp, (await visitor.Ask(5026, 1030)).Code);
+        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+
+        await Command(visitor, "day_reset", "");
+        var told = await visitor.Ask(9000, 1010);
+        Assert.Equal(1, told.Pushed<AfkGetinfo>(5026, 1010).Single().quick_times);
+        Assert.Equal(2, told.Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
+        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+    }
+
+    [Fact]
+    public async Task Time_in_the_game_is_paid_once()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        for (int i = 0; i < 30; i++)
+        {
+            running.Clock.Move(6);
+            await visitor.Ask(9000, 1010);
+        }
+        Assert.Equal(180, (await visitor.Ask(5031, 1010)).Read<s2c_online_reward_get_info>().onlined_time);
+        Assert.Equal((int)Refusal.Locked, (await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1, 2]))).Code);
+        Assert.Equal([20], Totals(await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1])), "diamond"));
+        Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1]))).Code);
+    }
+
+    [Fact]
+    public async Task Goods_find_their_place()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        await Command(visitor, "pass_level", "1101_1_3_3");
+
+        var hero = await Command(visitor, "add_item", "1301_2"); // a new cat, and the same again
+        Assert.Equal(1301, hero.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_id);
+        Assert.Equal([(31301, 10)], Items(hero.Pushed<NetRepeatHeroInfo>(1010, 1580).Single().item_list));
+        Assert.Equal(1301, hero.Pushed<ChangeICon>(1003, 1520).Single().head_id);
+
+        Assert.Equal(2, (await Command(visitor, "add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510).Select(push => push.equipment_obj.uid).Distinct().Count());
+        Assert.Equal(6, (await Command(visitor, "add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
+
+        await Command(visitor, "add_item", "22041_3");
+        var used = await visitor.Ask(3030, 1020, new backpack_use_item(22041, 2)); // two hours of gold
+        Assert.Equal([(Gold, 120 * 20)], Items(used.Read<backpack_use_item_Return>().item_list));
+        Assert.Equal(-2, used.Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single().value);
+    }
+
+    /// <summary>Each is refused with its reason, and everything that the game can ask for stays as it was.</summary>
+    [Fact]
+    public async Task What_may_not_be_is_refused_and_changes_nothing()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        await Command(visitor, "pass_level", "1101_1_3_3");
+        await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 2, 1, 1));
+        await Command(visitor, "reduce_item", $"{Diamonds}_{int.MaxValue}");
+        await Command(visitor, "add_item", $"{Experience}_50");
+        var before = await All();
+
+        (int Module, int Operation, object Body, Refusal Why)[] table =
+        [
+            (1003, 1040, new NetHeroBuyStamin(2), Refusal.NotEnough),
+            (1003, 1040, new NetHeroBuyStamin(-1), Refusal.NotPossible),
+            (1003, 1050, new RoleHead(1302), Refusal.Unknown),
+            (1003, 1060, new RoleInitName("Cat"), Refusal.NotEnough),
+            (1003, 1060, new RoleInitName("一二三四五六"), Refusal.NotPossible),
+            (1003, 1060, new RoleInitName("xAdminx"), Refusal.NotPossible),
+            (1010, 1020, new Hero_lv_up(1101), Refusal.NotEnough),
+            (1010, 1020, new Hero_lv_up(1302), Refusal.Unknown),
+            (1010, 1030, new Hero_quality_up(1101), Refusal.Locked),
+            (1010, 1040, new NetHeroListInfo_Up_Queue(1, 6, 1101), Refusal.NotPossible),
+            (1010, 1040, new NetHeroListInfo_Up_Queue(4, 1, 1101), Refusal.NotPossible),
+            (1010, 1040, new NetHeroListInfo_Up_Queue(1, 1, 1302), Refusal.Unknown),
+            (1010, 1080, new HeroExpConvert(1101, -5), Refusal.NotPossible),
+            (1010, 1080, new HeroExpConvert(1101, int.MaxValue), Refusal.NotEnough),
+            (1010, 1090, new NetHeroSendOpenQueue(5), Refusal.Locked),
+            (2020, 1020, new passLevel(1103, 99, 3, 1, 1), Refusal.Locked),
+            (2020, 1020, new passLevel(FirstLevel, 99, 3, 1, 2), Refusal.Locked),
+            (2020, 1020, new passLevel(7, 99, 3, 1, 1), Refusal.Unknown),
+            (2020, 1030, new ChapterTreasureBox(111), Refusal.Locked),
+            (2020, 1050, new EmptyRequest(), Refusal.NotEnough),
+            (3030, 1020, new backpack_use_item(22041, 1), Refusal.NotEnough),
+            (3030, 1020, new backpack_use_item(22041, -1), Refusal.NotPossible),
+            (3030, 1020, new backpack_use_item(Experience, 1), Refusal.NotPossible),
+            (3030, 1030, new Backpack_decomposition_item([new(41002, 1)]), Refusal.NotEnough),
+            (3030, 1030, new Backpack_decomposition_item(null), Refusal.NotPossible),
+            (3030, 1540, new decomposition_item(new() { [Gold] = 1000 }), Refusal.NotPossible),
+            (3040, 1020, new FinishTask(50003), Refusal.Unknown),
+            (3040, 1040, new TaskProgressReward(101), Refusal.NotPossible),
+            (3060, 1020, new SettingSet(1, 999), Refusal.Unknown),
+            (5026, 1040, new AfkBuyQuickTimes(1), Refusal.NotEnough),
+            (9005, 1010, new EmptyRequest(), Refusal.NotEnough),
+            (9007, 1020, new c2s_kvstore_set_Info(null!, "a"), Refusal.NotPossible),
+            (2020, 1020, new { level_id = 99999999999, round = "x" }, Refusal.NotPossible),
+        ];
+        foreach (var (module, operation, body, why) in table)
+        {
+            var answer = await visitor.Ask(module, operation, body);
+            Assert.True((int)why == answer.Code && answer.Pushes.Count == 0, $"{module}/{operation} {body}: {(Refusal)answer.Code}, not {why}");
+        }
+        Assert.Equal(before, await All());
+        Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
+
+        async Task<List<string>> All()
+        {
+            var texts = new List<string>();
+            foreach (var (module, operation, body) in ServerBench.Burst) texts.Add((await visitor.Ask(module, operation, body)).Data.ToJsonString());
+            return texts;
+        }
+    }
+
+    static async Task<Answer> Command(Visitor visitor, string name, string arguments)
+    {
+        var answer = await visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
+        Assert.Equal(0, answer.Code);
+        return answer;
+    }
+
+    /// <summary>The totals of a currency that were pushed, in their order.</summary>
+    static IEnumerable<int> Totals(Answer answer, string currency) =>
+        answer.Pushed<NetRoleUpdateInfo>(1003, 1510).SelectMany(push => push.update_list).Where(total => total.key == currency).Select(total => total.value);
+
+    static IEnumerable<(int, int)> Items(List<itemInfo> items) => items.Select(item => (item.id, item.num));
+}

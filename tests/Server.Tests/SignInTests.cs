@@ -1,0 +1,96 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+public sealed class SignInTests
+{
+    [Fact]
+    public async Task A_new_player_gets_all_that_the_game_waits_for()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        var tables = running.Settings.Tables;
+        await ServerBench.MeasureBurst(visitor);
+
+        var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
+        Assert.Equal(("", 1, 60, 1101), (role.name, role.lv, role.stamina, role.head_id));
+        Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), role.start_restore_stamina_timestamp);
+        var named = await visitor.Ask(1003, 1070, new RoleInitNamePrefix("喵"));
+        Assert.StartsWith("喵1", named.Read<RoleInitName>().name);
+
+        var heroes = (await visitor.Ask(1010, 1010)).Read<NetHeroListInfo>();
+        Assert.Equal(tables.Get<sundry>(202)!.parameter, heroes.hero_base_obj_list.Select(hero => hero.id));
+        Assert.Equal([1, 2, 3], heroes.hero_queue_list.Select(queue => queue.queue_id)); // a fourth would count as bought
+        Assert.Empty(heroes.hero_queue_list[0].hero_pos_list); // so that the game fills it
+
+        var levels = (await visitor.Ask(2020, 1010)).Read<NetLevelInfo>();
+        Assert.Equal(tables.All<level>().Count * 3, levels.level_obj_list.Count);
+        Assert.Equal(tables.All<recruit_type>().Count, (await visitor.Ask(3050, 1010)).Read<RecruitGetInfo>().type_obj_list.Count);
+        Assert.Contains((await visitor.Ask(3040, 1010)).Read<DailyTaskGetInfo>().task_list, task => task is { key: 50001, value: 0 });
+    }
+
+    [Fact]
+    public async Task Everything_is_there_again_after_a_restart_and_only_for_its_player()
+    {
+        await using var running = await RunningServer.Start();
+        var long_ = new string('+', 100_000) + "喵\"\\";
+        await using (var visitor = await running.Visit("one"))
+        {
+            await visitor.Ask(9007, 1020, new c2s_kvstore_set_Info("levelCache", long_));
+            await visitor.Ask(3060, 1020, new SettingSet(450, 201));
+            await visitor.Ask(9003, 1020, new OpenFunctionEntity(1010));
+            await visitor.Ask(4030, 1020, new SaveGuideInfo(running.Settings.Tables.All<guide>()[0].guide_group, []));
+            var line = running.Settings.Tables.All<plot_content>()[0];
+            await visitor.Ask(4050, 1020, new SendPlotGroupInfo(line.des_grpup, [line.id]));
+        }
+        await running.Restart();
+
+        await using var again = await running.Visit("one");
+        Assert.Equal(long_, (await again.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list.Single().value);
+        Assert.Equal(long_, (await again.Ask(9007, 1030, new c2s_kvstore_get("levelCache"))).Read<s2c_kvstore_get>().value);
+        Assert.Equal(new SettingSet(450, 201), (await again.Ask(3060, 1010)).Read<SettingGetInfo>().setting_list.Single());
+        Assert.Equal([1010], (await again.Ask(9003, 1010)).Read<OpenFunctionInfo>().opened_id_list);
+        Assert.Single((await again.Ask(4030, 1010)).Read<GuideInfo>().guide_group_obj_list);
+        Assert.Single((await again.Ask(4050, 1010)).Read<PlotInfo>().plot_group_obj_list.Single().content_id_list);
+
+        await using var other = await running.Visit("two");
+        Assert.Empty((await other.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list);
+    }
+
+    [Fact]
+    public async Task What_comes_before_the_sign_in_waits_for_it()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await Visitor.Connect(running.Server.GameAddress);
+        await visitor.Send(9007, 1020, new c2s_kvstore_set_Info("userData", "{}"));
+        Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), (long)(await visitor.Ask(9000, 1010)).Data["server_timestamp"]!);
+
+        await visitor.Send(9001, 1010, new SendLoginInfo("late"));
+        Assert.Equal(100001, (await visitor.Hear()).Read<NetPlayerInfo>().role_id);
+        Assert.Equal(0, (await visitor.Hear()).Code);
+        Assert.Single((await visitor.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list);
+    }
+
+    [Fact]
+    public async Task A_second_sign_in_takes_the_player_over()
+    {
+        await using var running = await RunningServer.Start();
+        await using var first = await running.Visit();
+        await using var second = await running.Visit();
+        var told = await first.Receive();
+        Assert.Equal((9000, 1510, 3), ((int)told!["proto_mod"]!, (int)told["proto_id"]!, (int)told["proto_data"]!["type"]!));
+        Assert.Null(await first.Receive());
+        Assert.Equal(0, (await second.Ask(1003, 1010)).Code);
+    }
+
+    [Fact]
+    public async Task Bare_names_and_commands_are_for_developers()
+    {
+        await using var running = await RunningServer.Start(settings => settings with { Developer = false });
+        await using var visitor = await Visitor.Connect(running.Server.GameAddress);
+        Assert.Equal((int)Refusal.SignInWrong, (await visitor.Ask(9001, 1010, new SendLoginInfo("boss"))).Code);
+        Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(9001, 1010, new c2s_user_login(1, "made-up", "1.2.2"))).Code);
+        Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(9001, 1010, new EmptyRequest())).Code);
+    }
+}
