@@ -105,7 +105,7 @@ sealed class Connection(World world, WebSocket socket)
         {
             await foreach (var frame in outgoing.Reader.ReadAllAsync())
             {
-                patience.CancelAfter(TimeSpan.FromSeconds(30));
+                patience.CancelAfter(TimeSpan.FromSeconds(10));
                 await socket.SendAsync(frame, WebSocketMessageType.Text, true, patience.Token);
             }
             patience.CancelAfter(TimeSpan.FromSeconds(1));

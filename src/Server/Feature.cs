@@ -9,7 +9,7 @@ namespace Starstack.Server;
 /// <code>
 /// sealed class Lottery : Feature
 /// {
-///     public int tickets;                                     // public fields are kept in the store
+///     public int tickets;                                     // public fields are kept, under the class's name
 ///     protected override void NewDay() => tickets = 3;
 ///
 ///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_draw)]

@@ -79,6 +79,11 @@ public sealed class GameServer : IAsyncDisposable
         host = null;
     }
 
+    /// <summary>Keeps back all replies to an operation until <see cref="Release"/>, as a slow line would.</summary>
+    public void Hold(int module, int operation) => world.Hold(module, operation);
+
+    public void Release() => world.Release();
+
     public async ValueTask DisposeAsync()
     {
         await StopAsync();

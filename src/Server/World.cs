@@ -19,6 +19,8 @@ sealed class World(ServerSettings settings, Store store)
     readonly Dictionary<long, Player> players = [];
     readonly HashSet<Player> touched = [];
     readonly Dictionary<int, Type> keepers = [];
+    readonly HashSet<(int, int)> held = [];
+    readonly List<(Connection To, byte[] Reply)> late = [];
 
     public ServerSettings Settings => settings;
     public TableSet Tables => settings.Tables;
@@ -98,6 +100,21 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
+    public void Hold(int module, int operation)
+    {
+        lock (gate) held.Add((module, operation));
+    }
+
+    public void Release()
+    {
+        lock (gate)
+        {
+            foreach (var (to, reply) in late) to.Post(reply);
+            late.Clear();
+            held.Clear();
+        }
+    }
+
     /// <summary>For what comes in by other ways than the game's own; it must not touch features.</summary>
     public T Alone<T>(Func<Store, T> work)
     {
@@ -117,7 +134,7 @@ sealed class World(ServerSettings settings, Store store)
             foreach (var (id, name, text) in changes) Player(id).Saved(name, text);
             Finish(undo: false);
             foreach (var (to, frame) in pushes) to!.Post(frame);
-            connection.Post(reply);
+            Post(connection, call, reply);
             return true;
         }
         catch (RefusedException refused)
@@ -130,8 +147,14 @@ sealed class World(ServerSettings settings, Store store)
             settings.Log($"fault in {call.Module}/{call.Operation}: {fault.GetType().Name} {fault.StackTrace}");
         }
         Finish(undo: true);
-        connection.Post(Frame.Refusal(call, why));
+        Post(connection, call, Frame.Refusal(call, why));
         return false;
+    }
+
+    void Post(Connection to, Call call, byte[] reply)
+    {
+        if (held.Contains((call.Module, call.Operation))) late.Add((to, reply));
+        else to.Post(reply);
     }
 
     void Finish(bool undo)

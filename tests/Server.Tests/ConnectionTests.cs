@@ -51,6 +51,18 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public async Task Replies_can_be_kept_back()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        running.Server.Hold(1003, 1010);
+        await visitor.Send(1003, 1010);
+        Assert.True((await visitor.Ask(1010, 1010)).Data.ContainsKey("hero_queue_list"));
+        running.Server.Release();
+        Assert.True((await visitor.Hear()).Data.ContainsKey("stamina"));
+    }
+
+    [Fact]
     public async Task Only_this_machine_and_no_web_page_gets_in()
     {
         await using var running = await RunningServer.Start();

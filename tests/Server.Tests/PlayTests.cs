@@ -39,6 +39,25 @@ public sealed class PlayTests
         Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(3040, 1020, new FinishTask(50001))).Code);
     }
 
+    /// <summary>The whole campaign, chests and harder levels too, with nothing but time for stamina.</summary>
+    [Fact]
+    public async Task The_campaign_can_be_won_from_end_to_end()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        var tables = running.Settings.Tables;
+        for (int difficulty = 1; difficulty <= 3; difficulty++)
+            foreach (var level in tables.All<level>())
+            {
+                running.Clock.Move(3600);
+                var won = await visitor.Ask(2020, 1020, new passLevel(level.id, level.round_number, 3, 1, difficulty));
+                Assert.True(won.Code == 0, $"{level.id} at {difficulty}: {(Refusal)won.Code}");
+            }
+        foreach (var chest in tables.All<level_chapter_box>())
+            Assert.Equal(0, (await visitor.Ask(2020, 1030, new ChapterTreasureBox(chest.id))).Code);
+        Assert.Equal(0, (await visitor.Ask(2020, 1040, new levelQuickPassLevel(FirstLevel, 1, 3))).Code);
+    }
+
     [Fact]
     public async Task Heroes_grow_with_experience_then_stones()
     {
@@ -180,7 +199,8 @@ public sealed class PlayTests
             (1010, 1020, new Hero_lv_up(1302), Refusal.Unknown),
             (1010, 1030, new Hero_quality_up(1101), Refusal.Locked),
             (1010, 1040, new NetHeroListInfo_Up_Queue(1, 6, 1101), Refusal.NotPossible),
-            (1010, 1040, new NetHeroListInfo_Up_Queue(4, 1, 1101), Refusal.NotPossible),
+            (1010, 1040, new NetHeroListInfo_Up_Queue(2, 1, 1101), Refusal.Locked),
+            (1010, 1040, new NetHeroListInfo_Up_Queue(4, 1, 1101), Refusal.Locked),
             (1010, 1040, new NetHeroListInfo_Up_Queue(1, 1, 1302), Refusal.Unknown),
             (1010, 1080, new HeroExpConvert(1101, -5), Refusal.NotPossible),
             (1010, 1080, new HeroExpConvert(1101, int.MaxValue), Refusal.NotEnough),

@@ -22,7 +22,8 @@ sealed class Campaign : Feature
         quickPassPurchases = Allowances.QuickPassPurchases;
     }
 
-    public override void TellNewDay() => Push(Route.proto_levelInfo, Info());
+    /// <summary>Not all of <see cref="Info"/>: it would take a running fight off its level.</summary>
+    public override void TellNewDay() => TellQuickPasses();
 
     [Handles(Route.proto_mod, Route.proto_levelInfo)]
     public NetLevelInfo Info() => new()

@@ -102,9 +102,8 @@ sealed class Heroes : Feature
     {
         Refuse.Unless(!bought.Contains(ask.queue_id), Refusal.AlreadyTaken);
         Refuse.Unless(ask.queue_id == OpenByLevel + 1 + bought.Count && ask.queue_id <= Queues, Refusal.Locked);
-        var condition = Tables.Get<cat_formation>(ask.queue_id).OrUnknown().condition_parameter[0];
-        Refuse.Unless(Player.Get<Role>().lv >= condition[0], Refusal.Locked);
-        Player.Pay([new(Goods.Diamonds, condition[1])], Source.LineUp);
+        Refuse.Unless(Player.Get<Role>().lv >= Condition(ask.queue_id)[0], Refusal.Locked);
+        Player.Pay([new(Goods.Diamonds, Condition(ask.queue_id)[1])], Source.LineUp);
         bought.Add(ask.queue_id);
     }
 
@@ -160,9 +159,13 @@ sealed class Heroes : Feature
 
     int[] LineUpWith(int queue, int place)
     {
-        Refuse.Unless(queue is >= 1 and <= Queues && place is >= 1 and <= Places && (queue <= OpenByLevel || bought.Contains(queue)), Refusal.NotPossible);
+        Refuse.Unless(queue is >= 1 and <= Queues && place is >= 1 and <= Places, Refusal.NotPossible);
+        Refuse.Unless(bought.Contains(queue) || queue <= OpenByLevel && Player.Get<Role>().lv >= Condition(queue)[0], Refusal.Locked);
         return lineUps[queue - 1];
     }
+
+    /// <summary>Team level and price of a line-up.</summary>
+    int[] Condition(int queue) => Tables.Get<cat_formation>(queue).OrUnknown().condition_parameter[0];
 
     hero_queue_obj LineUp(int queue) => new()
     {
