@@ -118,6 +118,3 @@ sealed class Connection(World world, WebSocket socket)
         leaving.CancelAfter(TimeSpan.FromSeconds(1));
     }
 }
-
-/// <summary>The answer that keeps a connection alive.</summary>
-sealed record Heartbeat(long server_timestamp);

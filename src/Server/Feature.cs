@@ -77,10 +77,3 @@ abstract class Feature
         day = today;
     }
 }
-
-/// <summary>Marks the method of a <see cref="Feature"/> that answers a request.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-sealed class HandlesAttribute(int module, int operation) : Attribute
-{
-    public (int, int) Request => (module, operation);
-}

@@ -1,13 +1,6 @@
-using System.Text.Json;
 using Starstack.Tables;
 
 namespace Starstack.Server;
-
-/// <summary>A request as it came over the wire.</summary>
-sealed record Call(int Id, int Module, int Operation, JsonElement Data)
-{
-    public bool Is(int module, int operation) => Module == module && Operation == operation;
-}
 
 /// <summary>
 /// All players, and the one place where requests are worked on: one at a time, each as a whole. Pushes leave before the

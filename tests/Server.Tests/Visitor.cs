@@ -5,15 +5,6 @@ using Starstack.Tables;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>What came back for a request: the reply, and all that was pushed before it.</summary>
-public sealed record Answer(int Code, JsonObject Data, List<(int Module, int Operation, JsonObject Data)> Pushes)
-{
-    public T Read<T>() => Json.Read<T>(Data);
-
-    public IEnumerable<T> Pushed<T>(int module, int operation) =>
-        Pushes.Where(push => push.Module == module && push.Operation == operation).Select(push => Json.Read<T>(push.Data));
-}
-
 /// <summary>The least game that the server can talk to.</summary>
 public sealed class Visitor : IAsyncDisposable
 {
