@@ -55,7 +55,9 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Draws the stage without showing it.</summary>
-    public void Draw(Stage stage) => renderer.Draw(painter.Paint(stage), Background);
+    public void Draw(Stage stage) => Draw(painter.Paint(stage));
+
+    public void Draw(DrawList list) => renderer.Draw(list, Background);
 
     /// <summary>Writes the frame that was drawn last.</summary>
     public void Save(string file) => Png.Write(file, renderer.Read(), (int)Camera.Frame.X, (int)Camera.Frame.Y);

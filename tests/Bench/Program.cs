@@ -1,1 +1,15 @@
-Console.WriteLine("");
+using Starstack.Bench;
+
+// Measures what the game has to hold: all figures, or those named on the command line.
+var all = new Dictionary<string, Action>
+{
+    ["frame"] = FrameFigures.Measure,
+};
+foreach (var name in args.Where(name => !all.ContainsKey(name)))
+{
+    Console.Error.WriteLine($"no figures \"{name}\"; there are {string.Join(", ", all.Keys)}");
+    return 1;
+}
+foreach (var (name, measure) in all)
+    if (args.Length == 0 || args.Contains(name)) measure();
+return 0;

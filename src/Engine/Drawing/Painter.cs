@@ -8,13 +8,10 @@ namespace Starstack.Engine;
 /// </summary>
 public sealed class Painter
 {
-    /// <summary>Something of the world with its place in the order: equal orders keep the order of the tree.</summary>
-    readonly record struct Entry(int Order, int Place, Component Part) : IComparable<Entry>
-    {
-        public int CompareTo(Entry other) => Order != other.Order ? Order.CompareTo(other.Order) : Place.CompareTo(other.Place);
-    }
-
-    readonly List<Entry> world = [];
+    // What stands in the world, and its place in the order: equal ones keep the order of the tree.
+    Component[] world = new Component[256];
+    long[] places = new long[256];
+    int count;
 
     readonly List<CanvasItem> items = [];
 
@@ -22,16 +19,16 @@ public sealed class Painter
 
     public DrawList Paint(Stage stage)
     {
-        world.Clear();
+        count = 0;
         Collect(stage.Root);
-        world.Sort();
+        Array.Sort(places, world, 0, count);
         List.Begin(new RectF(0, 0, Camera.Frame.X, Camera.Frame.Y));
         if (stage.MainCamera is { Draws: true } camera)
         {
             List.View = camera.View;
-            foreach (var entry in world)
-                if (entry.Part is Canvas canvas) DrawCanvas(canvas);
-                else DrawVisual((Visual)entry.Part);
+            for (int i = 0; i < count; i++)
+                if (world[i] is Visual visual) DrawVisual(visual);
+                else DrawCanvas((Canvas)world[i]);
         }
         List.View = Matrix3x2.Identity;
         var overlays = stage.Canvases.Overlays;
@@ -49,13 +46,25 @@ public sealed class Painter
             var part = parts[i];
             if (part is Canvas { Enabled: true } canvas)
             {
-                if (!canvas.IsOverlay) world.Add(new Entry(canvas.Order, world.Count, canvas));
+                if (!canvas.IsOverlay) Add(canvas, canvas.Order);
                 return;
             }
-            if (part is WorldVisual { Enabled: true } visual) world.Add(new Entry(visual.Order, world.Count, visual));
+            if (part is WorldVisual { Enabled: true } visual) Add(visual, visual.Order);
         }
         var children = node.Children;
         for (int i = 0; i < children.Count; i++) Collect(children[i]);
+    }
+
+    void Add(Component part, int order)
+    {
+        if (count == world.Length)
+        {
+            Array.Resize(ref world, count * 2);
+            Array.Resize(ref places, count * 2);
+        }
+        world[count] = part;
+        places[count] = (long)order << 32 | (uint)count;
+        count++;
     }
 
     void DrawCanvas(Canvas canvas)

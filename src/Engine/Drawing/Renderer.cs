@@ -28,7 +28,9 @@ public sealed unsafe class Renderer : IDisposable
     readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
     readonly uint program, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
     readonly int effectAt, valuesAt, discAt;
-    int indexedQuads;
+    int roomForVertices, indexedQuads;
+    DrawEffect lastEffect;
+    RectF lastDisc;
     long frame;
 
     /// <param name="find">Finds an OpenGL function by its name in the current context.</param>
@@ -84,7 +86,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.UseProgram(program);
         gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
+        Write(list.Vertices);
         IndexQuads(list.Vertices.Length / 4);
 
         var commands = list.Commands;
@@ -93,9 +95,7 @@ public sealed unsafe class Renderer : IDisposable
             var command = commands[i];
             if (!Clip(command.Clip)) continue;
             Bind(command.Texture ?? white);
-            gl.Uniform1(effectAt, (int)command.Effect.Kind);
-            gl.Uniform4(valuesAt, command.Effect.Values);
-            gl.Uniform3(discAt, command.Disc.Center.X, command.Disc.Center.Y, command.Disc.Width / 2);
+            SetLook(command.Effect, command.Disc);
             gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
         }
         if (frame % ForgetAfter == 0) ForgetUnused();
@@ -153,6 +153,34 @@ public sealed unsafe class Renderer : IDisposable
         gl.Dispose();
     }
 
+    /// <summary>Writes the corners into the card's own room: giving it new room each frame costs more than all the rest.</summary>
+    void Write(ReadOnlySpan<Vertex> vertices)
+    {
+        if (vertices.Length == 0) return;
+        if (vertices.Length > roomForVertices)
+        {
+            roomForVertices = (int)BitOperations.RoundUpToPowerOf2((uint)vertices.Length);
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(roomForVertices * sizeof(Vertex)), null, BufferUsageARB.StreamDraw);
+        }
+        void* room = gl.MapBufferRange(BufferTargetARB.ArrayBuffer, 0, (nuint)(vertices.Length * sizeof(Vertex)),
+            MapBufferAccessMask.WriteBit | MapBufferAccessMask.InvalidateBufferBit);
+        vertices.CopyTo(new Span<Vertex>(room, vertices.Length));
+        gl.UnmapBuffer(BufferTargetARB.ArrayBuffer);
+    }
+
+    void SetLook(DrawEffect effect, RectF disc)
+    {
+        if (effect != lastEffect)
+        {
+            gl.Uniform1(effectAt, (int)effect.Kind);
+            gl.Uniform4(valuesAt, effect.Values);
+            lastEffect = effect;
+        }
+        if (disc == lastDisc) return;
+        gl.Uniform3(discAt, disc.Center.X, disc.Center.Y, disc.Width / 2);
+        lastDisc = disc;
+    }
+
     bool Clip(RectF clip)
     {
         int left = (int)MathF.Round(clip.X), bottom = (int)MathF.Round(clip.Y);
@@ -169,6 +197,11 @@ public sealed unsafe class Renderer : IDisposable
             uploads[texture] = upload = new Upload { Handle = gl.GenTexture() };
             gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
             Smooth();
+            if (texture.Shrinks)
+            {
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 3);
+            }
             if (texture.AlphaOnly)
                 foreach (var channel in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleG,
                     TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
@@ -183,6 +216,7 @@ public sealed unsafe class Renderer : IDisposable
         fixed (byte* pixels = texture.Pixels)
             gl.TexImage2D(TextureTarget.Texture2D, 0, inside, (uint)texture.Width, (uint)texture.Height, 0, outside,
                 PixelType.UnsignedByte, pixels);
+        if (texture.Shrinks) gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     void ForgetUnused()

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// A page of pixels: four bytes each, premultiplied, or one byte, which is the alpha of white. It lives in memory and knows nothing of the graphics card: the
-/// renderer uploads it on first use and again when <see cref="Version"/> has changed.
+/// A page of pixels: four bytes each, premultiplied, or one byte, which is the alpha of white. It knows nothing of the
+/// graphics card: the renderer uploads it on first use and again when <see cref="Version"/> has changed.
 /// </summary>
 public sealed class Texture(string name, int width, int height, Func<byte[]> pixels, bool alphaOnly = false)
 {

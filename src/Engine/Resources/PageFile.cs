@@ -5,8 +5,8 @@ namespace Starstack.Engine;
 /// <summary>A page of pixels in a file. It is read anew whenever the renderer wants it, and not kept in memory.</summary>
 static class PageFile
 {
-    public static Texture Open(string folder, string name, int width, int height) =>
-        new(name, width, height, () => Read(Path.Combine(folder, name + ".png"), width, height)) { Shrinks = true };
+    public static Texture Open(string folder, string name, int width, int height, bool shrinks = false) =>
+        new(name, width, height, () => Read(Path.Combine(folder, name + ".png"), width, height)) { Shrinks = shrinks };
 
     static byte[] Read(string file, int width, int height)
     {

@@ -38,8 +38,10 @@ sealed class SpriteLibrary
         using var document = JsonDocument.Parse(File.ReadAllBytes(book));
         if (!document.RootElement.TryGetProperty("sprites", out var entries)) return;
         var folder = Path.GetDirectoryName(book)!;
+        // A picture with a page of its own is a place, and always shown in its full size.
+        var crowds = entries.EnumerateArray().CountBy(entry => entry.GetProperty("page").GetInt32()).Where(page => page.Value > 1).Select(page => page.Key).ToHashSet();
         var pages = document.RootElement.GetProperty("pages").EnumerateArray()
-            .Select(page => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32())).ToArray();
+            .Select((page, i) => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32(), shrinks: crowds.Contains(i))).ToArray();
         var folderName = Path.GetFileNameWithoutExtension(book);
         foreach (var entry in entries.EnumerateArray())
         {

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Starstack.Desktop;
+using Starstack.Engine;
+
+namespace Starstack.Bench;
+
+/// <summary>
+/// Frames of full scenes: a step of the game and its drawing commands, beside the raw cost of handing the same quads to
+/// the graphics driver.
+/// </summary>
+static class FrameFigures
+{
+    const double Frame = 1.0 / 60;
+
+    public static void Measure()
+    {
+        Console.WriteLine($"{"one frame",-36}{"quads",8}{"median",10}{"99 %",10}{"raw",10}{"ratio",8}{"allocated",12}");
+        using var window = new GameWindow(visible: false);
+        Measure(window, "canvas of 1,000 nodes, idle", stage => Canvas(stage, moving: false));
+        Measure(window, "canvas of 1,000 nodes, scrolling", stage => Canvas(stage, moving: true));
+        Measure(window, "100 dancing skeletons", stage => Dancers(stage));
+        Measure(window, "150 changing labels", stage => Labels(stage));
+        Measure(window, "100 skeletons, 1,500 sprites, 150 labels", stage => Dancers(stage) + Sprites(stage) + Labels(stage));
+    }
+
+    /// <param name="fill">Fills the stage and returns what happens in each of its frames.</param>
+    static void Measure(GameWindow window, string name, Func<Stage, Action?> fill)
+    {
+        using var game = new GameSession(new GameOptions { Seed = 1 });
+        var eachFrame = fill(game.Stage);
+        var ours = Timing.Of(() =>
+        {
+            eachFrame?.Invoke();
+            game.Stage.Step(Frame);
+            window.Draw(game.Stage);
+        });
+        var quads = new Painter().Paint(game.Stage);
+        var copy = new DrawList();
+        var raw = Timing.Of(() => window.Draw(Repeat(quads, copy)));
+        Console.WriteLine($"{name,-36}{quads.Vertices.Length / 4,8}{ours.Median,7:0.000} ms{ours.Slowest,7:0.000} ms{raw.Median,7:0.000} ms{ours.Median / raw.Median,8:0.0}{ours.Allocated,10:0} B");
+    }
+
+    /// <summary>The same quads as finished corners.</summary>
+    static DrawList Repeat(DrawList from, DrawList to)
+    {
+        to.Begin(new RectF(0, 0, Camera.Frame.X, Camera.Frame.Y));
+        var vertices = from.Vertices;
+        for (int i = 0; i < from.Commands.Count; i++)
+        {
+            var command = from.Commands[i];
+            for (int quad = command.FirstQuad; quad < command.FirstQuad + command.Quads; quad++)
+                vertices.Slice(quad * 4, 4).CopyTo(to.Add(command.Texture));
+        }
+        to.End();
+        return to;
+    }
+
+    static SceneObject Screen()
+    {
+        var screen = new SceneObject("screen") { LocalPosition = new(Camera.Frame / 2, 0) };
+        screen.Box.Size = Camera.Frame;
+        screen.Add<Canvas>().Overlay = true;
+        return screen;
+    }
+
+    static Action? Canvas(Stage stage, bool moving)
+    {
+        var list = stage.Resources.Template("heroes")!.Copy(Screen()).Find("list/Viewport/Content") ?? throw new InvalidOperationException("the show room has changed");
+        var cards = list.Children.ToArray();
+        for (int i = 0; list.Descendants().Count() < 1000; i++)
+        {
+            var card = cards[i % cards.Length].Copy(list);
+            // Small enough for all to be seen.
+            card.LocalScale = new Vector3(0.6f, 0.6f, 1);
+        }
+        if (!moving) return null;
+        int frame = 0;
+        return () => list.Box.Anchored = new Vector2(list.Box.Anchored.X, 100 * MathF.Sin(frame++ * 0.05f));
+    }
+
+    static Action? Dancers(Stage stage)
+    {
+        string[] heroes = ["ginger", "king", "barrel", "iron", "ninja", "phantom", "wizard", "frost", "chef", "sun", "hunter", "cupid"];
+        for (int i = 0; i < 100; i++)
+        {
+            var dancer = new SceneObject("dancer") { LocalPosition = new(i % 10 - 4.5f, 8 - i / 10 * 1.7f, 0) }.Add<WorldSkeleton>();
+            dancer.Data = stage.Resources.Skeleton(heroes[i % heroes.Length]);
+            dancer.Skeleton.Play(i % 3 == 0 ? "attack" : "run", loop: true);
+            dancer.Order = i / 10;
+        }
+        return null;
+    }
+
+    static Action? Sprites(Stage stage)
+    {
+        string[] pictures = ["gold", "diamond", "stamina", "star-full"];
+        var sprites = Array.ConvertAll(pictures, name => stage.Resources.Sprite(name));
+        for (int i = 0; i < 1500; i++)
+        {
+            var sprite = new SceneObject("sprite") { LocalPosition = new(i % 50 * 0.2f - 5, i / 50 * 0.6f - 9, 0) }.Add<WorldSprite>();
+            sprite.Sprite = sprites[i % sprites.Length];
+            sprite.Width = sprite.Height = 0.4f;
+            sprite.Order = 100;
+        }
+        return null;
+    }
+
+    static Action? Labels(Stage stage)
+    {
+        var screen = Screen();
+        var labels = new Label[150];
+        // Numbers as fights show them; made before, for their making is the game's affair.
+        var texts = Enumerable.Range(0, 600).Select(i => $"-{i * 37 % 9000}").ToArray();
+        for (int i = 0; i < labels.Length; i++)
+        {
+            var label = labels[i] = new SceneObject("label", screen).Add<Label>();
+            label.Box.Size = new Vector2(160, 50);
+            label.Box.Anchored = new Vector2(i % 10 * 104 - 468, i / 10 * 120 - 840);
+            label.Outline = 7;
+        }
+        int frame = 0;
+        return () =>
+        {
+            frame++;
+            for (int i = 0; i < labels.Length; i++) labels[i].Text = texts[(frame + i) % texts.Length];
+        };
+    }
+}
