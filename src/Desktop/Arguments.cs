@@ -3,13 +3,15 @@ namespace Starstack.Desktop;
 /// <summary>What stands on the command line.</summary>
 public sealed class Arguments
 {
+    const string Known = "--developer, --seed N, --save DIR, --language zh|tw|en, --server URL, --serve PORT and --show NAME; for ./drive also --window";
+
     public Arguments(string[] words)
     {
         for (int i = 0; i < words.Length; i++)
             switch (words[i])
             {
                 case "--developer": Options = Options with { Developer = true }; break;
-                case "--seed": Options = Options with { Seed = int.Parse(Next(words, ref i)) }; break;
+                case "--seed": Options = Options with { Seed = Number(words, ref i) }; break;
                 case "--save": Options = Options with { SaveFolder = Next(words, ref i) }; break;
                 case "--language": Options = Options with { Language = Next(words, ref i) }; break;
                 case "--server": Options = Options with { ServerUrl = Next(words, ref i) }; break;
@@ -17,8 +19,8 @@ public sealed class Arguments
                 case "--no-display": Display = false; break;
                 case "--picture": PictureFile = Next(words, ref i); break;
                 case "--show": Room = Next(words, ref i); break;
-                case "--serve": ServePort = int.Parse(Next(words, ref i)); break;
-                default: Rest.Add(words[i]); break;
+                case "--serve": ServePort = Number(words, ref i); break;
+                default: throw new CannotStartException($"There is no option \"{words[i]}\". There are {Known}.");
             }
     }
 
@@ -37,8 +39,9 @@ public sealed class Arguments
     /// <summary>Runs the server alone on this port.</summary>
     public int? ServePort { get; }
 
-    public List<string> Rest { get; } = [];
-
     static string Next(string[] words, ref int i) =>
-        ++i < words.Length ? words[i] : throw new PlatformNotSupportedException($"{words[^1]} needs a value behind it");
+        ++i < words.Length ? words[i] : throw new CannotStartException($"{words[^1]} needs a value behind it.");
+
+    static int Number(string[] words, ref int i) =>
+        int.TryParse(Next(words, ref i), out int number) ? number : throw new CannotStartException($"{words[i - 1]} needs a number behind it.");
 }

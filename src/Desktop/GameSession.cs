@@ -3,23 +3,6 @@ using Starstack.Game;
 
 namespace Starstack.Desktop;
 
-/// <summary>How the game is started; the program and the driver both fill it.</summary>
-public sealed record GameOptions
-{
-    public string? SaveFolder { get; init; }
-    public int Seed { get; init; } = Environment.TickCount;
-    public bool Developer { get; init; }
-
-    /// <summary>"zh", "tw" or "en"; the player's own choice when not given.</summary>
-    public string? Language { get; init; }
-
-    /// <summary>Another server than the one inside the program.</summary>
-    public string? ServerUrl { get; init; }
-
-    public DateTimeOffset Start { get; init; } = DateTimeOffset.Now;
-    public Device Device { get; init; } = new();
-}
-
 /// <summary>One running game with its surroundings.</summary>
 public sealed class GameSession : IDisposable
 {
@@ -29,10 +12,22 @@ public sealed class GameSession : IDisposable
         {
             SaveFolder = options.SaveFolder, Seed = options.Seed, Start = options.Start, Device = options.Device,
         });
+        if (options.ServerUrl == null && options.SaveFolder is { } saves) Server = new LocalServer(() => LocalServer.SettingsFor(saves, options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)));
         GameScene.Build();
     }
 
     public Stage Stage { get; }
+
+    /// <summary>The server beside the game; none when another one was asked for.</summary>
+    public LocalServer? Server { get; }
+
+    /// <summary>Begins the game itself. Show rooms do without.</summary>
+    public void Start()
+    {
+        Server?.Start();
+        // MainGame starts here.
+        Show("heroes");
+    }
 
     /// <summary>Shows one template on an otherwise empty stage; false when there is none of that name.</summary>
     public bool Show(string template)
@@ -45,5 +40,16 @@ public sealed class GameSession : IDisposable
         return true;
     }
 
-    public void Dispose() => Stage.Dispose();
+    /// <summary>Ends everything at once, as a power cut would.</summary>
+    public void Kill()
+    {
+        Stage.Kill();
+        Server?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        Server?.Dispose();
+    }
 }

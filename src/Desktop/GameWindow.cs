@@ -28,7 +28,7 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
         }
-        Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "no window can be opened");
+        Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No window can be opened");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -37,9 +37,10 @@ public sealed unsafe class GameWindow : IDisposable
         var size = visible ? SizeForScreen() : (Width: 1080, Height: 1920);
         window = SDL_CreateWindow("叠星喵 Starstack Cats", size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        Need(window != null, "no window can be opened");
+        Need(window != null, "No window can be opened");
+        SDL_SetWindowMinimumSize(window, 270, 480);
         context = SDL_GL_CreateContext(window);
-        Need(context != null, "the game needs a graphics driver with OpenGL 3.3");
+        Need(context != null, "The game needs a graphics driver with OpenGL 3.3");
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
         renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
     }
@@ -111,19 +112,41 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>From the window's points, y downwards, to the frame's pixels.</summary>
     Vector2 InFrame(float x, float y)
     {
-        int width, height;
-        SDL_GetWindowSize(window, &width, &height);
-        var fit = Renderer.Fit(width, height);
-        return new Vector2((x - fit.X) / fit.Width, (height - y - fit.Y) / fit.Height) * Camera.Frame;
+        var fit = FitInPoints(out float height);
+        return (new Vector2(x, height - y) - fit.Min) / fit.Size * Camera.Frame;
     }
 
-    /// <summary>Text comes, and the system's input methods open, only while a field wants it.</summary>
+    Vector2 InWindow(Vector2 pixel)
+    {
+        var fit = FitInPoints(out float height);
+        var at = fit.Min + pixel / Camera.Frame * fit.Size;
+        return at with { Y = height - at.Y };
+    }
+
+    RectF FitInPoints(out float height)
+    {
+        int wide, high;
+        SDL_GetWindowSize(window, &wide, &high);
+        height = high;
+        return Renderer.Fit(wide, high);
+    }
+
+    /// <summary>Text comes, and the system's input methods open below the field, only while one wants it.</summary>
     void FollowFocus(TextInput? field)
     {
         if (field == typingInto) return;
         typingInto = field;
-        if (field != null) SDL_StartTextInput(window);
-        else SDL_StopTextInput(window);
+        if (field == null)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        Span<Vector2> corners = stackalloc Vector2[4];
+        field.Box.WorldCorners(corners);
+        var (from, to) = (InWindow(corners[1]), InWindow(corners[3]));
+        var area = new SDL_Rect { x = (int)from.X, y = (int)from.Y, w = (int)(to.X - from.X), h = (int)(to.Y - from.Y) };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
     }
 
     /// <summary>As high as the screen allows, in the frame's proportions.</summary>
@@ -137,6 +160,6 @@ public sealed unsafe class GameWindow : IDisposable
 
     static void Need(bool done, string complaint)
     {
-        if (!done) throw new PlatformNotSupportedException($"{complaint}: {SDL_GetError()}");
+        if (!done) throw new CannotStartException($"{complaint}: {SDL_GetError()}");
     }
 }

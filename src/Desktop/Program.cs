@@ -1,36 +1,60 @@
 using System.Diagnostics;
 using Starstack.Desktop;
 
-// The player's program: a window, the machine's clock, and the game between them.
 try
 {
     var arguments = new Arguments(args);
+    return arguments.ServePort is { } port ? Serve(arguments, port) : Play(arguments);
+}
+catch (CannotStartException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}
+
+// The player's program: a window, the machine's clock, and the game between them.
+static int Play(Arguments arguments)
+{
+    const double longest = 0.25;
     var device = new DesktopDevice(DesktopFolders.InstallationId());
     using var window = new GameWindow(visible: arguments.Display);
     using var game = new GameSession(arguments.Options with { Device = device, SaveFolder = arguments.Options.SaveFolder ?? DesktopFolders.Saves });
-    if (arguments.Room is { } room) game.Show(room);
+    if (arguments.Room is not { } room) game.Start();
+    else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
 
+    using var signals = new EndSignals(device.Quit);
     var clock = Stopwatch.StartNew();
-    double last = 0, nextPicture = 2;
+    double last = 0, nextPicture = 0;
     while (window.Listen(game.Stage) && !device.Quitting)
     {
-        double now = clock.Elapsed.TotalSeconds;
-        // After a sleep of the machine the game goes on where it was.
-        game.Stage.Step(Math.Min(now - last, 0.25));
+        double now = clock.Elapsed.TotalSeconds, passed = now - last;
         last = now;
+        // After a sleep of the machine the game goes on where it was; only the date has changed.
+        if (passed > longest) game.Stage.Clock.Miss(passed - longest);
+        game.Stage.Step(Math.Min(passed, longest));
         window.Show(game.Stage);
-        if (arguments.PictureFile is { } file && now > nextPicture)
+        if (game.Stage.Clock.Frame == 1)
+            game.Stage.Log.Info($"first picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+        if (arguments.PictureFile is { } file && now >= nextPicture)
         {
             window.Save(file);
-            nextPicture = now + 5;
+            nextPicture = now + 3;
         }
         double spare = 1.0 / device.TargetFrameRate - (clock.Elapsed.TotalSeconds - now);
         if (spare > 0.001) Thread.Sleep(TimeSpan.FromSeconds(spare));
     }
     return 0;
 }
-catch (PlatformNotSupportedException problem)
+
+// The server alone, for games on this machine.
+static int Serve(Arguments arguments, int port)
 {
-    Console.Error.WriteLine(problem.Message);
-    return 1;
+    using var end = new ManualResetEventSlim();
+    using var signals = new EndSignals(end.Set);
+    var saves = arguments.Options.SaveFolder ?? DesktopFolders.Saves;
+    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine) with { Port = port });
+    server.Start();
+    Console.WriteLine($"{server.Address} awaits games; Ctrl+C ends it");
+    end.Wait();
+    return 0;
 }

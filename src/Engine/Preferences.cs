@@ -26,6 +26,9 @@ public sealed class Preferences(string? folder)
         File.Move(file + ".new", file, overwrite: true);
     }
 
+    /// <summary>From now on nothing reaches the disk.</summary>
+    internal void Detach() => folder = null;
+
     static string FileOf(string folder) => Path.Combine(folder, "preferences.json");
 
     static Dictionary<string, string> Load(string? folder) =>

@@ -150,6 +150,14 @@ public sealed class Stage : IDisposable
     /// <summary>All objects with a tag, hidden ones too.</summary>
     public IEnumerable<SceneObject> Tagged(string tag) => Root.Descendants().Where(o => o.Tag == tag);
 
+    /// <summary>Ends the game as a crash would: nobody is told, and nothing more is saved.</summary>
+    public void Kill()
+    {
+        Preferences.Detach();
+        Quitting = null;
+        Dispose();
+    }
+
     public void Dispose()
     {
         if (current != this) return;

@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 
 namespace Starstack.Server;
 
@@ -60,6 +61,7 @@ public sealed class GameServer : IAsyncDisposable
             options.Limits.MaxConcurrentConnections = MostConnections;
             options.Limits.MaxConcurrentUpgradedConnections = MostConnections;
         });
+        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         host = builder.Build();
         host.UseWebSockets();
         host.Run(Answer);
@@ -131,5 +133,13 @@ public sealed class GameServer : IAsyncDisposable
         var answer = platform.Answer(path, body, request.Headers.Authorization.ToString(), request.Headers["Token"].ToString(), out var token);
         if (token != null) context.Response.Headers["Token"] = token;
         return answer;
+    }
+
+    /// <summary>The server ends when its owner says so. Signals to end are the program's affair.</summary>
+    sealed class OwnersLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
     }
 }

@@ -1,9 +1,9 @@
-using System.Globalization;
-using System.Numerics;
-using System.Text;
 using System.Text.Json;
+using System.Numerics;
 using Starstack.Desktop;
 using Starstack.Engine;
+using Starstack.Game;
+using Starstack.Tables;
 
 namespace Starstack.Drive;
 
@@ -12,84 +12,65 @@ sealed class Driver : IDisposable
 {
     const double Frame = 1.0 / 60;
 
-    readonly Arguments arguments;
+    sealed record Command(string Usage, string Does, Func<Words, string> Run, bool NeedsGame = true);
+
+    readonly Dictionary<string, Command> commands;
+    readonly bool inWindow;
     readonly GameWindow window;
-    readonly GameOptions options;
+    GameOptions options;
     GameSession game;
+    bool begun;
+    int formerErrors;
 
     public Driver(Arguments arguments)
     {
-        this.arguments = arguments;
+        inWindow = arguments.Window;
         options = arguments.Options with
         {
-            SaveFolder = arguments.Options.SaveFolder ?? Directory.CreateTempSubdirectory("starstack-drive").FullName,
+            SaveFolder = arguments.Options.SaveFolder ?? Directory.CreateTempSubdirectory("starstack-drive-").FullName,
             Start = new DateTimeOffset(2026, 12, 24, 10, 0, 0, TimeSpan.Zero),
         };
-        window = new GameWindow(visible: arguments.Window);
+        window = new GameWindow(visible: inWindow);
         game = new GameSession(options);
+        commands = Commands();
     }
 
     Stage Stage => game.Stage;
 
-    public (string Answer, bool GoOn) Do(string line)
+    Dictionary<string, Command> Commands() => new()
+    {
+        ["show"] = new("TEMPLATE", "an empty stage with just that template", Show, NeedsGame: false),
+        ["run"] = new("SECONDS", "lets time pass, as fast as the machine can", words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
+        ["wait"] = new("PATH [SECONDS]", "until that node is shown and can be pressed", Wait),
+        ["event"] = new("NAME [SECONDS]", "until that event is raised", WaitForEvent),
+        ["tap"] = new("PATH | X,Y", "a short press", words => { Press(words.All, 0.05); return ""; }),
+        ["hold"] = new("PATH SECONDS", "a long press", words => { Press(words[0], words.Number(1)); return ""; }),
+        ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => { Drag(words[0], words[1]); return ""; }),
+        ["type"] = new("TEXT", "into the field that has the focus", Type),
+        ["text"] = new("PATH", "what a node says", words => Text(words.All)),
+        ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
+            "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
+        ["shot"] = new("FILE", "a picture of the present frame", words => { window.Draw(Stage); window.Save(words.All); return words.All; }),
+        ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
+        ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
+        ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
+        ["quit"] = new("", "ends", _ => "", NeedsGame: false),
+        ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
+    };
+
+    public string Do(string line)
     {
         int cut = line.IndexOf(' ');
-        var command = cut < 0 ? line : line[..cut];
-        var rest = cut < 0 ? "" : line[(cut + 1)..].Trim();
-        var words = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var name = cut < 0 ? line : line[..cut];
         try
         {
-            if (command == "quit") return ("ok", false);
-            return ("ok " + Do(command, rest, words), true);
+            if (!commands.TryGetValue(name, out var command)) throw new DriveException($"no command \"{name}\"; see help");
+            if (command.NeedsGame && !begun) Begin();
+            return $"ok {command.Run(new Words(cut < 0 ? "" : line[(cut + 1)..].Trim()))}".TrimEnd();
         }
-        catch (Exception problem) when (problem is DriveException or FormatException or IndexOutOfRangeException)
+        catch (DriveException problem)
         {
-            return ($"error {problem.Message}", true);
-        }
-    }
-
-    string Do(string command, string rest, string[] words)
-    {
-        switch (command)
-        {
-            case "show":
-                Restart();
-                if (!game.Show(rest)) throw new DriveException($"no template \"{rest}\"");
-                Run(0.5);
-                return rest;
-            case "run":
-                Run(Number(words[0]));
-                return $"{Stage.Clock.RealTime:0.00}";
-            case "wait":
-                return Wait(words[0], words.Length > 1 ? Number(words[1]) : 60);
-            case "tap":
-                Press(Place(rest), 0.05);
-                return rest;
-            case "hold":
-                Press(Place(words[0]), Number(words[1]));
-                return words[0];
-            case "drag":
-                Drag(Place(words[0]), Place(words[1]));
-                return "";
-            case "type":
-                Stage.Input.Type(rest);
-                Run(0.1);
-                return rest;
-            case "text":
-                return Find(rest).GetBelow<Label>()?.Text ?? throw new DriveException($"{rest} shows no text");
-            case "tree":
-                return "\n" + Tree(words.Length > 0 ? Find(words[0]) : Stage.Root, words.Length > 1 ? int.Parse(words[1]) : 99);
-            case "shot":
-                window.Draw(Stage);
-                window.Save(rest);
-                return rest;
-            case "state":
-                return JsonSerializer.Serialize(new { frame = Stage.Clock.Frame, errors = Stage.Log.Errors });
-            case "restart":
-                Restart();
-                return "";
-            default:
-                throw new DriveException($"no command \"{command}\"");
+            return $"error {problem.Message}";
         }
     }
 
@@ -99,10 +80,30 @@ sealed class Driver : IDisposable
         window.Dispose();
     }
 
-    void Restart()
+    void Begin()
     {
-        game.Dispose();
+        begun = true;
+        game.Start();
+    }
+
+    /// <summary>A new game where the last one has stopped.</summary>
+    void Open(bool kill)
+    {
+        formerErrors += Stage.Log.Errors;
+        options = options with { Start = Stage.Clock.Now };
+        if (kill) game.Kill();
+        else game.Dispose();
         game = new GameSession(options);
+        begun = false;
+    }
+
+    string Show(Words words)
+    {
+        Open(kill: false);
+        begun = true;
+        if (!game.Show(words.All)) throw new DriveException($"no template \"{words.All}\"");
+        Run(0.5);
+        return words.All;
     }
 
     void Run(double seconds)
@@ -113,33 +114,60 @@ sealed class Driver : IDisposable
     void Step()
     {
         Stage.Step(Frame);
-        if (!arguments.Window) return;
+        if (!inWindow) return;
         window.Listen(Stage);
         window.Show(Stage);
         Thread.Sleep(TimeSpan.FromSeconds(Frame));
     }
 
-    string Wait(string path, double seconds)
+    /// <summary>Steps until something is so, and says how long that took.</summary>
+    string Until(Func<bool> done, double seconds, Func<string> otherwise)
     {
         for (double waited = 0; waited < seconds; waited += Frame)
         {
-            if (NodePath.Match(Stage, path) is [var node] && Covers(node, Middle(node)) == null) return $"{waited:0.00}";
+            if (done()) return $"{waited:0.00}";
             Step();
         }
-        throw new DriveException($"{path} didn't come within {seconds} s");
+        throw new DriveException($"{otherwise()} within {seconds} s");
     }
 
-    void Press(Vector2 at, double seconds)
+    string Wait(Words words)
     {
+        var path = words[0];
+        return Until(() => NodePath.Match(Stage, path) is [var node] && Finger.Hindrance(node) == null, words.Number(1, 60),
+            () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}, and that didn't end" : $"{path} didn't come");
+    }
+
+    string WaitForEvent(Words words)
+    {
+        bool raised = false;
+        void Hear(object? _) => raised = true;
+        // Constants of the code are understood as well as the names that they stand for.
+        var name = typeof(EventName).GetField(words[0])?.GetValue(null) as string ?? words[0];
+        EventManager.AddListener(name, Hear);
+        try
+        {
+            return Until(() => raised, words.Number(1, 60), () => $"{name} wasn't raised");
+        }
+        finally
+        {
+            EventManager.RemoveListener(name, Hear);
+        }
+    }
+
+    void Press(string place, double seconds)
+    {
+        var at = Finger.Place(Stage, place);
         Stage.Input.Press(at);
         Run(Math.Max(seconds, 2 * Frame));
         Stage.Input.Release(at);
         Run(0.1);
     }
 
-    void Drag(Vector2 from, Vector2 to)
+    void Drag(string start, string end)
     {
         const int steps = 20;
+        var (from, to) = (Finger.Place(Stage, start), Finger.Place(Stage, end));
         Stage.Input.Press(from);
         Step();
         for (int i = 1; i <= steps; i++)
@@ -152,63 +180,33 @@ sealed class Driver : IDisposable
         Run(0.1);
     }
 
-    /// <summary>A point "x,y" counted from the upper left, or the middle of a node that nothing covers.</summary>
-    Vector2 Place(string place)
+    string Type(Words words)
     {
-        var numbers = place.Split(',');
-        if (numbers.Length == 2 && float.TryParse(numbers[0], out float x) && float.TryParse(numbers[1], out float y))
-            return new Vector2(x, Camera.Frame.Y - y);
-        var node = Find(place);
-        var at = Middle(node);
-        if (Covers(node, at) is { } cover) throw new DriveException($"{place} is covered by {cover.Path}");
-        return at;
+        if (Stage.Input.Focus == null) throw new DriveException("no field has the focus; tap one");
+        Stage.Input.Type(words.All);
+        Run(0.1);
+        return "";
     }
 
-    SceneObject Find(string path) => NodePath.Match(Stage, path) switch
+    string Text(string path) => NodePath.Find(Stage, path).GetBelow<Label>()?.Text ?? throw new DriveException($"{path} shows no text");
+
+    string Server(Words words)
     {
-        [] => throw new DriveException($"no shown node \"{path}\""),
-        [var node] => node,
-        var several => throw new DriveException($"{several.Count} nodes match \"{path}\": {string.Join(", ", several.Take(4).Select(n => n.Path))}"),
-    };
-
-    Vector2 Middle(SceneObject node)
-    {
-        var local = node.HasBox ? node.Box.Rect.Center : Vector2.Zero;
-        var world = node.ToWorld(new Vector3(local, 0));
-        bool overlay = node.GetAbove<Canvas>() is { } canvas && (canvas.Overlay || canvas.Object.Parent?.GetAbove<Canvas>()?.Overlay == true);
-        var at = overlay || Stage.MainCamera is not { } camera ? world : camera.WorldToScreen(world);
-        return new Vector2(at.X, at.Y);
-    }
-
-    /// <summary>What would catch a press in place of the node; nothing when the node would.</summary>
-    SceneObject? Covers(SceneObject node, Vector2 at) =>
-        Stage.Input.HitsAt(at) is [var top, ..] && !IsAbove(top, node) && !IsAbove(node, top) ? top : null;
-
-    static bool IsAbove(SceneObject? above, SceneObject? node)
-    {
-        for (; node != null; node = node.Parent)
-            if (node == above) return true;
-        return false;
-    }
-
-    static string Tree(SceneObject top, int depth)
-    {
-        var text = new StringBuilder();
-        Write(top, 0);
-        return text.ToString();
-
-        void Write(SceneObject node, int level)
+        var server = game.Server ?? throw new DriveException("the game talks to another server");
+        switch (words[0])
         {
-            if (!node.Shown || level > depth) return;
-            text.Append(' ', level * 2).Append(node.Name);
-            if (node.HasBox) text.Append($" {node.Position.X:0},{Camera.Frame.Y - node.Position.Y:0} {node.Box.Width:0}x{node.Box.Height:0}");
-            if (node.Get<Label>() is { Text.Length: > 0 } label) text.Append($" \"{label.Text}\"");
-            text.Append('\n');
-            foreach (var child in node.Children) Write(child, level + 1);
+            case "start": server.Start(); break;
+            case "kill": server.Stop(); break;
+            case "release": server.Release(); break;
+            case "hold":
+                var held = RequestKind.All.FirstOrDefault(kind => kind.Name.EndsWith(words[1]) || $"{kind.Module}/{kind.Operation}" == words[1])
+                    ?? throw new DriveException($"no operation \"{words[1]}\"");
+                server.Hold(held.Module, held.Operation);
+                return held.Name;
+            default: throw new DriveException("start, kill, hold OPERATION or release");
         }
+        return "";
     }
 
-    static double Number(string word) => double.Parse(word, CultureInfo.InvariantCulture);
+    string State() => JsonSerializer.Serialize(new { frame = Stage.Clock.Frame, errors = formerErrors + Stage.Log.Errors });
 }
-
-sealed class DriveException(string message) : Exception(message);

@@ -1,10 +1,19 @@
+using System.Text;
 using Starstack.Engine;
 
 namespace Starstack.Drive;
 
-/// <summary>Finds shown nodes by the tail of their path; "cell[2]" is the second of several equal ones.</summary>
+/// <summary>Shown nodes by the tail of their path; "cell[2]" is the second of several equal ones.</summary>
 static class NodePath
 {
+    /// <summary>The one node that a path means.</summary>
+    public static SceneObject Find(Stage stage, string path) => Match(stage, path) switch
+    {
+        [] => throw new DriveException($"no shown node \"{path}\""),
+        [var node] => node,
+        var several => throw new DriveException($"{several.Count} nodes match \"{path}\": {string.Join(", ", several.Take(4).Select(n => n.Path))}"),
+    };
+
     public static List<SceneObject> Match(Stage stage, string path)
     {
         int pick = 0;
@@ -26,6 +35,24 @@ static class NodePath
             for (int i = names.Length - 1; i >= 0; i--, node = node.Parent)
                 if (node == null || node.Name != names[i]) return false;
             return true;
+        }
+    }
+
+    /// <summary>A node and the shown ones below it, a line each: name, middle from the upper left, size, text.</summary>
+    public static string Tree(SceneObject top, int depth)
+    {
+        var text = new StringBuilder();
+        Write(top, 0);
+        return text.ToString().TrimEnd();
+
+        void Write(SceneObject node, int level)
+        {
+            if (!node.Shown || level > depth) return;
+            text.Append(' ', level * 2).Append(node.Name.Length == 0 ? "/" : node.Name);
+            if (node.HasBox) text.Append($" {node.Position.X:0},{Camera.Frame.Y - node.Position.Y:0} {node.Box.Width:0}x{node.Box.Height:0}");
+            if (node.Get<Label>() is { Text.Length: > 0 } label) text.Append($" \"{label.Text}\"");
+            text.Append('\n');
+            foreach (var child in node.Children) Write(child, level + 1);
         }
     }
 }

@@ -7,14 +7,23 @@ using Starstack.Tables;
 if (args is ["tables", ..])
     return TableReport.Print(Console.Out, new Resources(null).Folder, args.ElementAtOrDefault(1), args.ElementAtOrDefault(2)) ? 0 : 1;
 
-// Reads one command a line, does it, and answers "ok ..." or "error ...".
-var arguments = new Arguments(args);
-using var driver = new Driver(arguments);
-while (Console.ReadLine() is { } line)
+// Else it reads one command a line, does it, and answers "ok ..." or "error ...".
+try
 {
-    if (string.IsNullOrWhiteSpace(line) || line.StartsWith('#')) continue;
-    var (answer, goOn) = driver.Do(line.Trim());
-    Console.WriteLine(answer);
-    if (!goOn) break;
+    var arguments = new Arguments(args);
+    // Said so that a run can be repeated.
+    Console.Error.WriteLine($"seed {arguments.Options.Seed}");
+    using var driver = new Driver(arguments);
+    while (Console.ReadLine()?.Trim() is { } line)
+    {
+        if (line.Length == 0 || line[0] == '#') continue;
+        Console.WriteLine(line == "quit" ? "ok" : driver.Do(line));
+        if (line == "quit") break;
+    }
+    return 0;
 }
-return 0;
+catch (CannotStartException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}

@@ -122,4 +122,34 @@ public sealed class SceneTests : IDisposable
     {
         protected override void OnFrame() => throw new InvalidOperationException("oops");
     }
+
+    [Fact]
+    public void A_killed_game_saves_nothing_and_tells_nobody()
+    {
+        var folder = Directory.CreateTempSubdirectory("starstack-").FullName;
+        string? Kept() => new Preferences(folder).GetText("key");
+        Stage Open() => new(new StageSettings { Assets = ".", SaveFolder = folder });
+
+        var ended = Open();
+        ended.Quitting += () => ended.Preferences.Set("key", "said goodbye");
+        ended.Dispose();
+        Assert.Equal("said goodbye", Kept());
+
+        var killed = Open();
+        killed.Quitting += () => killed.Preferences.Set("key", "no");
+        new SceneObject("saver").Add<Saver>();
+        killed.Kill();
+        Assert.Equal("said goodbye", Kept());
+        Assert.False(Stage.IsRunning);
+        Directory.Delete(folder, true);
+    }
+
+    sealed class Saver : Component
+    {
+        protected override void OnDestroyed()
+        {
+            Object.Stage.Preferences.Set("key", "no");
+            Object.Stage.Preferences.Save();
+        }
+    }
 }

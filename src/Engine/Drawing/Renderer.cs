@@ -26,8 +26,8 @@ public sealed unsafe class Renderer : IDisposable
     readonly Dictionary<Texture, Upload> uploads = [];
     readonly List<Texture> unused = [];
     readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
-    readonly uint program, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
-    readonly int effectAt, valuesAt, discAt;
+    readonly uint program, showProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
+    readonly int effectAt, valuesAt, discAt, sizeAt;
     int roomForVertices, indexedQuads;
     DrawEffect lastEffect;
     RectF lastDisc;
@@ -37,7 +37,9 @@ public sealed unsafe class Renderer : IDisposable
     public Renderer(Func<string, nint> find)
     {
         gl = GL.GetApi(find);
-        program = BuildProgram();
+        showProgram = BuildProgram(ShowVertexShader, ShowFragmentShader);
+        sizeAt = gl.GetUniformLocation(showProgram, "size");
+        program = BuildProgram(VertexShader, FragmentShader);
         gl.UseProgram(program);
         gl.Uniform2(gl.GetUniformLocation(program, "frame"), (float)Width, Height);
         gl.Uniform1(gl.GetUniformLocation(program, "page"), 0);
@@ -104,14 +106,17 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>Shows the frame in the window: whole, centred, as large as fits.</summary>
     public void Present(int windowWidth, int windowHeight, Color border)
     {
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Scissor(0, 0, (uint)windowWidth, (uint)windowHeight);
         gl.ClearColor(border.R, border.G, border.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         var fit = Fit(windowWidth, windowHeight);
-        gl.BlitFramebuffer(0, 0, Width, Height, (int)fit.X, (int)fit.Y, (int)fit.Right, (int)fit.Top,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gl.Viewport((int)fit.X, (int)fit.Y, (uint)fit.Width, (uint)fit.Height);
+        gl.UseProgram(showProgram);
+        gl.BindVertexArray(vertexArray);
+        gl.BindTexture(TextureTarget.Texture2D, frameTexture);
+        gl.Uniform2(sizeAt, fit.Width, fit.Height);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
     /// <summary>Where the frame lies in a window, in the window's pixels.</summary>
@@ -150,6 +155,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.DeleteBuffer(indexBuffer);
         gl.DeleteVertexArray(vertexArray);
         gl.DeleteProgram(program);
+        gl.DeleteProgram(showProgram);
         gl.Dispose();
     }
 
@@ -256,10 +262,10 @@ public sealed unsafe class Renderer : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
     }
 
-    uint BuildProgram()
+    uint BuildProgram(string vertexSource, string fragmentSource)
     {
         uint built = gl.CreateProgram();
-        uint vertex = Compile(ShaderType.VertexShader, VertexShader), fragment = Compile(ShaderType.FragmentShader, FragmentShader);
+        uint vertex = Compile(ShaderType.VertexShader, vertexSource), fragment = Compile(ShaderType.FragmentShader, fragmentSource);
         gl.AttachShader(built, vertex);
         gl.AttachShader(built, fragment);
         gl.LinkProgram(built);
@@ -326,6 +332,32 @@ public sealed unsafe class Renderer : IDisposable
             }
             if (disc.z > 0.0) c *= clamp(disc.z - distance(pixel, disc.xy) + 0.5, 0.0, 1.0);
             result = c;
+        }
+        """;
+
+    const string ShowVertexShader = """
+        #version 330 core
+        out vec2 at;
+        void main() {
+            at = vec2(gl_VertexID == 1 ? 2.0 : 0.0, gl_VertexID == 2 ? 2.0 : 0.0);
+            gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0);
+        }
+        """;
+
+    // Each sample is the mean of two pixels a way at most: a small window takes as many as lie under one of its pixels.
+    const string ShowFragmentShader = """
+        #version 330 core
+        in vec2 at;
+        uniform sampler2D frame;
+        uniform vec2 size;
+        out vec4 result;
+        void main() {
+            int samples = int(ceil(float(textureSize(frame, 0).x) / size.x / 2.0 - 0.05));
+            result = vec4(0.0);
+            for (int y = 0; y < samples; y++)
+                for (int x = 0; x < samples; x++)
+                    result += texture(frame, at + ((vec2(x, y) + 0.5) / float(samples) - 0.5) / size);
+            result /= float(samples * samples);
         }
         """;
 }

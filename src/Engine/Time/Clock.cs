@@ -12,7 +12,7 @@ public sealed class Clock(DateTimeOffset start)
     const int MostFixedSteps = 16;
 
     double owed;
-    long realTicks;
+    long realTicks, missedTicks;
 
     /// <summary>Scaled seconds since the start.</summary>
     public double Time { get; private set; }
@@ -32,9 +32,12 @@ public sealed class Clock(DateTimeOffset start)
     public long Frame { get; private set; }
 
     /// <summary>The date and time of the player's wall clock, moved by the same steps.</summary>
-    public DateTimeOffset Now => start.AddTicks(Interlocked.Read(ref realTicks));
+    public DateTimeOffset Now => start.AddTicks(Interlocked.Read(ref realTicks) + Interlocked.Read(ref missedTicks));
 
     public long UnixSeconds => Now.ToUnixTimeSeconds();
+
+    /// <summary>Time that went by while the program stood still: the machine slept. Only the wall clock has moved.</summary>
+    public void Miss(double seconds) => Interlocked.Add(ref missedTicks, (long)(seconds * TimeSpan.TicksPerSecond));
 
     internal void Advance(double seconds)
     {

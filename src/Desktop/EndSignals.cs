@@ -1,0 +1,27 @@
+using System.Runtime.InteropServices;
+
+namespace Starstack.Desktop;
+
+/// <summary>Hears Ctrl+C and the system's wish that the program ends, so that the game can say goodbye first.</summary>
+sealed class EndSignals : IDisposable
+{
+    readonly PosixSignalRegistration interrupt, terminate;
+
+    public EndSignals(Action end)
+    {
+        interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Hear);
+        terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Hear);
+
+        void Hear(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end();
+        }
+    }
+
+    public void Dispose()
+    {
+        interrupt.Dispose();
+        terminate.Dispose();
+    }
+}

@@ -1,0 +1,11 @@
+using Starstack.Engine;
+
+namespace Starstack.Desktop;
+
+/// <summary>The running game's wall clock, for the server beside it: both live through the same seconds.</summary>
+sealed class GameTime(Stage stage) : TimeProvider
+{
+    public override TimeZoneInfo LocalTimeZone { get; } = stage.Device.TimeZone;
+
+    public override DateTimeOffset GetUtcNow() => stage.Clock.Now.ToUniversalTime();
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Drive;
+
+/// <summary>Finds where a finger has to touch the screen, and sees what lies on top there.</summary>
+static class Finger
+{
+    /// <summary>A point "x,y" counted from the upper left, or the middle of a node that nothing covers.</summary>
+    public static Vector2 Place(Stage stage, string place)
+    {
+        var numbers = place.Split(',');
+        if (numbers.Length == 2 && Read(numbers[0], out float x) && Read(numbers[1], out float y)) return new Vector2(x, Camera.Frame.Y - y);
+        var node = NodePath.Find(stage, place);
+        if (Hindrance(node) is { } why) throw new DriveException($"{place} {why}");
+        return Middle(node);
+    }
+
+    /// <summary>Why a node can't be touched; nothing when it can.</summary>
+    public static string? Hindrance(SceneObject node)
+    {
+        var at = Middle(node);
+        if (!new RectF(0, 0, Camera.Frame.X, Camera.Frame.Y).Contains(at)) return "lies outside the screen";
+        // A text on a button lets the finger through to it, and a list catches it for its rows.
+        return node.Stage.Input.HitsAt(at) is [var top, ..] && !IsWithin(node, top) && !IsWithin(top, node) ? $"is covered by {top.Path}" : null;
+    }
+
+    static bool Read(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
+
+    static Vector2 Middle(SceneObject node)
+    {
+        var local = node.HasBox ? node.Box.Rect.Center : node.GetBelow<BoxCollider>() is { } touched && touched.Object == node ? touched.Center : default;
+        var world = node.ToWorld(new Vector3(local, 0));
+        var at = IsOnScreen(node) || node.Stage.MainCamera is not { } camera ? world : camera.WorldToScreen(world);
+        return new Vector2(at.X, at.Y);
+    }
+
+    /// <summary>Whether a node belongs to a screen, and not to the world that the camera shows.</summary>
+    static bool IsOnScreen(SceneObject? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<Canvas>() is { } canvas && (canvas.Overlay || node.Parent == node.Stage.Root)) return true;
+        return false;
+    }
+
+    static bool IsWithin(SceneObject? node, SceneObject outer)
+    {
+        for (; node != null; node = node.Parent)
+            if (node == outer) return true;
+        return false;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Starstack.Drive;
+
+/// <summary>The words behind a command. Paths with blanks stand in quotes where others follow.</summary>
+sealed class Words(string text)
+{
+    readonly List<string> words = Split(text);
+
+    /// <summary>Everything as it was written, for commands that take one thing.</summary>
+    public string All => words.Count == 1 ? words[0] : text;
+
+    public int Count => words.Count;
+
+    public string this[int index] => index < words.Count ? words[index] : throw new DriveException("more words are needed; see help");
+
+    public double Number(int index, double otherwise) => index < words.Count ? Number(index) : otherwise;
+
+    public double Number(int index) =>
+        double.TryParse(this[index], CultureInfo.InvariantCulture, out double number) ? number : throw new DriveException($"\"{this[index]}\" is no number");
+
+    static List<string> Split(string text)
+    {
+        var words = new List<string>();
+        for (int at = 0; at < text.Length;)
+            if (text[at] == ' ') at++;
+            else
+            {
+                char end = text[at] == '"' ? text[at++] : ' ';
+                int stop = text.IndexOf(end, at);
+                if (stop < 0) stop = text.Length;
+                words.Add(text[at..stop]);
+                at = stop + 1;
+            }
+        return words;
+    }
+}
