@@ -6,6 +6,8 @@ namespace Starstack.Desktop;
 /// <summary>One running game with its surroundings.</summary>
 public sealed class GameSession : IDisposable
 {
+    Task? serverStart;
+
     public GameSession(GameOptions options)
     {
         Stage = new Stage(new StageSettings
@@ -21,10 +23,14 @@ public sealed class GameSession : IDisposable
     /// <summary>The server beside the game; none when another one was asked for.</summary>
     public LocalServer? Server { get; }
 
+    /// <summary>Lets the server start beside what else has to be made ready.</summary>
+    public void StartServer() => serverStart ??= Task.Run(() => Server?.Start());
+
     /// <summary>Begins the game itself. Show rooms do without.</summary>
     public void Start()
     {
-        Server?.Start();
+        StartServer();
+        serverStart!.GetAwaiter().GetResult();
         // MainGame starts here.
         Show("heroes");
     }

@@ -17,8 +17,9 @@ static int Play(Arguments arguments)
 {
     const double longest = 0.25;
     var device = new DesktopDevice(DesktopFolders.InstallationId());
-    using var window = new GameWindow(visible: arguments.Display);
     using var game = new GameSession(arguments.Options with { Device = device, SaveFolder = arguments.Options.SaveFolder ?? DesktopFolders.Saves });
+    if (arguments.Room == null) game.StartServer();
+    using var window = new GameWindow(visible: arguments.Display);
     if (arguments.Room is not { } room) game.Start();
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
 

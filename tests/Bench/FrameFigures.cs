@@ -14,7 +14,7 @@ static class FrameFigures
 
     public static void Measure()
     {
-        Console.WriteLine($"{"one frame",-36}{"quads",8}{"median",10}{"99 %",10}{"raw",10}{"ratio",8}{"allocated",12}");
+        WriteHead("one frame");
         using var window = new GameWindow(visible: false);
         Measure(window, "canvas of 1,000 nodes, idle", stage => Canvas(stage, moving: false));
         Measure(window, "canvas of 1,000 nodes, scrolling", stage => Canvas(stage, moving: true));
@@ -22,6 +22,21 @@ static class FrameFigures
         Measure(window, "150 changing labels", stage => Labels(stage));
         Measure(window, "100 skeletons, 1,500 sprites, 150 labels", stage => Dancers(stage) + Sprites(stage) + Labels(stage));
     }
+
+    public static void MeasureScreen()
+    {
+        WriteHead("a screen, open and idle");
+        using var window = new GameWindow(visible: false);
+        foreach (var screen in (string[])["heroes", "kit", "kit-list"])
+            Measure(window, screen, stage =>
+            {
+                stage.Resources.Template(screen)!.Copy(Screen());
+                return null;
+            });
+    }
+
+    static void WriteHead(string what) =>
+        Console.WriteLine($"{what,-42}{"quads",6}{"median",11}{"99 %",11}{"raw",11}{"ratio",7}{"allocated",12}");
 
     /// <param name="fill">Fills the stage and returns what happens in each of its frames.</param>
     static void Measure(GameWindow window, string name, Func<Stage, Action?> fill)
@@ -37,7 +52,7 @@ static class FrameFigures
         var quads = new Painter().Paint(game.Stage);
         var copy = new DrawList();
         var raw = Timing.Of(() => window.Draw(Repeat(quads, copy)));
-        Console.WriteLine($"{name,-36}{quads.Vertices.Length / 4,8}{ours.Median,7:0.000} ms{ours.Slowest,7:0.000} ms{raw.Median,7:0.000} ms{ours.Median / raw.Median,8:0.0}{ours.Allocated,10:0} B");
+        Console.WriteLine($"{name,-42}{quads.Vertices.Length / 4,6}{ours.Median,8:0.000} ms{ours.Slowest,8:0.000} ms{raw.Median,8:0.000} ms{ours.Median / raw.Median,7:0.0}{ours.Allocated,10:0} B");
     }
 
     /// <summary>The same quads as finished corners.</summary>

@@ -4,6 +4,10 @@ using Starstack.Bench;
 var all = new Dictionary<string, Action>
 {
     ["frame"] = FrameFigures.Measure,
+    ["screen"] = FrameFigures.MeasureScreen,
+    ["tables"] = TableFigures.Measure,
+    ["start"] = StartFigures.Measure,
+    ["server"] = ServerFigures.Measure,
 };
 foreach (var name in args.Where(name => !all.ContainsKey(name)))
 {
