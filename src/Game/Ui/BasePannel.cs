@@ -123,6 +123,13 @@ public abstract class BasePannel
 
     public Box? FindRectTransform(string path) => FindGo(path)?.Box;
     public Label? FindTextMeshPro(string path) => Find<Label>(path);
+
+    /// <summary>Writes into a label.</summary>
+    public void SetText(string path, string text)
+    {
+        if (FindTextMeshPro(path) is { } label) label.Text = text;
+    }
+
     public Button? FindButton(string path) => Find<Button>(path);
     public Image? FindImage(string path) => Find<Image>(path);
     public Toggle? FindToggle(string path) => Find<Toggle>(path);

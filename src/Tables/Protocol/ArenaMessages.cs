@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 // 2015 arena: requests, answers and pushes.
@@ -8,7 +10,12 @@ public sealed record SendArenaBuyTickets(int buy_type);
 public sealed record SendArenaSetFightQueue(List<int> fight_queue_pos_list);
 public sealed record SendArenaCollectChallengeReward(int reward_id);
 public sealed record SendArenaCollectTierReward(int tier_id);
-public sealed record SendArenaGetFightRoleInfo(long fight_role_id);
+public sealed record SendArenaGetFightRoleInfo(long fight_role_id)
+{
+    /// <summary>A fight follows. The server needn't know.</summary>
+    [JsonIgnore] public bool IsChallenge { get; init; }
+}
+
 public sealed record SendArenaPassFight(long def_role_id, string lose_damage_stat, string win_damage_stat);
 public sealed record SendArenaChallenge(long def_role_id, string fight_damage_stat, string fight_report, bool ret);
 

@@ -1,13 +1,152 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>The player's settings.</summary>
-public sealed partial class SetUpManger : Singleton<SetUpManger>
+/// <summary>The player's settings, kept on the server, and a few small memories that several screens share.</summary>
+public sealed class SetUpManger : Singleton<SetUpManger>
 {
+    const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303;
+
+    /// <summary>A setting's number on the server, its value for a new account, and what it does here.</summary>
+    sealed record Setting(int Default, Action<SetUpManger, int> Apply);
+
+    static readonly Dictionary<int, Setting> Settings = new()
+    {
+        [MaxEnergy] = new(1, (to, value) => to.isShowMaxEnerg = value == 1),
+        [Music] = new(450, (to, value) => to.BgMusicValue = value / 1000f),
+        [Sound] = new(1000, (to, value) => to.soundValue = value / 1000f),
+        [AutoAddCat] = new(1, (to, value) => to.isAutoAddCat = value == 1),
+        [LessEffects] = new(0, (to, value) => to.isLessEffect = value == 1),
+        [Damage] = new(1, (to, value) => to.isShowDamage = value == 1),
+    };
+
     /// <summary>Volumes from 0 to 1.</summary>
     public float BgMusicValue = 0.45f, soundValue = 1;
+    public bool isShowMaxEnerg = true, isAutoAddCat = true, isShowDamage = true;
 
     /// <summary>Fewer effects, for those who want calm.</summary>
     public bool isLessEffect;
+
+    // Privilege cards
+    public bool isOPenMainCityCard, isOPenMonthCard, isFreeAd;
+
+    /// <summary>The daily sign-in as the server told it last.</summary>
+    public DailySigninGetInfo dailySigninGetInfo = new();
+
+    /// <summary>Heroes: 1 while new, 0 once looked at.</summary>
+    public readonly Dictionary<int, int> isClickBool = [];
+
+    /// <summary>Portraits not looked at.</summary>
+    public readonly List<int> isNewChangeIconData = [];
+
+    // Hints of the fight, armed again with each level
+    public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
+
+    /// <summary>Two quick taps on an arrow of the home screen bring a hint, once.</summary>
+    public bool iSFirstChangeMainLevelTimer = true;
+    int ChangeMainLevelTimer = -1;
+
+    sealed class CatIsClickData
+    {
+        public List<iikv> heroClickList = [];
+    }
+
+    sealed class HeroIconListData
+    {
+        public List<int> heroIconListData = [];
+    }
+
+    /// <summary>Takes the settings that the server keeps; a new account gets the first ones.</summary>
+    public void Oninit()
+    {
+        var kept = PlayerManager.instance.SelfPlayer.settingGetInfo;
+        foreach (var entry in kept.OrderBy(entry => entry.key)) Settings.GetValueOrDefault(entry.key)?.Apply(this, entry.value);
+        if (kept.Count == 0)
+            foreach (var row in setting.All)
+                if (Settings.TryGetValue(row.id, out var known)) Change(row.id, known.Default);
+        SoundManager.Instance.SetMusicVolume(BgMusicValue);
+        SoundManager.Instance.SetSoundVolume(soundValue);
+    }
+
+    /// <summary>Changes a setting, here and on the server.</summary>
+    public void Change(int key, int value)
+    {
+        Settings[key].Apply(this, value);
+        GameNetWork.instance.netLogic.SendSettingSetInfo(key, value);
+    }
+
+    // Heroes looked at
+    static IEnumerable<cat> Heroes => cat.All.Where(row => row.no_ontology != 1);
+
+    public void HeroClick(string json)
+    {
+        isClickBool.Clear();
+        if (json is "" or "null") return;
+        foreach (var entry in Json.Read<CatIsClickData>(json).heroClickList) isClickBool[entry.key] = entry.value;
+        int known = isClickBool.Count;
+        foreach (var hero in Heroes) isClickBool.TryAdd(hero.id, 1);
+        if (isClickBool.Count > known) SaveHeroClick();
+        ShowNewHero();
+    }
+
+    public void NonDataHeroClick()
+    {
+        isClickBool.Clear();
+        foreach (var hero in Heroes) isClickBool[hero.id] = 1;
+        SaveHeroClick();
+        ShowNewHero();
+    }
+
+    /// <summary>A hero has been looked at.</summary>
+    public void DownHero(int id)
+    {
+        isClickBool[id] = 0;
+        SaveHeroClick();
+    }
+
+    void SaveHeroClick() => PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroisClick,
+        Json.Write(new CatIsClickData { heroClickList = [.. isClickBool.Select(entry => new iikv(entry.Value, entry.Key))] }), true);
+
+    static void ShowNewHero()
+    {
+        if (GameHelp.isNewCatClick()) RedDotManager.instance.Set(RedConfig.MainCatRedPath, 1);
+    }
+
+    // New portraits
+    public void ChangeHeroIcon(string json)
+    {
+        isNewChangeIconData.Clear();
+        if (json is not ("" or "null")) isNewChangeIconData.AddRange(Json.Read<HeroIconListData>(json).heroIconListData);
+        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
+    }
+
+    public void SaveHeroIconNewIconData()
+    {
+        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroIconNewData, Json.Write(new HeroIconListData { heroIconListData = isNewChangeIconData }), true);
+        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
+    }
+
+    /// <summary>Called on each step to another level: tells of the long press when two come within a second.</summary>
+    public void StartClickTimer()
+    {
+        if (iSFirstChangeMainLevelTimer && GameTimerManager.instance.IsExists(ChangeMainLevelTimer))
+        {
+            iSFirstChangeMainLevelTimer = false;
+            TipsManager.instance.ShowTips(1562);
+        }
+        ChangeMainLevelTimer = GameTimerManager.instance.DoTimer(1, ClickTime);
+    }
+
+    static void ClickTime(float _) { }
+
+    /// <summary>What the monthly card adds; 0 without it.</summary>
+    public float AddPrivilegeValue(int id) => isOPenMonthCard ? Effect(id) : 0;
+
+    /// <summary>What the town's card adds; 0 without it.</summary>
+    public float AddMainCityValue(int id) => isOPenMainCityCard ? Effect(id) : 0;
+
+    static float Effect(int id) => privilege_card_effect.Get(id) is { } row ? row.variable_format == 1 ? row.parameter : row.parameter / 10000f : 0;
 
     public override void Dispose() { }
 }

@@ -1,0 +1,53 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The levels' side of the protocol.</summary>
+public sealed class LevelNet
+{
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    public void OnInit()
+    {
+        On<NetLevelInfo>(Protocol.level.ToLevelInfoId(), OnLevelInfo);
+        On<ChapterLevelInfo>(Protocol.level.ToLevelLvChapterInfo(), OnChapterInfo);
+        On<RecruitDrawItemInfo>(Protocol.level.ToLevelPassId(), OnLevelPass);
+        EventManager.AddListener(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
+    }
+
+    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonNode)data!)));
+
+    static void OnLevelInfo(NetLevelInfo info)
+    {
+        var levels = Levels;
+        levels.ClearLevelData();
+        levels.finishLevelId = info.pass_highest_level_id;
+        levels.treasureBoxList = info.collect_chapter_box_id_list;
+        (levels.sweetTimes, levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
+        info.level_obj_list.ForEach(levels.SaveLevelInfo);
+        foreach (var open in info.unchallenge_level_list) levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
+        EventManager.Dispatch(EventName.OnLoginInitLevel, 0);
+        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+        GameHelp.LoginAnswered(LoginRequestInfo.reqLevelInfo);
+    }
+
+    static void OnChapterInfo(ChapterLevelInfo info)
+    {
+        info.level_obj_list.ForEach(Levels.SaveLevelInfo);
+        info.collect_chapter_box_id_list.ForEach(Levels.SaveTreasureBoxList);
+        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+    }
+
+    static void OnLevelPass(RecruitDrawItemInfo info)
+    {
+        (Levels.levelRewards, Levels.firstPassLevelRewards) = (info.item_list, info.first_pass_item_list);
+        EventManager.Dispatch(EventName.UpdateLevelReward);
+    }
+
+    static void OnTreasureBox(object? data)
+    {
+        if (GameNetWork.instance.Notes.Of<ChapterTreasureBox>((JsonObject)data!) is { } asked) PlayerManager.instance.SelfPlayer.AddReceivedBox(asked.box_id);
+        EventManager.Dispatch(EventName.OnReceiveBox);
+    }
+}

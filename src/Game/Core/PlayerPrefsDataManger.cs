@@ -1,0 +1,79 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+public sealed class LevelPlayerPrefsData
+{
+    /// <summary>The difficulty chosen last: 1 normal, 2 elite, 0 none.</summary>
+    public int LevelDifficultyData;
+}
+
+public sealed class UserPlayerPrefsData
+{
+    /// <summary>Whether the starter pack was offered today, and when its feature opened.</summary>
+    public int StarterPackOpenState, FunctionOpenStarterPack;
+    public string? LastLoginDate;
+    public bool IsSkipHeroRecruitmentAnimation, IsPvpAutoBattle;
+}
+
+/// <summary>Keeps the player's small choices, and saves what has changed at most once a second, here and on the server.</summary>
+public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
+{
+    public LevelPlayerPrefsData LevelData { get; private set; } = new();
+    public UserPlayerPrefsData UserPlayerPrefsData { get; private set; } = new();
+    bool _isDirty, _isUserDirty;
+    double _time;
+
+    public void OnInit() { }
+
+    public UserPlayerPrefsData GetUserData() => UserPlayerPrefsData;
+
+    public void SetLevelPlayerPrefsData(string json)
+    {
+        if (json is "" or "null") return;
+        LevelData = Json.Read<LevelPlayerPrefsData>(json);
+        if (LevelData.LevelDifficultyData != 0) LevelManager.Instance.lvlLogic.levelParam.SetLevelDifficulty(LevelData.LevelDifficultyData);
+    }
+
+    public void SetUserPlayerPrefsData(string json)
+    {
+        if (json is not ("" or "null")) UserPlayerPrefsData = Json.Read<UserPlayerPrefsData>(json);
+    }
+
+    public void SetLevelDataDifficulty(int difficulty)
+    {
+        if (difficulty == LevelData.LevelDifficultyData) return;
+        LevelData.LevelDifficultyData = difficulty;
+        _isDirty = true;
+    }
+
+    public void SetUserStarterPackOpenState(int state) => ChangeUser(data => data.StarterPackOpenState = state);
+    public void SetUserStarterPackFunctionOpenState(int state) => ChangeUser(data => data.FunctionOpenStarterPack = state);
+    public void SetUserLastLoginDate(string date) => ChangeUser(data => data.LastLoginDate = date);
+    public void SetHeroRecruitmentAnimationState(bool skip) => ChangeUser(data => data.IsSkipHeroRecruitmentAnimation = skip);
+    public void SetPvpAutoBattleState(bool auto) => ChangeUser(data => data.IsPvpAutoBattle = auto);
+
+    /// <summary>Another player has signed in.</summary>
+    public void Forget()
+    {
+        (LevelData, UserPlayerPrefsData) = (new(), new());
+        _isDirty = _isUserDirty = false;
+    }
+
+    void ChangeUser(Action<UserPlayerPrefsData> change)
+    {
+        change(UserPlayerPrefsData);
+        _isUserDirty = true;
+    }
+
+    protected override void OnFrame()
+    {
+        _time += Object.Stage.Clock.Delta;
+        if (_time <= 1) return;
+        _time--;
+        if (_isDirty) PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.LevelData, Json.Write(LevelData), true);
+        if (_isUserDirty) PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.UserData, Json.Write(UserPlayerPrefsData), true);
+        _isDirty = _isUserDirty = false;
+    }
+}

@@ -1,0 +1,25 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Small values that outlive the program, by key. A text can go to the player's store on the server as well.</summary>
+public static class PlayerPrefsUtils
+{
+    static Preferences Preferences => Stage.Current.Preferences;
+
+    public static void SetStringPlayerPrefs(string keys, string value, bool isUpSever)
+    {
+        Preferences.Set(keys, value);
+        if (isUpSever) PlayerPrefNet.SetPlayerPrefSet(keys, value);
+    }
+
+    public static string GetStringPlayerPrefs(string keys) => Preferences.GetText(keys);
+    public static void SetIntPlayerPrefs(string keys, int value) => Preferences.Set(keys, value);
+    public static int GetIntPlayerPrefs(string keys) => Preferences.GetInt(keys);
+    public static void SetFloatPlayerPrefs(string keys, float value) => Preferences.Set(keys, value);
+    public static float GetFloatPlayerPrefs(string keys) => Preferences.GetFloat(keys);
+    public static bool HasKey(string key) => Preferences.Has(key);
+    public static void DeleteKey(string key) => Preferences.Delete(key);
+    public static void ClearAll() => Preferences.Clear();
+    public static void Save() => Preferences.Save();
+}

@@ -1,0 +1,123 @@
+using System.Text.Json.Nodes;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the arena's result screens are opened with.</summary>
+/// <param name="IsSkinBattle">The fight was skipped.</param>
+public sealed record ArenaResult(FightRetObj FightRetObj, bool IsSkinBattle);
+
+/// <summary>The arena's side of the protocol.</summary>
+public sealed class PvpNet
+{
+    const int Ticket = 22126;
+
+    static PvpParam Arena => PvpManager.instance.param;
+    static RequestNotes Notes => GameNetWork.instance.Notes;
+
+    public void AddEvent()
+    {
+        On<NetArenaInfo>(Protocol.ArenaInfo.GetArenaInfo(), (_, info) => OnGetArenaInfo(info));
+        On<NetArenaRankInfo>(Protocol.ArenaInfo.GetArenaRankInfo(), (_, info) =>
+        {
+            Arena.NetArenaRankInfo = info;
+            EventManager.Dispatch(EventName.ArenaRankInfoChange);
+        });
+        On<NetArenaFightListInfo>(Protocol.ArenaInfo.GetArenaFightList(), (_, info) =>
+        {
+            Arena.NetArenaFightListInfo = info;
+            EventManager.Dispatch(EventName.ArenaChallengeListChange);
+        });
+        On<NetArenaFightRoleInfo>(Protocol.ArenaInfo.GetArenaFightRoleInfo(), OnGetArenaFightRoleInfo);
+        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaChallenge(), (_, info) =>
+        {
+            Arena.NetArenaChallengeInfo = info;
+            ShowResult(info.fight_ret_obj, skipped: false);
+        });
+        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaPassFight(), (_, info) => ShowResult(info.fight_ret_obj, skipped: true));
+        EventManager.AddListener(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), data => Collected<SendArenaCollectChallengeReward>((JsonObject)data!,
+            asked => asked.reward_id, Arena.NetArenaInfo.collected_challenge_reward_id_list, EventName.ArenaChallengeRewardReceiveSucceed));
+        EventManager.AddListener(Protocol.ArenaInfo.GetArenaCollectTierReward(), data => Collected<SendArenaCollectTierReward>((JsonObject)data!,
+            asked => asked.tier_id, Arena.NetArenaInfo.collected_tie_reward_id_list, EventName.ArenaCollectTierRewardSucceed));
+        On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), (_, info) => OnGetArenaTicketsUpdate(info.tickets));
+    }
+
+    static void On<T>(string key, Action<JsonObject, T> handle) => EventManager.AddListener(key, data => handle((JsonObject)data!, Json.Read<T>((JsonObject)data!)));
+
+    static void Send(object data, int operation) => GameNetWork.instance.netLogic.SendToServer(data, Protocol.ArenaInfo.proto_mod, operation);
+
+    public void SendGetArenaInfo() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_info);
+    public void SendGetArenaRankInfo() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_rank);
+    public void SendGetArenaLookFightRet(long fightUid) => Send(new SendArenaLookFightRetInfo(fightUid), Protocol.ArenaInfo.proto_arena_look_fight_ret);
+    public void SendArenaBuyTickets(int buyType) => Send(new SendArenaBuyTickets(buyType), Protocol.ArenaInfo.proto_arena_buy_tickets);
+    public void SendArenaSetFightQueue(List<int> cells) => Send(new SendArenaSetFightQueue(cells), Protocol.ArenaInfo.proto_arena_set_fight_queue);
+    public void SendArenaGetFightList() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_fight_list);
+
+    public void SendArenaCollectChallengeReward(int rewardId)
+    {
+        Arena.ServerArenaCollectChallengeShowRewardList.Add(rewardId);
+        Send(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
+    }
+
+    public void SendArenaCollectTierReward(int tierId)
+    {
+        Arena.ServerArenaCollectTierShowRewardList.Add(tierId);
+        Send(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
+    }
+
+    /// <summary>Asks for an opponent, to fight or only to look at.</summary>
+    public void SendArenaGetFightRoleInfo(long fightRoleId, bool isChallenge) =>
+        Send(new SendArenaGetFightRoleInfo(fightRoleId) { IsChallenge = isChallenge }, Protocol.ArenaInfo.proto_areana_get_fight_role_info);
+
+    public void SendArenaPassFight(long defRoleId, string lose, string win) => Send(new SendArenaPassFight(defRoleId, lose, win), Protocol.ArenaInfo.proto_arena_pass_fight);
+    public void SendArenaChallenge(long defRoleId, string damage, string report, bool won) => Send(new SendArenaChallenge(defRoleId, damage, report, won), Protocol.ArenaInfo.proto_arena_challenge);
+
+    static Dictionary<int, int> Cells(List<iikv> queue)
+    {
+        Dictionary<int, int> cells = [];
+        foreach (var hero in queue) cells[hero.key] = hero.value;
+        return cells;
+    }
+
+    static void OnGetArenaInfo(NetArenaInfo info)
+    {
+        Arena.NetArenaInfo = info;
+        if (info.fight_queue.Count > 0) Arena.HeroCellPosDictionary = Cells(info.fight_queue);
+        Arena.ArenaStartRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
+        GameHelp.LoginAnswered(LoginRequestInfo.reqArena);
+    }
+
+    static void OnGetArenaFightRoleInfo(JsonObject answer, NetArenaFightRoleInfo info)
+    {
+        Arena.NetArenaFightRoleInfo = info;
+        Arena.EnemyCellPosDictionary = Cells(info.fight_role_info.fight_queue);
+        if (Notes.Of<SendArenaGetFightRoleInfo>(answer) is { IsChallenge: true }) EventManager.Dispatch(EventName.ArenaChallenge);
+        else EventManager.Dispatch(EventName.ArenaPlayerInfo, info);
+    }
+
+    static void ShowResult(FightRetObj fight, bool skipped)
+    {
+        var (pannel, template) = fight.win_role_id == PlayerManager.instance.SelfPlayer.roleId
+            ? (UIModule.WinArenaPanelClass, UIModule.WinArenaPanelName) : (UIModule.FailArenaPanelClass, UIModule.FailArenaPanelName);
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainCityTech, pannel, template, ConstConfig.ArenaPrefab, new ArenaResult(fight, skipped), isAlert: true);
+    }
+
+    /// <summary>Notes a reward as collected; with the last one on its way the screen may show them.</summary>
+    static void Collected<TRequest>(JsonObject answer, Func<TRequest, int> idOf, List<int> collected, string last) where TRequest : class
+    {
+        if (Notes.Of<TRequest>(answer) is not { } asked) return;
+        if (!collected.Contains(idOf(asked))) collected.Add(idOf(asked));
+        if (Notes.Pending<TRequest>().All(other => other == asked)) EventManager.Dispatch(last);
+    }
+
+    static void OnGetArenaTicketsUpdate(int tickets)
+    {
+        bool more = tickets > Arena.NetArenaInfo.tickets;
+        Arena.NetArenaInfo.tickets = tickets;
+        EventManager.Dispatch(EventName.ArenaTicketsChange);
+        EventManager.Dispatch(EventName.ReshCampaignPanel);
+        // One that a challenge has spent is no gift.
+        if (more) GameHelp.OpenRewardPanel([new itemInfo(Ticket, 1)], UILayerConfig.UINoticeLayer);
+    }
+}

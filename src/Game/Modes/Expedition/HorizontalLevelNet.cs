@@ -1,0 +1,82 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The expedition's side of the protocol.</summary>
+public sealed class HorizontalLevelNet
+{
+    const int CatFood = 22122, Mode = 2013;
+
+    static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonNode)data!)));
+
+    static void Done<TRequest>(string key, Action<TRequest> handle) where TRequest : class => EventManager.AddListener(key, data =>
+    {
+        if (GameNetWork.instance.Notes.Of<TRequest>((JsonObject)data!) is { } asked) handle(asked);
+    });
+
+    static void Tell(string key, string name) => EventManager.AddListener(key, _ => EventManager.Dispatch(name));
+
+    public void AddEvent()
+    {
+        On<S2cExpeditionGetInfo>(Protocol.Expedition.GetExpeditionGetInfo(), info => Run.SetInfo(info));
+        Done<ExpeditionBuyCatfood>(Protocol.Expedition.GetExpeditionBuyCatfood(), OnBuyCatfood);
+        On<S2cExpeditionRefreshCatfood>(Protocol.Expedition.GetExpeditionRefreshCatfood(), info => SetCatfood(info.catfood, EventName.ExpeditionRefreshCatfood));
+        EventManager.AddListener(Protocol.Expedition.GetExpeditionStart(), _ => Run.OnStarted());
+        Done<ExpeditionLvupHero>(Protocol.Expedition.GetexpeditionLvupHero(), asked => Run.OnStarRaised(asked.hero_id));
+        Done<ExpeditionMoveHero>(Protocol.Expedition.GetExpeditionMoveHero(), asked => Run.OnMoved(asked.old_position, asked.new_position));
+        Tell(Protocol.Expedition.GetExpeditionReady(), EventName.ExpeditionReady);
+        On<S2cExpeditionExplore>(Protocol.Expedition.GetExpeditionExplore(), info =>
+        {
+            Run.event_id = info.event_id;
+            EventManager.Dispatch(EventName.ExpeditionExplore);
+        });
+        On<S2cExpeditionHandleEvent>(Protocol.Expedition.GetExpeditionHandleEvent(), info => Run.OnHandled(info));
+        On<S2cExpeditionSettlement>(Protocol.Expedition.GetExpeditionSettlement(), info =>
+        {
+            EventManager.Dispatch(EventName.ExpeditionSettlement, GameHelp.GetServerRewardItemInfos(info.total_reward_item_list));
+            Run.all_reward_item_dic.Clear();
+        });
+        On<S2cExpeditionLvup>(Protocol.Expedition.GetExpeditionLvup(), info =>
+        {
+            (Run.lv, Run.exp) = (info.new_lv, info.new_exp);
+            EventManager.Dispatch(EventName.ExpeditionLvup);
+        });
+        EventManager.AddListener(Protocol.Expedition.GetExpeditionGiveup(), _ => Run.OnGivenUp());
+        On<BackpackDecomposition_item>(Protocol.Expedition.GetExpeditionCollectProgressChest(), info =>
+            EventManager.Dispatch(EventName.ExpeditionCollectProgressChest, GameHelp.GetServerRewardItemInfos(info.item_list)));
+        On<S2cExpeditionUpdateExp>(Protocol.Expedition.GetExpeditionUpdateExp(), info =>
+        {
+            Run.exp = info.exp;
+            if (expedition.Get(Run.lv) is { } row && info.exp >= row.need_exp) Net.SnedExpeditionLvup();
+            EventManager.Dispatch(EventName.ExpeditionUpdateExp);
+        });
+        On<S2cExpeditionUpdateState>(Protocol.Expedition.GetExpeditionUpdateState(), info => Run.OnStateChanged(info.state));
+        On<S2cExpeditionUpdateCatfood>(Protocol.Expedition.GetExpeditionUpdateCatfood(), info => SetCatfood(info.catfood, EventName.ExpeditionUpdateCatfood));
+        On<s2c_expedition_update_explore_acc_value>(Protocol.Expedition.GetExpeditionUpdateExploreAccValue(), info =>
+        {
+            Run.explore_acc_value = info.explore_acc_value;
+            EventManager.Dispatch(EventName.ExpeditionUpdateExploreAccValue);
+        });
+    }
+
+    public void SnedExpeditionGetInfo() => Net.SnedExpeditionGetInfo();
+
+    static void SetCatfood(int count, string name)
+    {
+        Run.catfood = count;
+        EventManager.Dispatch(name);
+    }
+
+    static void OnBuyCatfood(ExpeditionBuyCatfood asked)
+    {
+        if (asked.buy_type == GameNetLogic.BuyWithDiamonds) Run.left_diamond_buy_times--;
+        else Run.left_ad_buy_times--;
+        EventManager.Dispatch(EventName.ExpeditionCatFood);
+        EventManager.Dispatch(EventName.ReshCampaignPanel);
+        GameHelp.OpenRewardPanel([new itemInfo(CatFood, gameplay_manage.Get(Mode)?.buy_number ?? 1)], UILayerConfig.UINoticeLayer);
+    }
+}

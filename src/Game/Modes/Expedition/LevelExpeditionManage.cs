@@ -1,0 +1,24 @@
+namespace Starstack.Game;
+
+/// <summary>The expedition: what is known of it, its side of the protocol, and the way in.</summary>
+public sealed class LevelExpeditionManage : Singleton<LevelExpeditionManage>
+{
+    public LevelExpeditionParam param { get; private set; } = new();
+    public HorizontalLevelNet hlevelNet { get; } = new();
+    bool isInit;
+
+    /// <summary>After each sign-in.</summary>
+    public void OnInit()
+    {
+        if (!isInit)
+        {
+            isInit = true;
+            hlevelNet.AddEvent();
+            PlayerManager.instance.PlayerChanged += () => param = new LevelExpeditionParam();
+        }
+        param.OnInit();
+        hlevelNet.SnedExpeditionGetInfo();
+    }
+
+    public override void Dispose() { }
+}

@@ -1,0 +1,166 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Where the client stands in a run.</summary>
+public enum ExpeditionState
+{
+    Wait = 0, Ready = 1, ExploreReady = 2, ExploreStar = 3, ExploreEventStar = 4, ExploreEventRun = 5, ExploreEventRun2 = 6, ExploreEventEnd = 7, ExploreEventSettlement = 8,
+}
+
+/// <summary>What a gambler did with the player's answer.</summary>
+public sealed record InviteEvent(int Type, List<itemInfo> Rewards);
+
+/// <summary>The expedition as the server last told it.</summary>
+public sealed class LevelExpeditionParam
+{
+    const int Mode = 2013, Gambler = 5, Witch = 6;
+
+    // The server's states of a run
+    const int NoRun = 0, EventWaits = 3, SettlementWaits = 4;
+
+    public int lv, exp, state, round_id, event_id, hero_queue_id, explore_acc_value;
+
+    /// <summary>Hero stars that can still be raised in this run.</summary>
+    public int left_hero_star_up_times;
+
+    /// <summary>Cat food, its purchases left today, and when the next one is due.</summary>
+    public int catfood, left_diamond_buy_times, left_ad_buy_times;
+    public long start_restore_catfood_timestamp;
+    public int catfood_max { get; private set; }
+    public int restore_catfood_timestamp { get; private set; }
+
+    public List<HeroPositionsInfo> hero_position_obj_list = [];
+    public readonly List<event_handle_log_obj> event_handle_log_obj_list = [];
+
+    /// <summary>All that the run has brought so far.</summary>
+    public Dictionary<int, int> all_reward_item_dic = [];
+
+    /// <summary>Buffs of the last witch, and of the whole run.</summary>
+    public List<int> currentBuffList = [], allBuffList = [];
+    public List<int> eventHandledArgs = [];
+
+    public ExpeditionState expeditionState { get; private set; }
+
+    /// <summary>The next event walks in; otherwise it stands there at once.</summary>
+    public bool IsMoveEnter { get; private set; } = true;
+
+    public void OnInit()
+    {
+        var row = gameplay_manage.Get(Mode);
+        catfood_max = row?.ticket_limit ?? 0;
+        restore_catfood_timestamp = row?.ticket_restore.At(1) ?? 0;
+    }
+
+    public void SetExpeditionState(ExpeditionState next) => expeditionState = next;
+
+    public void SetInfo(S2cExpeditionGetInfo info)
+    {
+        (lv, exp, state, event_id, hero_queue_id, explore_acc_value) = (info.lv, info.exp, info.state, info.event_id, info.hero_queue_id, info.explore_acc_value);
+        round_id = state == NoRun ? 0 : info.round_id;
+        (left_hero_star_up_times, catfood) = (info.left_hero_star_up_times, info.catfood);
+        (left_diamond_buy_times, left_ad_buy_times) = (info.left_diamond_buy_times, info.left_ad_buy_times);
+        start_restore_catfood_timestamp = info.start_restore_catfood_timestamp + restore_catfood_timestamp;
+        hero_position_obj_list = info.hero_position_obj_list;
+        all_reward_item_dic = [];
+        AddRewards(info.total_reward_item_list);
+        IsMoveEnter = state != EventWaits;
+        expeditionState = state switch
+        {
+            NoRun or 1 => ExpeditionState.Ready,
+            2 => ExpeditionState.ExploreReady,
+            EventWaits => ExpeditionState.ExploreEventStar,
+            SettlementWaits => ExpeditionState.ExploreEventSettlement,
+            _ => expeditionState,
+        };
+        event_handle_log_obj_list.Clear();
+        SetRecordInfo(new event_handle_log_obj { round_id = 1 });
+        foreach (var line in info.event_handle_log_obj_list.OrderBy(line => line.round_id))
+        {
+            SetRecordInfo(new event_handle_log_obj { round_id = line.round_id, event_id = line.event_id });
+            if (line.event_args.Count == 0) continue;
+            var answered = line.Copy();
+            answered.reward_item_list = GameHelp.GetServerRewardItemInfos(line.reward_item_list);
+            SetRecordInfo(answered);
+        }
+        if (info.total_buff_list.Count > 0) allBuffList = info.total_buff_list;
+        EventManager.Dispatch(EventName.MaincopyExpeditionRefresh);
+    }
+
+    /// <summary>A run begins: nothing of the one before counts.</summary>
+    public void OnStarted()
+    {
+        (currentBuffList, allBuffList) = ([], []);
+        EventManager.Dispatch(EventName.ExpeditionStart);
+    }
+
+    public void SetRecordInfo(event_handle_log_obj line)
+    {
+        event_handle_log_obj_list.Add(line.Copy());
+        EventManager.Dispatch(EventName.ExpeditionRefreshRecord);
+    }
+
+    void AddRewards(List<itemInfo> items)
+    {
+        foreach (var item in items) all_reward_item_dic[item.id] = all_reward_item_dic.GetValueOrDefault(item.id) + item.num;
+    }
+
+    public List<itemInfo> GetAllItemInfos() => [.. all_reward_item_dic.Select(item => new itemInfo(item.Key, item.Value))];
+
+    public HeroPositionsInfo? GetHeroPositionInfo(int heroId) => hero_position_obj_list.Find(hero => hero.id == heroId);
+
+    public void SetNextRestoreCatfoodTimestamp() => start_restore_catfood_timestamp = GameHelp.GetCurrentTimeStamp() + restore_catfood_timestamp;
+
+    /// <summary>The player's answer to an event has been worked out.</summary>
+    public void OnHandled(S2cExpeditionHandleEvent info)
+    {
+        round_id = info.round_id;
+        AddRewards(info.reward_item_list);
+        // At the end of a run the settlement shows everything.
+        var show = state == SettlementWaits ? [] : GameHelp.GetServerRewardItemInfos(info.reward_item_list);
+        int kind = expedition_event_content.Get(event_id)?.type ?? 0;
+        if (kind == Gambler && info.event_handled_args is [var outcome, ..])
+        {
+            eventHandledArgs = info.event_handled_args;
+            EventManager.Dispatch(EventName.ExpeditionSpecialEventChange, new InviteEvent(outcome, show));
+            return;
+        }
+        if (kind == Witch && info.buff_list.Count > 0)
+        {
+            currentBuffList = info.buff_list;
+            allBuffList.AddRange(info.buff_list);
+        }
+        EventManager.Dispatch(EventName.ExpeditionHandleEvent, show);
+    }
+
+    public void OnStateChanged(int next)
+    {
+        state = next;
+        IsMoveEnter = true;
+        if (next == SettlementWaits) expeditionState = ExpeditionState.ExploreEventSettlement;
+        if (next == NoRun) round_id = 0;
+    }
+
+    /// <summary>A hero goes to another station; who stood there takes its place.</summary>
+    public void OnMoved(int from, int to)
+    {
+        foreach (var hero in hero_position_obj_list)
+            if (hero.position == from) hero.position = to;
+            else if (hero.position == to) hero.position = from;
+    }
+
+    public void OnStarRaised(int heroId)
+    {
+        left_hero_star_up_times--;
+        if (GetHeroPositionInfo(heroId) is { } hero) hero.star++;
+        EventManager.Dispatch(EventName.ExpeditionLvupHero);
+    }
+
+    public void OnGivenUp()
+    {
+        left_hero_star_up_times = expedition.Get(lv)?.star_number ?? 0;
+        all_reward_item_dic.Clear();
+        (currentBuffList, allBuffList, hero_queue_id) = ([], [], 0);
+        EventManager.Dispatch(EventName.ExpeditionGiveup);
+    }
+}

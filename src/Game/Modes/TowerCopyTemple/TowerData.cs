@@ -1,0 +1,69 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The tower's state, the task lists, and a few notes that screens leave for each other. This file: tower and notes.
+/// </summary>
+public sealed partial class TowerData : MonoSingleton<TowerData>
+{
+    // The tower
+    public TowerGetInfo TowerMainData = new();
+
+    /// <summary>Rewards of the last pass, those of the first pass in front.</summary>
+    public List<itemInfo> item_list = [];
+    public int FirstCount;
+
+    /// <summary>The star with which the cat at each of the five places starts.</summary>
+    public List<int> startLevelList = [];
+
+    /// <summary>The layer to challenge next.</summary>
+    public int currentIndexTower;
+
+    /// <summary>A layer was won in full: the screen climbs when it opens.</summary>
+    public bool isFinshTower = true;
+
+    // Notes between screens
+    /// <summary>The levels are in front: offers may pop up.</summary>
+    public bool isSevenInLevel;
+
+    /// <summary>A level that was gone on with has to be shown.</summary>
+    public bool isHaveResumeLevel;
+    public bool isOpenArtifacPanel, isCanClickStart = true, isInReshAllTask = true;
+
+    /// <summary>Claimable days of the first week, and of the daily sign-in.</summary>
+    public int sevenRedPoint, dailySignin;
+
+    /// <summary>Owned heroes that can be new, in the order in which they came.</summary>
+    public readonly Dictionary<int, int> isHaveRedNewCatData = [];
+
+    /// <summary>Rewards that a summon show holds back until it ends.</summary>
+    public List<itemInfo> sevenItemInfos = [];
+
+    /// <summary>The heroes that can be played.</summary>
+    public List<cat> catTableList => field ??= [.. cat.All.Where(row => row.no_ontology != 1)];
+
+    /// <summary>Hears that the counts of an entrance of the campaign screen have changed.</summary>
+    public event Action<int>? CampaignCellChanged;
+
+    public void RefreshCampaignCell(int campaignUiId) => CampaignCellChanged?.Invoke(campaignUiId);
+
+    /// <summary>Sets where the line-up starts: by the highest layer won, plus the stars raised there.</summary>
+    public void ResetStartLevels(bool withStarUps)
+    {
+        const int Places = 5;
+        int layer = Math.Clamp(TowerMainData.pass_highest_layer_id, 1, Math.Max(1, tower.All.Count));
+        startLevelList = [.. Enumerable.Range(1, Places).Select(place => (tower.Get(layer)?.start_cat ?? 1)
+            + (withStarUps ? TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value) : 0))];
+    }
+
+    /// <summary>The badge of the campaign: all tries that are left.</summary>
+    public void CalRedPointCamp()
+    {
+        var player = PlayerManager.instance.SelfPlayer;
+        int Copies(int place) => player.dailyCopyInfo.copy_type_list.ElementAtOrDefault(place)?.left_challenge_times ?? 0;
+        (int Feature, int Tries)[] modes =
+            [(2031, Copies(0)), (2032, Copies(1)), (2012, TowerMainData.left_tickets), (2013, LevelExpeditionManage.instance.param.catfood), (2014, player.templeTrialsInfo.tickets)];
+        RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, modes.Where(mode => GameHelp.IsOpenFunctionPanelConfig(mode.Feature)).Sum(mode => mode.Tries));
+    }
+}

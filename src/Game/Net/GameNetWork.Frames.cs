@@ -1,0 +1,118 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The frames: queues on their way out, and the road of replies to their listeners.</summary>
+public sealed partial class GameNetWork
+{
+    const string HeartBeatKey = "90001010";
+
+    // Refusals with a meaning of their own
+    const int Maintenance = 5, FirstTokenError = 9001005, LastTokenError = 9001008;
+
+    readonly HashSet<int> unanswered = [];
+
+    public RequestNotes Notes { get; } = new();
+
+    /// <summary>Requests on their way whose answers haven't come. Whoever steps the game by hand waits for them.</summary>
+    public int Unanswered => IsOpen ? unanswered.Count : 0;
+
+    /// <summary>The server's time in Unix seconds as of the first heartbeat's answer; -1 before.</summary>
+    public long playerLoginTime { get; private set; } = -1;
+
+    /// <summary>
+    /// Sends a frame, or lets it wait. Without a connection only heartbeat and sign-in queue for the next one; everything
+    /// else waits until the player is signed in.
+    /// </summary>
+    public void Send(SendBaseNetInfo frame)
+    {
+        var waiting = (frame.req_id, Json.Write(frame));
+        Notes.Keep(frame.req_id, frame.proto_data);
+        bool first = (frame.proto_mod, frame.proto_id) is (Protocol.GameWay.proto_mod, Protocol.GameWay.heart) or (Protocol.User.proto_mod, Protocol.User.login);
+        if (IsOpen || first)
+        {
+            cacheReq.Enqueue(waiting);
+            if (IsOpen) DoSend();
+        }
+        else cacheReqNotLogin.Enqueue(waiting);
+    }
+
+    public void ReSendCacheReq() => DoSend();
+
+    /// <summary>The player is signed in: what waited for that goes out, behind what is on its way.</summary>
+    public void ReSendNotLoginCacheReq()
+    {
+        while (cacheReqNotLogin.TryDequeue(out var waiting)) cacheReq.Enqueue(waiting);
+        DoSend();
+    }
+
+    /// <summary>Forgets all frames that wait, before a new sign-in.</summary>
+    public void ClearCacheReq()
+    {
+        cacheReq.Clear();
+        cacheReqNotLogin.Clear();
+        unanswered.Clear();
+        Notes.Clear();
+        isInit = false;
+    }
+
+    void DoSend()
+    {
+        while (myWSocket != null && cacheReq.TryDequeue(out var frame))
+            if (myWSocket.Send(frame.Text)) unanswered.Add(frame.Id);
+    }
+
+    void OnData(string text)
+    {
+        if (Parse(text) is not { } frame) return;
+        unanswered.Remove(frame.ReqId);
+        if (frame.Key == HeartBeatKey)
+        {
+            if (playerLoginTime == -1 && frame.Data?["server_timestamp"] is JsonValue time) playerLoginTime = Json.Read<long>(time);
+        }
+        else if (frame.Error == 0 && frame.Data != null)
+        {
+            frame.Data["reqId"] = frame.ReqId;
+            EventManager.Dispatch(frame.Key, frame.Data);
+            Notes.Drop(frame.ReqId);
+        }
+        if (frame.Error > 0) OnRefused(frame.Key, frame.ReqId, frame.Error);
+    }
+
+    readonly record struct Frame(string Key, int Error, int ReqId, JsonObject? Data);
+
+    /// <summary>Reads a frame; what is none is dropped.</summary>
+    static Frame? Parse(string text)
+    {
+        try
+        {
+            var frame = JsonNode.Parse(text)!.AsObject();
+            int Number(string key) => Json.Read<int>(frame[key]);
+            return new Frame(Protocol.Key(Number("proto_mod"), Number("proto_id")), Number("error_code"),
+                frame.ContainsKey("req_id") ? Number("req_id") : 0, frame["proto_data"] as JsonObject);
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentNullException or NullReferenceException)
+        {
+            LogHelp.LogWarningCom("a frame of the server can't be read: " + error.Message);
+            return null;
+        }
+    }
+
+    void OnRefused(string key, int reqId, int code)
+    {
+        Notes.Drop(reqId);
+        Refused?.Invoke(key, reqId);
+        if (code == Maintenance)
+        {
+            GameHelp.OpenNetworkErrorPanel(LoginStateType.Maintenance, isOnline: false);
+            return;
+        }
+        if (code is >= FirstTokenError and <= LastTokenError) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
+        GameHelp.ShowTip(error_code.Get(code)?.desc ?? $"error_code:{code}");
+    }
+
+    /// <summary>The server refused a request: its key and id. Its listeners hear nothing.</summary>
+    public event Action<string, int>? Refused;
+}

@@ -1,0 +1,35 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Tells the player when the machine itself has no network.</summary>
+public sealed partial class GameNetWork
+{
+    const float PollInterval = 1;
+
+    int checkNetworkMaxCount = 3, checkNetworkCount = 3, checkNetworkHandler = -1;
+
+    /// <summary>Looks once a second, until it has found no network so many times in a row.</summary>
+    public void OnCheckNetWorkStatus(int count)
+    {
+        GameTimerManager.instance.Remove(checkNetworkHandler);
+        checkNetworkMaxCount = checkNetworkCount = count;
+        checkNetworkHandler = GameTimerManager.instance.DoTimer(PollInterval, CheckNetworkStatus, 0);
+    }
+
+    void CheckNetworkStatus(float _)
+    {
+        if (Stage.Current.Device.Reachability != Reachability.None)
+        {
+            // Once found, its next absence counts at once.
+            checkNetworkCount = 0;
+            return;
+        }
+        if (--checkNetworkCount > 0) return;
+        GameTimerManager.instance.Remove(checkNetworkHandler);
+        checkNetworkHandler = -1;
+        checkNetworkCount = checkNetworkMaxCount;
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.NetworkAnomalyPanelClass,
+            UIModule.NetworkAnomalyPanelName, ConstConfig.UINetWorkRoot, null, isAlert: true);
+    }
+}

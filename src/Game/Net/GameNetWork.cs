@@ -1,0 +1,194 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Keeps the one connection to the game server: opens it, watches over it with a heartbeat, signs in again after a loss
+/// and gives up after a number of tries. Frames wait here while there is no connection.
+/// </summary>
+public sealed partial class GameNetWork : Singleton<GameNetWork>
+{
+    const int connectMaxCount = 6;
+    const float FirstDelay = 0.1f, DelayStep = 0.3f, DelayAfterPause = 0.06f;
+
+    readonly Queue<(int Id, string Text)> cacheReq = new(), cacheReqNotLogin = new();
+    WebSockets? myWSocket;
+    NetStatus netStatus;
+    int connectCount, heartBeat = -1;
+    float _delayTime = FirstDelay;
+
+    /// <summary>A connection has been open once; the next opening signs in again.</summary>
+    bool isInit;
+
+    public GameNetLogic netLogic { get; } = new();
+
+    /// <summary>The program was in the background: the next loss of the connection is no surprise.</summary>
+    public bool isApplicationPause { get; set; }
+
+    public bool IsOpen => myWSocket is { IsOpen: true };
+
+    public NetStatus GetNetStatus() => netStatus;
+
+    /// <summary>Tries to connect. With a player signed in only a few tries are made before the error screen asks what to do.</summary>
+    public void Connect()
+    {
+        var state = GameGlobalVar.instance;
+        if (connectCount >= connectMaxCount)
+        {
+            connectCount = 0;
+            GameHelp.CloseNetConnectPanel();
+            GameHelp.OpenNetworkErrorPanel(state.gateState, isOnline: true);
+            return;
+        }
+        if (HasRole)
+        {
+            state.SetConnectAgain(state.LoginCount < 1);
+            connectCount++;
+            _delayTime += DelayStep;
+        }
+        connectSocket();
+    }
+
+    /// <summary>Connects without counting a try.</summary>
+    public void NetConnect(bool isConnectAgain)
+    {
+        GameGlobalVar.instance.SetConnectAgain(isConnectAgain);
+        connectSocket();
+    }
+
+    /// <summary>An advert has come back: its time may have cost the connection.</summary>
+    public void AdReconnect()
+    {
+        if (myWSocket is { IsOpen: false }) connectSocket();
+    }
+
+    void connectSocket()
+    {
+        // The one before is closed, or the server would hold two links of one role.
+        myWSocket?.Destroy();
+        myWSocket = new WebSockets { onOpen = OnOpen, onClose = OnClose, onError = OnError, onData = OnData };
+        SetStatus(NetStatus.Connecting);
+        ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "InitWebsocket url", GameGlobalVar.instance.currentServerUrl);
+        myWSocket.Init(GameGlobalVar.instance.currentServerUrl);
+    }
+
+    void OnOpen()
+    {
+        if (!isInit) ReSendCacheReq();
+        OnCheckNetWorkStatus(5);
+        if (isInit && GameGlobalVar.instance.AccountName != "" && !SignInAgain()) return;
+        isInit = true;
+        connectCount = 0;
+        SetStatus(NetStatus.Connected);
+        StartHeartBeat();
+    }
+
+    /// <summary>After a loss: signs in again, or shows why that can't be. False when the connection was given up.</summary>
+    bool SignInAgain()
+    {
+        var state = GameGlobalVar.instance;
+        switch (state.gateState)
+        {
+            case LoginStateType.None:
+                if (state.isRelease) netLogic.SendUserLogin(1, SDKParamTool.OperatorToken, state.releaseVersion);
+                else netLogic.SendLogin(state.AccountName ?? "");
+                return true;
+            case LoginStateType.Normal:
+                OnInSocket();
+                GameHelp.OnLoginAgain();
+                return false;
+            case LoginStateType.Banned:
+                state.SetAccountName("");
+                break;
+            case LoginStateType.Maintenance or LoginStateType.Kicked:
+                break;
+            default:
+                return true;
+        }
+        GameHelp.CloseNetConnectPanel();
+        GameHelp.OpenNetworkErrorPanel(state.gateState, isOnline: true);
+        return true;
+    }
+
+    void OnClose() => Lost("closeWebsocket", "websocket close");
+
+    void OnError() => Lost("errorWebsocket", "errorWebsocket");
+
+    void Lost(string title, string content)
+    {
+        SetStatus(NetStatus.close);
+        myWSocket?.Destroy();
+        StopHeartBeat();
+        if (GameGlobalVar.instance.gateState != LoginStateType.Banned) OnReconnect();
+        ServerRequest.instance.SaveErrorLog(GameLog.NetWork, title, content);
+    }
+
+    void OnReconnect()
+    {
+        var state = GameGlobalVar.instance;
+        ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "OnReconnect",
+            $"isApplicationPause:{isApplicationPause},type:{NameOf(state.gateState)},connectCount:{connectCount}");
+        if (HasRole && !isApplicationPause) GameHelp.OpenNetConnectPanel();
+        if (!isApplicationPause) GameTimerManager.instance.DoTimer(_delayTime, ConnectLater);
+        else
+        {
+            isApplicationPause = false;
+            GameTimerManager.instance.DoTimer(DelayAfterPause, ConnectAfterPause);
+        }
+    }
+
+    // Two callbacks: each may wait once.
+    void ConnectLater(float _) => Connect();
+    void ConnectAfterPause(float _) => Connect();
+
+    /// <summary>Drops the connection and what it stood for, before a new sign-in.</summary>
+    public void OnInSocket()
+    {
+        myWSocket?.Destroy();
+        isInit = false;
+        connectCount = 0;
+        GameGlobalVar.instance.gateState = LoginStateType.None;
+        GameGlobalVar.instance.SetConnectAgain(false);
+    }
+
+    public void OnReset() => connectCount = 0;
+
+    public override void Dispose()
+    {
+        StopHeartBeat();
+        ClearCacheReq();
+        myWSocket?.Destroy();
+    }
+
+    void SetStatus(NetStatus status)
+    {
+        netStatus = status;
+        EventManager.Dispatch(EventName.Connected, status);
+    }
+
+    static bool HasRole => PlayerManager.instance.SelfPlayer is { roleId: not 0 };
+
+    static string NameOf(LoginStateType state) => state switch
+    {
+        LoginStateType.None => "None", LoginStateType.Normal => "正常", LoginStateType.Maintenance => "系统维护",
+        LoginStateType.Kicked => "顶号", LoginStateType.Banned => "封号", LoginStateType.ForceLogout => "强制下线", _ => "",
+    };
+
+    // Heartbeat. A timer is enough: the program's loop runs in the background, too.
+    void StartHeartBeat()
+    {
+        StopHeartBeat();
+        heartBeat = GameTimerManager.instance.DoTimer(GameGlobalVar.instance.heartTime, Beat, 0);
+    }
+
+    void StopHeartBeat()
+    {
+        GameTimerManager.instance.Remove(heartBeat);
+        heartBeat = -1;
+    }
+
+    void Beat(float _)
+    {
+        if (IsOpen) netLogic.SendHeartBeat();
+    }
+}

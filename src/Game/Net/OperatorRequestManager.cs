@@ -1,0 +1,259 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The client of the operator's platform: sign-in, purchases, tied accounts and events. Each request is signed; the token
+/// of the last sign-in goes along and is kept, encrypted, for the next start.
+/// </summary>
+public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
+{
+    const int linkMaxCount = 5;
+
+    /// <summary>Under this key the preferences keep the platform's token. It is unreadable in their file.</summary>
+    public const string loginKey = "loginKey";
+
+    // Channels of sign-in, and their names in the list of tied accounts
+    static readonly Dictionary<int, string> Channels = new() { [1] = "Facebook", [3] = "Google", [4] = "GooglePlay" };
+
+    int linkCount, linkRepeatCount;
+    bool isUpdate;
+
+    /// <summary>Where the platform is; the program sets it.</summary>
+    public string BaseAddress { get; set; } = "";
+
+    static SDKParamTool.Identity Me => SDKParamTool.Current;
+    static long RoleId => PlayerManager.instance.SelfPlayer?.roleId ?? 0;
+    static ServerRequest BackOffice => ServerRequest.instance;
+    static Preferences Preferences => Stage.Current.Preferences;
+
+    /// <summary>Signs the player in with what the host has told; as a guest when it has told nothing.</summary>
+    public void SendEnterApp()
+    {
+        isUpdate = false;
+        EventManager.Dispatch(EventName.SDKSwitchUser, 0);
+        Me.loginToken = Preferences.GetText(loginKey);
+        SDKGatherCustom.UpdateGameState(1);
+        EventManager.Dispatch(EventName.LoginWaitCallback);
+        Me.appsflyerId = SDKGatherCustom.GetAppsflyerUID();
+        var body = new JsonObject
+        {
+            ["uni_id"] = Stage.Current.Device.Id, ["appsflyer_id"] = Me.appsflyerId, ["ch_id"] = Me.afChId, ["app_id"] = Me.AppId,
+            ["os"] = 0, ["user_agent"] = SDKGatherCustom.GetUserAgent(), ["now_version"] = Me.andriodVersion, ["idfv"] = "",
+            ["gaid"] = SDKGatherCustom.GetOAID(), ["open_id"] = Me.OpenId, ["bind_ch"] = Me.BindCh, ["access_token"] = Me.AccessToken,
+            ["app_instance_id"] = Me.appInstanceId, ["token"] = Me.loginToken,
+        };
+        SDKManager.Instance.SetAndroidLog("sendLoginReqest", "开始登陆", SDKGatherCustom.loginBeforeEvent, true);
+        BackOffice.SaveErrorLog(GameLog.Login, "SendEnterApp", Me.OpenId);
+        BackOffice.SaveErrorLog(GameLog.LoginRepeat, $"SendEnterRepeatCount:{++linkRepeatCount}", Me.OpenId);
+        SDKGatherCustom.RecordLoginSteps("5", "0");
+        linkCount = 0;
+        Me.prevBindCh = Me.BindCh;
+        OnLoginPlatform(body);
+    }
+
+    /// <summary>The account is another one now: its token must not sign anybody in.</summary>
+    public void OnReset()
+    {
+        linkCount = linkRepeatCount = 0;
+        if (Me.prevBindCh == Me.BindCh) return;
+        Me.OperatorToken = "";
+        KeepToken("");
+    }
+
+    public void SendUpdateUserInfo()
+    {
+        isUpdate = true;
+        Post("user/updateUserInfo", new()
+        {
+            ["user_id"] = Me.OperatorUserId, ["app_id"] = Me.AppId, ["game_user_id"] = RoleId, ["appsflyer_id"] = Me.appsflyerId,
+            ["ch_id"] = Me.afChId, ["app_instance_id"] = Me.appInstanceId,
+        }, (code, _) =>
+        {
+            if (code == 0) SendUserThirdPartyInfo();
+        });
+    }
+
+    /// <summary>Tells the platform of a new id, once it knows the player.</summary>
+    public void UpdateUserInfoAgain()
+    {
+        if (isUpdate) SendUpdateUserInfo();
+    }
+
+    /// <summary>Reports a purchase; one that the store has taken money for is then proved with the store's token.</summary>
+    public void SendAddOrder(int amount, int localAmount, string currencyCode, string currencySymbol, string productId, bool isSucceed)
+    {
+        OpenWait("等待充值，请稍后...");
+        Post("order/addOrder", new()
+        {
+            ["id"] = Me.OrderId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["user_id"] = RoleId, ["rtype"] = 1, ["os"] = 0,
+            ["amount"] = amount, ["loc_amount"] = localAmount, ["cur_code"] = currencyCode, ["cur_symbol"] = currencySymbol, ["product_id"] = productId,
+        }, (_, data) =>
+        {
+            var proof = isSucceed && data != null ? HostMessages.Split(SDKGatherCustom.GetauthCallBack()) : [];
+            if (proof.Length < 2) CloseWait();
+            else ProvePurchase(tradeId: proof[1], purchaseToken: proof[0]);
+        }, CloseWait);
+    }
+
+    void ProvePurchase(string tradeId, string purchaseToken) => Post("order/oauthCallBack", new()
+    {
+        ["id"] = Me.OrderId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["package_name"] = Me.PackageName,
+        ["product_id"] = Me.ShopKey, ["pay_type"] = "google", ["trade_id"] = tradeId, ["purchase_token"] = purchaseToken,
+    }, (_, _) => CloseWait(), CloseWait);
+
+    public void SendAddEvent(string parameters, string type, string subType) => Post("event/addEvent", new()
+    {
+        ["uni_id"] = Stage.Current.Device.Id, ["user_id"] = RoleId, ["source_app_id"] = Me.AppId, ["event_type"] = type,
+        ["event_sub_type"] = subType, ["event_time"] = Stage.Current.Clock.UnixSeconds, ["source"] = 0, ["event_params"] = parameters,
+    });
+
+    /// <summary>Ties the account that the host has just signed in to the player's.</summary>
+    public void SendBindThirdPartyAccount()
+    {
+        var (channel, account) = (Me.BindCh, Me.OpenId);
+        var name = channel switch { 1 => Me.facebookUserName, 3 => Me.googleUserName, 4 => Me.googlePlayUserName, _ => "" };
+        var body = new JsonObject
+        {
+            ["id"] = RoleId, ["user_id"] = Me.OperatorUserId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId,
+            ["bind_ch"] = channel, ["open_id"] = account, ["access_token"] = Me.AccessToken,
+        };
+        if (Channels.ContainsKey(channel)) body["nick_name"] = name;
+        OpenWait("等待绑定，请稍后...");
+        Post("user/bindThirdPartyAccount", body, (code, _) =>
+        {
+            CloseWait();
+            TipsManager.instance.ShowTips(code == 0 ? 1045 : 1049);
+            if (code != 0) return;
+            SDKManager.Instance.AddAccountBinding(Channels.GetValueOrDefault(channel, ""), new ThirdPartyBindingInfo { nick_name = name, open_id = account });
+            EventManager.Dispatch(EventName.SdkAccountBinding);
+        }, () => FailedWait(1046));
+    }
+
+    public void SendUnBindThirdPartyAccount(int channel, string account)
+    {
+        OpenWait("等待解绑，请稍后...");
+        Post("user/unBindThirdPartyAccount", new()
+        {
+            ["id"] = RoleId, ["user_id"] = Me.OperatorUserId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId,
+            ["bind_ch"] = channel, ["open_id"] = account,
+        }, (code, _) =>
+        {
+            CloseWait();
+            TipsManager.instance.ShowTips(code == 0 ? 1047 : 1049);
+            if (code != 0) return;
+            SDKManager.Instance.RemoveAccountBinding(Channels.GetValueOrDefault(channel, ""));
+            EventManager.Dispatch(EventName.SdkAccountUnBinding);
+        }, () => FailedWait(1048));
+    }
+
+    /// <summary>Fetches the accounts that are tied to the player's.</summary>
+    public void SendUserThirdPartyInfo()
+    {
+        var url = $"{BaseAddress}user/userThirdPartyInfo?id={RoleId}&user_id={Me.OperatorUserId}&uni_id={Uri.EscapeDataString(Me.platformUniId)}&app_id={Me.AppId}";
+        GameHttpManager.Instance.OnGetRequest(url, answer =>
+        {
+            if (Read(answer) is not { } reply) return;
+            SDKManager.Instance.ClearBindingInfo();
+            foreach (var (channel, info) in reply.Data ?? [])
+                if (info is JsonObject) SDKManager.Instance.AddAccountBinding(channel, Json.Read<ThirdPartyBindingInfo>(info));
+        }, ("Authorization", SDKParamTool.AuthorizationNew), ("Token", Me.OperatorToken));
+    }
+
+    public override void Dispose() { }
+
+    /// <summary>Posts the sign-in. A broken line is tried again at once, a few times; a refusal is final.</summary>
+    void OnLoginPlatform(JsonObject body)
+    {
+        if (++linkCount >= linkMaxCount)
+        {
+            BackOffice.SaveErrorLog(GameLog.LoginPlatform, "LoginPlatform link error", linkCount.ToString());
+            // The start screen must not hold for ever in silence.
+            EventManager.Dispatch(EventName.LoginAccountFailure, "platform");
+            return;
+        }
+        GameHttpManager.Instance.PostRequest(BaseAddress + "user/enterAppByAccount", body.ToJsonString(), answer =>
+        {
+            if (Read(answer) is { } reply) OnSignedIn(reply, answer);
+            else
+            {
+                BackOffice.SaveErrorLog(GameLog.Login, "SendEnterAppFailure", Me.OpenId);
+                BackOffice.SaveErrorLog(GameLog.LoginPlatform, "LoginPlatform error", answer.Error ?? "");
+                OnLoginPlatform(body);
+            }
+        }, ("Authorization", SDKParamTool.AuthorizationNew));
+    }
+
+    void OnSignedIn(Reply reply, HttpAnswer answer)
+    {
+        SDKGatherCustom.RecordLoginSteps("6", "0");
+        BackOffice.SaveErrorLog(GameLog.Login, "SendEnterAppSuccess", Me.OpenId);
+        SDKManager.Instance.SetAndroidLog("method", Me.BindCh.ToString(), SDKGatherCustom.loginEvents, true);
+        if (reply.Code != 0)
+        {
+            KeepToken("");
+            EventManager.Dispatch(EventName.LoginAccountFailure);
+            BackOffice.SaveErrorLog(GameLog.LoginPlatform, "LoginPlatform error", $"code:{reply.Code}");
+            return;
+        }
+        linkCount = 0;
+        SDKGatherCustom.RecordLoginSteps("7", "0");
+        Me.OperatorToken = answer.Headers.GetValueOrDefault("Token", "");
+        KeepToken(Me.OperatorToken);
+        SDKGatherCustom.SaveToken(Me.OperatorToken);
+        if (reply.Data is { } data)
+        {
+            Me.OperatorUserId = Json.Read<long>(data["p_user_id"]);
+            Me.platformUniId = (string?)data["uni_id"] ?? "";
+        }
+        BackOffice.SaveErrorLog(GameLog.LoginPlatform, reply.Data != null ? "LoginPlatform success" : "LoginPlatform data error", $"code:{reply.Code}");
+        EventManager.Dispatch(EventName.SdkLoginSucceed);
+        SDKGatherCustom.sdkInitGameUserId(Me.OperatorUserId.ToString());
+    }
+
+    static void KeepToken(string token)
+    {
+        Preferences.Set(loginKey, token);
+        Preferences.Save();
+    }
+
+    void Post(string path, JsonObject body, Action<int, JsonObject?>? answered = null, Action? failed = null)
+    {
+        (string, string)[] headers = Me.OperatorToken.Length > 0
+            ? [("Authorization", SDKParamTool.AuthorizationNew), ("Token", Me.OperatorToken)] : [("Authorization", SDKParamTool.AuthorizationNew)];
+        GameHttpManager.Instance.PostRequest(BaseAddress + path, body.ToJsonString(), answer =>
+        {
+            if (Read(answer) is { } reply) answered?.Invoke(reply.Code, reply.Data);
+            else failed?.Invoke();
+        }, headers);
+    }
+
+    sealed record Reply(int Code, JsonObject? Data);
+
+    static Reply? Read(HttpAnswer answer)
+    {
+        try
+        {
+            if (answer.Text == null || JsonNode.Parse(answer.Text) is not JsonObject reply) return null;
+            return new Reply(reply["code"] is JsonValue code && code.TryGetValue(out int number) ? number : 0, reply["data"] as JsonObject);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static void OpenWait(string text) => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer,
+        UIModule.WaitPanelClass, UIModule.WaitPanelName, ConstConfig.UIResRoot, text, isAlert: true);
+
+    static void CloseWait() => GameUIManager.Instance.OnCloseModulePannel(UIModule.WaitPanelClass);
+
+    static void FailedWait(int tip)
+    {
+        CloseWait();
+        TipsManager.instance.ShowTips(tip);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text.Json;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Asks the back-office for the game's version and its servers, connects to the first, and signs the player in as soon as
+/// the platform has done its part, too.
+/// </summary>
+public sealed class VersionManager : Singleton<VersionManager>
+{
+    const string versionUrl = "ApiOutside/GetServList";
+    const int checkMaxCount = 5, ServerWithoutVersion = 16380;
+
+    int checkCount;
+    bool isInit, isPlatform;
+
+    sealed record ServerListInfo(string game_version, int app_channel);
+    sealed record ServerListResponseData(int err_code = -1, ServerListDataContent? data = null);
+    sealed record ServerListDataContent(ServerListDataContentInfo[] list, string game_version = "");
+    sealed record ServerListDataContentInfo(ServerNodeListInfo[] serv_list);
+    sealed record ServerNodeListInfo(int serv_id, string serv_url);
+
+    public void Reset()
+    {
+        checkCount = 0;
+        isInit = isPlatform = false;
+    }
+
+    public void CheckVersion() => GameHttpManager.Instance.PostRequest(ServerRequest.instance.BaseAddress() + versionUrl,
+        Json.Write(new ServerListInfo(GameGlobalVar.instance.releaseVersion, 1)), OnAnswer);
+
+    /// <summary>The platform knows the player.</summary>
+    public void OnPlatformFinish()
+    {
+        isPlatform = true;
+        if (isInit) SignIn();
+    }
+
+    public void OnConnectServer(string url)
+    {
+        GameGlobalVar.instance.currentServerUrl = url;
+        GameNetWork.instance.Connect();
+        isInit = true;
+        if (isPlatform) SignIn();
+    }
+
+    /// <summary>2 the same version, 1 another patch, 0 a version that doesn't fit.</summary>
+    public static int CheckSameVersion(string version)
+    {
+        var own = GameGlobalVar.instance.releaseVersion.Split('.');
+        var other = version.Split('.');
+        if (version.Length == 0 || own.Length != other.Length) return 0;
+        for (int i = 0; i < own.Length; i++)
+            if (int.Parse(own[i]) != int.Parse(other[i])) return i == 2 ? 1 : 0;
+        return 2;
+    }
+
+    public override void Dispose() { }
+
+    void OnAnswer(HttpAnswer answer)
+    {
+        try
+        {
+            var reply = Json.Read<ServerListResponseData>(answer.Text ?? "");
+            if (reply.err_code != 0 || reply.data == null)
+            {
+                Failed("version data error", answer.Text!);
+                return;
+            }
+            SDKGatherCustom.RecordLoginSteps("8", "0");
+            bool release = GameGlobalVar.instance.isNetRelease;
+            int match = CheckSameVersion(reply.data.game_version);
+            var server = reply.data.list[0].serv_list[0];
+            if (release && server.serv_id != ServerWithoutVersion && match != 1)
+                EventManager.Dispatch(match == 2 ? EventName.SDKVersionMatch : EventName.SDKVersionNotMatch);
+            OnConnectServer(release ? server.serv_url : GameGlobalVar.instance.extranetDevServerUrl);
+        }
+        catch (Exception error) when (error is JsonException or IndexOutOfRangeException or FormatException)
+        {
+            Failed("version error", answer.Error ?? error.Message);
+        }
+    }
+
+    void Failed(string title, string content)
+    {
+        if (++checkCount > checkMaxCount)
+        {
+            // Nobody else says it: without this the start screen would hold for ever in silence.
+            EventManager.Dispatch(EventName.LoginAccountFailure, "version");
+            return;
+        }
+        ServerRequest.instance.SaveErrorLog(GameLog.version, title, content);
+        CheckVersion();
+        GameNetWork.instance.OnCheckNetWorkStatus(3);
+    }
+
+    static void SignIn() =>
+        GameNetWork.instance.netLogic.SendUserLogin(1, SDKParamTool.OperatorToken, GameGlobalVar.instance.releaseVersion);
+}

@@ -1,0 +1,119 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Choosing what to break down, and what that gives back.</summary>
+public sealed partial class BagManger
+{
+    const int RefundRate = 234;
+
+    int selectDeleteAllCount;
+    readonly List<BagData> BagDeleteTemp = [];
+
+    /// <summary>The rewards that the screens for them show.</summary>
+    public List<itemInfo> openData { get; private set; } = [];
+
+    /// <summary>How much is chosen in all; the bag screen's button shows it.</summary>
+    public int SelectDeleteAllCount
+    {
+        get => selectDeleteAllCount;
+        set
+        {
+            selectDeleteAllCount = value;
+            SelectionChanged?.Invoke();
+        }
+    }
+
+    public event Action? SelectionChanged;
+
+    public List<itemInfo> Show(List<itemInfo> items) => openData = items;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    /// <summary>Whether an artifact stands in the line-up.</summary>
+    public static bool isUpFire(long uid) => Player.artifactInfo.artifact_formation_list.Exists(slot => slot.value == uid);
+
+    public bool isSelect(int index) => Bag[index].isSelectDelete;
+    public void DeleteSelectTrueItem(int index) => Bag[index].Select(1);
+    public void DeleteSelectFalseItem(int index) => Bag[index].Select(0);
+    public void AllDeleteSelectFalseItem() => Bag.ForEach(cell => cell.Select(0));
+
+    bool CanGo(BagData cell) => cell.item.decomposition_type != 0 && currentBagTypes switch
+    {
+        BagType.shenQiBagType => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { is_locked: false } && !isUpFire(cell.uid),
+        BagType.equitBagType => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid) is { is_locked: false, hero_id: 0 },
+        _ => true,
+    };
+
+    /// <summary>The choice begins: only what may go is left to see.</summary>
+    public void SeleteDeleteItem()
+    {
+        BagDeleteTemp.AddRange(Bag.FindAll(CanGo));
+        Bag.RemoveAll(BagDeleteTemp.Contains);
+        Bag = BagDeleteTemp;
+        EventManager.Dispatch(EventName.UpdateBagUI);
+    }
+
+    /// <summary>The choice ends: all goes back to its tab.</summary>
+    public void FenJieSwitch()
+    {
+        curMode = BagMode.normal;
+        Bag = ListOf(currentBagTypes);
+        Bag.AddRange(BagDeleteTemp);
+        BagDeleteTemp.Clear();
+    }
+
+    /// <summary>Chooses all of a quality among those with a label.</summary>
+    public void FindQuality(string label, int quality)
+    {
+        foreach (var cell in Bag.Where(cell => cell.item.label_langId == label))
+            cell.Select(cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0);
+        EventManager.Dispatch(EventName.UpdateBagUI);
+    }
+
+    /// <summary>Chooses all with a label.</summary>
+    public void FindSameType(string label)
+    {
+        foreach (var cell in Bag) cell.Select(cell.item.label_langId == label ? 1 : 0);
+        EventManager.Dispatch(EventName.UpdateBagUI);
+    }
+
+    List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
+
+    /// <summary>Shows what the chosen things give back, and asks.</summary>
+    public void ShowDeleteItem()
+    {
+        // Fragments give nothing back.
+        var chosen = currentBagTypes == BagType.suiPianType ? [] : Chosen;
+        Show(GameHelp.MergeRewards([.. chosen.SelectMany(Refund)]));
+        if (chosen.Count > 0)
+            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer, UIModule.GetRewardArtifactPanelClass, UIModule.GetRewardArtifactPanelName, ConstConfig.CommonPrefab, openData);
+    }
+
+    IEnumerable<itemInfo> Refund(BagData cell)
+    {
+        foreach (var gain in cell.item.decomposition_obtain.Items().Take(1)) yield return new itemInfo(gain.id, gain.num * (cell.uid == 0 ? cell.delectCount : 1));
+        if (currentBagTypes == BagType.equitBagType && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid) is { } piece)
+            foreach (var paper in Decomposition.EquipmentRefund(equipment_strengthen.All, equipment.Get(piece.id)?.group ?? 0, piece.lv)) yield return paper;
+        if (currentBagTypes == BagType.shenQiBagType && Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { } artifact
+            && Decomposition.ArtifactRefund(artifact_strengthen.All, artifact.lv, sundry.Get(RefundRate)?.parameter.At(0) ?? 0) is { } dust) yield return dust;
+    }
+
+    /// <summary>Breaks the chosen things down.</summary>
+    public void DeleteItem()
+    {
+        var chosen = Chosen;
+        var net = GameNetWork.instance.netLogic;
+        if (chosen.Count > 0)
+        {
+            List<long> uids = [.. chosen.Select(cell => cell.uid)];
+            if (currentBagTypes == BagType.shenQiBagType) net.SendArtifactdecomposition(uids);
+            else if (currentBagTypes == BagType.equitBagType) net.SendEquipmentDecomposition(uids);
+            else net.SendPropDecomposition([.. chosen.Select(cell => new itemInfo(cell.item.id, cell.delectCount))]);
+        }
+        foreach (var cell in chosen) cell.count -= cell.delectCount;
+        Bag.RemoveAll(cell => cell.count <= 0);
+        AllDeleteSelectFalseItem();
+        EventManager.Dispatch(EventName.UpdateBagUI);
+    }
+}

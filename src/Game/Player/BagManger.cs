@@ -1,0 +1,163 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+public enum BagType { propBagType = 0, shenQiBagType = 1, suiPianType = 2, equitBagType = 3 }
+
+public enum BagMode { normal = 0, delete = 1 }
+
+/// <summary>One cell of the bag: a stack of items, or a single artifact or piece of equipment.</summary>
+public sealed class BagData(item item, int count, long uid = 0)
+{
+    public readonly item item = item;
+    public int count = count;
+    public readonly long uid = uid;
+
+    /// <summary>Chosen to be broken down, and how many of it.</summary>
+    public bool isSelectDelete;
+    public int delectCount;
+
+    public void Select(int units)
+    {
+        isSelectDelete = units > 0;
+        delectCount = units;
+    }
+}
+
+/// <summary>The bag: what the player owns, as the cells of four tabs. This file fills them; the other breaks things down.</summary>
+public sealed partial class BagManger : MonoSingleton<BagManger>
+{
+    const int FragmentsPage = 11, BuildingMaterial = 21021;
+
+    public readonly List<BagData> propBag = [], shenQiBag = [], baoSuiPian = [], equitBag = [];
+
+    /// <summary>The list that the screen shows.</summary>
+    public List<BagData> Bag = [];
+    public BagType currentBagTypes;
+    public BagMode curMode;
+
+    /// <summary>Items that can be used many at once, and fragments enough to be joined.</summary>
+    public int bagRedCount { get; private set; }
+    public int suiPianRedCount;
+
+    public void OnInit()
+    {
+        Bag = propBag;
+        EventManager.AddListener(Protocol.Bag.TobagBaseInfoId(), OnInitBag);
+        EventManager.AddListener(Protocol.Bag.ToChangeItemId(), OnChangeItem);
+        EventManager.AddListener(Protocol.Bag.TouseItemId(), OnUseItem);
+        EventManager.AddListener(Protocol.Bag.ToDecompositionItemId(), OnDecompositionItem);
+        EventManager.AddListener(Protocol.Bag.SynthetizeItem(), OnSynthetizeItem);
+    }
+
+    public List<BagData> ListOf(BagType bagType) => bagType switch
+    {
+        BagType.shenQiBagType => shenQiBag,
+        BagType.suiPianType => baoSuiPian,
+        BagType.equitBagType => equitBag,
+        _ => propBag,
+    };
+
+    static BagType TabOf(item row) => row.bag_paging == FragmentsPage ? BagType.suiPianType : BagType.propBagType;
+
+    /// <summary>How many cells a tab may fill.</summary>
+    public static int CapacityOf(BagType bagType) => bag_paging.Get(bagType switch
+    {
+        BagType.shenQiBagType => 2,
+        BagType.suiPianType => FragmentsPage,
+        BagType.equitBagType => 4,
+        _ => 1,
+    })?.capacity ?? int.MaxValue;
+
+    public static bool isStackable(item row) => row.max_stack > 1;
+
+    /// <summary>Adds counted items: first to a stack that isn't full, then in new cells.</summary>
+    public void BagCanAddItem(BagType bagType, item row, int count)
+    {
+        var cells = ListOf(bagType);
+        int most = Math.Max(1, row.max_stack);
+        if (isStackable(row) && cells.Find(cell => cell.item == row && cell.count < most) is { } open)
+        {
+            int fits = Math.Min(count, most - open.count);
+            open.count += fits;
+            count -= fits;
+        }
+        for (; count > 0; count -= most) cells.Add(new BagData(row, Math.Min(count, most)));
+    }
+
+    /// <summary>Adds an artifact or a piece of equipment, while its tab has room.</summary>
+    public void BagCanAddItem(BagType bagType, item row, long uid)
+    {
+        if (ListOf(bagType).Count < CapacityOf(bagType)) ListOf(bagType).Add(new BagData(row, 1, uid));
+    }
+
+    /// <summary>Takes items away, the last cells first.</summary>
+    public void BagCanRemoveItem(BagType bagType, item row, int count)
+    {
+        var cells = ListOf(bagType);
+        for (int i = cells.Count - 1; i >= 0 && count > 0; i--)
+        {
+            if (cells[i].item != row) continue;
+            int taken = Math.Min(count, cells[i].count);
+            count -= taken;
+            cells[i].count -= taken;
+            if (cells[i].count == 0) cells.RemoveAt(i);
+        }
+    }
+
+    public void SetBagRoot() => RedDotManager.instance.Set(RedConfig.MainBagRedPath, bagRedCount + suiPianRedCount);
+
+    static int Joinable(item row, int count) => row is { synthetize_type: > 0, synthetize_num: > 0 } ? count / row.synthetize_num : 0;
+
+    void OnInitBag(object? data)
+    {
+        GamePropsManager.instance.Dispose();
+        foreach (var cells in new[] { propBag, shenQiBag, baoSuiPian, equitBag }) cells.Clear();
+        bagRedCount = suiPianRedCount = 0;
+        foreach (var entry in Json.Read<NetBagBaseInfo>((JsonNode)data!).item_list)
+            if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
+        ShowBadges();
+        EventManager.Dispatch(EventName.UpdateBagUI);
+        GameHelp.LoginAnswered(LoginRequestInfo.reqbag);
+    }
+
+    /// <summary>Adds a signed change to the cells, the counts and the badges.</summary>
+    void Add(item row, int change)
+    {
+        var tab = TabOf(row);
+        int owned = GamePropsManager.instance.GetProps(row.id)?.count ?? 0;
+        if (change > 0) BagCanAddItem(tab, row, change);
+        else BagCanRemoveItem(tab, row, -change);
+        // Joining lowers its own badge when it is asked for.
+        if (tab == BagType.suiPianType && change > 0) suiPianRedCount += Joinable(row, owned + change) - Joinable(row, owned);
+        if (row.batch_use == 1) bagRedCount += change;
+        GamePropsManager.instance.AddPropsCount(row.id, change);
+    }
+
+    void ShowBadges()
+    {
+        RedDotManager.instance.Set(RedConfig.MainBagSuiPianRedPath, suiPianRedCount);
+        SetBagRoot();
+    }
+
+    void OnChangeItem(object? data)
+    {
+        var changes = Json.Read<ChangeNetBagBaseInfo>((JsonNode)data!).change_item_list;
+        foreach (var change in changes)
+        {
+            if (change.key == BuildingMaterial) EventManager.Dispatch(EventName.BuildingNumAdd);
+            if (item.Get(change.key) is { } row) Add(row, change.value);
+        }
+        ShowBadges();
+        if (currentBagTypes != BagType.equitBagType && curMode == BagMode.normal) EventManager.Dispatch(EventName.UpdateBagUI);
+        EventManager.Dispatch(EventName.PropChange, changes);
+    }
+
+    void OnUseItem(object? data) => GameHelp.OpenRewardPanel(Show(Json.Read<backpack_use_item_Return>((JsonNode)data!).item_list));
+
+    void OnDecompositionItem(object? data) => GameHelp.OpenRewardPanel(Show(GameHelp.MergeRewards(Json.Read<BackpackDecomposition_item>((JsonNode)data!).item_list)));
+
+    void OnSynthetizeItem(object? data) =>
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, Json.Read<BackpackDecomposition_item>((JsonNode)data!).item_list, isShowRewardPanel: true);
+}

@@ -1,0 +1,71 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What screens and answers share about the player: line-ups, groups of rows, and notes that one screen leaves for another.</summary>
+public sealed partial class GameGlobalVar
+{
+    // Line-ups: five queues of five places, 0 where nobody stands
+    public List<List<int>> fireIDs = [];
+    public Dictionary<int, bool> isOpenDeque = [];
+
+    /// <summary>The heroes of the first queue, by place.</summary>
+    public List<int> fightCatIds = [];
+    public int currentHeroQueueId = 1, inFireHeroQueueId;
+
+    // Heroes
+    /// <summary>The hero that a screen upgrades, and whether a level waits for converted items.</summary>
+    public int heroIdLvAndQuality;
+    public bool isLevelUp, isHeroLevelUp;
+
+    // Groups of table rows, made when first asked for
+    public Dictionary<int, List<level>> levelGroup => field ??= ExcelManger.GetLevelTableGroup();
+    public Dictionary<int, List<temple_catgod_lvup>> templeCatLvUpGroup => field ??= ExcelManger.GetTempleCatGodLvUPTableGroup();
+    public Dictionary<int, List<task>> templeTaskGroup => field ??= ExcelManger.GetTempleTableGroup();
+    public Dictionary<int, List<daily_copy>> EverydailyCopyDatas => field ??= ExcelManger.GetDaily_copyTableGroup();
+    public Dictionary<int, List<equipment_skill>> equipmentSkillGroup => field ??= ExcelManger.Group(equipment_skill.All.OrderBy(row => row.quality), row => row.group);
+    public Dictionary<int, List<sound>> soundDictionary => field ??= ExcelManger.Group(sound.All, row => row.type);
+
+    /// <summary>The groups of the task list in view.</summary>
+    public Dictionary<int, List<task>> templeAllTaskGroup = [];
+
+    // Equipment by slot, the best first
+    public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
+    public EquipmentObj? lastEquipmentObj, nextEquipmentObj;
+
+    // Shop, summons and rewards
+    public int drawType;
+    public long mailDeleteId;
+    public List<itemInfo> rankRewardItemList = [];
+    public int templeTaksUpateIndex;
+
+    // Online rewards: what the server counted, and since when this program counts on
+    public List<int> receivedOnlineRewardIdList = [];
+    public int serverOnlineTime;
+    public float onlineRewardTime;
+    public int currentOnlineRewardId;
+
+    // Side modes
+    public Dictionary<int, LimitChalleng> addChallenge = [];
+    public bool isReshCopyDate = true, isReshdailyTaskDate = true;
+
+    // Town research
+    public int techInProgressId;
+    public float techResearchTime;
+
+    /// <summary>The stars of the pass that was reported last.</summary>
+    public int currentStarLevel;
+
+    // Story and unlocked features
+    public Dictionary<int, PlotGroupObj> completePlotGroup = [];
+    public List<function_open> openFunctionIdList = [];
+    public int selectMainTableId;
+}
+
+/// <summary>How often a daily copy may still be tried and bought today.</summary>
+public sealed class LimitChalleng
+{
+    public int challenge_times, daily_advertisement_times, daily_buy_times;
+}
+
+public enum EquipmentType { None = 0, Weapon = 1, Gloves = 2, Armor = 3, Boots = 4 }

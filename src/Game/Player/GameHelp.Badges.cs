@@ -1,0 +1,138 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Whether something waits for the player: the questions behind the badges.</summary>
+public static partial class GameHelp
+{
+    const int MailFeature = 3066, RankFeature = 3070, TempleFeature = 1020, EliteFeature = 2021, StarterPackFeature = 6050,
+        HeroLevelFeature = 1011, HeroQualityFeature = 1012, EquipmentFeature = 1040;
+    const int HeroExperience = 22001, UniversalSoul = 22003, Normal = 1, Elite = 2;
+
+    // Mail, ranking, starter pack, online rewards
+    public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(MailFeature) && Player.emailList.Exists(mail => mail.state == 1);
+
+    public static bool CanClaimRankReward() => IsOpenFunctionPanelConfig(RankFeature) && Player.rankRewardDataDictionary.Values.Any(rewards => rewards.Exists(reward => !reward.is_collected));
+
+    public static void setLeftRedPoint() => RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
+
+    public static bool CanClaimStarterPackReward() => Player.newbieGiftGetInfo is { is_buyed: true } pack
+        && new_gift.All.Any(day => day.id <= pack.logined_days && !pack.collected_id_list.Contains(day.id));
+
+    public static bool CanReceiveAllStarterPack() => Player.newbieGiftGetInfo.collected_id_list.Count >= new_gift.All.Count;
+
+    /// <summary>Online rewards whose time has come and that weren't taken.</summary>
+    public static List<int> GetReceiveOnlineRewardList()
+    {
+        if (!IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId)) return [];
+        float online = (float)Stage.Current.Clock.RealTime - State.onlineRewardTime + State.serverOnlineTime;
+        return [.. online_reward.All.Where(row => online >= row.need_time && !State.receivedOnlineRewardIdList.Contains(row.id)).Select(row => row.id)];
+    }
+
+    public static bool canReceiveOnlineReward() => GetReceiveOnlineRewardList().Count > 0;
+
+    public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(TempleFeature) && Player.blessAllCount >= 1
+        && Player.templeCatDatas.Any(god => god.Value < State.templeCatLvUpGroup.GetValueOrDefault(god.Key, []).Count - 1);
+
+    /// <summary>Offers the starter pack: once when its feature opens, then once a day while bought rewards wait.</summary>
+    public static void OpenStarterPack(bool canHasPanelAbove)
+    {
+        if (!IsOpenFunctionPanelConfig(StarterPackFeature) || GameUIManager.Instance.GetBasePannel(UIModule.MainUIClass) is not { } home) return;
+        if (!canHasPanelAbove && (!home.isEnable || State.isLoginAddFunctionId || home.HasPanelAbove())) return;
+        var data = PlayerPrefsDataManger.Instance;
+        bool first = data.UserPlayerPrefsData.FunctionOpenStarterPack == 0;
+        var pack = Player.newbieGiftGetInfo;
+        bool waits = pack.is_buyed && Enumerable.Range(1, Math.Clamp(pack.logined_days, 0, 3)).Any(day => !pack.collected_id_list.Contains(day));
+        if (Player.executeGuideId != 0 || (!first && (!waits || data.UserPlayerPrefsData.StarterPackOpenState != 0))) return;
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot, null, isAlert: true);
+        data.SetUserStarterPackOpenState(1);
+        data.SetUserStarterPackFunctionOpenState(1);
+    }
+
+    /// <summary>Elite levels that are open and not won: the one in view, and any to its left and right.</summary>
+    public static void SetSelectEliteLevelRedPoint()
+    {
+        bool open = IsOpenFunctionPanelConfig(EliteFeature);
+        int current = Levels.curLevelId;
+        static int? Stars(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star;
+        static bool Waits(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Normal), 1) >= 1
+            && Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Elite), 1) < 1;
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Elite) < 1 && Stars(current, Normal) > 0);
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && Waits(row.id)));
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && Waits(row.id)));
+    }
+
+    // Heroes and what they wear
+    public static bool CanHeroLevelUp(int heroId)
+    {
+        if (!IsOpenFunctionPanelConfig(HeroLevelFeature) || Player.GetCatData(heroId)?.heroBaseInfo is not { } hero) return false;
+        if (hero.lv >= (team_lvup.Get(GetTeamLevel())?.cat_lv_limit ?? 0) || cat_lvup.Get(hero.lv) is not { } step || hero.lv == cat_lvup.All[^1].id) return false;
+        return CanPay(step.item_consume) && GetPropNum(cat.Get(heroId)?.soul_item ?? 0) + GetPropNum(UniversalSoul) >= step.soul_number
+            && hero.exp + GetPropNum(HeroExperience) >= step.exp_number;
+    }
+
+    public static bool CanHeroQualityUp(int heroId)
+    {
+        if (!IsOpenFunctionPanelConfig(HeroQualityFeature) || Player.GetCatData(heroId)?.heroBaseInfo is not { } hero) return false;
+        if (cat_qualup.Get(hero.quality) is not { } step || cat.Get(heroId) is not { } row || hero.quality == cat_qualup.All[^1].id) return false;
+        return GetPropNum(row.soul_item) >= step.soul_number && GetPropNum(cat_camp.Get(row.camp)?.camp_soul ?? 0) >= step.camp_stone && hero.lv >= step.cat_level;
+    }
+
+    static IEnumerable<EquipmentObj> Pieces => Player.equipmentInfo.equipment_obj_list.Values;
+
+    public static bool CanEnhanceEquipment(long uid) => IsOpenFunctionPanelConfig(EquipmentFeature)
+        && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid) is { } piece && equipment.Get(piece.id) is { } row && piece.lv != row.strengthen_level_high
+        && equipment_strengthen.Get(piece.lv + row.group * 1000) is { } cost && CanPay(cost.item_consume) && CanPay(cost.paper_consume);
+
+    /// <summary>Whether a piece lies about for an empty slot.</summary>
+    public static bool CanHeroEquipment(int heroId) => Enumerable.Range(1, 4).Any(group => CanHeroEquipment(heroId, (EquipmentType)group));
+
+    public static bool CanHeroEquipment(int heroId, EquipmentType slot) => IsOpenFunctionPanelConfig(EquipmentFeature)
+        && GetHeroEquipmentUid(heroId, (int)slot) == 0 && Pieces.Any(piece => piece.hero_id == 0 && equipment.Get(piece.id)?.group == (int)slot);
+
+    public static bool CanEnhanceHeroEquipmentGear(int heroId) => CanHeroEquipment(heroId)
+        || Enumerable.Range(1, 4).Any(group => CanEnhanceEquipment(GetHeroEquipmentUid(heroId, group)));
+
+    /// <summary>Whether a better piece lies about than the one worn.</summary>
+    public static bool CanEquipHigherTier(int heroId, int group) => IsOpenFunctionPanelConfig(EquipmentFeature)
+        && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GetHeroEquipmentUid(heroId, group)) is { } worn
+        && State.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Exists(piece => piece.hero_id == 0 && Worth(piece).CompareTo(Worth(worn)) > 0);
+
+    public static bool CanEnhanceArtifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid) is { } artifact
+        && artifact_strengthen.Get(artifact.lv) is { } cost && CanPay(cost.item_consume);
+
+    public static long GetHeroEquipmentUid(int heroId, int group) =>
+        Player.equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group)?.value ?? 0;
+
+    static (int, int, int) Worth(EquipmentObj piece) => (item.Get(piece.id)?.quality ?? 0, equipment.Get(piece.id)?.level ?? 0, piece.lv);
+
+    /// <summary>The best pieces first.</summary>
+    public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces)
+    {
+        pieces.Sort((a, b) => Worth(b).CompareTo(Worth(a)));
+        return pieces;
+    }
+
+    public static void UpdateHeroEquip() => State.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
+
+    public static void ClientUnEquipEquipment(int group, int heroId) => Player.TakeOff(heroId, group);
+
+    /// <summary>Heroes of the line-up in use.</summary>
+    static IEnumerable<int> FightingHeroes => TowerData.Instance.isHaveRedNewCatData.Keys
+        .Where(id => State.fireIDs.Count == 0 || State.fireIDs.ElementAtOrDefault(State.inFireHeroQueueId)?.Contains(id) == true);
+
+    /// <summary>Whether a hero of the line-up is new and not looked at.</summary>
+    public static bool isNewCatClick()
+    {
+        var unseen = SetUpManger.instance.isClickBool;
+        // Heroes already seen are passed over; the first of the others decides.
+        foreach (int id in unseen.Count == 0 ? [] : FightingHeroes)
+            if (!unseen.TryGetValue(id, out int flag)) return false;
+            else if (flag == 1) return true;
+        return false;
+    }
+
+    public static void AllCatRedPointCal() => RedDotManager.instance.Set(RedConfig.MainCatRedPath, isNewCatClick() || FightingHeroes.Any(id =>
+        CanHeroLevelUp(id) || CanHeroQualityUp(id) || CanEnhanceHeroEquipmentGear(id) || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(id, group))));
+}

@@ -1,0 +1,144 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The end of a login, the ways back to the start screen, and what shows that the connection is in trouble.</summary>
+public static partial class GameHelp
+{
+    const float WatchInterval = 5;
+    const int Reports = 3;
+
+    static ServerRequest BackOffice => ServerRequest.instance;
+
+    /// <summary>The battle's top bar shows: a level is being played.</summary>
+    static bool LevelShows => GameUIManager.Instance.isVisible("LevelProgressUI");
+
+    static void SetTimeScale(double scale) => Stage.Current.Clock.Scale = scale;
+
+    /// <summary>An answer that the login waited for. One that nobody waits for counts for nothing.</summary>
+    public static void LoginAnswered(LoginRequestInfo kind)
+    {
+        if (!State.LoginReqList.Contains(kind)) return;
+        State.UpdateLoginReq(kind, false);
+        EnterGame();
+    }
+
+    /// <summary>One answer less to wait for; with the last one the game begins.</summary>
+    static void EnterGame()
+    {
+        State.LoginCount--;
+        GameLog.Log($"EnterGame:{State.LoginCount},{State.LoginReqList.Count}");
+        WatchLogin();
+        if (State.LoginCount != 0) return;
+        CloseNetConnectPanel();
+        GuideManger.ResetGuide();
+        if (State.IsStartApplication)
+        {
+            State.IsStartApplication = false;
+            BackOffice.SaveRoleLoginLog(2, State.gameAwakeTime, GetCurrentTimeStamp());
+        }
+        BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据返回完成", "完成计数:0");
+        // A banned player sees why, and nothing else.
+        if (State.gateState == LoginStateType.Banned) return;
+        GameUIManager.Instance.OnCloseAll();
+        EventManager.Dispatch(EventName.LoginComplete);
+        if (!State.isFirstLogin)
+        {
+            State.isFirstLogin = true;
+            if (!isNewPlayer() && GetTeamLevel() >= 2)
+            {
+                OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, false);
+                OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, false);
+            }
+        }
+        State.isLoginUpdateRankData = true;
+    }
+
+    /// <summary>While answers are awaited and none comes, tells after 5, 10 and 15 seconds which are missing.</summary>
+    public static void WatchLogin()
+    {
+        GameTimerManager.instance.Remove(State.loginReqLogHandler);
+        if (State.LoginCount > 0) State.loginReqLogHandler = GameTimerManager.instance.DoTimer(WatchInterval, ReportMissing, Reports);
+    }
+
+    static void ReportMissing(float _)
+    {
+        BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", $"完成计数:{State.LoginCount}");
+        var missing = string.Concat(State.LoginReqList.Select(kind => $"未返回的请求:{kind}\n"));
+        BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
+        LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
+        LogManager.Log(missing, Player.account, LogLevel.Error);
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.LoginFailedPanelClass, UIModule.LoginFailedPanelName, ConstConfig.UINetWorkRoot, missing, isAlert: true);
+    }
+
+    /// <summary>Whether the first level is still to be won.</summary>
+    public static bool isNewPlayer() => level.All is [var first, ..] && Levels.finishLevelId < first.id;
+
+    /// <summary>Forgets what belongs to one sign-in.</summary>
+    public static void ClearGameGlobalData()
+    {
+        State.currentOnlineRewardId = 0;
+        State.receivedOnlineRewardIdList = [];
+        GuideManger.Forget();
+        State.openFunctionIdList.Clear();
+        State.isLoginUpdateRankData = true;
+        Player.executeGuideId = 0;
+    }
+
+    /// <summary>The server wants a new sign-in.</summary>
+    public static void OnLoginAgain()
+    {
+        LeaveGame(endLevel: true);
+        GameNetWork.instance.ClearCacheReq();
+        OpenStartScreen();
+    }
+
+    /// <summary>Leaves for the start screen. A level that isn't ended goes on after the next sign-in.</summary>
+    public static void ExitGame(bool isExit)
+    {
+        GameNetWork.instance.Dispose();
+        LeaveGame(isExit);
+        OpenStartScreen();
+    }
+
+    static void LeaveGame(bool endLevel)
+    {
+        Player.roleId = 0;
+        GameUIManager.Instance.OnCloseAll();
+        LevelManager.Instance.OnExit(endLevel);
+        // The connection's overlay may have stopped the game's time.
+        SetTimeScale(1);
+    }
+
+    public static void OpenStartScreen()
+    {
+        var (pannel, template) = State.isRelease ? (UIModule.GameLoadingPannelClass, UIModule.GameLoadingPannelName) : (UIModule.MainLoadingPannelClass, UIModule.MainLoadingPannelName);
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainLayer, pannel, template, ConstConfig.UIResRoot, 1, isAlert: true);
+    }
+
+    // The connection
+    public static void OpenNetConnectPanel()
+    {
+        if (!GameUIManager.Instance.isVisible(UIModule.NetConnectPanelClass))
+            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NetConnectPanelClass, UIModule.NetConnectPanelName, ConstConfig.UINetWorkRoot, true);
+        if (LevelShows) SetTimeScale(0);
+    }
+
+    public static void CloseNetConnectPanel()
+    {
+        if (GameUIManager.Instance.GetBasePannel(UIModule.NetConnectPanelClass) is { isEnable: true } overlay) overlay.OnClose();
+        if (LevelShows) SetTimeScale(1);
+    }
+
+    /// <summary>Says why there is no connection. The first reason stays until the player has answered.</summary>
+    public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline)
+    {
+        if (!GameUIManager.Instance.isVisible(UIModule.NetworkErrorPanelClass))
+            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NetworkErrorPanelClass, UIModule.NetworkErrorPanelName, ConstConfig.UINetWorkRoot,
+                new NetworkErrorPanel.OpenData(state, isOnline), isAlert: true);
+        if (LevelShows) SetTimeScale(1);
+    }
+
+    public static void CloseNetworkErrorPanel() => GameUIManager.Instance.OnCloseModulePannel(UIModule.NetworkErrorPanelClass);
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+public enum FunctionShowConditionType { None = 0, TeamLevel = 1, LevelCompletion = 2 }
+
+/// <summary>Small questions about the player: counts, levels, what may be collected, which features are open.</summary>
+public static partial class GameHelp
+{
+    const int Diamonds = 21001, Gold = 21002, Wood = 21022, Iron = 21023;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    /// <summary>The player's clock, in seconds since 1970.</summary>
+    public static long GetCurrentTimeStamp() => Stage.Current.Clock.UnixSeconds;
+
+    public static int GetTeamLevel() => Player.playerExp.Lv;
+
+    /// <summary>How much of an item the player has, currencies included.</summary>
+    public static int GetPropNum(int itemId) => itemId switch
+    {
+        Diamonds => Player.roleInfo.diamond,
+        Gold => Player.roleInfo.gold,
+        Wood => Player.roleInfo.wood,
+        Iron => Player.roleInfo.iron,
+        _ => GamePropsManager.instance.GetProps(itemId)?.count ?? 0,
+    };
+
+    /// <summary>Whether the player has all of it.</summary>
+    public static bool CanPay(int[][] prices) => prices.Items().All(price => GetPropNum(price.id) >= price.num);
+
+    public static List<PropsInfo> GetAllTypeProps(PropsType type, PropsSubclass subclass) => GamePropsManager.instance.GetAllProps(type, subclass);
+
+    public static int GetHeroMaxLv() => Player.heroDatas.Values.Select(hero => hero.heroBaseInfo.lv).DefaultIfEmpty().Max();
+
+    public static int GetCatMaxNumLv(int level) => Player.heroDatas.Values.Count(hero => hero.heroBaseInfo.lv >= level);
+
+    public static int GetCallHeroCount() => Player.callHeroCount;
+
+    /// <summary>How many chapters the player has finished.</summary>
+    public static int GetFinishLevel()
+    {
+        if (level.Get(Levels.finishLevelId) is not { } last) return 0;
+        int chapter = last.chapter.At(0);
+        return last.chapter.At(1) < State.levelGroup.GetValueOrDefault(chapter, []).Count ? chapter - 1 : chapter;
+    }
+
+    /// <summary>On the first sign-in of a day the offers of the day begin anew. The server's clock counts, on the player's calendar.</summary>
+    public static void CheckPlayerLoginDate()
+    {
+        var data = PlayerPrefsDataManger.Instance;
+        long now = Player.firstLoginTimestamp + (long)(Stage.Current.Clock.RealTime - State.firstLoginRealtimeSinceStartup);
+        var today = TimestampToLocalMachineTime(now).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        if (data.UserPlayerPrefsData.LastLoginDate == today) return;
+        data.SetUserLastLoginDate(today);
+        data.SetUserStarterPackOpenState(0);
+    }
+
+    public static DateTimeOffset TimestampToLocalMachineTime(long seconds) =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Stage.Current.Device.TimeZone);
+
+    // Rewards
+    /// <summary>Adds up equal items, in the order in which they first come.</summary>
+    public static List<itemInfo> MergeRewards(List<itemInfo> items) =>
+        [.. items.GroupBy(item => item.id).Select(group => new itemInfo(group.Key, group.Sum(item => item.num)))];
+
+    /// <summary>Adds up equal items, by their ids.</summary>
+    public static List<itemInfo> GetServerRewardItemInfos(List<itemInfo>? items) => [.. MergeRewards(items ?? []).OrderBy(item => item.id)];
+
+    public static void OpenRewardPanel(List<itemInfo> items, string layer = UILayerConfig.UIGeneralNoticeLayer) =>
+        GameUIManager.Instance.OnOpenModulePannel(layer, UIModule.GetRewardPanelClass, UIModule.GetRewardPanelName, ConstConfig.CommonPrefab, items, isAlert: true);
+
+    /// <summary>Presents heroes that have come.</summary>
+    public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel) => GameUIManager.Instance.OnOpenModulePannel(layer,
+        UIModule.CallCatShowPanelClass, UIModule.CallCatShowPanelName, ConstConfig.UICallHero, new CallCatShowOpenData(heroes, PlayAnimation: false, isShowRewardPanel), isAlert: true);
+
+    /// <summary>Presents a new artifact.</summary>
+    public static void OpenArtifactInfo(ArtifactObj artifact) => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer,
+        UIModule.ArtifactInfoPanelClass, UIModule.ArtifactInfoPanelName, ConstConfig.UIArtifact, new ArtifactInfoOpenData([artifact], null, 0, IsReward: true), isAlert: true);
+
+    // Features
+    public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);
+
+    static bool Holds(int[] condition) => (FunctionShowConditionType)condition.At(0) switch
+    {
+        FunctionShowConditionType.TeamLevel => GetTeamLevel() >= condition.At(1),
+        FunctionShowConditionType.LevelCompletion => Levels.finishLevelId >= condition.At(1),
+        _ => false,
+    };
+
+    /// <summary>Whether a feature's entrance shows at all.</summary>
+    public static bool ShowFunctionPanelConfig(int functionId) => function_open.Get(functionId) is { } row && Holds(row.show_condition);
+
+    /// <summary>The gate before a feature: opens it, or says what it waits for.</summary>
+    public static void OpenFunctionPanelConfig(int functionId, Action? openAction, Action? failAction = null)
+    {
+        if (function_open.Get(functionId) is not { } row)
+        {
+            openAction?.Invoke();
+            return;
+        }
+        if (Player.openFunctionList.Count == 0)
+            foreach (var first in function_open.All.Where(first => first.open_condition is [1, 1] && first.play_video != 1)) Player.AddOpenFunctionList(first.id, true);
+        if (IsOpenFunctionPanelConfig(functionId))
+        {
+            openAction?.Invoke();
+            return;
+        }
+        if (row.prompt_langId != 0) ShowTip(LangageContent.GetLangage(row.prompt_langId).FormatWith([.. row.des_variable.Cast<object>()]));
+        failAction?.Invoke();
+    }
+
+    /// <summary>Opens every feature whose condition of a kind now holds. Those worth a word wait for the home screen.</summary>
+    public static void OpenFunctionPanelConfig(FunctionShowConditionType openType, bool isShowFunctionPanel)
+    {
+        foreach (var row in function_open.All)
+        {
+            if (row.open_condition.At(0) != (int)openType || Player.openFunctionList.Contains(row.id) || !Holds(row.open_condition)) continue;
+            Player.AddOpenFunctionList(row.id, true);
+            if (row.play_video == 1 && isShowFunctionPanel && !State.openFunctionIdList.Contains(row)) State.openFunctionIdList.Add(row);
+            Player.onlineRewardInfo.SetTime(row.id);
+            EventManager.Dispatch(EventName.FunctionOpen, row.id);
+        }
+    }
+
+    public static void OpenFunctionPanel()
+    {
+        if (State.openFunctionIdList.Count > 0)
+            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.FunctionOpenPanelClass, UIModule.FunctionOpenPanelName, ConstConfig.FunctionPrefab, State.openFunctionIdList, isAlert: true);
+    }
+}
+
+/// <summary>What the screen that presents heroes is opened with.</summary>
+public sealed record CallCatShowOpenData(List<itemInfo> Items, bool PlayAnimation, bool IsShowRewardPanel);
+
+/// <summary>What the artifact screen is opened with.</summary>
+public sealed record ArtifactInfoOpenData(List<ArtifactObj> ArtifactObjList, List<ArtifactObj>? UseArtifacts, int Index, bool IsReward);

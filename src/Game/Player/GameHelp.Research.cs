@@ -1,0 +1,49 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the town's research gives, and how long it takes.</summary>
+public static partial class GameHelp
+{
+    const int Institute = 31, ShorterResearch = 25, QuickerResearch = 29;
+
+    /// <summary>All that sciences of an effect add for one thing.</summary>
+    public static AttributeValue GetTechAttributeValue(int type, int effectParameter)
+    {
+        var sum = new AttributeValue();
+        foreach (var tech in Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == type && tech.EffectParameter.At(0) == effectParameter))
+            if (tech.VariableFormat == 1) sum.NumberValue += tech.Value;
+            else sum.PercentValue += tech.Value;
+        return sum;
+    }
+
+    /// <summary>The seconds that a science's next level takes.</summary>
+    public static float GetTechResearchTime(int techId)
+    {
+        if (town_institute_science.Get(techId) is not { } row) return 0;
+        int group = row.group is >= 1 and <= 3 ? row.group : 0;
+        float Sum(int type) => Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == type && tech.EffectParameter.At(0) == group).Sum(tech => tech.Value);
+        float minutes = row.base_duration + row.per_duration * (Player.mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0);
+        float efficiency = GetBuildingResearchEfficiency(Institute, false) + GetCatResearchEfficiency(Institute) + Sum(QuickerResearch) + SetUpManger.instance.AddMainCityValue(3013);
+        return MathF.Round(minutes * 60 / (efficiency + 1) - Sum(ShorterResearch), MidpointRounding.AwayFromZero);
+    }
+
+    /// <summary>What a building adds at its level, or at the next one.</summary>
+    public static float GetBuildingResearchEfficiency(int buildingId, bool isUplevel)
+    {
+        if (!TownDataManger.Instance.AllBuildingObj.TryGetValue(buildingId, out var building)) return 0;
+        return (town_building_upgrade.Get(buildingId * 1000 + building.lv + (isUplevel ? 1 : 0))?.building_addition ?? 0) / 10000f;
+    }
+
+    /// <summary>What the cats at work add. Each share counts in hundredths of a percent.</summary>
+    public static float GetCatResearchEfficiency(int buildingId) => (TownDataManger.Instance.GetHeroUpBuildSlots(buildingId) ?? [])
+        .Sum(slot => MathF.Round(GetSingleCatResearchEfficiency(slot.hero_id) * 100, 2, MidpointRounding.AwayFromZero)) / 100;
+
+    public static float GetSingleCatResearchEfficiency(int heroId)
+    {
+        var values = sundry.Get(604)?.parameter;
+        return (MathF.Pow(AttributeManager.GetHeroCombatPower(heroId), values.At(0) / 100f) + values.At(1)) / 10000;
+    }
+
+    public static bool IsResearchComplete() => State.techInProgressId != 0 && Player.mainCityTechData.GetValueOrDefault(State.techInProgressId) is { NeedTime: <= 0 };
+}

@@ -1,0 +1,108 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Rewards that gather while the player is away. The server counts them; this knows how long they have gathered, and
+/// collects.
+/// </summary>
+public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
+{
+    const int Worthwhile = 1800, LockTime = 60, LongerIdle = 23, MoreIdle = 22;
+
+    public AfkGetinfo afkGetinfo = new();
+
+    /// <summary>Seconds since the last collection, as far as they count.</summary>
+    public float currentTime { get; private set; }
+
+    /// <summary>The last collection is so recent that another makes no sense.</summary>
+    public bool isStartTimeGetRewardtimer { get; private set; }
+
+    /// <summary>When the server last told how things stand.</summary>
+    public DateTimeOffset lastClickDateTime;
+    int redPointComReward;
+
+    /// <summary>How full the chest on the home screen is, from 1 to 3.</summary>
+    public int type { get; private set; }
+
+    /// <summary>The chest's picture, while there is a home screen.</summary>
+    public Image? baoXiangImg;
+
+    static Clock Clock => Stage.Current.Clock;
+
+    /// <summary>Seconds between two portions.</summary>
+    public static int Period => sundry.Get(327)?.parameter.At(0) ?? 0;
+
+    /// <summary>The most seconds that count, without and with the privilege card.</summary>
+    public static float BaseCap => (sundry.Get(322)?.parameter.At(0) ?? 0) + GameHelp.GetTechAttributeValue(LongerIdle, 0).NumberValue;
+    public static float Cap => BaseCap + SetUpManger.instance.AddPrivilegeValue(2016);
+
+    /// <summary>What research adds to an item each minute.</summary>
+    public static float ExtraRate(int itemId) => GameHelp.GetTechAttributeValue(MoreIdle, itemId).NumberValue;
+
+    public void InitData()
+    {
+        GameNetWork.instance.netLogic.SendAfkBaseInfo();
+        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetInfo(), GetInfo);
+        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), GetCollectRewardInfo);
+        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetAfkQuickRewardInfo(), GetCollectRewardInfo);
+        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetAfkTpdateQuickTimes(), GetAfkTpdateQuickTimes);
+    }
+
+    void GetInfo(object? data)
+    {
+        afkGetinfo = Json.Read<AfkGetinfo>((System.Text.Json.Nodes.JsonNode)data!);
+        CalculateOfflineRewards();
+        lastClickDateTime = Clock.Now;
+        EventManager.Dispatch(EventName.ReshAfkUI);
+    }
+
+    void GetCollectRewardInfo(object? data)
+    {
+        GameHelp.OpenRewardPanel(Json.Read<AfkReward>((System.Text.Json.Nodes.JsonNode)data!).reward_list);
+        EventManager.Dispatch(EventName.ReshAfkUI);
+    }
+
+    void GetAfkTpdateQuickTimes(object? data)
+    {
+        afkGetinfo.quick_times = Json.Read<UpdateQuickTimes>((System.Text.Json.Nodes.JsonNode)data!).quick_times;
+        EventManager.Dispatch(EventName.ReshAfkUI);
+    }
+
+    public void CalculateOfflineRewards()
+    {
+        float elapsed = (float)(Clock.Now - DateTimeOffset.FromUnixTimeSeconds(afkGetinfo.last_collected_reward_timestamp)).TotalSeconds;
+        redPointComReward = elapsed > Worthwhile ? 1 : 0;
+        CalRedOfflinePoint();
+        currentTime = Math.Min(elapsed, Cap);
+        if (!baoXiangImg.Alive()) return;
+        int stage = elapsed >= Cap ? 3 : elapsed >= Period ? 2 : 1;
+        if (stage == type) return;
+        type = stage;
+        baoXiangImg!.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.DynamicImageMain}gjjl_pic_rukou_{stage}");
+    }
+
+    public void CalRedOfflinePoint()
+    {
+        int quick = afkGetinfo.left_diamond_buy_times + afkGetinfo.left_ad_buy_times + afkGetinfo.quick_times;
+        RedDotManager.instance.Set(RedConfig.CollectOfflineRedPointPath, redPointComReward);
+        RedDotManager.instance.Set(RedConfig.QuickOfflineRedPointPath, quick);
+        RedDotManager.instance.Set(RedConfig.OfflineRewardPanelPath, quick + redPointComReward);
+    }
+
+    public static string SetTimeUI(float seconds)
+    {
+        int whole = (int)seconds;
+        return $"{whole / 3600:D2}:{whole % 3600 / 60:D2}:{whole % 60:D2}";
+    }
+
+    /// <summary>Locks the collection for a minute.</summary>
+    public void StartTimeGetReward()
+    {
+        isStartTimeGetRewardtimer = true;
+        GameTimerManager.instance.DoTimer(LockTime, Unlock);
+    }
+
+    void Unlock(float _) => isStartTimeGetRewardtimer = false;
+}

@@ -1,0 +1,66 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Who plays. All code reaches the player's state through <see cref="SelfPlayer"/>.</summary>
+public sealed class PlayerManager : Singleton<PlayerManager>
+{
+    const int selfPlayerId = 1;
+
+    readonly Dictionary<int, playerModel> _playerDic = [];
+    bool listens;
+
+    public PlayerNetLogic playerNet { get; } = new();
+
+    public playerModel SelfPlayer => GeneratorPlayer(selfPlayerId);
+
+    /// <summary>Another account has signed in: what belongs to the one before must go.</summary>
+    public event Action? PlayerChanged;
+
+    public void OnInit()
+    {
+        if (listens) return;
+        listens = true;
+        EventManager.AddListener(EventName.AddCatMoneny, amount => SelfPlayer.UpdateCatMoney((int)amount!));
+        playerNet.AddEvent();
+    }
+
+    /// <summary>The model of a player; made when there is none yet.</summary>
+    public playerModel GeneratorPlayer(int playerId)
+    {
+        if (!_playerDic.TryGetValue(playerId, out var player))
+        {
+            _playerDic[playerId] = player = new playerModel { id = playerId };
+            player.OnInit();
+        }
+        return player;
+    }
+
+    public playerModel? GetPlayer(int playerId) => _playerDic.GetValueOrDefault(playerId);
+
+    /// <summary>Starts an empty model when the role that signed in isn't the one of before.</summary>
+    public void OnSignedIn(long roleId)
+    {
+        var before = SelfPlayer;
+        if (before.playerInfo.role_id == 0 || before.playerInfo.role_id == roleId) return;
+        _playerDic[selfPlayerId] = new playerModel { id = selfPlayerId, account = before.account };
+        PlayerPrefNet.ForgetCaches();
+        PlayerChanged?.Invoke();
+        OnInitSelfData();
+    }
+
+    /// <summary>After the tables are there.</summary>
+    public void OnInitSelfData()
+    {
+        SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;
+        foreach (var shop in shop_type.All) SelfPlayer.AddShopTimeData(shop.id, 0, 0);
+    }
+
+    public void OnReset()
+    {
+        SelfPlayer.levelInfo.SetInLevelCatMoney(0);
+        SelfPlayer.levelInfo.callCostCatMoney = sundry.Get(101)?.parameter[0] ?? 0;
+    }
+
+    public override void Dispose() => _playerDic.Clear();
+}

@@ -1,0 +1,249 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What answers and pushes do, by module.</summary>
+public sealed partial class PlayerNetLogic
+{
+    public void AddEvent()
+    {
+        On<GameWayGateInfo>(Protocol.GameWay.GetGateKickout(), gate => State.gateState = (LoginStateType)gate.type);
+        On<NetPlayerInfo>(Protocol.User.ToLoginId(), OnLoginData);
+        AddRole();
+        AddHeroes();
+        AddModes();
+        AddShops();
+        AddTasksAndRewards();
+        AddGear();
+        AddTown();
+    }
+
+    static void AddRole()
+    {
+        Awaited<NetRoleBaseInfo>(Protocol.Role.ToRoleInfoId(), LoginRequestInfo.reqRoleInfo, info =>
+        {
+            Player.SetPlayerRoleInfo(info);
+            StaminaSystem.Instance.OnInit();
+        });
+        On(Protocol.Role.ToRoleChangeName(), () => EventManager.Dispatch(EventName.ChangeNameSucceed));
+        On<RoleInitName>(Protocol.Role.ToRoleInitName(), info => Player.PlayerName = info.name);
+        On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
+        On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
+        On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));
+        Awaited<SettingGetInfo>(Protocol.Setting.ToGetSetting(), LoginRequestInfo.reqGameSet, info => Player.GetSettingInfo(info));
+        Awaited<GuideInfo>(Protocol.Guide.GetNewbieGetInfo(), LoginRequestInfo.reqGuide, info => Player.GetGuideInfo(info));
+        Awaited<PlotInfo>(Protocol.Plot.GetPlotInfo(), LoginRequestInfo.reqPlot, info => Player.GetPlotInfo(info));
+    }
+
+    static void AddHeroes()
+    {
+        Awaited<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
+        On(Protocol.Hero.ToHeroLvUpId(), () => EventManager.Dispatch(EventName.SeverHeroUpLevel));
+        On(Protocol.Hero.ToHeroQualityUpId(), () => EventManager.Dispatch(EventName.SeverHeroQualityUp));
+        // Converted items are what a waiting upgrade lacked.
+        On(Protocol.Hero.ToHeroConvertToHeroSoul(), () => PlayerManager.instance.playerNet.SendHeroQualityUp(State.heroIdLvAndQuality));
+        On(Protocol.Hero.ToHeroConvertToHeroExp(), () => PlayerManager.instance.playerNet.SendHeroLvUp(State.heroIdLvAndQuality));
+        On<NetHeroBaseObjInfo>(Protocol.Hero.ToHeroBaseObjUpdate(), OnHeroBaseObjUpdate);
+        On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
+    }
+
+    /// <summary>All heroes and the five line-ups. A new player's first one is empty and gets the heroes that everybody starts with.</summary>
+    static void OnAllHero(NetHeroListInfo info)
+    {
+        Player.SetHeroList(info);
+        const int Queues = 5, Places = 5;
+        State.fireIDs = [.. Enumerable.Range(0, Queues).Select(_ => new List<int>(new int[Places]))];
+        State.isOpenDeque = Enumerable.Range(1, Queues).ToDictionary(queue => queue, _ => false);
+        var queues = info.hero_queue_list.OrderBy(queue => queue.queue_id).Take(Queues).ToList();
+        info.hero_queue_list = queues;
+        for (int i = 0; i < queues.Count; i++)
+        {
+            var heroes = queues[i].hero_pos_list ?? [];
+            foreach (var hero in heroes.Where(hero => hero.value is >= 1 and <= Places)) State.fireIDs[i][hero.value - 1] = hero.key;
+            if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
+            if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
+        }
+        State.fightCatIds = [.. State.fireIDs[0]];
+        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+    }
+
+    static void PlaceFirstHeroes(List<int> places)
+    {
+        var heroes = sundry.Get(202)?.parameter ?? [];
+        for (int i = 0; i < Math.Min(heroes.Length, places.Count); i++)
+        {
+            places[i] = heroes[i];
+            Net.Hero_up_queue(1, heroes[i], i + 1);
+        }
+    }
+
+    static void OnHeroBaseObjUpdate(NetHeroBaseObjInfo info)
+    {
+        var (heroId, hero) = (info.hero_id, info.hero_base_obj);
+        Player.UpdateHeroListInfo(heroId, hero);
+        Player.AddHeroData(heroId, hero);
+        if (!Player.heroListInfo.hero_base_obj_list.Contains(hero)) Player.heroListInfo.hero_base_obj_list.Add(hero);
+        EventManager.Dispatch(EventName.ListAddCat, heroId);
+        if (cat.Get(heroId) is { no_ontology: not 1 } && TowerData.Instance.isHaveRedNewCatData.TryAdd(heroId, 1)) GameHelp.AllCatRedPointCal();
+    }
+
+    /// <summary>A hero that the player has already came again, as items. Most ways to get heroes show that themselves.</summary>
+    static void OnToHeroRepeatHero(NetRepeatHeroInfo info)
+    {
+        if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
+        if (GameUIManager.Instance.isVisible(UIModule.CallCatShowPanelClass)) EventManager.Dispatch(EventName.AddCallCatShowNum, info.item_list);
+        else GameHelp.OpenCallCatShow(info.source == SourceType.StarterPackReward ? UILayerConfig.UITipsLayer : UILayerConfig.UIGeneralNoticeLayer, info.item_list, isShowRewardPanel: false);
+    }
+
+    static void AddModes()
+    {
+        Awaited<TempleGetInfo>(Protocol.Temple.GetTempleInfo(), LoginRequestInfo.reqTemple, info => Player.UpdateTempleInfo(info));
+        Awaited<DailyCopyGetInfo>(Protocol.DailyCopy.ToDailyCopyGetInfo(), LoginRequestInfo.reqDailyCopy, info => Player.SetDailyCopyInfo(info));
+        On<DailyCopyGetInfoTicks>(Protocol.DailyCopy.ToDailyCopUpdateTick(), info => Player.SetDailyCopyObj(info));
+        Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info => Player.TowerGetInfo(info));
+        On<TowerPasslayerData>(Protocol.Towers.ProtoTowerPass(), info => Player.GetTowerPassDatas(info));
+        On<TowerUpdateTickets>(Protocol.Towers.TowerUpdateTickets(), info => Player.TowerUpdateTickets(info));
+        On<s2c_temple_trials_get_info>(Protocol.TempleTrials.GetTempleRrialsGetInfo(), info => Player.SetTempleRrialsGetInfo(info));
+        Done<c2s_temple_trials_buy_ticket>(Protocol.TempleTrials.GetTempleTrialsBuyTicket(), asked => Player.SetTempleTrialsBuyTicket(asked.buy_type));
+        On<s2c_temple_trials_pass_level>(Protocol.TempleTrials.GetTempleTrialsPassLevel(), info => Player.SetTempleTrialsPassLevel(info));
+        On<s2c_temple_trials_update_tickets>(Protocol.TempleTrials.GetTempleTrialsUpdateTickets(), info => Player.SetTempleTrialsUpdateTickets(info));
+        On<MainLevelSweetItem>(Protocol.level.ToLevelQuickPassitem(), info => Player.MainLevelGetReward(info));
+        On(Protocol.level.ToLevelUpdateSweetBuyTimes(), () =>
+        {
+            LevelManager.Instance.lvlLogic.levelParam.daily_buy_quick_pass_times--;
+            EventManager.Dispatch(EventName.ReshSweepMainLevelUI);
+        });
+        On<MainLevelSweetTimes>(Protocol.level.ToLevelUpdateSweetTimes(), info => Player.MainLevelSweetTimes(info));
+    }
+
+    static void AddShops()
+    {
+        Awaited<ShopBaseInfo>(Protocol.Shop.GetShopBaseInfo(), LoginRequestInfo.reqShopBaseInfo, info => Player.GetShopBaseInfo(info));
+        On<ShopChangeInfo>(Protocol.Shop.GetShopInfo(), info => Player.GetShopChangeInfo(info));
+        On<ShopChangeInfo>(Protocol.Shop.GetShopRefreshInfo(), info => Player.UpdateShopChangeInfo(info));
+        Done<ShopBuyGoods>(Protocol.Shop.GetShopBuyGoodsInfo(), asked =>
+        {
+            Player.UpdateShopGoodsData(asked.goods_id, asked.times);
+            EventManager.Dispatch(EventName.BuyShopPropEvent, 0);
+        });
+        On(Protocol.Shop.GetShopCollectDailyReward(), () =>
+        {
+            Player.UpdateShopBaseInfo(true);
+            EventManager.Dispatch(EventName.CollectedShopDailyReward);
+            RedDotManager.instance.Set(RedConfig.ShopRedPath, 0);
+        });
+        Awaited<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info => Player.GetRecruitInfo(info));
+        On(Protocol.Recruit.GetRecruitAdBuyInfo(), () => EventManager.Dispatch(EventName.CallMainFreeTimeChange));
+        Done<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
+        // The push brings more, but only this number is newer than the client's own.
+        On<RecruitTypeUpdateObj>(Protocol.Recruit.GetRecruitTypeObjUpdate(), info =>
+        {
+            if (Player.lotteryDatas.TryGetValue(info.recruit_type_obj.recruit_type, out var known)) known.acc_draw_times = info.recruit_type_obj.acc_draw_times;
+        });
+        Awaited<NewbieGiftGetInfo>(Protocol.NewbieGift.GetNewbieGiftInfo(), LoginRequestInfo.reqNewGift, info =>
+        {
+            Player.GetNewbieGiftInfo(info);
+            ShowStarterPackBadge();
+        });
+        Done<SendNewbieGiftCollect, NewbieGiftCollectInfo>(Protocol.NewbieGift.GetNewbieGiftCollectInfo(), OnGetNewbieGiftCollectInfo);
+        Awaited<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info => Player.GetRechargeShopInfo(info));
+        On<RechargeShopObjInfo>(Protocol.RechargeShop.GetUpdateRechargeShopGoodsObj(), info => Player.UpdateRechargeShopInfo(info));
+        On<s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), info => Player.GetRechageNewOrderId(info));
+    }
+
+    static void ShowStarterPackBadge() => RedDotManager.instance.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());
+
+    static void OnGetRecruitDrawInfo(RecruitDrawInfo asked, RecruitDrawObjInfo info)
+    {
+        Player.AddRecruitLimitTime(asked.recruit_type, asked.is_several == 1 ? 10 : 1);
+        EventManager.Dispatch(info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen, info.reward_obj_list);
+        if (State.drawType == 0) EventManager.Dispatch(EventName.RecruitPropChange);
+    }
+
+    static void OnGetNewbieGiftCollectInfo(SendNewbieGiftCollect asked, NewbieGiftCollectInfo info)
+    {
+        const int HeroCard = 11;
+        Player.newbieGiftGetInfo.collected_id_list.Add(asked.id);
+        EventManager.Dispatch(EventName.ReceiveStartPack);
+        if (new_gift.Get(asked.id) != null)
+        {
+            var heroes = info.reward_item_list.FindAll(reward => item.Get(reward.id) is { type: HeroCard, decomposition_type: 1 });
+            if (heroes.Count > 0) GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: false);
+            GameHelp.OpenRewardPanel(info.reward_item_list);
+        }
+        ShowStarterPackBadge();
+    }
+
+    static void AddTasksAndRewards()
+    {
+        Awaited<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info =>
+        {
+            Player.SetDailyTask(info);
+            State.isReshdailyTaskDate = true;
+        });
+        On(Protocol.DailyTask.GetTaskCollectInfo(), () => EventManager.Dispatch(EventName.TempleTaskChange, State.templeTaksUpateIndex));
+        On<UpdateTaskInfo>(Protocol.DailyTask.GetTaskUpdateInfo(), info => Player.UpdateTask(info));
+        Awaited<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
+        Awaited<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
+        On<GetCdkeyExchangeInfo>(Protocol.CdKey.GetSendCdkeyGetItemInfo(), info => Player.GetCdKeyItemInfo(info));
+        Awaited<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward, info => Player.OnOnlineRewardGetInfo(info));
+        Done<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));
+
+        Awaited<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
+        On(Protocol.Email.GetEmailCollectInfo(), () => EventManager.Dispatch(EventName.OnReceiveCommonReward));
+        Done<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked => EventManager.Dispatch(EventName.OnDeleteSingleMail, asked.id));
+        On<EmailDeleteLListInfo>(Protocol.Email.GetEmailDeleteAllInfo(), info => EventManager.Dispatch(EventName.OnDeleteAllSingleMail, info.id_list));
+        On<EmailUpdateInfo>(Protocol.Email.GetEmailUpdateInfo(), info =>
+        {
+            Player.UpdateEmailChangeInfo(info);
+            RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
+            GameHelp.setLeftRedPoint();
+        });
+
+        Done<SendGetRankInfo, NetRankInfo>(Protocol.RankInfo.GetRankInfo(), (asked, info) => Player.SetServerRankData(info, asked.rank_id));
+        Done<SendGetRankRewardInfo, NetRankRewardInfo>(Protocol.RankInfo.GetTargetRewardInfo(), (asked, info) => Player.SetServerRankRewardData(info, asked.rank_id));
+        Done<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
+        {
+            if (rank_object.Get(asked.reward_id) is not { } target) return;
+            Player.SetServerReceiveRankRewardData(asked.reward_id, target.rank_id);
+            ShowRankBadge();
+            if (State.rankRewardItemList.Count == 0) return;
+            GameHelp.OpenRewardPanel(State.rankRewardItemList);
+            State.rankRewardItemList = [];
+        });
+        On<NetUpdateRankRewardInfo>(Protocol.RankInfo.UpdateCollectTargetReward(), info =>
+        {
+            Player.UpdateServerRankRewardData(info);
+            ShowRankBadge();
+        });
+    }
+
+    static void ShowRankBadge()
+    {
+        RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
+        GameHelp.setLeftRedPoint();
+    }
+
+    static void AddTown()
+    {
+        Awaited<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute, info => Player.GetTownInstituteInfo(info));
+        Done<SendTownInstituteUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteUpgradeScience(), asked =>
+        {
+            State.techResearchTime = (float)Stage.Current.Clock.RealTime;
+            State.techInProgressId = asked.science_id;
+            EventManager.Dispatch(EventName.TechResearch);
+        });
+        On(Protocol.TownInstituteInfo.GetTownInstituteFinishUpgradeScience(), () =>
+        {
+            Player.OnResearched(State.techInProgressId);
+            State.techInProgressId = 0;
+            EventManager.Dispatch(EventName.TechResearchComplete);
+            GameHelp.ShowTip(LangageContent.GetLangage(7367));
+            TownDataManger.Instance.OpenHeroUpFireText();
+        });
+        On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info => Player.UpdateTownInstituteScienceObj(info));
+        On<NetRepeatTownInstituteScienceUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), info => Player.UpdateTownInstituteScienceUpgrade(info));
+        On(Protocol.Subdrys.GetProtoSpeedupInfo(), () => EventManager.Dispatch(EventName.ServerTechResearchTimeChange));
+    }
+}

@@ -1,0 +1,114 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Answers about equipment and artifacts. Most say nothing but "done": the request tells what has changed.</summary>
+public sealed partial class PlayerNetLogic
+{
+    static void AddGear()
+    {
+        Awaited<EquipmentInfo>(Protocol.HeroEquip.GetEquipmentInfo(), LoginRequestInfo.reqEquip, info =>
+        {
+            Player.GetEquipmentInfo(info);
+            GameHelp.AllCatRedPointCal();
+        });
+        On<EquipmentUpdateInfo>(Protocol.HeroEquip.GetEquipmentUpdateInfo(), info => Player.UpdateEquipmentInfo(info));
+        On<EquipmentRemoveInfo>(Protocol.HeroEquip.GetEquipmentRemoveInfo(), info => Player.RemoveEquipmentInfo(info));
+        On<EquipmentDecompositionItems>(Protocol.HeroEquip.GetEquipmentDecompositionInfo(), info => Player.GetEquipmentDecompositionInfo(info));
+        On(Protocol.HeroEquip.GetEquipmentStrengthenInfo(), () => EventManager.Dispatch(EventName.EquipmentEnhancingSuccess));
+        Done<SendEquipmentSynthesisInfo>(Protocol.HeroEquip.GetEquipmentSynthesis(), OnGetEquipmentSynthesis);
+        Done<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
+        Done<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
+        Done<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
+
+        Awaited<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
+        On<ArtifactUpdateInfo>(Protocol.Artifact.GetUpdateArtifactInfo(), info => Player.UpdateArtifactInfo(info));
+        On<ArtifactRemoveInfo>(Protocol.Artifact.GetRemoveArtifactInfo(), info => Player.RemoveArtifactInfo(info));
+        On<ArtifactdecompositionReward>(Protocol.Artifact.GetArtifactDecompositionInfo(), info => Player.Artifactdecomposition(info));
+        On(Protocol.Artifact.GetArtifactProduct(), () => EventManager.Dispatch(EventName.CreationSuccess));
+        On(Protocol.Artifact.GetArtifactStrengthenInfo(), () => EventManager.Dispatch(EventName.EnhancingSuccess));
+        Done<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked => TellArtifact(EventName.RefineAttributeWash, asked.artifact_uid));
+        Done<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked => TellArtifact(EventName.RefineAttributeWashReplace, asked.artifact_uid));
+        Done<ArtifactAttributeLockInfo>(Protocol.Artifact.GetArtifactAttributeLock(), OnGetArtifactAttributeLock);
+        Done<ArtifactLockInfo>(Protocol.Artifact.GetArtifactObjLock(), OnGetArtifactObjLock);
+        Done<ArtifactFormationUpInfo>(Protocol.Artifact.GetArtifactFormationUpInfo(), OnGetArtifactFormationUpInfo);
+        Done<ArtifactFormationDownInfo>(Protocol.Artifact.GetArtifactFormationDownInfo(), OnGetArtifactFormationDownInfo);
+    }
+
+    static EquipmentObj? Piece(long uid) => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid);
+    static ArtifactObj? Artifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid);
+
+    static void OnGetEquipmentEquipInfo(SendEquipmentEquipInfo asked)
+    {
+        Player.TakeOff(asked.hero_id, asked.group_id);
+        if (Piece(asked.equipment_uid) is { } piece) piece.hero_id = asked.hero_id;
+        var slots = Player.SlotsOf(asked.hero_id);
+        if (slots.Find(slot => slot.key == asked.group_id) is { } slot) slot.value = asked.equipment_uid;
+        else slots.Add(new iIntkv { value = asked.equipment_uid, key = asked.group_id });
+        EventManager.Dispatch(EventName.EquipmentEquipSuccess, asked);
+        EventManager.Dispatch(EventName.EquipmentEquipChange);
+        EventManager.Dispatch(EventName.UpdateAllEquipment);
+    }
+
+    static void OnGetEquipmentUnEquipInfo(SendEquipmentUnEquipInfo asked)
+    {
+        Player.TakeOff(asked.hero_id, asked.group_id);
+        EventManager.Dispatch(EventName.EquipmentUnEquipSuccess, false);
+        EventManager.Dispatch(EventName.EquipmentEquipChange);
+        EventManager.Dispatch(EventName.UpdateAllEquipment);
+        var town = TownDataManger.Instance;
+        if (!town.isDownEquip) return;
+        town.isDownEquip = false;
+        town.OpenFireText();
+    }
+
+    static void OnGetEquipmentLock(SendEquipmentLockedInfo asked)
+    {
+        if (Piece(asked.equipment_uid) is not { } piece) return;
+        piece.is_locked = asked.is_locked;
+        EventManager.Dispatch(EventName.EquipmentUnLock, piece);
+        EventManager.Dispatch(EventName.reshBagLock);
+    }
+
+    /// <summary>The first piece has taken in the others. Its push came before, so that the one of before is kept by who asked.</summary>
+    static void OnGetEquipmentSynthesis(SendEquipmentSynthesisInfo asked)
+    {
+        State.nextEquipmentObj = Piece(asked.equipment_uid_list is [var first, ..] ? first : 0);
+        EventManager.Dispatch(EventName.EquipmentSynthesisSuccess);
+    }
+
+    static void TellArtifact(string name, long uid)
+    {
+        if (Artifact(uid) is { } artifact) EventManager.Dispatch(name, artifact);
+    }
+
+    static void OnGetArtifactAttributeLock(ArtifactAttributeLockInfo asked)
+    {
+        if (Artifact(asked.artifact_uid)?.attr_obj_list.Find(line => line.index == asked.index) is { } line) line.is_locked = asked.is_locked;
+        EventManager.Dispatch(EventName.RefineAttributeUnlock);
+    }
+
+    static void OnGetArtifactObjLock(ArtifactLockInfo asked)
+    {
+        if (Artifact(asked.uid) is not { } artifact) return;
+        artifact.is_locked = asked.is_locked;
+        EventManager.Dispatch(EventName.ArtifactInfoItemLock, asked);
+        EventManager.Dispatch(EventName.UpdateArtifactList);
+        EventManager.Dispatch(EventName.reshBagLock);
+    }
+
+    static void OnGetArtifactFormationUpInfo(ArtifactFormationUpInfo asked)
+    {
+        var slots = Player.artifactInfo.artifact_formation_list;
+        if (slots.Find(slot => slot.key == asked.formation_id) is { } slot) slot.value = asked.artifact_uid;
+        else slots.Add(new iIntkv { value = asked.artifact_uid, key = asked.formation_id });
+    }
+
+    static void OnGetArtifactFormationDownInfo(ArtifactFormationDownInfo asked)
+    {
+        if (Player.artifactInfo.artifact_formation_list.Find(slot => slot.key == asked.formation_id) is not { value: not 0 } slot) return;
+        long uid = slot.value;
+        slot.value = 0;
+        EventManager.Dispatch(EventName.ArtifactToInfoItemUndeploy, uid);
+    }
+}

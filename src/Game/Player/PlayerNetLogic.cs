@@ -1,0 +1,146 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The player's side of the protocol: signs in, asks for all data at once, and hands every answer and push to the player's
+/// model. Who needs the request that an answer belongs to finds it by its record. This file holds sign-in and requests.
+/// </summary>
+public sealed partial class PlayerNetLogic
+{
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    // Listeners. Answers come as the tree of their data.
+    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonObject)data!)));
+
+    static void On(string key, Action handle) => EventManager.AddListener(key, _ => handle());
+
+    /// <summary>An answer that tells nothing by itself: what was asked for says it all.</summary>
+    static void Done<TRequest>(string key, Action<TRequest> handle) where TRequest : class => EventManager.AddListener(key, data =>
+    {
+        if (GameNetWork.instance.Notes.Of<TRequest>((JsonObject)data!) is { } request) handle(request);
+    });
+
+    static void Done<TRequest, T>(string key, Action<TRequest, T> handle) where TRequest : class => EventManager.AddListener(key, data =>
+    {
+        if (GameNetWork.instance.Notes.Of<TRequest>((JsonObject)data!) is { } request) handle(request, Json.Read<T>((JsonObject)data!));
+    });
+
+    /// <summary>An answer that the login waits for.</summary>
+    static void Awaited<T>(string key, LoginRequestInfo kind, Action<T> handle) => On<T>(key, data =>
+    {
+        handle(data);
+        GameHelp.LoginAnswered(kind);
+    });
+
+    /// <summary>Signs in by a name, or with the platform's token in players' builds.</summary>
+    public void OnLogin(string account)
+    {
+        GameHelp.CloseNetworkErrorPanel();
+        GameLog.Log("==Login===:" + account);
+        Player.account = account;
+        Net.SendLogin(account);
+    }
+
+    void OnLoginData(NetPlayerInfo info)
+    {
+        State.LoginCount = 0;
+        State.LoginReqList.Clear();
+        PlayerManager.instance.OnSignedIn(info.role_id);
+        Player.SetPlayerInfo(info);
+        GameHelp.ClearGameGlobalData();
+        GameUIManager.Instance.ClearAllPanelData();
+        LogHelp.LogWarningCom($"==Login===登陆成功信息 {info.role_id}");
+        if (info.is_ban)
+        {
+            info.is_ban = false;
+            State.gateState = LoginStateType.Banned;
+            GameHelp.OpenNetworkErrorPanel(LoginStateType.Banned, isOnline: false);
+        }
+        if (State.isConnectAgain)
+        {
+            LogHelp.LogWarningCom("GameGlobalVar.instance.isConnectAgain:True");
+            GameHelp.CloseNetConnectPanel();
+            Ask(LoginRequestInfo.reqOnleReward, Net.SendOnlineRewardGetInfo);
+        }
+        else AskForEverything();
+        GameHelp.WatchLogin();
+        GameNetWork.instance.ReSendCacheReq();
+        GameNetWork.instance.ReSendNotLoginCacheReq();
+        Player.SetLogin(true);
+        State.SetConnectAgain(false);
+    }
+
+    /// <summary>Sends a request that the login waits for.</summary>
+    public static void Ask(LoginRequestInfo kind, Action send)
+    {
+        send();
+        State.LoginCount++;
+        State.UpdateLoginReq(kind, true);
+    }
+
+    static void AskForEverything()
+    {
+        Ask(LoginRequestInfo.reqRoleInfo, Net.SendRoleInfo);
+        Ask(LoginRequestInfo.ReqHeroList, Net.SendAllHeroInfo);
+        BagManger.Instance.OnInit();
+        OfflineRewardManager.Instance.InitData();
+        Ask(LoginRequestInfo.reqbag, Net.SendBagBaseInfo);
+        Ask(LoginRequestInfo.reqDailyTast, Net.SendGetDailyTaskInfo);
+        Ask(LoginRequestInfo.reqDailyCopy, Net.SendDaiyCopyGetInfo);
+        Ask(LoginRequestInfo.reqSevenDay, Net.SendSevenLogin);
+        Ask(LoginRequestInfo.resDailySignin, Net.SendDailySigninLogin);
+        Ask(LoginRequestInfo.reqGameSet, Net.SendGetSettingInfo);
+        Ask(LoginRequestInfo.reqTemple, Net.SendTempleInfo);
+        Ask(LoginRequestInfo.reqEmail, Net.SendGetEmailInfo);
+        Ask(LoginRequestInfo.reqRecrutment, Net.SendGetRecruitInfo);
+        Ask(LoginRequestInfo.reqArtifact, Net.SendGetArtifactInfo);
+        Ask(LoginRequestInfo.reqTower, Net.SendTowerInfo);
+        Ask(LoginRequestInfo.reqEquip, Net.SendGetEquipmentInfo);
+        Ask(LoginRequestInfo.reqPlot, Net.SendGetPlotInfo);
+        Ask(LoginRequestInfo.reqNewGift, Net.SendGetNewbieInfo);
+        Ask(LoginRequestInfo.reqShop, Net.SendGetRechargeShopInfo);
+        Ask(LoginRequestInfo.reqOnleReward, Net.SendOnlineRewardGetInfo);
+        Ask(LoginRequestInfo.reqTownInstitute, Net.SendGetTownInstituteInfo);
+        Net.SendGetRankRewardInfo();
+        Ask(LoginRequestInfo.reqShopBaseInfo, Net.SendGetShopBaseInfo);
+        Net.SendTempleTrialsGetInfo();
+        LevelManager.Instance.OnInit();
+        FunctionManger.Instance.OnInit();
+        Ask(LoginRequestInfo.reqUpServerCache, () => PlayerPrefNet.GetPlayerPrefList());
+        Ask(LoginRequestInfo.reqLevelInfo, Net.SendLevelInfo);
+        Ask(LoginRequestInfo.reqFunction, Net.SendGetFunctionInfo);
+        LevelExpeditionManage.instance.OnInit();
+        PvpManager.instance.OnInit();
+        Ask(LoginRequestInfo.reqArena, PvpManager.instance.pvpNet.SendGetArenaInfo);
+        Ask(LoginRequestInfo.reqGuide, Net.SendGetGuideInfo);
+        Ask(LoginRequestInfo.resTownSignin, TownDataManger.Instance.OnInit);
+        Ask(LoginRequestInfo.privilegeCard, Net.SendGetPrivilegeCardInfo);
+    }
+
+    // Requests that aren't awaited
+    public void GetRoleInitName(string name) => Net.SendRoleInitName(name);
+    public void GetRoleChangeName(string name) => Net.SendRoleChangeName(name);
+    public void SendRoleLvUp() => Net.SendRoleLvUp();
+    public void SendHeroSoul(int heroId, int count) => Net.SendHeroSoul(heroId, count);
+    public void SendHeroExp(int heroId, int count) => Net.SendHeroExp(heroId, count);
+    public void SendHeroLvUp(int heroId) => Net.SendHeroLvUp(heroId);
+
+    /// <summary>Raises a hero's quality; its level instead, when that is what the converted items were for.</summary>
+    public void SendHeroQualityUp(int heroId)
+    {
+        if (!State.isLevelUp)
+        {
+            Net.SendHeroQualityUp(heroId);
+            return;
+        }
+        State.isLevelUp = false;
+        SendHeroLvUp(heroId);
+    }
+
+    public void SendOnlineRewardCollectReward(List<int> ids) => Net.SendOnlineRewardCollectReward(ids);
+    public void SebdGetRechageNewOrderId(int os, int goodsId) => Net.SebdGetRechageNewOrderId(os, goodsId);
+}

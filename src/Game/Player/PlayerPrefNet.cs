@@ -1,0 +1,98 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The server's store of texts, where small caches of the player survive a new installation. Saving them locally sends them
+/// along; signing in brings them back.
+/// </summary>
+public static class PlayerPrefNet
+{
+    public const string LevelCache = "levelCache", version = "version", HeroisClick = "heroisClick", LevelData = "levelData",
+        UserData = "userData", HeroIconNewData = "heroIconNewData";
+
+    static readonly Engine.PerRun<Store> store = new(() => new Store());
+
+    sealed class Store
+    {
+        public readonly Dictionary<int, Action<string>?> Waiting = [];
+        public bool Listens;
+    }
+
+    /// <summary>Asks for all texts. They go to the managers that own them.</summary>
+    public static void GetPlayerPrefList(Action<string>? then = null)
+    {
+        OnInit();
+        store.Value.Waiting[GameNetWork.instance.netLogic.SendPlayerPrefsGetList()] = then;
+    }
+
+    public static void GetPlayerPref(string key, Action<string> then)
+    {
+        OnInit();
+        store.Value.Waiting[GameNetWork.instance.netLogic.SendPlayerPrefsGet(key)] = then;
+    }
+
+    public static void SetPlayerPrefSet(string key, string value) => GameNetWork.instance.netLogic.SendPlayerPrefsSet(key, value);
+
+    /// <summary>Another player has signed in: the local copies aren't theirs.</summary>
+    public static void ForgetCaches()
+    {
+        foreach (var key in new[] { LevelCache, version, HeroisClick, LevelData, UserData, HeroIconNewData }) PlayerPrefsUtils.DeleteKey(key);
+        LevelCacheManager.instance.OnDestroy();
+        PlayerPrefsDataManger.Instance.Forget();
+    }
+
+    static void OnInit()
+    {
+        if (store.Value.Listens) return;
+        store.Value.Listens = true;
+        EventManager.AddListener(Protocol.PlayerPrefsInfo.GetKvstoreList(), data => OnCallKvstoreList((JsonObject)data!));
+        EventManager.AddListener(Protocol.PlayerPrefsInfo.GetKvstoreGet(), data => OnCallKvstore((JsonObject)data!));
+    }
+
+    static void OnCallKvstoreList(JsonObject data)
+    {
+        if (store.Value.Waiting.Remove((int?)data["reqId"] ?? 0, out var then))
+        {
+            then?.Invoke("");
+            Restore(Json.Read<s2c_kvstore_get_info>(data).kv_list ?? []);
+        }
+        GameHelp.CheckPlayerLoginDate();
+        GameHelp.LoginAnswered(LoginRequestInfo.reqUpServerCache);
+    }
+
+    static void Restore(List<sskv> texts)
+    {
+        bool knowsHeroes = false;
+        try
+        {
+            foreach (var (key, value) in texts.Select(text => (text.key, text.value)))
+            {
+                PlayerPrefsUtils.SetStringPlayerPrefs(key, value, false);
+                switch (key)
+                {
+                    case LevelCache: LevelCacheManager.instance.SetLevelCacheInfo(value); break;
+                    case LevelData: PlayerPrefsDataManger.Instance.SetLevelPlayerPrefsData(value); break;
+                    case UserData: PlayerPrefsDataManger.Instance.SetUserPlayerPrefsData(value); break;
+                    case HeroIconNewData: SetUpManger.instance.ChangeHeroIcon(value); break;
+                    case HeroisClick:
+                        knowsHeroes = true;
+                        SetUpManger.instance.HeroClick(value);
+                        break;
+                }
+            }
+        }
+        catch (JsonException error)
+        {
+            LogHelp.LogWarningCom("===返回上传服务端的缓存信息===error " + error.Message);
+        }
+        if (!knowsHeroes) SetUpManger.instance.NonDataHeroClick();
+    }
+
+    static void OnCallKvstore(JsonObject data)
+    {
+        if (store.Value.Waiting.Remove((int?)data["reqId"] ?? 0, out var then)) then?.Invoke(Json.Read<s2c_kvstore_get>(data).value);
+    }
+}

@@ -1,0 +1,97 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Counts down to the next point of stamina. The server gives it; when a period has run out, this asks for it.
+/// </summary>
+public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
+{
+    const int Advert = 1, WithDiamonds = 2;
+
+    /// <summary>The most that restores by itself.</summary>
+    public int maxEnerg { get; private set; }
+
+    /// <summary>Purchases left today.</summary>
+    public int adEnergLimitCount, diamondEnergLimitCount;
+
+    /// <summary>While set, the header hides the countdown.</summary>
+    public bool isOpenShenQi;
+
+    /// <summary>Seconds left.</summary>
+    public int waitTime { get; private set; }
+
+    int EnergHand = -1;
+
+    /// <summary>The countdown that follows a sign-in has ended, or wasn't needed.</summary>
+    bool finshFirstTime;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static int Period => sundry.Get(401)?.parameter.At(0) ?? 0;
+
+    public void OnInit()
+    {
+        maxEnerg = team_lvup.Get(Player.roleInfo.lv)?.stamina_toplimit ?? 0;
+        var bought = Player.roleInfo.stamina_buy_times_map;
+        int Left(int kind) => (stamina.Get(kind)?.daily_times ?? 0) + (bought.Find(entry => entry.key == kind)?.value ?? 0);
+        (adEnergLimitCount, diamondEnergLimitCount) = (Left(Advert), Left(WithDiamonds));
+        EventManager.Dispatch(EventName.MainEnergUpdateUI);
+        Check();
+    }
+
+    void Check()
+    {
+        EventManager.Dispatch(EventName.ReshEnergText, waitTime);
+        long left = Player.roleInfo.start_restore_stamina_timestamp + Period - GameHelp.GetCurrentTimeStamp();
+        if (left > 0) Count((int)left + 1);
+        else finshFirstTime = true;
+    }
+
+    public void SetStaminaMax(int level)
+    {
+        maxEnerg = team_lvup.Get(level)?.stamina_toplimit ?? 0;
+        EventManager.Dispatch(EventName.MainEnergUpdateUI);
+    }
+
+    /// <summary>Starts or ends the countdown, as the stamina needs it.</summary>
+    public void IsOpenStamin()
+    {
+        int most = team_lvup.Get(Player.playerExp.Lv)?.stamina_toplimit ?? 0;
+        if (Player.roleInfo.stamina < most)
+        {
+            if (finshFirstTime) StartStaminaCoroutine();
+            return;
+        }
+        finshFirstTime = true;
+        GameTimerManager.instance.Remove(EnergHand);
+        Tell(0);
+    }
+
+    public void StartStaminaCoroutine()
+    {
+        if (!GameTimerManager.instance.IsExists(EnergHand)) Count(Period);
+    }
+
+    void Count(int seconds)
+    {
+        GameTimerManager.instance.Remove(EnergHand);
+        Tell(seconds);
+        EnergHand = GameTimerManager.instance.DoTimer(1, UpdateCountdown, seconds, finshTIme);
+    }
+
+    void UpdateCountdown(float _) => Tell(waitTime - 1);
+
+    void Tell(int seconds)
+    {
+        waitTime = seconds;
+        EventManager.Dispatch(EventName.ReshEnergText, waitTime);
+    }
+
+    void finshTIme()
+    {
+        GameNetWork.instance.netLogic.SendRoleReshStamina();
+        finshFirstTime = true;
+        IsOpenStamin();
+    }
+}

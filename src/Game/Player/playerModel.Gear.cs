@@ -1,0 +1,111 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+public sealed class ArtifactInfoData
+{
+    /// <summary>The slots: an artifact's uid as the value, the slot as the key.</summary>
+    public List<iIntkv> artifact_formation_list = [];
+    public readonly Dictionary<long, ArtifactObj> artifact_obj_list = [];
+    public List<int> activated_bonds_id_list = [];
+}
+
+public sealed class EquipmentInfoData
+{
+    public readonly Dictionary<int, HeroEquipObj> hero_equip_obj_list = [];
+    public readonly Dictionary<long, EquipmentObj> equipment_obj_list = [];
+}
+
+/// <summary>Artifacts and equipment.</summary>
+public sealed partial class playerModel
+{
+    public readonly ArtifactInfoData artifactInfo = new();
+    public readonly EquipmentInfoData equipmentInfo = new();
+
+    // Artifacts
+    public void GetArtifactInfo(ArtifactInfo info)
+    {
+        artifactInfo.activated_bonds_id_list = info.activated_bonds_id_list;
+        artifactInfo.artifact_formation_list = info.artifact_formation_list;
+        info.artifact_obj_list.ForEach(Store);
+    }
+
+    void Store(ArtifactObj artifact)
+    {
+        artifact.attr_obj_list = [.. artifact.attr_obj_list.OrderBy(line => line.index)];
+        artifact.wash_obj_list = [.. artifact.wash_obj_list.OrderBy(line => line.index)];
+        artifactInfo.artifact_obj_list[artifact.uid] = artifact;
+    }
+
+    public void UpdateArtifactInfo(ArtifactUpdateInfo info)
+    {
+        var artifact = info.artifact_obj;
+        bool known = artifactInfo.artifact_obj_list.ContainsKey(artifact.uid);
+        Store(artifact);
+        if (!known) EventManager.Dispatch(EventName.AddEquipment);
+        else if (artifact.uid != 0) EventManager.Dispatch(EventName.UpdateArtifact, artifact);
+        if (info.source is SourceType.ArtifactCreationType or SourceType.ArtifactSynthesisType) GameHelp.OpenArtifactInfo(artifact);
+        EventManager.Dispatch(EventName.isReshShenQi);
+    }
+
+    public void RemoveArtifactInfo(ArtifactRemoveInfo info)
+    {
+        info.artifact_uid_list.ForEach(uid => artifactInfo.artifact_obj_list.Remove(uid));
+        EventManager.Dispatch(EventName.RemoveArtifact);
+    }
+
+    public void Artifactdecomposition(ArtifactdecompositionReward info) => GameHelp.OpenRewardPanel(BagManger.Instance.Show(GameHelp.MergeRewards(info.item_list)));
+
+    // Equipment
+    public void GetEquipmentInfo(EquipmentInfo info)
+    {
+        equipmentInfo.equipment_obj_list.Clear();
+        equipmentInfo.hero_equip_obj_list.Clear();
+        foreach (var piece in info.equipment_obj_list) equipmentInfo.equipment_obj_list[piece.uid] = piece;
+        foreach (var hero in info.hero_equip_obj_list) equipmentInfo.hero_equip_obj_list[hero.hero_id] = hero;
+        GameHelp.UpdateHeroEquip();
+    }
+
+    /// <summary>A piece has changed. Who wears it is told by the answers to dressing alone.</summary>
+    public void UpdateEquipmentInfo(EquipmentUpdateInfo info)
+    {
+        var piece = info.equipment_obj;
+        var known = equipmentInfo.equipment_obj_list.GetValueOrDefault(piece.uid);
+        piece.hero_id = known?.hero_id ?? 0;
+        equipmentInfo.equipment_obj_list[piece.uid] = piece;
+        if (known == null) EventManager.Dispatch(EventName.AddEquipment);
+        else if (piece.uid != 0) EventManager.Dispatch(EventName.UpdateEquipment, piece);
+        GameHelp.UpdateHeroEquip();
+    }
+
+    public void RemoveEquipmentInfo(EquipmentRemoveInfo info)
+    {
+        info.equipment_uid_list.ForEach(uid => equipmentInfo.equipment_obj_list.Remove(uid));
+        EventManager.Dispatch(EventName.RemoveEquipment);
+        GameHelp.UpdateHeroEquip();
+    }
+
+    public void GetEquipmentDecompositionInfo(EquipmentDecompositionItems info) =>
+        GameHelp.OpenRewardPanel(BagManger.Instance.Show([.. GameHelp.MergeRewards(info.item_list).OrderBy(item => item.id)]));
+
+    /// <summary>All pieces by the slot that they fit.</summary>
+    public Dictionary<EquipmentType, List<EquipmentObj>> GetTypeEquipmentInfo() => equipmentInfo.equipment_obj_list.Values
+        .Where(piece => item.Get(piece.id) is { subclass: <= (int)EquipmentType.Boots })
+        .GroupBy(piece => (EquipmentType)item.Get(piece.id)!.subclass).ToDictionary(group => group.Key, group => group.ToList());
+
+    /// <summary>The slots of a hero; made when it has worn nothing yet.</summary>
+    public List<iIntkv> SlotsOf(int heroId)
+    {
+        if (!equipmentInfo.hero_equip_obj_list.TryGetValue(heroId, out var worn)) equipmentInfo.hero_equip_obj_list[heroId] = worn = new HeroEquipObj { hero_id = heroId };
+        return worn.group_list ??= [];
+    }
+
+    /// <summary>Takes a piece off; nothing for an empty slot.</summary>
+    public bool TakeOff(int heroId, int group)
+    {
+        if (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group) is not { } worn) return false;
+        if (equipmentInfo.equipment_obj_list.TryGetValue(worn.value, out var piece)) piece.hero_id = 0;
+        worn.value = 0;
+        return true;
+    }
+}

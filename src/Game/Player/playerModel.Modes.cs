@@ -1,0 +1,177 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The temple's trials.</summary>
+public sealed class TempleTrialsInfo
+{
+    const int FirstLevel = 101;
+
+    public int tickets, left_diamond_buy_times, left_ad_buy_times, pass_highest_level_id;
+
+    /// <summary>The rewards of the last pass: item and count, with a 1 behind those of the first pass.</summary>
+    public List<int[]> item_list = [];
+
+    // What screens and fights note here while an answer is on its way
+    public levelResult cache_levelResult;
+    public int cache_hero_queue_id;
+
+    bool HasNext => temple_trials.Get(pass_highest_level_id + 1) != null;
+
+    public int GetCurLevelId() => pass_highest_level_id < 1 ? FirstLevel : HasNext ? pass_highest_level_id + 1 : pass_highest_level_id;
+
+    public bool CanShowFirstTime(int levelId) => pass_highest_level_id == 0 || (HasNext && levelId == pass_highest_level_id + 1);
+
+    /// <summary>What a level gives: item, count, and 1 for what only the first pass brings.</summary>
+    public List<int[]> GetRewardsShowData(int levelId)
+    {
+        if (temple_trials.Get(levelId) is not { } row) return [];
+        int[][] first = pass_highest_level_id < 1 ? row.first_reward : [];
+        return [.. first.Items().Select(item => new[] { item.id, item.num, 1 }), .. row.base_reward.Items().Select(item => new[] { item.id, item.num, 0 }),
+            .. row.random_reward_show.Select(shown => new[] { shown.At(0), 1, 0 })];
+    }
+}
+
+/// <summary>Temple, its trials, tower and daily copies.</summary>
+public sealed partial class playerModel
+{
+    const int TrialTicket = 22125, CoinCopyEntrance = 101, TowerEntrance = 105;
+
+    /// <summary>Cat gods and their levels.</summary>
+    public readonly Dictionary<int, int> templeCatDatas = [];
+
+    /// <summary>Blessing points in hand, and those spent since the last reset.</summary>
+    public int blessAllCount, blessUseCount;
+    public readonly TempleTrialsInfo templeTrialsInfo = new();
+    public DailyCopyGetInfo dailyCopyInfo = new();
+
+    // Temple
+    public void UpdateTempleInfo(TempleGetInfo info)
+    {
+        blessAllCount = info.bless_point;
+        templeCatDatas.Clear();
+        AttributeManager.ClearData();
+        foreach (var god in temple_catgod.All) templeCatDatas[god.id] = 0;
+        foreach (var god in info.catgod_lv_list)
+        {
+            AddTempleCatData(god.key, god.value);
+            var levels = GameGlobalVar.instance.templeCatLvUpGroup.GetValueOrDefault(god.key);
+            foreach (var blessing in levels?.ElementAtOrDefault(god.value)?.blessing ?? []) Bless(blessing);
+        }
+    }
+
+    static void Bless(int[] blessing)
+    {
+        if (temple_blessing_type.Get(blessing.At(0)) is not { } kind) return;
+        float unit = kind.variable_format == 2 ? 10000 : 1;
+        var values = blessing.Skip(1).Select(value => value / unit).ToList();
+        AttributeManager.AddBless(AttributeManager.FirstBlessing + kind.id, values.FirstOrDefault());
+        if (kind.effect_parameter.Length > 1) AttributeManager.AddBless(AttributeManager.FirstBlessing + kind.id, values);
+    }
+
+    public void AddTempleCatData(int catGodId, int level) => templeCatDatas[catGodId] = level;
+
+    public void AddTempleCatLv(int catGodId, int levels)
+    {
+        if (templeCatDatas.ContainsKey(catGodId)) templeCatDatas[catGodId] += levels;
+    }
+
+    public int GetTempleCatLv(int catGodId) => templeCatDatas.GetValueOrDefault(catGodId);
+
+    public void ClearAllTempleCatLv()
+    {
+        foreach (int god in templeCatDatas.Keys.ToArray()) templeCatDatas[god] = 0;
+        AttributeManager.ClearBless();
+        blessUseCount = 0;
+    }
+
+    public void AddBlessUseCount(int n) => blessUseCount += n;
+
+    public void AddBlessCount(int n)
+    {
+        blessAllCount += n;
+        EventManager.Dispatch(EventName.TempleBlessChange);
+    }
+
+    // Trials
+    public void SetTempleRrialsGetInfo(s2c_temple_trials_get_info info) =>
+        (templeTrialsInfo.tickets, templeTrialsInfo.left_diamond_buy_times, templeTrialsInfo.left_ad_buy_times, templeTrialsInfo.pass_highest_level_id) =
+        (info.tickets, info.left_diamond_buy_times, info.left_ad_buy_times, info.pass_highest_level_id);
+
+    public void SetTempleTrialsBuyTicket(int buyType)
+    {
+        if (buyType == GameNetLogic.BuyWithDiamonds) templeTrialsInfo.left_diamond_buy_times--;
+        else templeTrialsInfo.left_ad_buy_times--;
+        EventManager.Dispatch(EventName.TempleRefreshTickets);
+        EventManager.Dispatch(EventName.TempleTrialsBuyTicket);
+        EventManager.Dispatch(EventName.ReshCampaignPanel);
+        GameHelp.OpenRewardPanel([new itemInfo(TrialTicket, 1)], UILayerConfig.UINoticeLayer);
+    }
+
+    public void SetTempleTrialsPassLevel(s2c_temple_trials_pass_level info)
+    {
+        templeTrialsInfo.pass_highest_level_id = info.pass_highest_level_id;
+        templeTrialsInfo.item_list = [.. GameHelp.GetServerRewardItemInfos(info.first_pass_item_list).Select(item => new[] { item.id, item.num, 1 }),
+            .. GameHelp.GetServerRewardItemInfos(info.item_list).Select(item => new[] { item.id, item.num })];
+        EventManager.Dispatch(EventName.TempleTrialsPassLevel);
+    }
+
+    public void SetTempleTrialsUpdateTickets(s2c_temple_trials_update_tickets info)
+    {
+        templeTrialsInfo.tickets = info.tickets;
+        EventManager.Dispatch(EventName.TempleRefreshTickets);
+        EventManager.Dispatch(EventName.SetAddTicks);
+    }
+
+    // Tower: its state is kept where its screens are
+    public void TowerGetInfo(TowerGetInfo info)
+    {
+        TowerData.Instance.TowerMainData = info;
+        TowerData.Instance.RefreshCampaignCell(TowerEntrance);
+        EventManager.Dispatch(EventName.isTimeFinshResh);
+    }
+
+    public void TowerUpdateTickets(TowerUpdateTickets info)
+    {
+        TowerData.Instance.TowerMainData.left_tickets = info.left_tickets;
+        EventManager.Dispatch(EventName.SetAddTicks);
+    }
+
+    public void GetTowerPassDatas(TowerPasslayerData info)
+    {
+        var tower = TowerData.Instance;
+        tower.TowerMainData.pass_highest_layer_id = info.pass_highest_layer_id;
+        tower.FirstCount = info.first_pass_item_list.Count;
+        tower.item_list = [.. info.first_pass_item_list, .. info.item_list];
+        EventManager.Dispatch(EventName.UpdateLevelReward);
+        EventManager.Dispatch(EventName.isTimeFinshResh);
+    }
+
+    // Daily copies
+    public void SetDailyCopyInfo(DailyCopyGetInfo info)
+    {
+        dailyCopyInfo = info;
+        GameGlobalVar.instance.isReshCopyDate = true;
+        EventManager.Dispatch(EventName.ReshCopyData);
+    }
+
+    public void SetDailyCopyObj(DailyCopyGetInfoTicks info)
+    {
+        var pushed = info.type_obj;
+        var copies = dailyCopyInfo.copy_type_list;
+        int at = copies.FindIndex(copy => copy.type == pushed.type);
+        if (at >= 0)
+        {
+            pushed.pass_highest_copy_id = copies[at].pass_highest_copy_id;
+            copies[at] = pushed;
+            // Kept by place in the list, not by kind.
+            GameGlobalVar.instance.addChallenge[at + 1] = new LimitChalleng
+            {
+                challenge_times = pushed.left_challenge_times, daily_advertisement_times = pushed.left_ad_buy_times, daily_buy_times = pushed.left_diamond_buy_times,
+            };
+            if (pushed.type is 1 or 2) TowerData.Instance.RefreshCampaignCell(CoinCopyEntrance + pushed.type - 1);
+        }
+        EventManager.Dispatch(EventName.SetAddTicks);
+    }
+}

@@ -1,0 +1,104 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Things bought with money, gift codes, quick passes and rankings.</summary>
+public sealed partial class playerModel
+{
+    const int LevelsTab = 103;
+
+    public NewbieGiftGetInfo newbieGiftGetInfo = new();
+
+    /// <summary>Money goods by id, with how often they were bought.</summary>
+    public readonly Dictionary<int, RechargeShopGoodsObj> rechargeShopData = [];
+    public readonly Dictionary<int, List<SendRankRoleInfo>> rankDataDictionary = [];
+    public readonly Dictionary<int, SendRankRoleInfo> myRankDataDictionary = [];
+    public readonly Dictionary<int, List<SendRankRewardInfo>> rankRewardDataDictionary = [];
+
+    /// <summary>The other player looked at last.</summary>
+    public NetMirrorRoleInfo mirrorRoleInfo = new();
+
+    public void GetNewbieGiftInfo(NewbieGiftGetInfo info)
+    {
+        var before = newbieGiftGetInfo;
+        newbieGiftGetInfo = info;
+        if (info.logined_days != before.logined_days && before.logined_days >= 1 && GameGlobalVar.instance.selectMainTableId == LevelsTab) GameHelp.OpenStarterPack(true);
+        if (info.is_buyed && !before.is_buyed) EventManager.Dispatch(EventName.BuyStarterPack);
+    }
+
+    public void GetRechargeShopInfo(RechargeShopInfo info)
+    {
+        foreach (var goods in info.goods_obj_list) rechargeShopData[goods.goods_id] = goods;
+    }
+
+    public void UpdateRechargeShopInfo(RechargeShopObjInfo info)
+    {
+        rechargeShopData[info.goods_obj.goods_id] = info.goods_obj;
+        EventManager.Dispatch(EventName.RefreshRechargeShopUpdate);
+    }
+
+    /// <summary>The server knows of the purchase: on to the store. The goods come by themselves.</summary>
+    public void GetRechageNewOrderId(s2c_rechage_new_order_id info)
+    {
+        SDKParamTool.Current.OrderId = info.order_id;
+        SDKManager.Instance.Purchase(SDKParamTool.Current.ShopKey, _ => LogHelp.LogWarningCom("购买成功"));
+    }
+
+    /// <summary>A gift code brought its things, or has to wait for a while.</summary>
+    public void GetCdKeyItemInfo(GetCdkeyExchangeInfo info)
+    {
+        ServerRequest.instance.getCdkeyExchangeInfo = info;
+        if (info.left_cd_time <= 0)
+        {
+            GameHelp.OpenRewardPanel([.. info.item_list]);
+            return;
+        }
+        info.left_cd_time = (info.left_cd_time + 999) / 1000;
+        GameTimerManager.instance.DoTimer(1, _ => info.left_cd_time--, info.left_cd_time);
+    }
+
+    // Quick passes of main levels
+    public void MainLevelGetReward(MainLevelSweetItem info) => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer,
+        UIModule.MainLevelSweetRewardPanelClass, UIModule.MainLevelSweetRewardPanelName, ConstConfig.CommonPrefab, BagManger.Instance.Show(info.item_list), isAlert: true);
+
+    public void MainLevelSweetTimes(MainLevelSweetTimes info) => LevelManager.Instance.lvlLogic.levelParam.sweetTimes = info.left_quick_pass_times;
+
+    // Rankings
+    public void SetServerRankData(NetRankInfo info, int rankId)
+    {
+        rankDataDictionary[rankId] = info.rank_role_info_list;
+        myRankDataDictionary[rankId] = new SendRankRoleInfo
+        {
+            role_base_info = new RoleBaseInfo { role_id = playerInfo.role_id, name = PlayerName, head_id = roleInfo.head_id }, ranking = info.ranking, score = info.score,
+        };
+        EventManager.Dispatch(EventName.UpdateRankData, rankId);
+    }
+
+    public void SetServerRankRewardData(NetRankRewardInfo info, int rankId)
+    {
+        rankRewardDataDictionary[rankId] = info.rank_target_reward_info_list;
+        EventManager.Dispatch(EventName.UpdateRankRewardData, rankId);
+    }
+
+    public void SetServerReceiveRankRewardData(int rewardId, int rankId)
+    {
+        if (rankRewardDataDictionary.GetValueOrDefault(rankId)?.Find(reward => reward.reward_id == rewardId) is { } reward) reward.is_collected = true;
+        EventManager.Dispatch(EventName.ReceiveRankRewardData, rankId);
+        EventManager.Dispatch(EventName.RankRewardDataChange);
+    }
+
+    public void UpdateServerRankRewardData(NetUpdateRankRewardInfo info)
+    {
+        var pushed = info.rank_target_reward_info;
+        var rewards = rankRewardDataDictionary.GetValueOrDefault(rank_object.Get(pushed.reward_id)?.rank_id ?? 0);
+        int at = rewards?.FindIndex(reward => reward.reward_id == pushed.reward_id) ?? -1;
+        if (at >= 0) rewards![at] = pushed;
+        EventManager.Dispatch(EventName.RankRewardDataChange);
+    }
+
+    public void UpdateServerMirrorRoleData(NetMirrorRoleInfo info)
+    {
+        mirrorRoleInfo = info;
+        EventManager.Dispatch(EventName.UpdateMirrorRoleData);
+    }
+}

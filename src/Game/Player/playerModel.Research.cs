@@ -1,0 +1,98 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A science of the town's institute. The time is what its research still takes, in seconds.</summary>
+public sealed class TechData
+{
+    public int ID, Level;
+    public float NeedTime;
+}
+
+/// <summary>What all sciences of one effect add together: a number as it is, or a fraction.</summary>
+public sealed class TechAttributes
+{
+    public float Value;
+    public int Id, TechEffectType;
+    public int[] EffectParameter = [];
+    public int VariableFormat;
+}
+
+/// <summary>The town's research.</summary>
+public sealed partial class playerModel
+{
+    public readonly Dictionary<int, TechData> mainCityTechData = [];
+    public readonly Dictionary<int, TechAttributes> mainCityTechAttributes = [];
+
+    public void GetTownInstituteInfo(NetRepeatTownInstituteInfo info)
+    {
+        // The effects are added up once; later answers bring only the times.
+        if (mainCityTechData.Count == 0)
+        {
+            foreach (var science in town_institute_science.All)
+            {
+                SetMainCityTechData(science.id, 0, 0);
+                AddTechAttributes(science.effect_type, 0);
+            }
+            foreach (var science in info.science_obj_list)
+            {
+                SetMainCityTechData(science.id, science.lv, 0);
+                if (town_institute_science.Get(science.id) is { } row) AddTechAttributes(row.effect_type, EffectOf(row, science.lv));
+            }
+        }
+        foreach (var running in info.upgrade_science_list) SetMainCityTechTIme(running.key, running.value);
+        var state = GameGlobalVar.instance;
+        if (info.upgrade_science_list is [var first, ..]) state.techInProgressId = first.key;
+        state.techResearchTime = (float)Stage.Current.Clock.RealTime;
+    }
+
+    static float EffectOf(town_institute_science row, int levels) => levels * row.level_value_per / (effect_type.Get(row.effect_type)?.variable_format == 2 ? 10000f : 1);
+
+    /// <summary>A research has ended: its level counts from now on.</summary>
+    public void OnResearched(int techId)
+    {
+        if (town_institute_science.Get(techId) is { } row) AddTechAttributes(row.effect_type, EffectOf(row, 1));
+    }
+
+    public void UpdateTownInstituteScienceUpgrade(NetRepeatTownInstituteScienceUpgradeInfo info)
+    {
+        SetMainCityTechTIme(info.science_id, info.left_time);
+        GameGlobalVar.instance.techResearchTime = (float)Stage.Current.Clock.RealTime;
+        if (info.left_time <= 0) EventManager.Dispatch(EventName.TechResearchComplete);
+    }
+
+    public void UpdateTownInstituteScienceObj(NetRepeatTownInstituteScienceObjInfo info) => SetMainCityTechData(info.science_obj.id, info.science_obj.lv);
+
+    public void AddTechAttributes(int effectId, float value)
+    {
+        if (mainCityTechAttributes.TryGetValue(effectId, out var known)) known.Value += value;
+        else SetTechAttributes(effectId, value);
+    }
+
+    public void SetTechAttributes(int effectId, float value)
+    {
+        if (mainCityTechAttributes.TryGetValue(effectId, out var known)) known.Value = value;
+        else if (effect_type.Get(effectId) is { } row)
+            mainCityTechAttributes[effectId] = new TechAttributes
+            {
+                Value = value, Id = effectId, TechEffectType = row.type_effect, EffectParameter = row.effect_parameter, VariableFormat = row.variable_format,
+            };
+    }
+
+    public void SetMainCityTechData(int techId, int level, float time)
+    {
+        if (!mainCityTechData.TryGetValue(techId, out var tech)) mainCityTechData[techId] = tech = new TechData { ID = techId };
+        (tech.Level, tech.NeedTime) = (level, time);
+    }
+
+    public void SetMainCityTechData(int techId, int level)
+    {
+        if (mainCityTechData.TryGetValue(techId, out var tech)) tech.Level = level;
+    }
+
+    public void SetMainCityTechTIme(int techId, float time)
+    {
+        if (mainCityTechData.TryGetValue(techId, out var tech)) tech.NeedTime = time;
+    }
+}

@@ -1,0 +1,128 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How often the player has refreshed a shop in this run.</summary>
+public sealed class ShopRefreshTime
+{
+    public int AdRefreshTime, PaidRefreshTime;
+}
+
+/// <summary>Items that come, shops and summons.</summary>
+public sealed partial class playerModel
+{
+    const int BlessingPoint = 21012;
+
+    /// <summary>The shop fetched last.</summary>
+    public ShopInfo shopData = new();
+    public ShopBaseInfo shopBaseData = new();
+    public readonly Dictionary<int, ShopRefreshTime> shopRefreshTimes = [];
+    public Dictionary<int, RecruitInfo> lotteryDatas = [];
+    public int callHeroCount { get; private set; }
+
+    /// <summary>Items have come or gone. The bag counts them; this shows what the player should see of it.</summary>
+    public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
+    {
+        var items = info.change_item_list;
+        if (SourceType.excludedTypes.Contains(info.source)) GameHelp.OpenRewardPanel(items);
+        else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);
+        if (info.source == SourceType.TowerChestAcquired) EventManager.Dispatch(EventName.isTimeFinshResh);
+        foreach (var item in items)
+            if (item.id == BlessingPoint) AddBlessCount(item.num);
+        if (items is [{ num: > 0 }, ..]) GameHelp.AllCatRedPointCal();
+        EventManager.Dispatch(EventName.PropItemChange);
+    }
+
+    static void ShowSevenDayReward(List<itemInfo> items)
+    {
+        TowerData.Instance.sevenItemInfos = items;
+        var heroes = (from item in items from row in cat.All where row.id == item.id || row.soul_item == item.id select new itemInfo(row.id, item.num)).ToList();
+        if (heroes.Count == 0) GameHelp.OpenRewardPanel(items);
+        else GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: true);
+    }
+
+    // Shops
+    public void GetShopChangeInfo(ShopChangeInfo info)
+    {
+        shopData = info.shop_obj;
+        EventManager.Dispatch(EventName.RefreshShopGoodsEvent);
+    }
+
+    public void UpdateShopChangeInfo(ShopChangeInfo info)
+    {
+        GetShopChangeInfo(info);
+        GameHelp.ShowTip(LangageContent.GetLangage(4116));
+    }
+
+    public void GetShopBaseInfo(ShopBaseInfo info)
+    {
+        shopBaseData = info;
+        EventManager.Dispatch(EventName.RefreshShopBaseData);
+        RedDotManager.instance.Set(RedConfig.ShopRedPath, !info.daily_reward_collected);
+    }
+
+    public void UpdateShopBaseInfo(bool collected) => shopBaseData.daily_reward_collected = collected;
+
+    public ShopGoodsInfo GetShopGoodsData(int goodsId) => shopData.goods_obj_list.Find(goods => goods.goods_id == goodsId) ?? new ShopGoodsInfo();
+
+    public void UpdateShopGoodsData(int goodsId, int count) => GetShopGoodsData(goodsId).left_buy_times -= count;
+
+    public void AddShopTimeData(int shopId, int adverts, int payments)
+    {
+        if (!shopRefreshTimes.TryGetValue(shopId, out var times)) shopRefreshTimes[shopId] = times = new ShopRefreshTime();
+        times.AdRefreshTime += adverts;
+        times.PaidRefreshTime += payments;
+    }
+
+    public ShopRefreshTime? GetShopTimeData(int shopId) => shopRefreshTimes.GetValueOrDefault(shopId);
+
+    // Summons
+    public void GetRecruitInfo(RecruitGetInfo info)
+    {
+        lotteryDatas = info.type_obj_list.ToDictionary(type => type.recruit_type);
+        EventManager.Dispatch(EventName.CallLimitRefresh);
+    }
+
+    public void AddLotteryData(int recruitType, RecruitInfo info) => lotteryDatas[recruitType] = info;
+
+    RecruitInfo? Recruit(int type) => lotteryDatas.GetValueOrDefault(type);
+
+    public void AddFreeLotteryTime(int type, int n)
+    {
+        if (Recruit(type) is { } info) info.left_free_times += n;
+    }
+
+    public void AddAdFreeLotteryTime(int type, int n)
+    {
+        if (Recruit(type) is { } info) info.left_ad_free_times += n;
+    }
+
+    public void AddRecruitLimitTime(int type, int n)
+    {
+        if (Recruit(type) is { } info) info.daily_draw_times += n;
+    }
+
+    public void AddRecruitAccDrawTimes(int type, int n)
+    {
+        if (Recruit(type) is { } info) info.acc_draw_times += n;
+    }
+
+    public int GetFreeLotteryTime(int type) => Recruit(type)?.left_free_times ?? 0;
+    public int GetAdFreeLotteryTime(int type) => Recruit(type)?.left_ad_free_times ?? 0;
+    public int GetRecruitLimitTime(int type) => Recruit(type)?.daily_draw_times ?? 0;
+
+    public void AddWishItem(int type, int rewardId) => ChangeWishes(type, wishes => wishes.Add(rewardId));
+
+    public void RemoveWishItem(int type, int rewardId) => ChangeWishes(type, wishes => wishes.Remove(rewardId));
+
+    void ChangeWishes(int type, Action<List<int>> change)
+    {
+        if (Recruit(type) is not { } info) return;
+        change(info.wish_reward_id_list);
+        GameNetWork.instance.netLogic.SendRecruitSetWish(type, info.wish_reward_id_list);
+    }
+
+    public List<int>? GetWishItem(int type) => Recruit(type)?.wish_reward_id_list;
+
+    public void AddCallHeroCount(int n) => callHeroCount += n;
+}

@@ -1,0 +1,175 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What belongs to the level in play.</summary>
+public sealed class PlayerLevelInfo
+{
+    /// <summary>Coins to spend inside the level, and what the next cat costs.</summary>
+    public int inLevelCatMoney, callCostCatMoney;
+    public int levelId;
+
+    public void SetInLevelCatMoney(int value)
+    {
+        inLevelCatMoney = value;
+        GameLog.Log($"========inLevelCatMoney:{value}");
+    }
+}
+
+/// <summary>The team's level and the experience into it.</summary>
+public sealed class PlayerExp
+{
+    public long TeamExperience;
+    public int Lv;
+}
+
+/// <summary>
+/// The client's copy of a player's state. The server fills and changes it; screens read its fields. Each topic has a file
+/// of its own; this one: identity, currencies, team level, features and the coins of the level in play.
+/// </summary>
+public sealed partial class playerModel
+{
+    public int id;
+    public string account = "", PlayerName = "";
+    public NetPlayerInfo playerInfo = new();
+
+    /// <summary>0 while nobody is signed in.</summary>
+    public long roleId;
+    public long firstLoginTimestamp, loginTimeStamp = -1;
+    public bool isLogin { get; private set; }
+
+    public NetRoleBaseInfo roleInfo = new();
+    public readonly PlayerExp playerExp = new();
+    public readonly PlayerLevelInfo levelInfo = new();
+    public readonly List<int> openFunctionList = [], receivedBoxList = [];
+
+    static PlayerNetLogic Net => PlayerManager.instance.playerNet;
+
+    /// <summary>Until somebody signs in the player is a guest with a name by chance.</summary>
+    public void OnInit()
+    {
+        var random = Stage.Current.Random;
+        account = $"guest{random.Range(1000, 10000)}_{random.Range(1000, 10000)}";
+        Stage.Current.Preferences.Set(ConstConfig.playerperfsAccount, account);
+    }
+
+    public void SetLogin(bool login)
+    {
+        isLogin = login;
+        GameLog.Log($"========SetLogin:{login}");
+    }
+
+    public void SetPlayerInfo(NetPlayerInfo info)
+    {
+        playerInfo = info;
+        roleId = info.role_id;
+        firstLoginTimestamp = info.server_timestamp;
+        GameGlobalVar.instance.firstLoginRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
+        SDKGatherCustom.RecordLoginSteps("10", $"{roleId}");
+        if (!GameGlobalVar.instance.isRelease) return;
+        SDKGatherCustom.UpdateGameState(2);
+        OperatorRequestManager.instance.SendUserThirdPartyInfo();
+        OperatorRequestManager.instance.SendUpdateUserInfo();
+        SDKGatherCustom.sdkInitGameUserId($"{roleId}");
+    }
+
+    public void SetPlayerRoleInfo(NetRoleBaseInfo info)
+    {
+        roleInfo = info;
+        PlayerName = info.name;
+        if (string.IsNullOrEmpty(info.name))
+        {
+            PlayerName = LangageContent.GetLangage(1555);
+            Net.GetRoleInitName(PlayerName);
+        }
+        (playerExp.Lv, playerExp.TeamExperience) = (info.lv, info.exp);
+        EventManager.Dispatch(EventName.PlayerLvChange);
+        EventManager.Dispatch(EventName.PlayerLevelUp);
+        EventManager.Dispatch(EventName.MainEnergUpdateUI);
+    }
+
+    /// <summary>Takes the new totals of currencies, in the order in which they come.</summary>
+    public void UpdatePlayerInfo(NetRoleUpdateInfo info)
+    {
+        foreach (var entry in info.update_list ?? [])
+        {
+            switch (entry.key)
+            {
+                case "gold":
+                    roleInfo.gold = entry.value;
+                    EventManager.Dispatch(EventName.CoinChange);
+                    break;
+                case "diamond":
+                    roleInfo.diamond = entry.value;
+                    EventManager.Dispatch(EventName.DiamondChange);
+                    break;
+                case "stone": roleInfo.stone = entry.value; break;
+                case "wood": roleInfo.wood = entry.value; break;
+                case "iron": roleInfo.iron = entry.value; break;
+                case "stamina":
+                    roleInfo.stamina = entry.value;
+                    EventManager.Dispatch(EventName.MainEnergUpdateUI);
+                    StaminaSystem.Instance.IsOpenStamin();
+                    continue;
+                case "exp":
+                    AddTeamExperience(entry.value, false);
+                    continue;
+                default: continue;
+            }
+            EventManager.Dispatch(EventName.BuildingNumAdd);
+        }
+    }
+
+    /// <summary>
+    /// Experience, added or as the new total. The client raises the level by itself and tells the server of each one.
+    /// </summary>
+    public void AddTeamExperience(long experience, bool add)
+    {
+        playerExp.TeamExperience = add ? playerExp.TeamExperience + experience : experience;
+        int before = playerExp.Lv, top = team_lvup.All is [.., var last] ? last.id : 0;
+        while (playerExp.Lv < top && team_lvup.Get(playerExp.Lv) is { } row && playerExp.TeamExperience >= row.exp)
+        {
+            playerExp.TeamExperience -= row.exp;
+            playerExp.Lv++;
+            Net.SendRoleLvUp();
+            StaminaSystem.Instance.SetStaminaMax(playerExp.Lv);
+            StaminaSystem.Instance.IsOpenStamin();
+            if (playerExp.Lv == top) break;
+            TowerData.Instance.CalRedPointAllTask();
+            ActionEventManager.UpgradeLevelEvent(playerExp.Lv - 1, playerExp.Lv);
+        }
+        if (playerExp.Lv > before)
+        {
+            GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, true);
+            EventManager.Dispatch(EventName.PlayerLevelUp);
+        }
+        EventManager.Dispatch(EventName.PlayerLvChange);
+    }
+
+    /// <summary>Notes a feature as open; one that is new can be reported to the server.</summary>
+    public void AddOpenFunctionList(int functionId, bool send)
+    {
+        if (openFunctionList.Contains(functionId)) return;
+        openFunctionList.Add(functionId);
+        if (send) GameNetWork.instance.netLogic.SendOpenFunction(functionId);
+    }
+
+    public void AddReceivedBox(int boxId)
+    {
+        if (!receivedBoxList.Contains(boxId)) receivedBoxList.Add(boxId);
+    }
+
+    /// <summary>Earns or spends coins of the level in play; there are never fewer than none.</summary>
+    public void UpdateCatMoney(int delta)
+    {
+        levelInfo.SetInLevelCatMoney(Math.Max(0, levelInfo.inLevelCatMoney + delta));
+        // Only main levels keep them for a return.
+        LevelCacheManager.instance.SetTotalMoney(levelInfo.inLevelCatMoney);
+        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+    }
+
+    public bool CheckCatMoneyCost() => levelInfo.inLevelCatMoney >= levelInfo.callCostCatMoney;
+
+    public void OnResetInLevelMoneny(int value) => levelInfo.SetInLevelCatMoney(value);
+}

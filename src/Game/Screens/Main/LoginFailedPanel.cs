@@ -1,0 +1,23 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Names the data that the server still owes after the sign-in.</summary>
+public sealed class LoginFailedPanel : BasePannel
+{
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        FindButton("root/sureBtn")?.Clicked.Add(OnClose);
+        FindButton("Bg")?.Clicked.Add(OnClose);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        SetText("root/titleText", LangageContent.GetLangage(1008));
+        SetText("root/tipTxt", LangageContent.GetLangage(1514));
+        SetText("root/sureBtn/text", LangageContent.GetLangage(1501));
+        SetText("root/desText", _datas as string ?? "");
+    }
+}

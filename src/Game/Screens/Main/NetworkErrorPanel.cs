@@ -1,0 +1,92 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Says why the player isn't connected any more, and what can be done.</summary>
+public sealed class NetworkErrorPanel : BasePannel
+{
+    /// <param name="IsOnline">Found on a live connection, rather than told by an answer.</param>
+    public sealed record OpenData(LoginStateType LoginStateType, bool IsOnline);
+
+    const int ExpiredToken = 9001008;
+
+    static GameNetWork Connection => GameNetWork.instance;
+
+    OpenData Reason => _datas as OpenData ?? new OpenData(LoginStateType.None, true);
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        FindButton("btnParent/connect/btnConnect")?.Clicked.Add(OnConnectPressed);
+        FindButton("btnParent/loginAgain/btnLoginAgain")?.Clicked.Add(OnLoginPressed);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        var (tip, connect, login) = Reason.LoginStateType switch
+        {
+            LoginStateType.Maintenance => (1039, 0, 1501),
+            LoginStateType.Kicked => (1036, 1038, 1033),
+            LoginStateType.Banned or LoginStateType.ForceLogout => (1037, 0, 1501),
+            LoginStateType.Token => (error_code.Get(ExpiredToken)?.lang_id ?? 0, 0, 1033),
+            _ => (1031, 1032, 1033),
+        };
+        SetText("txtTip", LangageContent.GetLangage(tip));
+        SetText("btnParent/connect/txtConnect", LangageContent.GetLangage(connect));
+        SetText("btnParent/loginAgain/txtLoginAgain", LangageContent.GetLangage(login));
+        if (FindGo("btnParent/connect") is { } button) button.Active = connect != 0;
+    }
+
+    void OnConnectPressed()
+    {
+        if (Reason.LoginStateType == LoginStateType.Kicked) LeaveAfterReset();
+        else Reconnect();
+    }
+
+    void OnLoginPressed()
+    {
+        switch (Reason)
+        {
+            case { LoginStateType: LoginStateType.Maintenance, IsOnline: false }: OnClose(); break;
+            case { LoginStateType: LoginStateType.Maintenance }: GameHelp.ExitGame(false); break;
+            case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;
+            case { LoginStateType: LoginStateType.Banned, IsOnline: false }: BackToStart(); break;
+            case { LoginStateType: LoginStateType.Token }:
+                BackToStart();
+                if (GameGlobalVar.instance.isRelease) OperatorRequestManager.instance.SendEnterApp();
+                break;
+            default: LeaveAfterReset(); break;
+        }
+    }
+
+    void Reconnect()
+    {
+        GameGlobalVar.instance.gateState = LoginStateType.None;
+        GameHelp.OpenNetConnectPanel();
+        Connection.NetConnect(isConnectAgain: true);
+        GameUIManager.Instance.OnCloseModulePannel(pannelClass);
+    }
+
+    static void LeaveAfterReset()
+    {
+        Connection.OnInSocket();
+        GameHelp.ExitGame(false);
+    }
+
+    static void SignInAgain()
+    {
+        Connection.OnInSocket();
+        Connection.Connect();
+        PlayerManager.instance.playerNet.OnLogin(GameGlobalVar.instance.AccountName ?? "");
+    }
+
+    static void BackToStart()
+    {
+        PlayerManager.instance.SelfPlayer.roleId = 0;
+        Connection.OnInSocket();
+        GameUIManager.Instance.OnCloseAll();
+        GameHelp.OpenStartScreen();
+    }
+}

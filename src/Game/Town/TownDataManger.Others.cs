@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What else is kept here for many screens: thousand draws, privilege cards, portraits, and the line-up's power.</summary>
+public sealed partial class TownDataManger
+{
+    const int NoAdverts = 103001, MonthlyCard = 103002, TownCard = 103003;
+
+    public ThousandDrawInfo thousandDrawInfo = new();
+    public PrivilegeCardGetInfo privilege_card_obj_list = new();
+    public HeroHetAttrInfo heroHetAttrInfo = new();
+
+    /// <summary>The line-up's power, before a change and after it.</summary>
+    public float firecurrentTotalNum { get; private set; }
+    public float fireNextTotalNum { get; private set; }
+
+    /// <summary>A piece of equipment is being taken off: the power shows when it is done.</summary>
+    public bool isDownEquip;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static int FinishedLevel => LevelManager.Instance.lvlLogic.levelParam.finishLevelId;
+
+    void AddOthers()
+    {
+        On<ThousandDrawInfo>(Protocol.ThousandDrawGetInfo.ThousandDrawGetInfos(), info => thousandDrawInfo = info);
+        On<PrivilegeCardGetInfo>(Protocol.PrivilegeCard.GetPrivilegeCardInfo(), GetPrivilegeCardInfo);
+        On<PrivilegeCardResponse>(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), info => GetPrivilegeCardObjUpdate(info.privilege_card_obj));
+        On<ChangeICon>(Protocol.Role.ToRoleNewHeadId(), info => ToRoleNewHeadId(info.head_id));
+        On<HeroHetAttrInfo>(Protocol.Hero.ToHeroHetAttrInfo(), info =>
+        {
+            heroHetAttrInfo = info;
+            info.attr_list.Sort((a, b) => a.key.CompareTo(b.key));
+        });
+    }
+
+    static void ToRoleNewHeadId(int headId)
+    {
+        if (Player.roleInfo.head_id_list.Contains(headId)) return;
+        Player.roleInfo.head_id_list.Add(headId);
+        SetUpManger.instance.isNewChangeIconData.Add(headId);
+        SetUpManger.instance.SaveHeroIconNewIconData();
+    }
+
+    // Privilege cards
+    void GetPrivilegeCardInfo(PrivilegeCardGetInfo info)
+    {
+        privilege_card_obj_list = info;
+        foreach (int card in new[] { NoAdverts, MonthlyCard, TownCard }) Switch(card, false);
+        foreach (var card in info.privilege_card_obj_list) Switch(card);
+        GameHelp.LoginAnswered(LoginRequestInfo.privilegeCard);
+        CalRedPrivilegePanel();
+        EventManager.Dispatch(EventName.ReshPrivilegePanel);
+    }
+
+    void GetPrivilegeCardObjUpdate(PrivilegeCardObj card)
+    {
+        Switch(card);
+        if (privilege_card_obj_list.privilege_card_obj_list.Find(known => known.id == card.id) is { } held) held.left_time = card.left_time;
+        else privilege_card_obj_list.privilege_card_obj_list.Add(card);
+        CalRedPrivilegePanel();
+        EventManager.Dispatch(EventName.ReshPrivilegePanel);
+    }
+
+    /// <summary>The card against adverts is for good; the others have their time.</summary>
+    static void Switch(PrivilegeCardObj card) => Switch(card.id, card.id == NoAdverts || card.left_time > 0);
+
+    static void Switch(int cardId, bool active)
+    {
+        var settings = SetUpManger.instance;
+        switch (cardId)
+        {
+            case NoAdverts: settings.isFreeAd = active; break;
+            case MonthlyCard: settings.isOPenMonthCard = active; break;
+            case TownCard: settings.isOPenMainCityCard = active; break;
+        }
+    }
+
+    public void CalRedPrivilegePanel() => RedDotManager.instance.Set(RedConfig.PrivilegePanelRedPath,
+        (privilege_card_obj_list.daily_reward_collected ? 0 : 1) + privilege_card_obj_list.privilege_card_obj_list.Count(card => !card.daily_reward_collected));
+
+    // Thousand draws: a ladder of rewards along the campaign
+    List<thousand_draw> DueDraws => [.. thousand_draw.All.SkipWhile(row => row.id != thousandDrawInfo.next_reward_id).TakeWhile(row => row.level <= FinishedLevel)];
+
+    public void CalRedPPointThrousandDraw() => RedDotManager.instance.Set(RedConfig.throundDrawPath, DueDraws.Count);
+
+    public bool CanSeeThrousndDraw() => thousand_draw.Get(thousandDrawInfo.next_reward_id) != null;
+
+    /// <summary>Takes all rewards of the ladder that are due.</summary>
+    public void ThousandDrawsReciveReward()
+    {
+        var due = DueDraws;
+        if (due.Count == 0)
+        {
+            GameHelp.ShowTip(LangageContent.GetLangage(6307));
+            return;
+        }
+        thousandDrawInfo.next_reward_id = thousand_draw.All.SkipWhile(row => row != due[^1]).ElementAtOrDefault(1)?.id ?? due[^1].id + 1;
+        GameNetWork.instance.netLogic.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
+        RedDotManager.instance.Set(RedConfig.throundDrawPath, 0);
+        GameHelp.OpenRewardPanel([new itemInfo(due[0].reward.At(0, 0), due.Sum(row => row.reward.At(0, 1)))]);
+        EventManager.Dispatch(EventName.ReshThousandDraws);
+    }
+
+    // The line-up's power
+    static float LineUpPower => GameGlobalVar.instance.fightCatIds.Where(id => id != 0).Sum(AttributeManager.GetHeroCombatPower);
+
+    public void CalCurrentFireNum() => firecurrentTotalNum = LineUpPower;
+    public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
+
+    /// <summary>Shows how the power has changed, if the hero in question fights.</summary>
+    public void OpenFireText()
+    {
+        if (GameGlobalVar.instance.fightCatIds.Contains(GameGlobalVar.instance.heroIdLvAndQuality)) OpenHeroUpFireText();
+        else EventManager.Dispatch(EventName.UpDateFireText);
+    }
+
+    public void OpenHeroUpFireText() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITransitionLayer,
+        UIModule.FireTextPanelClass, UIModule.FireTextPanelName, ConstConfig.UIResRootLevelfightInfo, null, isAlert: true);
+
+    /// <summary>The price before a discount, written like the store writes prices.</summary>
+    public static string ProcessPrice(string price, float rate)
+    {
+        var number = Regex.Replace(price, @"[^\d.,\s]", "");
+        int comma = number.LastIndexOf(','), point = number.LastIndexOf('.');
+        // Of two signs the last one begins the decimals.
+        if (comma >= 0 && point >= 0) number = comma > point ? number.Replace(".", "").Replace(',', '.') : number.Replace(",", "");
+        else if (comma >= 0 && comma == number.Length - 3) number = number.Replace(',', '.');
+        if (!float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)) return price;
+        var before = Math.Round(value / (double)rate, 2).ToString("0.00", CultureInfo.InvariantCulture);
+        var sign = Regex.Match(price, @"^[^\d.,\s]+").Value;
+        return sign + before + Regex.Match(price, @"[^\d.,\s]+$").Value;
+    }
+}

@@ -1,0 +1,156 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The buildings of the town, as rows of their table.</summary>
+public enum ResourceType { CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild = 22, IronBuild = 23, ResearchBuild = 31, ExchangeCentre = 32, Temple = 33 }
+
+/// <summary>
+/// The town as the server holds it, and the questions that its screens ask. This file: buildings, and the cats at work in
+/// them.
+/// </summary>
+public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
+{
+    const int MainBuilding = 1, SecondaryBuilding = 2, TownFeature = 4010, AnHour = 3600;
+
+    public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
+    readonly Dictionary<int, List<HeroUpBuildSlot>> slots = [];
+
+    /// <summary>The building that was last asked to be built; its screen opens when it stands.</summary>
+    public int unLockId;
+
+    /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 campaign, 4 town, -1 none.</summary>
+    public int selectPos;
+
+    /// <summary>Taps on the town count. A jump to another screen blocks them for a second.</summary>
+    public bool isCanFinger = true;
+
+    /// <summary>A building has changed; 0 for all of them.</summary>
+    public event Action<int>? BuildingChanged;
+
+    public Dictionary<int, List<town_building_upgrade>> allBuildingDataList => field ??= ExcelManger.TownBuildingUpGroup();
+
+    /// <summary>After each sign-in.</summary>
+    public void OnInit()
+    {
+        AddEvent();
+        GameNetWork.instance.netLogic.SendThousandDrawInfo();
+        SendTownLogin();
+    }
+
+    public void SendTownLogin() => GameNetWork.instance.netLogic.SendGetTownInfo();
+
+    bool listens;
+
+    void AddEvent()
+    {
+        if (listens) return;
+        listens = true;
+        On<TownGetInfo>(Protocol.GetTownInfo.GetTownInfoServe(), OnInitBuildData);
+        On<BuildingData>(Protocol.GetTownInfo.GeTownBuildingObjUpdate(), OnInitTownBuildingObjUpdate);
+        EventManager.AddListener(Protocol.GetTownInfo.GetTownUnlockBuilding(), _ => OnInitUnlockBuilding());
+        EventManager.AddListener(Protocol.GetTownInfo.GetTownUpgradeBuilding(), _ => EventManager.Dispatch(EventName.BuildingUpgrade));
+        EventManager.AddListener(Protocol.GetTownInfo.GeTownHireWorker(), _ => EventManager.Dispatch(EventName.BuildingAddWorker));
+        AddOthers();
+    }
+
+    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonNode)data!)));
+
+    void OnInitBuildData(TownGetInfo info)
+    {
+        AllBuildingObj.Clear();
+        slots.Clear();
+        foreach (var building in info.building_obj_list)
+        {
+            AllBuildingObj[building.id] = building;
+            slots[building.id] = [.. building.hero_list.Select(hero => new HeroUpBuildSlot(hero.value, building.id, hero.key))];
+        }
+        GameHelp.LoginAnswered(LoginRequestInfo.resTownSignin);
+        BuildingChanged?.Invoke(0);
+        CalRedBuildPoint();
+        MainCityRootRedFirst();
+    }
+
+    void OnInitTownBuildingObjUpdate(BuildingData info)
+    {
+        AllBuildingObj[info.building_obj.id] = info.building_obj;
+        BuildingChanged?.Invoke(info.building_obj.id);
+    }
+
+    void OnInitUnlockBuilding()
+    {
+        GameUIManager.Instance.OnCloseModulePannel(UIModule.IsCanBuildPanelClass);
+        if (unLockId is not (0 or (int)ResourceType.CastleBuild)) OpenJumpPanel(unLockId);
+    }
+
+    /// <summary>The cats at work in a building.</summary>
+    public List<HeroUpBuildSlot>? GetHeroUpBuildSlots(int buildingId) => slots.GetValueOrDefault(buildingId);
+
+    public BuildingObj? GetOneBuildObjData(int buildingId) => AllBuildingObj.GetValueOrDefault(buildingId);
+
+    // What can be done
+    static bool Affordable(int[][]? prices) => prices.Items().Take(1).All(price => GameHelp.GetPropNum(price.id) >= price.num);
+
+    town_building_upgrade? Step(int buildingId, int level) => allBuildingDataList.GetValueOrDefault(buildingId, []).ElementAtOrDefault(level - 1);
+
+    town_building_upgrade? Last(int buildingId) => allBuildingDataList.GetValueOrDefault(buildingId, []).LastOrDefault();
+
+    public bool isCanUnLock(town row) => Affordable(row.unlock_consume);
+    public bool isEoughLevelUpMaterial(town row, int level) => Affordable(Step(row.id, level)?.upgrade_consume);
+    public bool isMaxBuildLevel(town row, int level) => Last(row.id)?.level == level;
+    public bool CanAddWorker(int workers, town row, int level) => workers != Step(row.id, level)?.worker_number;
+    public bool isMaxWorkerLevel(int workers, town row) => workers == Last(row.id)?.worker_number;
+    public bool isEoughAddWorkerMaterial(int workers) => Affordable(town_recruitment.Get(Math.Min(workers + 1, town_recruitment.All.Count))?.consume);
+
+    /// <summary>No building rises above the castle.</summary>
+    public bool islimitSecondBuild(int level) => level == GetOneBuildObjData((int)ResourceType.CastleBuild)?.lv;
+
+    /// <summary>The castle waits until all others have reached a level.</summary>
+    public bool isLimitMainBuild(town row, int level) => Step(row.id, level)?.other_building_level is > 0 and var needed
+        && town.All.Any(other => other.building_type == SecondaryBuilding && !(GetOneBuildObjData(other.id)?.lv >= needed));
+
+    public bool isSlotHaveHero(town row, int position) => GetHeroUpBuildSlots(row.id)?.Exists(slot => slot.position == position) == true;
+
+    public bool haveSlot(town row, int level) =>
+        Enumerable.Range(1, row.garrison_levels.Length).Any(position => row.garrison_levels[position - 1] <= level && !isSlotHaveHero(row, position));
+
+    bool CanLevelUp(town row, int level) => !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && row.building_type switch
+    {
+        MainBuilding => !isLimitMainBuild(row, level),
+        SecondaryBuilding => !islimitSecondBuild(level),
+        _ => true,
+    };
+
+    /// <summary>The badge of the town: something can be raised, manned, collected or built.</summary>
+    public void CalRedBuildPoint()
+    {
+        int castle = GetOneBuildObjData((int)ResourceType.CastleBuild)?.lv ?? 0;
+        bool waits = AllBuildingObj.Values.Any(building => town.Get(building.id) is { } row
+                && (CanLevelUp(row, building.lv) || haveSlot(row, building.lv) || building.save_produce_time >= AnHour))
+            || (AllBuildingObj.Count > 0 && town.All.Any(row => row.building_type == SecondaryBuilding && !AllBuildingObj.ContainsKey(row.id)
+                && castle >= row.main_building_level && isCanUnLock(row)))
+            || GameHelp.CanUpgradeTemple();
+        RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, waits);
+    }
+
+    /// <summary>An empty town wants to be looked at.</summary>
+    public void MainCityRootRedFirst()
+    {
+        if (AllBuildingObj.Count == 0 && GameHelp.IsOpenFunctionPanelConfig(TownFeature)) RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, 1);
+    }
+
+    /// <summary>Opens the screen of a building.</summary>
+    public void OpenJumpPanel(int buildingId)
+    {
+        var (layer, pannel, template, folder, data) = (ResourceType)buildingId switch
+        {
+            ResourceType.CastleBuild or ResourceType.GoldBuild or ResourceType.TrainingPlantBuild or ResourceType.IronBuild =>
+                (UILayerConfig.UITaskLayer, UIModule.AllBuildLevelUpPanelClass, UIModule.AllBuildLevelUpPanelName, ConstConfig.BudingPrefab, (object?)buildingId),
+            ResourceType.ResearchBuild => (UILayerConfig.UITaskLayer, UIModule.TechInstitutePanelClass, UIModule.TechInstitutePanelName, ConstConfig.techInstitutePrefabRoot, buildingId),
+            ResourceType.Temple => (UILayerConfig.UIAlertLayer, UIModule.TempleMainPanelClass, UIModule.TempleMainPanelName, ConstConfig.UITemple, null),
+            _ => default,
+        };
+        if (pannel != null) GameUIManager.Instance.OnOpenModulePannel(layer, pannel, template, folder, data, isAlert: true);
+    }
+}
