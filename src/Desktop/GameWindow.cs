@@ -60,8 +60,18 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Draw(DrawList list) => renderer.Draw(list, Background);
 
+    /// <summary>Writes a picture that the same scene will always give, byte for byte.</summary>
+    public void SaveAfresh(Stage stage, string file)
+    {
+        Draw(painter.PaintAfresh(stage));
+        Save(file);
+    }
+
     /// <summary>Writes the frame that was drawn last.</summary>
-    public void Save(string file) => Png.Write(file, renderer.Read(), (int)Camera.Frame.X, (int)Camera.Frame.Y);
+    public void Save(string file) => Png.Write(file, Read(), (int)Camera.Frame.X, (int)Camera.Frame.Y);
+
+    /// <summary>The pixels of that frame, four bytes each, the top row first.</summary>
+    public byte[] Read() => renderer.Read();
 
     /// <summary>Hands on what has happened since the last call; false once the player has closed the window.</summary>
     public bool Listen(Stage stage)

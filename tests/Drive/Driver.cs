@@ -50,7 +50,7 @@ sealed class Driver : IDisposable
         ["text"] = new("PATH", "what a node says", words => Text(words.All)),
         ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
             "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
-        ["shot"] = new("FILE", "a picture of the present frame", words => { window.Draw(Stage); window.Save(words.All); return words.All; }),
+        ["shot"] = new("FILE", "a picture of the present frame", words => { window.SaveAfresh(Stage, words.All); return words.All; }),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),

@@ -37,6 +37,16 @@ public sealed class Painter
         return List;
     }
 
+    /// <summary>
+    /// Paints with newly drawn characters. Where a character lies on its page shows in the last bit of a pixel; like this
+    /// the picture depends on the scene alone, and not on what was seen before.
+    /// </summary>
+    public DrawList PaintAfresh(Stage stage)
+    {
+        GlyphPages.Shared.Clear();
+        return Paint(stage);
+    }
+
     void Collect(SceneObject node)
     {
         if (!node.Shown) return;

@@ -54,6 +54,12 @@ sealed class GlyphPages
         return glyphs.TryGetValue(key, out var glyph) ? glyph : glyphs[key] = Draw(key);
     }
 
+    public void Clear()
+    {
+        pages.Clear();
+        glyphs.Clear();
+    }
+
     Glyph Draw(Key key)
     {
         float size = Sizes[key.Size];
@@ -103,12 +109,8 @@ sealed class GlyphPages
             if (last.X + width > PageSize) (last.X, last.Y, last.Row) = (0, last.Y + last.Row + Gap, 0);
             if (last.Y + height <= PageSize) return last;
         }
-        if (pages.Count == MostPages)
-        {
-            // Rare: a long session in several languages. All labels ask again each frame, so it heals itself.
-            pages.Clear();
-            glyphs.Clear();
-        }
+        // Rare: a long session in several languages. All labels ask again each frame, so it heals itself.
+        if (pages.Count == MostPages) Clear();
         pages.Add(new Page(pages.Count));
         return pages[^1];
     }

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Starstack.Desktop;
+using Starstack.Engine;
+using Xunit;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Starstack.Desktop.Tests;
+
+/// <summary>What the graphics card makes of a draw list, pixel by pixel.</summary>
+public sealed class DrawingTests : IDisposable
+{
+    static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
+    static readonly RectF Frame = new(0, 0, 1080, 1920), Square = new(100, 100, 200, 200);
+
+    readonly GameWindow window = new(visible: false);
+    readonly DrawList list = new();
+
+    public DrawingTests() => list.Begin(Frame);
+
+    public void Dispose() => window.Dispose();
+
+    void Fill(RectF rect, Color color, Color cover = default, Texture? page = null) =>
+        list.Quad(Matrix3x2.Identity, rect, page, new RectF(0, 0, 1, 1), color, cover);
+
+    /// <summary>
+    /// Draws what is listed and reads pixels, counted from the lower left, in sixteen steps a channel: graphics drivers
+    /// differ in the last bit.
+    /// </summary>
+    string See(params ReadOnlySpan<(int X, int Y)> places)
+    {
+        list.End();
+        window.Draw(list);
+        list.Begin(Frame);
+        var pixels = window.Read();
+        var seen = new List<string>();
+        foreach (var (x, y) in places)
+        {
+            var channels = pixels.AsSpan(((1919 - y) * 1080 + x) * 4, 3);
+            seen.Add(string.Concat(channels.ToArray().Select(value => Math.Min(15, (value + 8) / 16).ToString("x"))));
+        }
+        return string.Join(" ", seen);
+    }
+
+    [Fact]
+    public void Colours_mix_by_alpha_within_their_clip()
+    {
+        Fill(Frame, Blue);
+        list.PushClip(new RectF(0, 0, 200, 1920));
+        list.Alpha = 0.5f;
+        Fill(Square, Red);
+        list.PopClip();
+
+        Assert.Equal("808 00f 00f", See((150, 150), (250, 150), (50, 150)));
+    }
+
+    [Fact]
+    public void A_flash_covers_the_shape_and_nothing_around_it()
+    {
+        // Left half there, right half empty.
+        var page = new Texture("half", 2, 1, () => [0, 255, 0, 255, 0, 0, 0, 0]);
+        Fill(Frame, Blue);
+        Fill(Square, Color.White, Red.Fade(0.5f), page);
+
+        Assert.Equal("880 00f", See((110, 150), (290, 150)));
+    }
+
+    [Fact]
+    public void Effects_change_what_is_below_them_only()
+    {
+        Fill(Frame, Blue);
+        list.SetEffect(new DrawEffect(EffectKind.Grey, default));
+        Fill(new RectF(100, 500, 100, 100), Red);
+        list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(200, 200, 50, 2)));
+        Fill(Square, Red);
+        list.SetEffect(DrawEffect.None);
+        list.SetDisc(new RectF(500, 100, 100, 100));
+        Fill(new RectF(500, 100, 100, 100), Red);
+        list.SetDisc(default);
+        Fill(new RectF(700, 100, 100, 100), Red);
+
+        Assert.Equal("555 00f f00 f00 00f f00", See((150, 550), (200, 200), (110, 110), (550, 150), (502, 102), (702, 102)));
+    }
+
+    [Fact]
+    public void A_page_that_has_changed_is_read_again()
+    {
+        byte[] pixel = [255, 0, 0, 255];
+        var page = new Texture("page", 1, 1, () => pixel);
+        Fill(Square, Color.White, default, page);
+        Assert.Equal("f00", See((150, 150)));
+        pixel = [0, 0, 255, 255];
+        page.Changed();
+        Fill(Square, Color.White, default, page);
+        Assert.Equal("00f", See((150, 150)));
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, 0, 0, 1080, 1920)]
+    [InlineData(1920, 960, 690, 0, 540, 960)]
+    [InlineData(540, 2000, 0, 520, 540, 960)]
+    public void The_frame_lies_whole_and_centred_in_any_window(int width, int height, float x, float y, float wide, float high) =>
+        Assert.Equal(new RectF(x, y, wide, high), Renderer.Fit(width, height));
+}
