@@ -1,0 +1,99 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Shows what the player has just received, one item after the other.</summary>
+public sealed class GetRewardPanel : BasePannel
+{
+    const int Title = 2082, Tip = 1514;
+    const int InLine = 4, MostWithoutScrolling = 8;
+    // A third line that peeks out says that there is more.
+    const float LineHeight = 286, PeekHeight = 120;
+    const double RevealStep = 0.1, RevealTime = 0.2;
+    const float RevealFrom = 0.2f;
+
+    bool _isInit;
+    List<itemInfo> _openData = [];
+    readonly List<BoxPropItem> _boxPropItemList = [];
+    readonly List<Sequence> _sequenceList = [];
+    SceneObject? middle, itemList, scrollContent;
+    Group? itemListGroup, itemScrollGroup;
+    float fullHeight;
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        if (datas is List<itemInfo> items) _openData = items;
+        if (!_isInit)
+        {
+            _isInit = true;
+            middle = FindGo("Middle");
+            fullHeight = middle?.Box.Height ?? 0;
+            itemList = FindGo("Middle/itemList");
+            scrollContent = FindGo("Middle/itemScroll/Viewport/Content");
+            itemListGroup = FindCanvasGroup("Middle/itemList");
+            itemScrollGroup = FindCanvasGroup("Middle/itemScroll");
+            FindButton("closeBtn")?.Clicked.Add(OnClose);
+            FindButton("Middle/takeBtn")?.Clicked.Add(OnClose);
+        }
+        SwitchLanguages();
+    }
+
+    public override void SwitchLanguages()
+    {
+        SetText("Middle/titleText", LangageContent.GetLangage(Title));
+        SetText("tipText", LangageContent.GetLangage(Tip));
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ShowItems();
+        GameSound.PlaySound("4007");
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        TakeBackItems();
+    }
+
+    void ShowItems()
+    {
+        TakeBackItems();
+        bool scrolls = _openData.Count > MostWithoutScrolling;
+        if (itemListGroup != null) UIUtil.SetAlpha(itemListGroup, !scrolls);
+        if (itemScrollGroup != null) UIUtil.SetAlpha(itemScrollGroup, scrolls);
+        if (middle != null) middle.Box.Height = fullHeight + (scrolls ? PeekHeight : _openData.Count <= InLine ? -LineHeight : 0);
+        var parent = scrolls ? scrollContent : itemList;
+        foreach (var item in _openData)
+        {
+            var cell = ResManager.Instance.LoadRes(ConstConfig.BoxPropItemPrefab, isPool: true);
+            if (cell?.Get<BoxPropItem>() is not { } box) continue;
+            cell.SetParent(parent);
+            UIUtil.ResetTransform(cell, show: true);
+            box.UpdateUI(item.id, item.num, isReceived: false);
+            _boxPropItemList.Add(box);
+            Reveal(cell, _boxPropItemList.Count);
+        }
+    }
+
+    void Reveal(SceneObject cell, int place)
+    {
+        cell.LocalScale = default;
+        var sequence = cell.Stage.Tweens.Sequence(cell);
+        sequence.Wait(place * RevealStep)
+            .Call(() => cell.LocalScale = new(RevealFrom))
+            .Append(cell.ScaleTo(1, RevealTime).Ease(Ease.Linear));
+        _sequenceList.Add(sequence);
+    }
+
+    void TakeBackItems()
+    {
+        foreach (var sequence in _sequenceList) sequence.Kill();
+        _sequenceList.Clear();
+        foreach (var cell in _boxPropItemList) PoolManager.Instance.ReleaseGo(cell.Object);
+        _boxPropItemList.Clear();
+    }
+}

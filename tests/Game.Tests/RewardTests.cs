@@ -1,0 +1,50 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class RewardTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public RewardTests() => item.Init();
+
+    public void Dispose() => game.Dispose();
+
+    static List<itemInfo> Items(int count) => [.. item.All.Take(count).Select(row => new itemInfo(row.id, 5))];
+
+    static SceneObject Open(int count)
+    {
+        GameHelp.OpenRewardPanel(Items(count));
+        return GameUIManager.Instance.Get<GetRewardPanel>()!.pannelNode!;
+    }
+
+    [Theory]
+    [InlineData(8, "Middle/itemList", "Middle/itemScroll/Viewport/Content")]
+    [InlineData(9, "Middle/itemScroll/Viewport/Content", "Middle/itemList")]
+    public void More_than_two_lines_scroll(int count, string full, string empty)
+    {
+        var node = Open(count);
+        Assert.Equal(count, node.Find(full)!.Children.Count);
+        Assert.Empty(node.Find(empty)!.Children);
+    }
+
+    [Fact]
+    public void Items_appear_one_after_the_other_and_leave_nothing_behind()
+    {
+        var node = Open(3);
+        var third = node.Find("Middle/itemList")!.Children[2];
+        game.Run(0.28);
+        Assert.Equal(0, third.LocalScale.X);
+        game.Run(0.04);
+        Assert.InRange(third.LocalScale.X, 0.2f, 0.4f);
+        game.Tap(node.Find("Middle/takeBtn")!);
+        game.Run(0.3);
+        Assert.False(GameUIManager.Instance.isVisible(nameof(GetRewardPanel)));
+        Assert.Empty(node.Find("Middle/itemList")!.Children);
+        Open(1);
+        game.Run(0.4);
+        Assert.Equal(1, Assert.Single(node.Find("Middle/itemList")!.Children).LocalScale.X, 0.01f);
+    }
+}
