@@ -6,10 +6,12 @@ namespace Starstack.Desktop;
 /// <summary>One running game with its surroundings.</summary>
 public sealed class GameSession : IDisposable
 {
+    readonly GameOptions options;
     Task? serverStart;
 
     public GameSession(GameOptions options)
     {
+        this.options = options;
         Stage = new Stage(new StageSettings
         {
             SaveFolder = options.SaveFolder, Seed = options.Seed, Start = options.Start, Device = options.Device,
@@ -31,8 +33,24 @@ public sealed class GameSession : IDisposable
     {
         StartServer();
         serverStart!.GetAwaiter().GetResult();
-        // MainGame starts here.
-        Show("heroes");
+        Configure(options.ServerUrl ?? Server!.Address);
+        new SceneObject("MainGame").Add<MainGame>();
+    }
+
+    /// <summary>Tells the game what it runs in: its servers, its host, and what the player asked for.</summary>
+    void Configure(string server)
+    {
+        var state = GameGlobalVar.instance;
+        state.isRelease = !options.Developer;
+        state.isDebugLog = options.Developer;
+        state.backstageExtranetURL = state.backstageExtranetDevURL = server;
+        state.intranetServerUrl = state.intranetTestServerUrl = state.extranetDevServerUrl = "ws" + server["http".Length..] + "websocket";
+        OperatorRequestManager.instance.BaseAddress = server + "platform/";
+        var identity = SDKParamTool.Current;
+        (identity.AppKey, identity.PackageName) = ("starstack-cats", "com.example.catgame");
+        identity.AppSecret = options.SaveFolder is { } saves ? LocalServer.SecretOf(saves) : "";
+        SDKGatherCustom.Host = new DesktopHost(Stage);
+        if (options.Language is { } language) PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)Enum.Parse<langageType>(language));
     }
 
     /// <summary>Shows one template on an otherwise empty stage; false when there is none of that name.</summary>

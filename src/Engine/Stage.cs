@@ -39,6 +39,7 @@ public sealed class Stage : IDisposable
         Templates = new Templates(this);
         Root = new SceneObject("", null).AsRoot();
         Input = new PointerInput(this);
+        Sound = new SoundMixer(Clock);
         Device = Settings.Device;
     }
 
@@ -50,7 +51,7 @@ public sealed class Stage : IDisposable
     public Resources Resources { get; }
     public Templates Templates { get; }
     public PointerInput Input { get; }
-    public SoundMixer Sound { get; } = new();
+    public SoundMixer Sound { get; }
     public Device Device { get; }
     public Tweens Tweens { get; } = new();
     public Routines Routines { get; } = new();
@@ -91,6 +92,7 @@ public sealed class Stage : IDisposable
         ScrollArea.StepAll(this);
         Layouts.Settle();
         DestroyDoomed();
+        Sound.Step();
     }
 
     /// <summary>Has an action run on the main thread at the start of the next frame. Legal from any thread.</summary>
@@ -109,6 +111,15 @@ public sealed class Stage : IDisposable
         catch (Exception error)
         {
             Log.Write(error);
+        }
+    }
+
+    /// <summary>Something was posted and waits for the next frame.</summary>
+    public bool HasPosted
+    {
+        get
+        {
+            lock (posted) return posted.Count > 0;
         }
     }
 

@@ -20,7 +20,7 @@ sealed class Driver : IDisposable
     GameOptions options;
     GameSession game;
     bool begun;
-    int formerErrors;
+    int formerErrors, givenUp;
 
     public Driver(Arguments arguments)
     {
@@ -113,11 +113,29 @@ sealed class Driver : IDisposable
 
     void Step()
     {
+        AwaitAnswers();
         Stage.Step(Frame);
         if (!inWindow) return;
         window.Listen(Stage);
         window.Show(Stage);
         Thread.Sleep(TimeSpan.FromSeconds(Frame));
+    }
+
+    /// <summary>
+    /// Servers answer within no time of the game's, or a fast machine would play far ahead of them. Who doesn't answer
+    /// soon is waited for once.
+    /// </summary>
+    void AwaitAnswers()
+    {
+        int Owed() => GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay;
+        if (!GameHttpManager.Exists) return;
+        givenUp = Math.Min(givenUp, Owed());
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (Owed() > givenUp && !Stage.HasPosted)
+        {
+            if (patience.ElapsedMilliseconds > 500) givenUp = Owed();
+            Thread.Sleep(0);
+        }
     }
 
     /// <summary>Steps until something is so, and says how long that took.</summary>

@@ -16,8 +16,8 @@ public sealed partial class GameNetWork
 
     public RequestNotes Notes { get; } = new();
 
-    /// <summary>Requests on their way whose answers haven't come. Whoever steps the game by hand waits for them.</summary>
-    public int Unanswered => IsOpen ? unanswered.Count : 0;
+    /// <summary>Requests on their way whose answers haven't come, the opening of a connection among them.</summary>
+    public int Unanswered => IsOpen ? unanswered.Count : netStatus == NetStatus.Connecting ? 1 : 0;
 
     /// <summary>The server's time in Unix seconds as of the first heartbeat's answer; -1 before.</summary>
     public long playerLoginTime { get; private set; } = -1;

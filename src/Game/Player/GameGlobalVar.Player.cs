@@ -60,6 +60,9 @@ public sealed partial class GameGlobalVar
     public Dictionary<int, PlotGroupObj> completePlotGroup = [];
     public List<function_open> openFunctionIdList = [];
     public int selectMainTableId;
+
+    /// <summary>The home picture is changing to another chapter.</summary>
+    public bool isInMainBgFade;
 }
 
 /// <summary>How often a daily copy may still be tried and bought today.</summary>

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Starstack.Engine;
+using Starstack.Game;
+using Starstack.Tables;
+
+namespace Starstack.Desktop;
+
+/// <summary>
+/// Stands in for the phone around the game: signs in as this machine's guest, sells for no money, and knows no adverts but
+/// its own. What it sells and shows says "test".
+/// </summary>
+public sealed class DesktopHost(Stage stage) : IHostLayer
+{
+    const string Tag = SDKGatherCustom.splitTag;
+
+    public object? Call(string method, params object[] arguments)
+    {
+        switch (method)
+        {
+            // All ways to sign in lead to the guest.
+            case "sdkLogin" or "SwitchAccount" or "googleLogin" or "facebookLogin":
+                Later("OnAndroidMessageToken", $"{Tag}{Tag}0");
+                break;
+            case "getQueryProductsData" when arguments is [string product] && Price(product) is { } price:
+                Later("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, $"TEST {(price / 100m).ToString("0.00", CultureInfo.InvariantCulture)}", "TEST"));
+                break;
+            case "purchaseItem" when arguments is [string product] && Price(product) is { } price:
+                Later("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", 1));
+                break;
+            case "showRewardedAd":
+                GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITransitionLayer, UIModule.AdTestPanelClass, UIModule.AdTestPanelName,
+                    ConstConfig.UIResRootLevelfightEnd, new Action<string>(_ => Later("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")), isAlert: true);
+                break;
+            case "getauthCallBack": return $"test{Tag}test";
+            case "getOAID" or "getAppsflyerUID": return "";
+            case "getUserAgent": return stage.Device.Model;
+            case "isSimplifiedChinese": return stage.Device.Region == "CN";
+            case "isTraditionalChinese": return stage.Device.Region is "TW" or "HK" or "MO";
+        }
+        return null;
+    }
+
+    /// <summary>In hundredths.</summary>
+    static int? Price(string product) => recharge_price.All.FirstOrDefault(row => row.google_id == product)?.price_en;
+
+    /// <summary>A host answers in its own time.</summary>
+    void Later(string handler, string message) => stage.Post(() => HostMessages.Receive(handler, message));
+}

@@ -1,0 +1,89 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The picture behind the home screen: the chapter that is chosen, and the line-up's cats on its island.</summary>
+public sealed class SceneBg : Component
+{
+    const int Places = 5;
+    const float Wait = 0.2f;
+
+    /// <summary>How long the picture takes to darken and to come back, in seconds.</summary>
+    [Field] public float InTime { get; set; } = 0.3f;
+    [Field] public float OutTime { get; set; } = 0.7f;
+
+    /// <summary>The colour between two chapters.</summary>
+    [Field] public Color Between { get; set; } = Color.Parse("#5b86a8");
+
+    readonly (int Cat, SceneObject? Figure)[] heroes = new (int, SceneObject?)[Places];
+    WorldSprite picture = null!;
+    int curChapterId;
+
+    /// <summary>While one chapter fades into the next, no third one can be chosen.</summary>
+    public static bool IsFading => GameGlobalVar.instance.isInMainBgFade;
+
+    /// <summary>Puts the picture into the world, once.</summary>
+    public static void Open()
+    {
+        if (Stage.Current.FindComponent<SceneBg>() != null) return;
+        ResManager.Instance.LoadRes(ConstConfig.WarResRoot + "sceneBg")?.SetParent(null);
+    }
+
+    protected override void OnCreated()
+    {
+        picture = Object.Find("picture")!.Get<WorldSprite>()!;
+        EventManager.AddListener(EventName.RefeshHeroListFireId, ResetHeroModel);
+        EventManager.AddListener(EventName.ChangeSceneBg, OnChangeSceneBg);
+        Switch(LevelManager.Instance.lvlLogic.levelParam.curChapter);
+        ResetHeroModel(null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.RemoveListener(EventName.RefeshHeroListFireId, ResetHeroModel);
+        EventManager.RemoveListener(EventName.ChangeSceneBg, OnChangeSceneBg);
+    }
+
+    void ResetHeroModel(object? _)
+    {
+        var lineUp = GameGlobalVar.instance.fightCatIds;
+        for (int i = 0; i < Places; i++)
+        {
+            int id = lineUp.ElementAtOrDefault(i);
+            if (heroes[i].Cat == id) continue;
+            heroes[i].Figure?.Destroy();
+            heroes[i] = (id, id > 0 ? Bring(id, Object.Find($"heroNode/heroNode{i + 1}/roleNode")!) : null);
+        }
+    }
+
+    static SceneObject? Bring(int catId, SceneObject place)
+    {
+        var name = character_resoure.Get(cat.Get(catId)?.model ?? 0)?.model_res ?? $"{catId}";
+        if (Stage.Current.Resources.Skeleton(name) is not { } looks) return null;
+        var figure = new SceneObject(name, place);
+        var skeleton = figure.Add<WorldSkeleton>();
+        skeleton.Data = looks;
+        skeleton.Order = 12;
+        skeleton.Skeleton.Play("idle", true);
+        return figure;
+    }
+
+    void OnChangeSceneBg(object? chapter)
+    {
+        var state = GameGlobalVar.instance;
+        if (chapter is not int id || id == curChapterId || state.isInMainBgFade) return;
+        state.isInMainBgFade = true;
+        picture.ColorTo(Between, InTime).After(Wait).OnDone(() =>
+        {
+            Switch(id);
+            picture.ColorTo(Color.White, OutTime).OnDone(() => state.isInMainBgFade = false);
+        });
+    }
+
+    void Switch(int chapterId)
+    {
+        curChapterId = chapterId;
+        if (map.Get(level_chapter.Get(chapterId)?.map ?? 0) is { } row) picture.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + row.res) ?? picture.Sprite;
+    }
+}

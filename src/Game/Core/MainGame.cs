@@ -1,0 +1,144 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Drives the program: sets everything up, opens the loading screen, starts the sign-in, and builds the game's world once
+/// sign-in and tables are both complete.
+/// </summary>
+public sealed class MainGame : Component
+{
+    const string launchCountKey = "launchCount";
+
+    /// <summary>Under this key the player's choice of language is kept.</summary>
+    public const string languageKey = "SwichLanguangExel";
+
+    readonly WarBgNode bgNode = new();
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static GameUIManager Screens => GameUIManager.Instance;
+
+    protected override void OnCreated()
+    {
+        var stage = Object.Stage;
+        LogManager.InitializeLogSystem(stage.Settings.SaveFolder);
+        stage.Device.TargetFrameRate = 60;
+        SDKGatherCustom.RecordLoginSteps("3", "0");
+        ChooseLanguage();
+        TableSet.Current.Load<sound>();
+        TableSet.Current.Load<notice>();
+        SoundManager.Instance.OnInit();
+        UIManager.instance.OnInit();
+        Screens.OnInit();
+        TipsManager.instance.OnInit(stage.Find("UICamera")!);
+        stage.Timers += GameTimerManager.instance.OnUpdate;
+        stage.Paused += OnPaused;
+        stage.Quitting += OnQuit;
+
+        // The start screen of players lies above everything; that of developers is a screen like others.
+        if (State.isRelease)
+            Screens.OnOpenModulePannel(UILayerConfig.UITransitionLayer, UIModule.GameLoadingPannelClass, UIModule.GameLoadingPannelName, ConstConfig.UIResRoot, 1, isAlert: true);
+        else
+        {
+            GameHelp.OpenStartScreen();
+            Screens.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.VersionPannelClass, UIModule.VersionPannelName, ConstConfig.UIResRoot, "versionNode", isAlert: true);
+        }
+        GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+        CountLaunch();
+    }
+
+    static void ChooseLanguage()
+    {
+        int chosen = PlayerPrefsUtils.GetIntPlayerPrefs(languageKey);
+        State.langType = chosen != 0 ? (langageType)chosen
+            : SDKGatherCustom.isSimplifiedChinese() ? langageType.zh
+            : SDKGatherCustom.isTraditionalChinese() ? langageType.tw : State.langType;
+    }
+
+    static void CountLaunch()
+    {
+        State.launchCount = Math.Max(1, PlayerPrefsUtils.GetIntPlayerPrefs(launchCountKey));
+        State.IsStartApplication = true;
+        State.gameAwakeTime = GameHelp.GetCurrentTimeStamp();
+        PlayerPrefsUtils.SetIntPlayerPrefs(launchCountKey, State.launchCount + 1);
+        SDKManager.Instance.SetAndroidLog(launchCountKey, $"{State.launchCount}", SDKGatherCustom.loginEventNumber, true);
+        ServerRequest.instance.SaveErrorLog(GameLog.Login, launchCountKey, $"{State.launchCount + 1}");
+        ServerRequest.instance.SaveRoleLoginLog(1, State.gameAwakeTime, 0);
+        ServerRequest.instance.OnAddEvent();
+    }
+
+    protected override void OnStarted()
+    {
+        AddEvent();
+        State.OnInit(Object.Stage.Find("WarNode")!);
+        CameraManager.Instance.OnInit();
+        PlayerManager.instance.OnInit();
+        MainCityManager.instance.AddEvent();
+        PlayerPrefsDataManger.Instance.OnInit();
+        if (State.isRelease) EventManager.Dispatch(EventName.SdkLogin);
+    }
+
+    void AddEvent()
+    {
+        EventManager.AddListener(EventName.onStartGame, OnStartGame);
+        EventManager.AddListener(EventName.Connected, status =>
+        {
+            if (status is NetStatus.close) PlayerManager.instance.SelfPlayer.SetLogin(false);
+        });
+        EventManager.AddListener(EventName.SDKSwitchUser, OnSwitchUser);
+    }
+
+    /// <summary>Another account is signing in: the game goes back to its beginning.</summary>
+    static void OnSwitchUser(object? _)
+    {
+        if (!SDKManager.Instance.IsSwitchAccount) return;
+        SDKManager.Instance.IsSwitchAccount = false;
+        OperatorRequestManager.instance.OnReset();
+        State.SetCurrentWarType(WarType.None);
+        GameHelp.ExitGame(true);
+    }
+
+    /// <summary>Tables and answers are there, after the first sign-in or one that followed a lost connection.</summary>
+    void OnStartGame(object? _)
+    {
+        OnInitConfig();
+        SDKGatherCustom.RecordLoginSteps("11", $"{PlayerManager.instance.SelfPlayer.roleId}");
+        bgNode.OnStart();
+        State.SetWorldState(WorldState.MainCity);
+        int interrupted = State.isResumeLevel ? LevelCacheManager.instance.GetLevelId() : 0;
+        if (interrupted < 1) State.SetIsResumeLevel(false);
+        EventManager.Dispatch(EventName.UIGotoMainCity);
+        if (interrupted >= 1) LevelManager.Instance.EnterLevel(LevelType.level, interrupted);
+        else if (GameHelp.isNewPlayer()) LevelManager.Instance.EnterLevel(LevelType.level, level.All[0].id);
+        EventManager.Dispatch(EventName.ModuleLoadingSucceed);
+        EventManager.Dispatch(EventName.UIMainInit);
+    }
+
+    /// <summary>What needs tables or the player's data.</summary>
+    static void OnInitConfig()
+    {
+        State.SetCurrentWarType(WarType.None);
+        State.isLoadedGameRes = true;
+        PlayerManager.instance.OnReset();
+        LevelCacheManager.instance.OnInit();
+        PlayerManager.instance.OnInitSelfData();
+        InputEventManager.Instance.Startup();
+    }
+
+    static void OnPaused(bool pause)
+    {
+        State.ApplicationPause = pause;
+        if (!pause) return;
+        GameNetWork.instance.OnReset();
+        GameNetWork.instance.isApplicationPause = true;
+    }
+
+    static void OnQuit()
+    {
+        LogManager.OnApplicationQuit();
+        State.SetWorldState(WorldState.Exit);
+        State.SetRoundState(RoundState.None);
+        GameNetWork.instance.Dispose();
+    }
+}

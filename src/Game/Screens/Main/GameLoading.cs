@@ -1,0 +1,121 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The first screen: a bar that runs while the player is signed in and everything loads. It closes when what comes behind
+/// it is there.
+/// </summary>
+public sealed class GameLoading : BasePannel
+{
+    const float Length = 18, HoldAt = 0.9f, Finish = 0.5f;
+
+    float allTime = Length, curTime;
+    bool isUpdate, isModuleLoadingSucceed;
+    Slider? slider;
+
+    // Its texts are its own: the table of texts may be what is still loading. Simplified, traditional, English.
+    static readonly Dictionary<string, string[]> Texts = new()
+    {
+        ["alertNode/titleTxt"] = ["提示", "提示", "Tips"],
+        ["alertNode/txtTip"] = ["发现新版本！请前往商店更新，体验全新内容。", "發現新版本！請前往商店更新，體驗全新內容。", "A new version has been found! Please go to the store to update and experience new content."],
+        ["alertNode/btnParent/confirmBtn/txtLoginAgain"] = ["立刻更新", "立刻更新", "Update Now"],
+        ["switchAccount/titleText"] = ["登  录", "登  錄", "Sign  in"],
+        ["switchAccount/desText"] = ["请连接账号，安全保护游戏资料!", "請連接賬號，安全保護遊戲資料!", "Please connect your account to securely protect your game data!"],
+        ["switchAccount/googlePlayBtn/btnName"] = ["使用Google Play游戏登录", "使用Google Play遊戲登錄", "Sign in wih Google play game"],
+        ["switchAccount/googleBtn/btnName"] = ["使用Google登录", "使用Google登錄", "Sign in wih Google"],
+        ["switchAccount/faceBookBtn/btnName"] = ["使用faceBook登录", "使用faceBook登錄", "Sign in wih FaceBook"],
+        ["switchAccount/guestBtn/btnName"] = ["使用游客登录", "使用遊客登錄", "Play as Guest"],
+    };
+
+    // The buttons of the account box and what the host calls their ways to sign in
+    static readonly Dictionary<string, int> Accounts = new() { ["googlePlayBtn"] = 1, ["googleBtn"] = 2, ["faceBookBtn"] = 3, ["guestBtn"] = 4 };
+
+    /// <summary>What it hears while it is shown.</summary>
+    Dictionary<string, Action<object?>> Listeners => field ??= new()
+    {
+        [EventName.SdkLogin] = _ => SDKManager.Instance.SdkLogin("firebase"),
+        [EventName.SdkLoginSucceed] = _ => OnSdkLoginSucceed(),
+        [EventName.ModuleLoadingSucceed] = _ => OnModuleLoadingSucceed(),
+        [EventName.SDKVersionNotMatch] = _ => Show("alertNode", true),
+        [EventName.LoginAccountFailure] = _ => Show("switchAccount", true),
+    };
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        slider ??= FindSlider("rootNode/Slider");
+        (isUpdate, isModuleLoadingSucceed, curTime, allTime) = (true, false, 0, Length);
+        SDKGatherCustom.RecordLoginSteps("4", "0");
+        if (language.config == null) TableSet.Current.Load<language>();
+        OnProgress(0);
+        VersionManager.instance.Reset();
+        VersionManager.instance.CheckVersion();
+        GameNetWork.instance.OnCheckNetWorkStatus(3);
+    }
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        Stage.Current.Timers += Update;
+        FindButton("alertNode/btnParent/confirmBtn/btnLoginAgain")?.Clicked.Add(SDKGatherCustom.OpenGooglePlayStore);
+        foreach (var (button, way) in Accounts)
+            FindButton($"switchAccount/{button}")?.Clicked.Add(() =>
+            {
+                Show("switchAccount", false);
+                SDKGatherCustom.SwitchAccount(way);
+            });
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        foreach (var (name, hear) in Listeners) EventManager.AddListener(name, hear);
+        foreach (var (path, texts) in Texts) SetText(path, texts[GameGlobalVar.instance.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
+        Show("alertNode", false);
+        Show("switchAccount", false);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        isUpdate = false;
+        foreach (var (name, hear) in Listeners) EventManager.RemoveListener(name, hear);
+    }
+
+    void Show(string path, bool shown)
+    {
+        if (FindGo(path) is { } node) node.Active = shown;
+    }
+
+    static void OnSdkLoginSucceed()
+    {
+        LoginManger.instance.OnInit();
+        ConfigManager.instance.OnInit();
+        VersionManager.instance.OnPlatformFinish();
+    }
+
+    void OnModuleLoadingSucceed()
+    {
+        isModuleLoadingSucceed = true;
+        allTime = curTime + Finish;
+    }
+
+    void Update()
+    {
+        if (!isUpdate || (curTime / allTime >= HoldAt && !isModuleLoadingSucceed)) return;
+        curTime += (float)Stage.Current.Clock.Delta;
+        OnProgress(curTime / allTime);
+    }
+
+    public void OnProgress(float percent)
+    {
+        if (percent >= 1)
+        {
+            percent = 1;
+            GameUIManager.Instance.OnCloseModulePannel(pannelClass);
+        }
+        ModuleLoadingBar.Tell(this, "rootNode/Slider/sliderText", slider, percent);
+    }
+}

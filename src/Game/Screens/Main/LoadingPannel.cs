@@ -1,0 +1,97 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The start screen of developers: an account's name and a server, and in.</summary>
+public sealed class LoadingPannel : BasePannel
+{
+    const string cacheName = "cacheName", netType = "netType";
+
+    static readonly Color Chosen = new(0.5f, 0.5f, 0.5f, 1);
+
+    // The servers by their buttons, with what each stands for in the preferences
+    static readonly (string Button, int Type, Func<GameGlobalVar, string> Address, NetType Net)[] Servers =
+    [
+        ("intranetBtn", 1, state => state.intranetServerUrl, NetType.Intranet),
+        ("extranetBtn", 2, state => state.extranetDevServerUrl, NetType.InternetDev),
+        ("intranetTestBtn", 3, state => state.intranetTestServerUrl, NetType.Intranet),
+    ];
+
+    TextInput? account;
+    Button? loginBtn;
+    Slider? slider;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static string Prompt => notice.Get(1)?.inputid_chs ?? "";
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        foreach (var server in Servers) FindButton("netWorkNode/" + server.Button)?.Clicked.Add(() => SelectNetBtn(server.Type));
+        loginBtn?.Clicked.Add(OnLogin);
+        FindButton("loginNode/noticeBtn")?.Clicked.Add(() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer,
+            UIModule.NoticePanelClass, UIModule.NoticePanelName, ConstConfig.NoticePrefab, 1, isAlert: true));
+    }
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        if (account == null)
+        {
+            account = FindInputField("loginNode/msgNode/msgTxt");
+            loginBtn = FindButton("loginNode/loginBtn");
+            slider = FindSlider("rootNode/Slider");
+            if (account != null) account.Text = PlayerPrefsUtils.GetStringPlayerPrefs(cacheName);
+        }
+        ShowLogin(true);
+        if (loginBtn != null) loginBtn.Interactable = true;
+        bool simplified = State.langType == langageType.zh;
+        SetText("loginNode/loginBtn/startText", simplified ? "进入游戏" : "進入遊戲");
+        SetText("loginNode/noticeBtn/txtNotice", "公告");
+        SetText("loginNode/msgNode/msgTxt/Placeholder", simplified ? "请输入账号ID" : "請輸入賬號ID");
+        SelectNetBtn(int.TryParse(PlayerPrefsUtils.GetStringPlayerPrefs(netType), out int type) ? type : 1);
+    }
+
+    void ShowLogin(bool shown)
+    {
+        if (FindGo("loginNode") is { } login) login.Active = shown;
+        if (FindGo("rootNode") is { } progress) progress.Active = !shown;
+    }
+
+    void SelectNetBtn(int type)
+    {
+        PlayerPrefsUtils.SetStringPlayerPrefs(netType, $"{type}", false);
+        foreach (var server in Servers)
+        {
+            if (FindImage("netWorkNode/" + server.Button) is { } image) image.Color = server.Type == type ? Chosen : Color.White;
+            if (server.Type != type) continue;
+            (State.currentServerUrl, State.netType) = (server.Address(State), server.Net);
+        }
+    }
+
+    void OnLogin()
+    {
+        var name = account?.Text ?? "";
+        if (name == "" || name == Prompt)
+        {
+            GameSound.PlaySound("1004");
+            TipsManager.instance.ShowTips(default, Prompt);
+            return;
+        }
+        GameHelp.ClearGameGlobalData();
+        GameNetWork.instance.Connect();
+        GameSound.PlaySound("1003");
+        ShowLogin(false);
+        PlayerManager.instance.playerNet.OnLogin(name);
+        State.SetAccountName(name);
+        if (loginBtn != null) loginBtn.Interactable = false;
+        PlayerPrefsUtils.SetStringPlayerPrefs(cacheName, name, false);
+        LoginManger.instance.OnInit();
+        ConfigManager.instance.Progress = OnProgress;
+        ConfigManager.instance.OnInit();
+        GameNetWork.instance.OnCheckNetWorkStatus(3);
+    }
+
+    public void OnProgress(float percent) => ModuleLoadingBar.Tell(this, "rootNode/Slider/sliderText", slider, percent);
+}
