@@ -20,14 +20,10 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Renderer renderer;
     TextInput? typingInto;
 
-    /// <param name="visible">False draws without display and sound device.</param>
+    /// <param name="visible">False draws without a display.</param>
     public GameWindow(bool visible)
     {
-        if (!visible)
-        {
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
-        }
+        if (!visible) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No window can be opened");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);

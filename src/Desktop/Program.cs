@@ -20,6 +20,7 @@ static int Play(Arguments arguments)
     using var game = new GameSession(arguments.Options with { Device = device, SaveFolder = arguments.Options.SaveFolder ?? DesktopFolders.Saves });
     if (arguments.Room == null) game.StartServer();
     using var window = new GameWindow(visible: arguments.Display);
+    using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     if (arguments.Room is not { } room) game.Start();
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
 

@@ -39,7 +39,6 @@ public sealed class Stage : IDisposable
         Templates = new Templates(this);
         Root = new SceneObject("", null).AsRoot();
         Input = new PointerInput(this);
-        Sound = new SoundMixer(Clock);
         Device = Settings.Device;
     }
 
@@ -51,7 +50,7 @@ public sealed class Stage : IDisposable
     public Resources Resources { get; }
     public Templates Templates { get; }
     public PointerInput Input { get; }
-    public SoundMixer Sound { get; }
+    public SoundMixer Sound { get; } = new();
     public Device Device { get; }
     public Tweens Tweens { get; } = new();
     public Routines Routines { get; } = new();
@@ -92,7 +91,6 @@ public sealed class Stage : IDisposable
         ScrollArea.StepAll(this);
         Layouts.Settle();
         DestroyDoomed();
-        Sound.Step();
     }
 
     /// <summary>Has an action run on the main thread at the start of the next frame. Legal from any thread.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 public enum LevelObjectType { Enemy = 2, Obstacle = 3, HeroMarkingStation = 4, MonsterMarkingStation = 5 }
@@ -13,6 +15,17 @@ public sealed class LevelGridInfo
     public int starLv; // one less than the monster's star, before the level's difficulty is added
     public int equipCount; // gear that it wears and drops
     public int equipLvl;
+
+    /// <summary>Its tile, both counted from 0.</summary>
+    [JsonIgnore]
+    public Cell Tile
+    {
+        get
+        {
+            var written = mapGrid.ToCell();
+            return new Cell(written.Row - 1, written.Column);
+        }
+    }
 }
 
 /// <summary>A place for a hero or a monster on the side-scrolling map.</summary>
@@ -21,6 +34,9 @@ public sealed class stationGridInfo
     public string mapGrid = ""; // "row_column", both counted from 0
     public int index; // a hero stands on the station whose number is its position in the line-up
     public int type; // see LevelObjectType
+
+    [JsonIgnore]
+    public Cell Tile => mapGrid.ToCell();
 }
 
 /// <summary>How far a cell of an attack area lies from the attacker, in columns and rows.</summary>

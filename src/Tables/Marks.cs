@@ -24,7 +24,11 @@ public sealed class EntriesAttribute(int number) : Attribute
 
 /// <summary>A pair of item and count, or a list of such pairs.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class ItemsAttribute : Attribute;
+public class ItemsAttribute : Attribute;
+
+/// <summary>Items that the player pays with. Who lacks one is told its name, which is the text with the item's own id.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class PriceAttribute : ItemsAttribute;
 
 /// <summary>A link to something by its id or name.</summary>
 public abstract class LinkAttribute : Attribute

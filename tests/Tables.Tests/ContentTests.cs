@@ -5,10 +5,35 @@ namespace Starstack.Tables.Tests;
 /// <summary>The game's own data.</summary>
 public sealed class ContentTests
 {
-    static string Assets { get; } = FindAssets();
+    static readonly string assets = FindAssets();
+    static readonly Content content = new(assets);
 
     [Fact]
-    public void The_tables_are_without_fault() => Assert.Empty(Validator.Check(TableSet.FromFolder(Assets), new Content(Assets)));
+    public void The_tables_are_without_fault() => Assert.Empty(Validator.Check(TableSet.FromFolder(assets), content));
+
+    [Fact]
+    public void Whoever_breaks_a_rule_is_told_where()
+    {
+        Breaks<level>(1103, row => row.round_3 = 7, "level 1103, round_3: there is no LevelConfig 7");
+        Breaks<level>(1103, row => row.cat_coin = row.cat_coin[1..], "level 1103, cat_coin: needs a pair for each of 5 rounds, the first being 0");
+        Breaks<level>(1105, row => (row.round_1, row.round_6) = (row.round_6, row.round_1), "level 1105, round 1: bosses come in the last round only");
+        Breaks<LevelInfo>(110101, row => row.levelGridList[0].mapGrid = "0_3", "LevelConfig 110101, levelGridList: 0_3 is not on the map");
+        Breaks<cat>(1101, row => row.skill_id = row.skill_id[..2], "cat 1101, skill_id: levels and qualities unlock 4 skills");
+        Breaks<skill>(110111, row => row.damage_value = [], "skill 110111, damage_value: needs three pairs");
+        Breaks<language>(21001, row => row.T_chinese = "钻石", "language 21001, T_chinese: \"钻\" is written otherwise here");
+        Breaks<language>(1011, row => row.english = "Not enough", "language 1011, english: has other places to fill in than the simplified text: , not {0}");
+        Breaks<sundry>(327, row => row.parameter = [45], "sundry 327: only 10, 20, 30 and 60 can be shown by the minute");
+        Breaks<tower>(3, row => row.id = 30, "tower 30, id: ids run on without gaps, so this is row 3");
+        Breaks<function_open>(1012, row => row.des_variable = [1], "function_open 1012, des_variable: text 31000 has 2 places to fill in");
+        Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
+    }
+
+    static void Breaks<T>(int id, Action<T> change, string fault) where T : Table<T>, new()
+    {
+        var set = TableSet.FromFolder(assets);
+        change(set.All<T>().First(row => row.id == id));
+        Assert.Contains(fault, Validator.Check(set, content));
+    }
 
     static string FindAssets()
     {

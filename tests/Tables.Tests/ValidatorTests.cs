@@ -33,7 +33,7 @@ public sealed class ValidatorTests : IDisposable
         Write("owed.txt", "tables\n");
         Table("equip_skill", rows);
         Table("attribute_type", """{"id":7,"lang_id":3,"format":1}""");
-        Table("buff", """{"id":8,"buff_type":3}""");
+        Table("buff", """{"id":8,"buff_type":1}""");
         Table("language", """{"id":3,"chinese":"攻击","T_chinese":"攻擊","english":"Attack"}""");
         Assert.Equal(fault == null ? [] : [fault], Check());
     }

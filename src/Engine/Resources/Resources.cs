@@ -39,7 +39,13 @@ public sealed class Resources(string? folder)
     /// <summary>A template; copy it to get a living object.</summary>
     public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);
 
-    public SoundClip? Clip(string path) => null;
+    /// <summary>A sound by the last part of its path.</summary>
+    public SoundClip? Clip(string path)
+    {
+        var found = SoundLibrary.Of(Folder).Find(Path.GetFileName(path));
+        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no sound \"{path}\"");
+        return found;
+    }
 
     /// <summary>A figure by the last part of its path, or by the number of its model.</summary>
     public SkeletonData? Skeleton(string path)

@@ -1,38 +1,60 @@
 namespace Starstack.Engine;
 
-/// <summary>A piece of sound, decoded or ready to be streamed.</summary>
-public sealed class SoundClip(string name, double length)
+/// <summary>
+/// Adds up everything that sounds. Whoever owns a sound device pulls the sum from it, on any thread; without a device
+/// nothing is mixed, and the game goes on just the same.
+/// </summary>
+public sealed class SoundMixer : IDisposable
 {
-    public string Name => name;
+    /// <summary>Samples a second, of clips and of what is mixed.</summary>
+    public const int Rate = 48000;
 
-    /// <summary>In seconds.</summary>
-    public double Length => length;
-}
+    const int MostVoices = 32;
 
-/// <summary>Plays sound sources on the device, if there is one; what "is playing" follows the stepped clock either way.</summary>
-public sealed class SoundMixer(Clock clock) : IDisposable
-{
-    internal Clock Clock => clock;
+    /// <summary>Sums below this level pass untouched; above it they bend towards full level and never reach beyond.</summary>
+    const float Knee = 0.8f;
 
-    internal void Step() { }
+    readonly List<Voice> voices = [];
 
-    public void Dispose() { }
-}
+    /// <summary>Whether there is a device that pulls. Sounds started before stay unheard.</summary>
+    public bool Heard { get; set; }
 
-/// <summary>Plays one clip, and others once on top of it. The game's time standing still doesn't stop it.</summary>
-public sealed class SoundSource : Component
-{
-    [Field] public SoundClip? Clip { get; set; }
-    [Field] public bool Loop { get; set; }
-    [Field] public float Volume { get; set; } = 1;
-    [Field] public bool Mute { get; set; }
-    public bool IsPlaying { get; private set; }
+    /// <summary>Fills a stretch with what sounds next, left and right in turn.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        lock (voices)
+            for (int i = voices.Count - 1; i >= 0; i--)
+                if (!voices[i].AddTo(stereo)) voices.RemoveAt(i);
+        foreach (ref float sample in stereo)
+            if (Math.Abs(sample) > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
+    }
 
-    public void Play() => IsPlaying = Clip != null;
-    public void Pause() => IsPlaying = false;
-    public void Resume() => IsPlaying = Clip != null;
-    public void Stop() => IsPlaying = false;
+    internal Voice? Start(SoundSource source, SoundClip clip, float volume, bool loop)
+    {
+        if (!Heard || clip.Samples.Length == 0) return null;
+        var voice = new Voice(source, clip, volume, loop);
+        lock (voices)
+        {
+            // Ten equal hits in one moment would only be ten times as loud.
+            if (!loop && voices.Exists(v => v.Drowns(voice))) return null;
+            if (voices.Count >= MostVoices) voices.Find(v => !v.Loop)?.End();
+            voices.Add(voice);
+        }
+        return voice;
+    }
 
-    /// <summary>Plays a clip once over what the source plays, at its own volume times the source's.</summary>
-    public void PlayOnce(SoundClip clip, float volume = 1) { }
+    /// <summary>Lets go of a source's sounds, holds them or lets them go on.</summary>
+    internal void Each(SoundSource source, Action<Voice> act)
+    {
+        lock (voices)
+            foreach (var voice in voices)
+                if (voice.Source == source) act(voice);
+    }
+
+    public void Dispose()
+    {
+        Heard = false;
+        lock (voices) voices.Clear();
+    }
 }

@@ -26,6 +26,16 @@ public enum CampType { None = 0, Monster = 1, Player = 2, Enemy = 3 }
 
 public enum ObjectType { none = 0, landTile = 1, enemy = 2, hero = 3, obstalce = 4, equip = 5 }
 
+/// <summary>Where a unit looks when it attacks.</summary>
+public enum AttackDir { None = 0, Down = 1, Up = 2, Left = 3, Right = 4 }
+
+/// <summary>The moment that sets off a buff.</summary>
+public enum BuffCondition
+{
+    None = 0, UseSkill = 1, ToDamage = 2, FromDamage = 3, TargetBloodRange = 4, TargetDamagePercent = 5, OneDamagePercent = 6,
+    CritEnemy = 7, SelfDodge = 8, KillEnemy = 9, Dead = 10, EnterRound = 11, AfterSkill = 12, DirectAttack = 15, DamageOverflow = 21,
+}
+
 /// <summary>What the network error screen has to say.</summary>
 public enum LoginStateType { None = 0, Normal = 1, Maintenance = 2, Kicked = 3, Banned = 4, ForceLogout = 5, Token = 6 }
 

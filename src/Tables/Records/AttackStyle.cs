@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 /// <summary>Areas of attacks and effects, drawn on a small grid.</summary>
@@ -11,7 +13,19 @@ public sealed class AttackStyle : Table<AttackStyle>
     [Between(0, 2)] public int targetType; // around 0 the unit itself, 1 a friend, 2 its target
     [Between(0, 1)] public int isFullScreen; // 1: the whole board
     public string[] gridList = []; // "row_column" of each cell
-    public int roleCol; // the last three are worked out from the texts above
+    public int roleCol; // the last three are worked out from the texts above, see Offsets
     public int roleRow;
     public GridOffset[] gridVecList = [];
+
+    /// <summary>How far the unit's place lies from each cell.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<GridOffset> Offsets
+    {
+        get
+        {
+            if (gridVecList.Length > 0 || rolePos.Length == 0) return gridVecList;
+            (roleRow, roleCol) = rolePos.ToCell();
+            return gridVecList = [.. gridList.Select(text => text.ToCell()).Select(cell => new GridOffset(roleCol - cell.Column, roleRow - cell.Row))];
+        }
+    }
 }

@@ -9,8 +9,8 @@ public sealed class artifact : Table<artifact>
     [Refers(typeof(buff))] public int skill_id; // on all cats while it is worn
     [Text] public int des_langId;
     public string des_parameter = ""; // for {0} of the description
-    [Refers(typeof(attribute_type), At = 0), Needed] public int[] attribute_foun = []; // [attribute, value]
-    [Needed] public int[] strengthen_addition = []; // [-, what each level adds]
+    [Refers(typeof(attribute_type), At = 0), Needed, Entries(2)] public int[] attribute_foun = []; // [attribute, value]
+    [Needed, Entries(2)] public int[] strengthen_addition = []; // [-, what each level adds]
     [Between(1, 2)] public int format; // 1 plain numbers, 2 ten-thousandths
     [Between(0, 1)] public int quality_highest; // 1: it can't be merged any further
 }

@@ -4,6 +4,6 @@ namespace Starstack.Tables;
 public sealed class artifact_synthesis : Table<artifact_synthesis>
 {
     public int need; // unused
-    [Items, Needed] public int[][] item_consume = [];
+    [Price, Needed] public int[][] item_consume = [];
     [Refers(typeof(artifact)), Needed] public int artifact_finish;
 }

@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class artifact_wash : Table<artifact_wash>
 {
     public int attribute_number; // lines
-    [Items, Needed] public int[][] item_consume = [];
+    [Price, Needed] public int[][] item_consume = [];
     [Refers(typeof(attribute_type))] public int[] attribute_range = []; // what the lines can be
     public int format; // unused
     public int[] value_group = []; // unused

@@ -22,6 +22,10 @@ public sealed class buff : Table<buff>
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target; empty is the whole board
     public int plus_minus; // its kind for those who are immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
     [Needed] public int buff_type; // what it does
+    [Refers(typeof(buff), At = 0, When = nameof(buff_type), Is = 23)]
+    [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = 42)]
+    [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = 43)]
+    [Refers(typeof(cat), At = 0, When = nameof(buff_type), Is = 44)]
     public int[][] buff_value = []; // [[attribute, value]] or [[value]], or as its type wants it
     public int buff_value_2; // flat addition
     public int buff_value_supplement; // unused
@@ -30,7 +34,7 @@ public sealed class buff : Table<buff>
     public int buff_cd; // unused
     public int[] carry_buff = []; // unused
     public int[] number_of_times = []; // attacks that it lasts for, by step
-    public int[] segmented_damage = []; // [times, milliseconds between, milliseconds before the first]
+    [Entries(3)] public int[] segmented_damage = []; // [times, milliseconds between, milliseconds before the first]
     public int is_nodisperse; // unused
     public int number_of_layers; // unused
 }

@@ -23,10 +23,10 @@ public sealed class cat : Table<cat>
     [Refers(typeof(item))] public int soul_item; // its own soul, for awakenings and quality steps
     public int atk;
     public int ap; // magic attack
-    public int atk_speed; // attacks in a hundred seconds
-    public int max_hp;
-    public int speed;
-    public int max_mp;
+    [Needed] public int atk_speed; // attacks in a hundred seconds
+    [Needed] public int max_hp;
+    [Needed] public int speed;
+    [Needed] public int max_mp;
     public int initial_mp;
     [Refers(typeof(skill)), Needed] public int normal_atk_id;
     public string normal_atk_range = ""; // as the attribute list shows it

@@ -4,5 +4,5 @@ namespace Starstack.Tables;
 public sealed class cat_formation : Table<cat_formation>
 {
     public int condition_type; // unused
-    public int[][] condition_parameter = []; // [[player level, diamonds]]
+    [Entries(2)] public int[][] condition_parameter = []; // [[player level, diamonds]]
 }

@@ -10,7 +10,7 @@ public sealed class cat_lvup : Table<cat_lvup>
     [Between(1, 3)] public int type; // how the next level is paid: 1 experience, 2 items (a breakthrough), 3 souls (an awakening)
     public int exp_number;
     public int soul_number;
-    [Items] public int[][] item_consume = []; // the currency first; for breakthroughs the material first, then the currency
+    [Price] public int[][] item_consume = []; // the currency first; for breakthroughs the material first, then the currency
     public int unlock_talent; // position in cat.skill_id, from 1, of the talent that heroes have from this level on
     public int awake_skill; // position of the skill to present when there is no talent
 }

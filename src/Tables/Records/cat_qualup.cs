@@ -13,7 +13,7 @@ public sealed class cat_qualup : Table<cat_qualup>
     public int soul_number; // the hero's own souls
     public int awake_skill; // position in cat.skill_id, from 1, of the skill held from this step on
     public int camp_stone; // souls of the hero's camp
-    [Items] public int[][] item_consume = []; // gold
+    [Price] public int[][] item_consume = []; // gold
     [Text, Needed] public string name_langId = "";
     [Sprite] public string name_bg = "";
     [Sprite] public string head_frame = "";

@@ -7,7 +7,7 @@ public sealed class character_resoure : Table<character_resoure>
 {
     [Sprite, Needed] public string head_res = "";
     [Template, Needed] public string model_res = "";
-    public float model_scale;
+    [Needed] public float model_scale;
     public string body_res = ""; // unused
     public int skill_fragments; // above 1 the big skill has an animation before and after it
     public int hp_height; // unused

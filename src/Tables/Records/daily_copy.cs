@@ -11,11 +11,11 @@ public sealed class daily_copy : Table<daily_copy>
     [Needed] public int free_chall_times; // hearts
     public int revive_times;
     [Needed] public int limit_time; // seconds
-    [Refers(typeof(LevelInfo), At = 1), Needed] public int[][] monster = []; // [-, layout] for each round
+    [Refers(typeof(LevelInfo), At = 1), Needed, Entries(2)] public int[][] monster = []; // [-, layout] for each round
     public int round_number; // unused
-    [Needed] public int[][] cat_coin = []; // as in level
-    [Refers(typeof(fight_random_type), At = 1)] public int[][] fight_random = [];
+    [Needed, Entries(2)] public int[][] cat_coin = []; // as in level
+    [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = [];
     [Items, Needed] public int[][] base_reward = [];
     public int extra_reward; // ten-thousandths more for each counted unit
-    [Needed] public int[] extra_paremeter = []; // [seconds of a unit, most units]; kind 1 counts the beaten
+    [Needed, Entries(2)] public int[] extra_paremeter = []; // [seconds of a unit, most units]; kind 1 counts the beaten
 }

@@ -9,7 +9,7 @@ public sealed class daily_copy_type : Table<daily_copy_type>
     [Needed] public int challenge_times; // a day
     public int daily_advertisement_times;
     public int daily_buy_times;
-    [Needed] public int[] purchase_cost = []; // [-, diamonds]
+    [Needed, Entries(2)] public int[] purchase_cost = []; // [-, diamonds]
     public string title_res = ""; // unused
     [Sprite, Needed] public string banner_res = "";
 }

@@ -5,6 +5,6 @@ public sealed class equip : Table<equip>
 {
     [Needed] public int group; // the family: two equal pieces make the next level of it
     [Needed] public int level; // as in its item
-    [Refers(typeof(attribute_type), At = 0), Needed] public int[] props = []; // [attribute, ten-thousandths]
+    [Refers(typeof(attribute_type), At = 0), Needed, Entries(2)] public int[] props = []; // [attribute, ten-thousandths]
     [Sprite] public string shadow_res = ""; // behind it on the board
 }

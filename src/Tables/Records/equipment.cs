@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class equipment : Table<equipment>
 {
     [Between(1, 4)] public int group; // the same as the slot
-    [Refers(typeof(attribute_type), At = 0), Needed] public int[][] attribute_foun = []; // [attribute, value]
+    [Refers(typeof(attribute_type), At = 0), Needed, Entries(2)] public int[][] attribute_foun = []; // [attribute, value]
     [Needed] public int[] strengthen_add = []; // what each level adds to them
     [Between(1, 2)] public int format; // 1 plain numbers, 2 ten-thousandths
     [Needed] public int level; // stars on its cell

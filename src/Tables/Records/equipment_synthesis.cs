@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class equipment_synthesis : Table<equipment_synthesis>
 {
     public int need; // unused
-    [Items, Needed] public int[][] item_consume = [];
+    [Price, Needed] public int[][] item_consume = [];
     [Refers(typeof(item), At = 0), Needed] public int[][] item_consume_2 = []; // [[the thing that counts as experience]]
     [Refers(typeof(equipment)), Needed] public int equip_finish;
 }

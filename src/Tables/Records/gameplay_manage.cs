@@ -8,11 +8,11 @@ public sealed class gameplay_manage : Table<gameplay_manage>
     [Refers(typeof(item)), Needed] public int ticket;
     public int ticket_cost; // for one try
     public int ticket_limit;
-    public int[] ticket_restore = []; // [-, seconds] until tickets come back
+    [Entries(2)] public int[] ticket_restore = []; // [-, seconds] until tickets come back
     public int restore_number; // how many come back
     public int ad_times; // purchases a day for an advert
     public int buy_times; // and for diamonds
-    [Items] public int[] purchase_cost = [];
+    [Price] public int[] purchase_cost = [];
     public int buy_number; // tickets in one purchase
     [Sprite] public string entrance_banner = "";
     public int map; // unused

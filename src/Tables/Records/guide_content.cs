@@ -5,12 +5,12 @@ public sealed class guide_content : Table<guide_content>
 {
     [Between(1, 2)] public int res_type; // 1 a circle and a paw, 2 a rectangle
     [Between(0, 2)] public int center_type; // 1 at center_coordinate, 2 on a cat of the board
-    public int[] center_coordinate = [];
-    public int[] resource_width_heigh = [];
+    [Entries(2)] public int[] center_coordinate = [];
+    [Entries(2)] public int[] resource_width_heigh = [];
     public string resources = ""; // unused
-    public int[] anchorMin = [];
-    public int[] anchorMax = [];
+    [Entries(2)] public int[] anchorMin = [];
+    [Entries(2)] public int[] anchorMax = [];
     public string path = ""; // unused
     [Between(0, 5)] public int location; // the paw's corner: 1 and 2 above, 3 and 4 below; 0 "tap to go on", 5 no paw
-    public int[] coordinate = []; // from there to the hint
+    [Entries(2)] public int[] coordinate = []; // from there to the hint
 }

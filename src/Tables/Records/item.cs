@@ -10,7 +10,7 @@ public sealed class item : Table<item>
     [Between(1, 6)] public int quality; // a colour, see quality_res
     public int level; // of gear worn in fights: how often it was merged
     public int mod_id; // unused
-    [Needed] public int type; // 1 currency, 2 goods, 4 gear of heroes, 11 hero, 12 experience, 13 soul, 91 gear and 92 things of a fight
+    [Needed] public int type; // 1 currency, 2 goods, 3 portrait, 4 gear of heroes, 11 hero, 12 experience, 13 soul, 91 gear and 92 things of a fight
     public int subclass; // the slot of gear (1 to 4), the kind of an artifact; 13 of type 2: material for artifacts
     [Refers(typeof(cat))] public int convert_id; // the hero that a soul belongs to
     [Refers(typeof(bag_paging))] public int bag_paging;
@@ -18,7 +18,8 @@ public sealed class item : Table<item>
     [Between(0, 1)] public int use_occasions; // 1: within a fight
     public int use_conditon; // 11: used as soon as it is received
     public int[] conditon_parameter = []; // [lowest, highest star] of a cat that effect 52 may raise
-    // 3 goes to a screen, 51 coins, 52 a star for a chosen cat, 53 for any cat, 54 hearts, 55 places, 56 calls with two stars
+    // 3 goes to a screen, 61 [item, minutes] of idle goods; in fights 51 coins, 52 a star for a chosen cat, 53 for any cat,
+    // 54 hearts, 55 places, 56 calls with two stars
     public int use_effect;
     [Refers(typeof(ui_jump), At = 0, When = nameof(use_effect), Is = 3)]
     public int[][] effect_parameter = []; // [[amount]]; with it the bag offers "use"

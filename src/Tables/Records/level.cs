@@ -7,9 +7,9 @@ namespace Starstack.Tables;
 public sealed class level : Table<level>
 {
     public string level_name = ""; // unused
-    [Refers(typeof(level_chapter), At = 0), Needed] public int[] chapter = []; // [chapter, number within it]
+    [Refers(typeof(level_chapter), At = 0), Needed, Entries(2)] public int[] chapter = []; // [chapter, number within it]
     [Between(0, 1)] public int last_level; // 1: the chapter ends here
-    [Items, Needed] public int[] stamina_cost = [];
+    [Price, Needed] public int[] stamina_cost = [];
     public int level_type; // unused
     [Refers(typeof(level))] public int pre_level;
     [Refers(typeof(level))] public int rear_level;
@@ -38,8 +38,8 @@ public sealed class level : Table<level>
     [Refers(typeof(LevelInfo))] public int round_19;
     [Refers(typeof(LevelInfo))] public int round_20;
     [Needed] public int round_number; // how many of them there are
-    [Needed] public int[][] cat_coin = []; // [round, coins] for each round, the first being 0
-    [Refers(typeof(fight_random_type), At = 1)] public int[][] fight_random = []; // [round, kind, its row], see fight_random_type
+    [Needed, Entries(2)] public int[][] cat_coin = []; // [round, coins] for each round, the first being 0
+    [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = []; // [round, kind, its row], see fight_random_type
     [Items, Needed] public int[][] afk_base_reward = []; // idle gold and hero experience a minute
     public int[] afk_add_reward = []; // unused
     [Refers(typeof(plot_content))] public int[] plot_before = [];

@@ -4,6 +4,6 @@ namespace Starstack.Tables;
 public sealed class mail : Table<mail>
 {
     [Text, Needed] public int name_langId;
-    public int[] var_parameter = []; // [6010, n]: the nth argument is a privilege card and shown by name
+    [Entries(2)] public int[] var_parameter = []; // [6010, n]: the nth argument is a privilege card and shown by name
     [Text, Needed] public int des_langId;
 }

@@ -12,17 +12,17 @@ public sealed class monster : Table<monster>
     public int level; // unused
     public int atk;
     public int ap; // magic attack
-    public int atk_speed; // attacks in a hundred seconds
+    [Needed] public int atk_speed; // attacks in a hundred seconds
     [Needed] public int max_hp;
     public int hp_number; // lengths of a boss's health bar
-    public int speed;
-    public int max_mp;
+    [Needed] public int speed;
+    [Needed] public int max_mp;
     public int initial_mp;
     public int hit_anger; // unused
     [Refers(typeof(skill)), Needed] public int normal_atk_id;
     public string normal_atk_range = ""; // unused
     [Refers(typeof(skill))] public int[] skill_id = [];
-    public float[][] star_multiple = []; // [star, multiple of attack, magic and health]
-    public float[][] star_speed_add = []; // [star, part of the attack speed that is added]
+    [Entries(2)] public float[][] star_multiple = []; // [star, multiple of attack, magic and health]
+    [Entries(2)] public float[][] star_speed_add = []; // [star, part of the attack speed that is added]
     public float model_scale; // unused
 }

@@ -9,7 +9,7 @@ public sealed class privilege_card : Table<privilege_card>
     [Text, Needed] public int[][] effect_des_id = []; // [[a text for each benefit]]
     [Items] public int[][] once_reward = [];
     [Items] public int[][] daily_reward = [];
-    [Needed] public int[] duration = []; // [-, days]
+    [Needed, Entries(2)] public int[] duration = []; // [-, days]
     public string resources = ""; // unused
     public int sorting; // unused
 }

@@ -6,19 +6,19 @@ namespace Starstack.Tables;
 public sealed class recruit_type : Table<recruit_type>
 {
     [Text, Needed] public string type_name_id = "";
-    public int[][] reward_group_weight = []; // [group of recruit_reward, weight]
-    [Text(At = 0), Needed] public int[][] probability_show = []; // [name of a rarity, hundredths of a percent], three of them
-    [Refers(typeof(recruit_reward), At = 1)] public int[][] times_drop = []; // [number of the draw, what it always brings]
+    [Entries(2)] public int[][] reward_group_weight = []; // [group of recruit_reward, weight]
+    [Text(At = 0), Needed, Entries(2)] public int[][] probability_show = []; // [name of a rarity, hundredths of a percent], three of them
+    [Refers(typeof(recruit_reward), At = 1), Entries(2)] public int[][] times_drop = []; // [number of the draw, what it always brings]
     public int type_group; // 1: one of the doors for heroes
     public int is_wish; // 1: wishes come true here
     public int wish_number; // how many can be wished for
     public int wish_add; // unused
     public int guarantee_times; // at the latest with this draw comes something of guarantee_content
-    public int[][] guarantee_content = []; // [group, weight]
-    [Items, Needed] public int[][] one_item = []; // the ticket
-    [Items, Needed] public int[][] one_spend = []; // what it costs without one
+    [Entries(2)] public int[][] guarantee_content = []; // [group, weight]
+    [Price, Needed] public int[][] one_item = []; // the ticket
+    [Price, Needed] public int[][] one_spend = []; // what it costs without one
     public int several_times; // unused: it is always ten
-    [Items, Needed] public int[][] several_spend = []; // what ten cost
+    [Price, Needed] public int[][] several_spend = []; // what ten cost
     [Needed] public int limit_day;
     [Between(0, 2)] public int free_type; // 0 nothing is free, 2 there are draws for adverts
     public int free_times_day;

@@ -9,7 +9,7 @@ public sealed class shop_goods : Table<shop_goods>
     public int group; // unused
     public int sort;
     public int hide; // 1: not on offer
-    [Items, Needed] public int[][] price = [];
+    [Price, Needed] public int[][] price = [];
     [Between(0, 9999)] public int discount; // ten-thousandths off
     [Between(0, 1)] public int buy_condition; // 1: from a player level on
     public int[] condition = [];

@@ -15,5 +15,5 @@ public sealed class shop_type : Table<shop_type>
     public int free_times; // new goods a day for nothing
     public int advertise_times; // for an advert
     public int paid_times; // for the cost
-    [Items] public int[] cost = [];
+    [Price] public int[] cost = [];
 }

@@ -43,9 +43,9 @@ public sealed class skill : Table<skill>
     public int[] atk_value = []; // [part of the caster's attack]; above 0 makes the damage physical
     public int[] ap_value = []; // [part of the caster's magic]
     public int[] base_value = []; // [flat amount]
-    public int[][] damage_value = []; // what each further step adds: [-, magic], [-, attack], [-, flat]
+    [Entries(2)] public int[][] damage_value = []; // what each further step adds: [-, magic], [-, attack], [-, flat]
     public int crit_rate;
-    public int[] skill_consume = []; // [1 mana or 3 rage, amount]
+    [Entries(2)] public int[] skill_consume = []; // [1 mana or 3 rage, amount]
     public int before_duration; // unused
     public int[] skill_duration = []; // milliseconds that a lasting skill runs, by step
     public int[] skill_times = []; // blows of a repeated attack, by step

@@ -5,6 +5,6 @@ public sealed class stamina : Table<stamina>
 {
     [Items, Needed] public int[][] goods = [];
     public int buy_type; // unused
-    [Items] public int[][] cost = [];
+    [Price] public int[][] cost = [];
     [Needed] public int daily_times;
 }

@@ -9,11 +9,11 @@ public sealed class temple_trials : Table<temple_trials>
     [Refers(typeof(map)), Needed] public int map;
     public int total_round_number; // unused
     public int entry_wave_number; // unused
-    [Refers(typeof(LevelInfo), At = 1), Needed] public int[][] monster = []; // [-, layout] for each round
+    [Refers(typeof(LevelInfo), At = 1), Needed, Entries(2)] public int[][] monster = []; // [-, layout] for each round
     public int start_cat; // unused
     [Needed] public int free_chall_times; // hearts
     public int revive_times;
-    [Needed] public int[][] cat_coin = []; // as in level
+    [Needed, Entries(2)] public int[][] cat_coin = []; // as in level
     public int[][] start_materiel = []; // unused
     [Items, Needed] public int[][] base_reward = [];
     [Items] public int[][] first_reward = [];

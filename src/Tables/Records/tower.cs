@@ -8,16 +8,16 @@ public sealed class tower : Table<tower>
     public int revive_times;
     [Refers(typeof(map)), Needed] public int map;
     [Needed] public int limit_time; // seconds
-    [Refers(typeof(LevelInfo), At = 1), Needed] public int[][] monster = []; // [-, layout] for each round
-    [Refers(typeof(character_resoure), At = 0), Needed] public float[] monster_show = []; // [figure, scale]
-    [Refers(typeof(cat_camp), At = 0)] public int[][] damage_buff = []; // [camp, ten-thousandths more damage]
+    [Refers(typeof(LevelInfo), At = 1), Needed, Entries(2)] public int[][] monster = []; // [-, layout] for each round
+    [Refers(typeof(character_resoure), At = 0), Needed, Entries(2)] public float[] monster_show = []; // [figure, scale]
+    [Refers(typeof(cat_camp), At = 0), Entries(2)] public int[][] damage_buff = []; // [camp, ten-thousandths more damage]
     [Needed] public int round_number;
     [Needed] public int start_cat; // stars that cats begin with
     [Needed] public int star_number; // stars to hand out
     [Needed] public int star_max; // how far a cat can be raised with them
     public int[][] start_materiel = []; // unused
-    [Needed] public int[][] cat_coin = []; // as in level
-    [Refers(typeof(fight_random_type), At = 1)] public int[][] fight_random = [];
+    [Needed, Entries(2)] public int[][] cat_coin = []; // as in level
+    [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = [];
     [Items, Needed] public int[][] base_reward = [];
     public int extra_reward; // unused
     [Items] public int[][] first_reward = [];

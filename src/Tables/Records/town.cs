@@ -10,7 +10,7 @@ public sealed class town : Table<town>
     [Between(1, 3)] public int building_type; // 1 the castle, 2 built by the player, 3 always there
     [Refers(typeof(item))] public int building_output;
     public int main_building_level; // the castle level that it needs
-    [Items, Needed] public int[][] unlock_consume = [];
+    [Price, Needed] public int[][] unlock_consume = [];
     [Sprite, Needed] public string build_res = "";
     public int save_time; // minutes of output that it holds
     public int[] garrison_levels = []; // the level that opens each place for a hero

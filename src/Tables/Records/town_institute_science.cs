@@ -7,9 +7,9 @@ public sealed class town_institute_science : Table<town_institute_science>
     [Refers(typeof(effect_type)), Needed] public int effect_type; // gives its name and texts, too
     [Needed] public int level_max;
     [Needed] public int level_value_per;
-    [Refers(typeof(town_institute_science), At = 0)] public int[][] front_science = []; // [technology, level] that it needs
+    [Refers(typeof(town_institute_science), At = 0), Entries(2)] public int[][] front_science = []; // [technology, level] that it needs
     [Between(0, 1)] public int can_surpass; // 1: it may rise above them
-    [Refers(typeof(town), At = 0)] public int[][] front_building = []; // [building, level] that it needs
+    [Refers(typeof(town), At = 0), Entries(2)] public int[][] front_building = []; // [building, level] that it needs
     [Needed] public int base_duration; // minutes
     public int per_duration; // minutes more for each level
     [Needed] public int layer; // its row, from 1

@@ -18,6 +18,7 @@ sealed class Column
         links = [.. info.GetCustomAttributes<LinkAttribute>()];
         Needed = info.IsDefined(typeof(NeededAttribute));
         Items = info.IsDefined(typeof(ItemsAttribute));
+        Price = info.IsDefined(typeof(PriceAttribute));
         Entries = info.GetCustomAttribute<EntriesAttribute>()?.Number;
         Between = info.GetCustomAttribute<BetweenAttribute>();
     }
@@ -25,6 +26,7 @@ sealed class Column
     public string Name => info.Name;
     public bool Needed { get; }
     public bool Items { get; }
+    public bool Price { get; }
     public int? Entries { get; }
     public BetweenAttribute? Between { get; }
 

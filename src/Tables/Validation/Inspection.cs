@@ -14,18 +14,23 @@ sealed class Inspection(TableSet tables, Content content)
 
     public T? Get<T>(int id) where T : Table<T>, new() => tables.Get<T>(id);
 
-    /// <summary>Runs a rule on every row. One that a row makes fail says so instead of ending all.</summary>
+    /// <summary>Runs a rule on every row.</summary>
     public void Each<T>(Action<T> rule) where T : class, ITable
     {
-        foreach (var row in All<T>())
-            try
-            {
-                rule(row);
-            }
-            catch (Exception fault) when (fault is IndexOutOfRangeException or ArgumentException or FormatException or NullReferenceException)
-            {
-                Fault(row, "", "a list is too short or a text is no number");
-            }
+        foreach (var row in All<T>()) Try(() => rule(row), fault => Fault(row, "", fault));
+    }
+
+    /// <summary>Rules read lists as the game does; one that is too short must not end the whole check.</summary>
+    public void Try(Action rule, Action<string> otherwise)
+    {
+        try
+        {
+            rule();
+        }
+        catch (Exception fault) when (fault is IndexOutOfRangeException or ArgumentException or NullReferenceException)
+        {
+            otherwise("a list is too short");
+        }
     }
 
     public void Fault(ITable row, string column, string what) =>
@@ -48,6 +53,9 @@ sealed class Inspection(TableSet tables, Content content)
         stillOwed.Add(line);
         return true;
     }
+
+    /// <summary>Writes down a fault when a link leads nowhere.</summary>
+    public void Follow(ITable row, Link link) => Must(Leads(link), row, link.Column, $"there is no {link}");
 
     /// <summary>Rows that code asks for by number.</summary>
     public void Fixed<T>(params ReadOnlySpan<int> ids) where T : class, ITable

@@ -21,10 +21,12 @@ static class MarkRules
                 look.Must(column.Lists(row).All(list => list.Length == entries), row, column.Name, $"lists here have {entries} entries");
             if (column.Items)
                 look.Must(column.Lists(row).All(pair => pair is int[] and [> 0, >= 0]), row, column.Name, "not pairs of item and count");
-            foreach (var link in column.Links(row).Distinct()) CheckLink(look, row, link);
+            foreach (var link in column.Links(row).Distinct())
+            {
+                look.Follow(row, link);
+                if (column.Price) look.Follow(row, Link.To<language>(link.Column, link.Id));
+            }
         }
-        foreach (var link in BuiltLinks.Of(row)) CheckLink(look, row, link);
+        foreach (var link in BuiltLinks.Of(row)) look.Follow(row, link);
     }
-
-    static void CheckLink(Inspection look, ITable row, Link link) => look.Must(look.Leads(link), row, link.Column, $"there is no {link}");
 }

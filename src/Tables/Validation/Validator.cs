@@ -16,6 +16,13 @@ public static class Validator
             foreach (var row in table.Rows) MarkRules.Check(look, row);
         }
 
+        Action<Inspection>[] rules =
+        [
+            FixedRows.Check, SundryRules.Check, TextRules.Check, HeroRules.Check, BattleRules.Check, LevelRules.Check, EconomyRules.Check,
+            ModeRules.Check, TownRules.Check, PlayerRules.Check,
+        ];
+        foreach (var rule in rules) look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} can't go on: {fault}"));
+
         // While "tables" stands on the list of owed things, tables may be missing altogether.
         var loading = tables.Faults.Where(fault => !fault.EndsWith(TableSet.Missing) || !content.Owed.Contains("tables"));
         bool complete = TableKind.All.All(kind => tables.Find(kind.Type) != null);

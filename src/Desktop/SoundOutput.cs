@@ -1,0 +1,48 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Starstack.Engine;
+using static SDL.SDL3;
+
+namespace Starstack.Desktop;
+
+/// <summary>Lets the machine's sound device pull from the game's mixer. Without a device the game says so once and stays silent.</summary>
+public sealed unsafe class SoundOutput : IDisposable
+{
+    readonly SDL_AudioStream* stream;
+    GCHandle mixer;
+
+    public SoundOutput(Stage stage)
+    {
+        mixer = GCHandle.Alloc(stage.Sound);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(mixer));
+        stage.Sound.Heard = stream != null;
+        if (stream == null) stage.Log.Warn($"no sound: {SDL_GetError()}");
+        else SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>Runs on the device's own thread.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Feed(nint mixer, SDL_AudioStream* stream, int wanted, int total)
+    {
+        const int most = 1024;
+        float* samples = stackalloc float[most];
+        var source = (SoundMixer)GCHandle.FromIntPtr(mixer).Target!;
+        // Whole pairs of left and right.
+        for (int left = (wanted / sizeof(float) + 1) & ~1; left > 0; left -= most)
+        {
+            int count = Math.Min(left, most);
+            source.Mix(new Span<float>(samples, count));
+            SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));
+        }
+    }
+
+    public void Dispose()
+    {
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        mixer.Free();
+    }
+}

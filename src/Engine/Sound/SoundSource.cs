@@ -1,0 +1,98 @@
+namespace Starstack.Engine;
+
+/// <summary>
+/// Plays one clip, and others once on top of it. What it says about itself follows the stepped clock, whether anybody hears
+/// it or not; the game's time standing still doesn't stop it.
+/// </summary>
+public sealed class SoundSource : Component
+{
+    /// <summary>When the clip began, moved on by the pauses since; nothing while it doesn't play.</summary>
+    double? began;
+
+    /// <summary>The place at which it was paused.</summary>
+    double? paused;
+
+    Voice? voice;
+
+    /// <summary>Another clip ends the one that plays.</summary>
+    [Field]
+    public SoundClip? Clip
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            EndClip();
+            field = value;
+        }
+    }
+
+    [Field]
+    public bool Loop
+    {
+        get;
+        set
+        {
+            // What has gone round already must not count as the end.
+            if (IsPlaying) began = Now - Place;
+            field = value;
+            if (voice != null) voice.Loop = value;
+        }
+    }
+
+    [Field] public float Volume { get; set; } = 1;
+    [Field] public bool Mute { get; set; }
+
+    /// <summary>Whether the clip is under way; not while it is paused.</summary>
+    public bool IsPlaying => began is { } start && (Loop || Now - start < Clip!.Length - 1e-9);
+
+    /// <summary>How far the clip has come, in seconds.</summary>
+    public double Place => paused ?? (IsPlaying ? (Now - began!.Value) % Clip!.Length : 0);
+
+    internal float Loudness => Mute ? 0 : Volume;
+
+    double Now => Object.Stage.Clock.RealTime;
+
+    /// <summary>Plays the clip from its beginning.</summary>
+    public void Play()
+    {
+        EndClip();
+        if (Clip == null || Clip.Length == 0 || !Live) return;
+        began = Now;
+        voice = Object.Stage.Sound.Start(this, Clip, 1, Loop);
+    }
+
+    /// <summary>Holds everything that it plays.</summary>
+    public void Pause()
+    {
+        if (IsPlaying) (paused, began) = (Place, null);
+        Object.Stage.Sound.Each(this, v => v.Hold());
+    }
+
+    public void Resume()
+    {
+        if (paused is { } place) (began, paused) = (Now - place, null);
+        Object.Stage.Sound.Each(this, v => v.GoOn());
+    }
+
+    public void Stop()
+    {
+        EndClip();
+        Object.Stage.Sound.Each(this, v => v.End());
+    }
+
+    /// <summary>Plays a clip once over what the source plays, at its own volume times the source's.</summary>
+    public void PlayOnce(SoundClip clip, float volume = 1)
+    {
+        if (Live) Object.Stage.Sound.Start(this, clip, volume, loop: false);
+    }
+
+    protected override void OnHidden() => Stop();
+
+    void EndClip()
+    {
+        // What has come to its end may ring out: the device is a little behind the clock.
+        if (IsPlaying || paused != null) voice?.End();
+        (began, paused, voice) = (null, null, null);
+    }
+}

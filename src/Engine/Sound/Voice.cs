@@ -1,0 +1,51 @@
+namespace Starstack.Engine;
+
+/// <summary>One clip on its way to the device. Changes of volume, pauses and ends take a few milliseconds, or they would click.</summary>
+sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop)
+{
+    /// <summary>The most that the volume changes from one sample to the next.</summary>
+    const float Ramp = 1f / (0.005f * SoundMixer.Rate);
+
+    /// <summary>Equal sounds closer together than this are heard as one; in samples.</summary>
+    const int Together = SoundMixer.Rate / 40;
+
+    readonly int length = clip.Samples.Length / clip.Channels;
+    volatile bool held, ended;
+    float gain = volume * source.Loudness;
+    int at;
+
+    public SoundSource Source => source;
+    public bool Loop { get; set; } = loop;
+
+    public void Hold() => held = true;
+    public void GoOn() => held = false;
+    public void End() => ended = true;
+
+    /// <summary>Whether a new voice would say nothing beside this one.</summary>
+    public bool Drowns(Voice other) => other.Clip == clip && !ended && !held && at < Together && gain >= other.gain;
+
+    SoundClip Clip => clip;
+
+    /// <summary>Adds the next stretch; false once nothing more will come.</summary>
+    public bool AddTo(Span<float> stereo)
+    {
+        var samples = clip.Samples;
+        bool two = clip.Channels == 2, leaving = held || ended;
+        float target = leaving ? 0 : volume * source.Loudness;
+        for (int i = 0; i < stereo.Length; i += 2)
+        {
+            gain += Math.Clamp(target - gain, -Ramp, Ramp);
+            if (leaving && gain == 0) return !ended;
+            if (at == length)
+            {
+                if (!Loop) return false;
+                at = 0;
+            }
+            float scaled = gain / 32768;
+            stereo[i] += scaled * samples[two ? at * 2 : at];
+            stereo[i + 1] += scaled * samples[two ? at * 2 + 1 : at];
+            at++;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,30 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Lays a drawn area on the board.</summary>
+public static class AttackArea
+{
+    /// <summary>The ways an area can be drawn; one drawn to the left or down covers nothing.</summary>
+    enum Drawn { Straight = 0, Up = 2, Right = 3 }
+
+    /// <summary>
+    /// The tiles of an area around a unit that looks into a direction, in the order of the drawing. Some may lie outside
+    /// the board.
+    /// </summary>
+    public static IEnumerable<Cell> Cover(this AttackStyle style, Cell unit, AttackDir looks) =>
+        from offset in style.Offsets
+        let way = Turn(offset, (Drawn)style.dir, looks)
+        where way != null
+        select new Cell(unit.Row + way.Value.y, unit.Column + way.Value.x);
+
+    /// <summary>Turned sideways an area comes out mirrored; the drawings count on that.</summary>
+    static GridOffset? Turn(GridOffset cell, Drawn drawn, AttackDir looks) => (drawn, looks) switch
+    {
+        (Drawn.Straight, _) or (Drawn.Up, AttackDir.None or AttackDir.Up) or (Drawn.Right, AttackDir.Right) => new(-cell.x, -cell.y),
+        (Drawn.Up, AttackDir.Down) or (Drawn.Right, AttackDir.None or AttackDir.Left) => new(cell.x, cell.y),
+        (Drawn.Up, AttackDir.Left) or (Drawn.Right, AttackDir.Down) => new(-cell.y, -cell.x),
+        (Drawn.Up, AttackDir.Right) or (Drawn.Right, AttackDir.Up) => new(cell.y, cell.x),
+        _ => null,
+    };
+}

@@ -1,0 +1,30 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the home screen and the screens around it leave for each other.</summary>
+public sealed partial class GameGlobalVar
+{
+    /// <summary>The chapter in view, and the level chosen in it: places in their lists, from 0.</summary>
+    public int mainCityCurChapterCount, _curChapterCount;
+
+    /// <summary>A level that the home screen has to choose when it refreshes; 0 for none.</summary>
+    public int boxGoLevel;
+
+    /// <summary>Chapter chests: the one asked for last, and those that have shown what they hold.</summary>
+    public int receiveBoxId;
+    public readonly Dictionary<int, int> levelBoxRewardTipState = [];
+
+    /// <summary>Chapters whose levels the server was asked for.</summary>
+    public readonly List<int> GetChapterInfoIdList = [];
+
+    /// <summary>What a player chose to improve after a defeat: the tab bar leads there.</summary>
+    public GrowthModuleType failSelectGrowthModuleType;
+
+    public bool firstShowHero;
+
+    /// <summary>The home screen's entrances, by area and place.</summary>
+    public List<function_entrance> SortFunctionEntrances => field ??= [.. function_entrance.All.OrderBy(row => row.area).ThenBy(row => row.position)];
+}
+
+public enum GrowthModuleType { None = 0, CatCultivation = 1, EquipmentEnhancement = 2, ResearchInstituteDevelopment = 3 }

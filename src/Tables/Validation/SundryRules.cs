@@ -1,0 +1,74 @@
+namespace Starstack.Tables;
+
+/// <summary>The table of single numbers: which of its columns each reader uses, and what it makes of them.</summary>
+static class SundryRules
+{
+    static readonly int[] Numbers =
+    [
+        101, 104, 108, 111, 112, 116, 121, 122, 123, 131, 132, 141, 202, 206, 211, 212, 233, 234, 301, 302, 303, 313, 321, 322, 327, 331, 335, 343,
+        346, 347, 350, 351, 356, 401, 404, 412, 501, 601, 603, 606, 612, 613, 618, 619, 620,
+    ];
+    static readonly int[] TwoNumbers = [119, 315, 316, 604];
+    static readonly int[] Pairs = [231, 235, 304, 326, 371, 372, 421, 511, 521, 602, 614, 616, 617, 621];
+    static readonly int[] Offsets = [341, 342, 344, 345, 348, 349, 354, 355];
+    static readonly int[] Words = [9001, 9002, 9003, 9004, 9005, 9006, 9011, 9012, 9013, 9014, 9015, 9016];
+
+    public static void Check(Inspection look)
+    {
+        look.Fixed<sundry>([.. Numbers, 316, 315, 604, 422, .. Pairs, .. Offsets, .. Words]);
+        look.Each<sundry>(row =>
+        {
+            var (id, numbers, lists) = (row.id, row.parameter, row.parameter_3);
+            int least = Numbers.Contains(id) ? 1 : TwoNumbers.Contains(id) ? 2 : id == 422 ? 3 : 0;
+            look.Must(numbers.Length >= least, row, nameof(row.parameter), $"needs {least} numbers");
+            int entries = Pairs.Contains(id) ? 2 : Offsets.Contains(id) ? 3 : 0;
+            look.Must(entries == 0 || lists.Length > 0 && lists.All(list => list.Length == entries), row, nameof(row.parameter_3), $"needs lists of {entries}");
+            look.Must(!Words.Contains(id) || row.parameter_2.Length > 0, row, nameof(row.parameter_2), "empty");
+            CheckMeaning(look, row);
+        });
+    }
+
+    static void CheckMeaning(Inspection look, sundry row)
+    {
+        var (numbers, lists) = (row.parameter, row.parameter_3);
+        switch (row.id)
+        {
+            case 104: Must(numbers[0] == 3, "the text about it says three"); break;
+            case 108 or 121 or 606: Names<item>(numbers); break;
+            case 123: Names<equip>(numbers); break;
+            case 141 or 202:
+                Names<cat>(numbers);
+                Must(row.id == 141 || numbers.Length <= 5, "a line-up has five places");
+                break;
+            case 206: Names<attribute_type>(numbers); break;
+            case 231 or 235 or 421 or 511 or 602:
+                Names<item>(lists[0][0]);
+                Names<language>(lists[0][0]);
+                break;
+            case 313: Names<level>(numbers[0]); break;
+            case 315: Names<item>(numbers[0]); break;
+            case 316: Must(numbers[0] >= 1 && numbers[1] > numbers[0], "not a span of seconds"); break;
+            case 326: Names<language>(lists[0][0]); break;
+            case 327: Must(numbers[0] is 10 or 20 or 30 or 60, "only 10, 20, 30 and 60 can be shown by the minute"); break;
+            case 351: Must(numbers[0] > 0, "a bar is divided by it"); break;
+            case 371:
+                Must(lists[0][0] > 0, "experience is divided by it");
+                Names<item>(lists[0][1]);
+                break;
+            case 372:
+                Must(lists.Length == 1, "only one kind of material can be used up at a time");
+                Names<item>(lists[0][1]);
+                break;
+            case 501: Names<recharge_goods>(numbers[0]); break;
+            case 521: Names<item>([.. lists.Select(pair => pair[0])]); break;
+            case >= 9011 and <= 9016: look.Follow(row, new Link(nameof(row.parameter_2), LinkKind.Sprite, null, row.parameter_2)); break;
+        }
+
+        void Must(bool holds, string otherwise) => look.Must(holds, row, "", otherwise);
+
+        void Names<T>(params int[] ids) where T : ITable
+        {
+            foreach (int id in ids) look.Follow(row, Link.To<T>("", id));
+        }
+    }
+}
