@@ -27,6 +27,9 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The levels are in front: offers may pop up.</summary>
     public bool isSevenInLevel;
 
+    /// <summary>Another tab than home was chosen.</summary>
+    public bool isNoInlevel;
+
     /// <summary>A level that was gone on with has to be shown.</summary>
     public bool isHaveResumeLevel;
     public bool isOpenArtifacPanel, isCanClickStart = true, isInReshAllTask = true;

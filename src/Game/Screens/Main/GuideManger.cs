@@ -15,6 +15,15 @@ public static class GuideManger
         public bool IsResetGuide;
     }
 
+    /// <summary>Hides the lesson in view while something else has the screen.</summary>
+    public static void HideGuideAllPanel() => ShowOverlay(false);
+    public static void ShowGuideAllPanel() => ShowOverlay(true);
+
+    static void ShowOverlay(bool show)
+    {
+        if (GameUIManager.Instance.GetBasePannel(UIModule.GuidePanelClass)?.pannelNode is { } overlay) overlay.Active = show;
+    }
+
     /// <summary>A new sign-in begins.</summary>
     public static void Forget() => progress.Value.IsResetGuide = false;
 

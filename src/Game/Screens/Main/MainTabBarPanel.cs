@@ -1,0 +1,217 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The five tabs below the home screen. Choosing one closes the page of the last and opens its own.</summary>
+public sealed class MainTabBarPanel : BasePannel
+{
+    const int Heroes = 102, Home = 103, Town = 105;
+    const int HomePosition = 2, CampaignPosition = 3;
+    const int SignInFeature = 5010, FirstDays = 7;
+
+    const float _normalSize = 190, _enlargedSize = 284, _spacing = 7.9f;
+    static readonly Vector2 _startPosition = new(-536.5f, -16);
+
+    /// <summary>By entrance, the event that opens its page (true) and closes it (false).</summary>
+    static readonly Dictionary<int, string> _eventNameList = new()
+    {
+        [101] = EventName.UIOpenShopPanel, [Heroes] = EventName.UIHeroCardList, [Home] = EventName.UIMainCity,
+        [104] = EventName.OpenCopyPanel, [Town] = EventName.OpenTemplePanel,
+    };
+
+    MainTabBarItem[] _mainTabBarItems = [];
+    int _enlargedIndex;
+    string _currentEventName = "";
+    Group heroListBg = null!, mainBg = null!;
+    bool _isFirstOpen;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        State.firstShowHero = false;
+    }
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        heroListBg = FindCanvasGroup("downSelect/heroListBg")!;
+        mainBg = FindCanvasGroup("downSelect/mainBg")!;
+        var tabs = FindGo("downSelect")!.AllBelow<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
+        _mainTabBarItems = [.. State.SortFunctionEntrances.Where(row => row.area == 1 && tabs.ContainsKey(row.id)).Select(row => tabs[row.id])];
+        EventManager.AddListener(EventName.MainTabBarSelect, position => OnMainTabBarSelect((int)position!));
+        EventManager.AddListener(EventName.MainTabBarSelectId, entrance => OnMainTabBarSelectId((int)entrance!));
+        EventManager.AddListener(EventName.MainTabBarClose, _ => OnMainTabBarClose());
+        EventManager.AddListener(EventName.FunctionOpen, feature => OnFunctionOpen((int)feature!));
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ForgetLevel();
+        CountBadges();
+        for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
+        ShowHome();
+        ReturnFromLevel();
+        OfferSignIn();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        TowerData.Instance.isSevenInLevel = false;
+        State.selectMainTableId = 0;
+        TownDataManger.Instance.selectPos = -1;
+    }
+
+    public override void SwitchLanguages()
+    {
+        foreach (var tab in _mainTabBarItems) tab.InitLanguage();
+    }
+
+    static void ForgetLevel()
+    {
+        TownDataManger.Instance.selectPos = HomePosition;
+        TowerData.Instance.isSevenInLevel = true;
+        var hints = SetUpManger.instance;
+        hints.iSFirstChangeMainLevelTimer = hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
+        State.levelBoxRewardTipState.Clear();
+    }
+
+    static void CountBadges()
+    {
+        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, SetUpManger.instance.isNewChangeIconData.Count);
+        TownDataManger.Instance.CalRedPPointThrousandDraw();
+        TownDataManger.Instance.CalRedPrivilegePanel();
+        TowerData.Instance.CalRedPointCamp();
+        GameHelp.AllCatRedPointCal();
+        TownDataManger.Instance.MainCityRootRedFirst();
+    }
+
+    /// <summary>Every showing begins at home; there is no page to close.</summary>
+    void ShowHome()
+    {
+        _enlargedIndex = PositionOf(Home);
+        State.selectMainTableId = Home;
+        _currentEventName = _eventNameList[Home];
+        EventManager.Dispatch(_currentEventName, true);
+        UpdateUI();
+    }
+
+    /// <summary>Leads on to where the player came from, or to what he chose to improve after a defeat.</summary>
+    void ReturnFromLevel()
+    {
+        var improve = State.failSelectGrowthModuleType;
+        State.failSelectGrowthModuleType = GrowthModuleType.None;
+        switch (improve)
+        {
+            case GrowthModuleType.CatCultivation: OnMainTabBarSelectId(Heroes); break;
+            case GrowthModuleType.EquipmentEnhancement:
+                OnMainTabBarSelectId(Heroes);
+                OpenStrongestHero();
+                break;
+            case GrowthModuleType.ResearchInstituteDevelopment:
+                OnMainTabBarSelectId(Town);
+                TownDataManger.Instance.OpenJumpPanel((int)ResourceType.ResearchBuild);
+                break;
+            default: ReturnToMode(Levels.levelType); break;
+        }
+    }
+
+    static void ReturnToMode(LevelType from)
+    {
+        if (from is not (LevelType.dailyCopy or LevelType.tower or LevelType.temple)) return;
+        EventManager.Dispatch(EventName.MainTabBarSelect, CampaignPosition);
+        if (from == LevelType.tower)
+            Open(UILayerConfig.UITaskLayer, UIModule.TowerPanelClass, UIModule.TowerPanelName, ConstConfig.CopyPrefab);
+        else if (from == LevelType.temple)
+            Open(UILayerConfig.UIHeroUpGradeLayer, UIModule.EnterLevelReadyClass, UIModule.EnterLevelReadyName, ConstConfig.CommonPrefab, LevelType.temple);
+    }
+
+    static void OpenStrongestHero()
+    {
+        var player = PlayerManager.instance.SelfPlayer;
+        var owned = State.fightCatIds.Where(id => player.GetCatData(id) != null).ToArray();
+        int strongest = owned.Length > 0 ? owned.MaxBy(id => player.GetCatData(id)!.heroBaseInfo.lv) : State.fightCatIds.FirstOrDefault();
+        Open(UILayerConfig.UICallHeroLayer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName, ConstConfig.UILevelUp,
+            new HeroUpGradeOpenData(strongest, [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
+    }
+
+    /// <summary>Once a run: a reward for coming today may wait.</summary>
+    void OfferSignIn()
+    {
+        if (_isFirstOpen) return;
+        _isFirstOpen = true;
+        var player = PlayerManager.instance.SelfPlayer;
+        if (GameHelp.isNewPlayer() || player.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(SignInFeature)) return;
+        var first = player.sevenloginGetInfo;
+        if (first.collected_id_list.Count == FirstDays)
+        {
+            var daily = SetUpManger.instance.dailySigninGetInfo;
+            if (Enumerable.Range(1, FirstDays).Any(day => daily.logined_day_list.Contains(day) && !daily.collected_day_list.Contains(day)))
+                Open(UILayerConfig.UITaskLayer, UIModule.DailySigninPanelClass, UIModule.DailySigninPanelName, ConstConfig.SevenLoginRoot);
+        }
+        else if (first.logined_days != first.collected_id_list.Count)
+            Open(UILayerConfig.UITaskLayer, UIModule.SevenLoginPanelClass, UIModule.SevenLoginPanelName, ConstConfig.SevenLoginRoot);
+    }
+
+    static void Open(string layer, string pannelClass, string template, string folder, object? data = null) =>
+        GameUIManager.Instance.OnOpenModulePannel(layer, pannelClass, template, folder, data, isAlert: true);
+
+    // Choosing
+    void OnMainTabBarSelect(int position)
+    {
+        TownDataManger.Instance.selectPos = position;
+        if (position == _enlargedIndex) return;
+        TowerData.Instance.isSevenInLevel = position == HomePosition;
+        if (position == HomePosition) Levels.levelType = LevelType.level;
+        else TowerData.Instance.isNoInlevel = true;
+        GameUIManager.Instance.OnCloseModulePannel(UIModule.LevelBoxClass);
+        GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
+    }
+
+    void GoTo(int position)
+    {
+        EventManager.Dispatch(_currentEventName, false);
+        State.selectMainTableId = _mainTabBarItems[position].functionEntranceId;
+        _currentEventName = _eventNameList[State.selectMainTableId];
+        EventManager.Dispatch(_currentEventName, true);
+        _enlargedIndex = position;
+        UpdateUI();
+    }
+
+    void OnMainTabBarSelectId(int entranceId) => OnMainTabBarSelect(PositionOf(entranceId));
+
+    int PositionOf(int entranceId) => Math.Max(0, Array.FindIndex(_mainTabBarItems, tab => tab.functionEntranceId == entranceId));
+
+    void OnMainTabBarClose() => GameUIManager.Instance.OnCloseModulePannel(pannelClass);
+
+    void OnFunctionOpen(int feature)
+    {
+        for (int i = 0; i < _mainTabBarItems.Length; i++)
+            if (_mainTabBarItems[i].functionOpenConfigId == feature) _mainTabBarItems[i].UpdateUI(i);
+    }
+
+    // Looks
+    void UpdateUI()
+    {
+        bool levels = _enlargedIndex is HomePosition or CampaignPosition;
+        UIUtil.SetAlpha(mainBg, levels);
+        UIUtil.SetAlpha(heroListBg, !levels);
+        for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].ShowUI(i == _enlargedIndex);
+        UpdateTabLayout();
+    }
+
+    /// <summary>The chosen tab is wider: it and all behind it move on.</summary>
+    void UpdateTabLayout()
+    {
+        const float wider = _enlargedSize - _normalSize;
+        for (int i = 0; i < _mainTabBarItems.Length; i++)
+            _mainTabBarItems[i].Box.Anchored = _startPosition
+                + new Vector2(i * (_normalSize + _spacing) + (i == _enlargedIndex ? wider / 2 : i > _enlargedIndex ? wider : 0), 0);
+    }
+}

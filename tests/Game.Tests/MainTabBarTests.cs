@@ -1,0 +1,76 @@
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class MainTabBarTests : IDisposable
+{
+    const int ShopFeature = 6060, HeroFeature = 1010, HomeFeature = 2020, CampaignFeature = 2010, TownFeature = 4010;
+
+    readonly GameStage game = new();
+    readonly List<string> pages = [];
+
+    public MainTabBarTests()
+    {
+        ConfigManager.instance.OnInit();
+        LevelManager.Instance.lvlLogic.levelParam.finishLevelId = 1105;
+        foreach (int feature in (int[])[ShopFeature, HeroFeature, HomeFeature, CampaignFeature]) PlayerManager.instance.SelfPlayer.AddOpenFunctionList(feature, false);
+        foreach (var page in (string[])[EventName.UIOpenShopPanel, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel, EventName.OpenTemplePanel])
+            EventManager.AddListener(page, open => pages.Add($"{page} {open}"));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    SceneObject Open()
+    {
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabLayer, UIModule.MainTabBarPanelClass, UIModule.MainTabBarPanelName, ConstConfig.UIResUIMain);
+        game.Run(0.1);
+        return GameUIManager.Instance.Get<MainTabBarPanel>()!.pannelNode!.Find("downSelect")!;
+    }
+
+    void Tap(SceneObject bar, string tab) => game.Tap(bar.Find($"{tab}/btnClick")!);
+
+    static IEnumerable<float> Places(SceneObject bar) => bar.AllBelow<MainTabBarItem>().Select(tab => MathF.Round(tab.Box.Anchored.X, 1));
+
+    [Fact]
+    public void A_tab_closes_the_page_before_it_opens_its_own_and_makes_room_for_itself()
+    {
+        var bar = Open();
+        Assert.Equal([-536.5f, -338.6f, -93.7f, 151.2f, 349.1f], Places(bar));
+        Tap(bar, "heroes");
+        Tap(bar, "heroes");
+        Assert.Equal(["UIMainCity True", "UIMainCity False", "HeroCardList True"], pages);
+        Tap(bar, "shop");
+        Assert.Equal([-489.5f, -244.6f, -46.7f, 151.2f, 349.1f], Places(bar));
+    }
+
+    [Fact]
+    public void A_locked_tab_says_what_it_waits_for_until_its_feature_opens()
+    {
+        var bar = Open();
+        Tap(bar, "town");
+        Assert.Equal(["UIMainCity True"], pages);
+        Assert.Contains("2-2", GameUIManager.Instance.Get<ShowTextPanel>()!.pannelNode!.GetBelow<Label>()!.Text);
+        Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
+
+        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(TownFeature, false);
+        EventManager.Dispatch(EventName.FunctionOpen, TownFeature);
+        Assert.Equal(0, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
+        Tap(bar, "town");
+        Assert.Equal("OpenTemplePanel True", pages[^1]);
+    }
+
+    [Theory]
+    [InlineData(LevelType.level, GrowthModuleType.None, "UIMainCity True")]
+    [InlineData(LevelType.dailyCopy, GrowthModuleType.None, "OpenCopyPanel True")]
+    [InlineData(LevelType.dailyCopy, GrowthModuleType.CatCultivation, "HeroCardList True")]
+    public void After_a_level_the_bar_leads_back_to_where_the_player_wants(LevelType from, GrowthModuleType improve, string page)
+    {
+        LevelManager.Instance.lvlLogic.levelParam.levelType = from;
+        GameGlobalVar.instance.failSelectGrowthModuleType = improve;
+        Open();
+        Assert.Equal(page, pages[^1]);
+        Assert.Equal("UIMainCity True", pages[0]);
+        Assert.Equal(GrowthModuleType.None, GameGlobalVar.instance.failSelectGrowthModuleType);
+    }
+}
