@@ -1,29 +1,75 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Starstack.Engine;
 
-/// <summary>Small settings that outlive the program: texts and numbers by name. On disk when <see cref="Save"/> returns.</summary>
-public sealed class Preferences(string? folder)
+/// <summary>
+/// Small settings that outlive the program: texts and numbers by name. What has changed is on disk a second later, or when
+/// <see cref="Save"/> returns; the file is replaced whole, so that no end of the program leaves half of one.
+/// </summary>
+/// <param name="folder">Where the file lies; nothing is kept without one.</param>
+/// <param name="report">Hears what goes wrong with the file. The game goes on.</param>
+public sealed class Preferences(string? folder, Action<string>? report = null)
 {
-    readonly Dictionary<string, string> values = Load(folder);
+    /// <summary>Seconds that a change waits for others.</summary>
+    const double Delay = 1;
+
+    readonly Dictionary<string, string> values = Load(folder, report);
+    readonly Seal seal = new(folder);
+    bool changed;
+    double due;
 
     public string GetText(string key) => values.GetValueOrDefault(key, "");
-    public int GetInt(string key) => int.TryParse(GetText(key), out int value) ? value : 0;
-    public float GetFloat(string key) => float.TryParse(GetText(key), out float value) ? value : 0;
-    public void Set(string key, string value) => values[key] = value;
-    public void Set(string key, int value) => values[key] = value.ToString();
-    public void Set(string key, float value) => values[key] = value.ToString("R");
+    public int GetInt(string key) => int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : 0;
+    public float GetFloat(string key) => float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : 0;
+
+    /// <summary>A text that was set as a secret; empty when it can't be read with this player's key.</summary>
+    public string GetSecret(string key) => seal.Open(GetText(key)) ?? "";
+
+    public void Set(string key, string value)
+    {
+        changed |= !values.TryGetValue(key, out var before) || before != value;
+        values[key] = value;
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    /// <summary>Keeps a text that nobody can read in the file.</summary>
+    public void SetSecret(string key, string value) => Set(key, value.Length == 0 ? "" : seal.Close(value));
+
     public bool Has(string key) => values.ContainsKey(key);
-    public void Delete(string key) => values.Remove(key);
-    public void Clear() => values.Clear();
+    public void Delete(string key) => changed |= values.Remove(key);
+
+    public void Clear()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
 
     public void Save()
     {
-        if (folder == null) return;
-        Directory.CreateDirectory(folder);
-        var file = FileOf(folder);
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(values));
-        File.Move(file + ".new", file, overwrite: true);
+        if (folder == null || !changed) return;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            var file = FileOf(folder);
+            File.WriteAllText(file + ".new", JsonSerializer.Serialize(values));
+            File.Move(file + ".new", file, overwrite: true);
+            changed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            report?.Invoke($"the preferences can't be saved: {error.Message}");
+        }
+    }
+
+    /// <summary>Saves what has changed when it is time to.</summary>
+    internal void Step(double now)
+    {
+        if (changed && now < due) return;
+        Save();
+        due = now + Delay;
     }
 
     /// <summary>From now on nothing reaches the disk.</summary>
@@ -31,8 +77,19 @@ public sealed class Preferences(string? folder)
 
     static string FileOf(string folder) => Path.Combine(folder, "preferences.json");
 
-    static Dictionary<string, string> Load(string? folder) =>
-        folder != null && File.Exists(FileOf(folder))
-            ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FileOf(folder))) ?? []
-            : [];
+    /// <summary>The kept settings. A file that can't be read is put aside, and the game starts with none.</summary>
+    static Dictionary<string, string> Load(string? folder, Action<string>? report)
+    {
+        if (folder == null || !File.Exists(FileOf(folder))) return [];
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FileOf(folder))) ?? [];
+        }
+        catch (JsonException error)
+        {
+            report?.Invoke($"the preferences can't be read and are put aside: {error.Message}");
+            File.Move(FileOf(folder), FileOf(folder) + ".broken", overwrite: true);
+            return [];
+        }
+    }
 }

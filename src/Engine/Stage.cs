@@ -34,7 +34,7 @@ public sealed class Stage : IDisposable
         Clock = new Clock(Settings.Start);
         Random = new RandomSource(Settings.Seed);
         Log = new Log(Clock);
-        Preferences = new Preferences(Settings.SaveFolder);
+        Preferences = new Preferences(Settings.SaveFolder, text => Log.WriteOnce(text, LogLevel.Error));
         Resources = new Resources(Settings.Assets);
         Templates = new Templates(this);
         Root = new SceneObject("", null).AsRoot();
@@ -91,6 +91,7 @@ public sealed class Stage : IDisposable
         ScrollArea.StepAll(this);
         Layouts.Settle();
         DestroyDoomed();
+        Preferences.Step(Clock.RealTime);
     }
 
     /// <summary>Has an action run on the main thread at the start of the next frame. Legal from any thread.</summary>

@@ -35,7 +35,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     {
         isUpdate = false;
         EventManager.Dispatch(EventName.SDKSwitchUser, 0);
-        Me.loginToken = Preferences.GetText(loginKey);
+        Me.loginToken = Preferences.GetSecret(loginKey);
         SDKGatherCustom.UpdateGameState(1);
         EventManager.Dispatch(EventName.LoginWaitCallback);
         Me.appsflyerId = SDKGatherCustom.GetAppsflyerUID();
@@ -216,7 +216,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     static void KeepToken(string token)
     {
-        Preferences.Set(loginKey, token);
+        Preferences.SetSecret(loginKey, token);
         Preferences.Save();
     }
 

@@ -1,0 +1,60 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// Makes texts unreadable for everybody without the key. That is made at random for each folder of saves, and lies there in a
+/// file of its own that only the player may read: settings can be copied or shown around without giving secrets away.
+/// </summary>
+sealed class Seal(string? folder)
+{
+    const int NonceSize = 12, TagSize = 16, KeySize = 32;
+
+    byte[]? key;
+
+    public string Close(string text)
+    {
+        var plain = Encoding.UTF8.GetBytes(text);
+        var closed = new byte[NonceSize + TagSize + plain.Length];
+        RandomNumberGenerator.Fill(closed.AsSpan(0, NonceSize));
+        using var cipher = new AesGcm(key ??= ReadKey() ?? MakeKey(), TagSize);
+        cipher.Encrypt(closed.AsSpan(0, NonceSize), plain, closed.AsSpan(NonceSize + TagSize), closed.AsSpan(NonceSize, TagSize));
+        return Convert.ToBase64String(closed);
+    }
+
+    /// <summary>The closed text; nothing when it was closed with another key or isn't one.</summary>
+    public string? Open(string text)
+    {
+        key ??= ReadKey();
+        var closed = new byte[text.Length];
+        if (key == null || !Convert.TryFromBase64String(text, closed, out int length) || length < NonceSize + TagSize) return null;
+        var plain = new byte[length - NonceSize - TagSize];
+        try
+        {
+            using var cipher = new AesGcm(key, TagSize);
+            cipher.Decrypt(closed.AsSpan(0, NonceSize), closed.AsSpan(NonceSize + TagSize, plain.Length), closed.AsSpan(NonceSize, TagSize), plain);
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (AuthenticationTagMismatchException)
+        {
+            return null;
+        }
+    }
+
+    string File => Path.Combine(folder!, "preferences.key");
+
+    byte[]? ReadKey() => folder != null && System.IO.File.Exists(File) && System.IO.File.ReadAllBytes(File) is { Length: KeySize } known ? known : null;
+
+    byte[] MakeKey()
+    {
+        var made = RandomNumberGenerator.GetBytes(KeySize);
+        if (folder == null) return made;
+        Directory.CreateDirectory(folder);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(File, options);
+        file.Write(made);
+        return made;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Xunit;
+
+namespace Starstack.Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("starstack-preferences-").FullName;
+
+    string FileText => File.ReadAllText(Path.Combine(folder, "preferences.json"));
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void A_change_is_on_disk_a_second_later_even_if_the_program_is_killed()
+    {
+        var stage = new Stage(new StageSettings { Assets = ".", SaveFolder = folder });
+        stage.Preferences.Set("volume", 0.5f);
+        stage.Preferences.Set("times", -3);
+        for (int i = 0; i < 12; i++) stage.Step(0.1);
+        stage.Preferences.Set("volume", 0.1f);
+        stage.Kill();
+        var kept = new Preferences(folder);
+        Assert.Equal((0.5f, -3, "", 0), (kept.GetFloat("volume"), kept.GetInt("times"), kept.GetText("none"), kept.GetInt("none")));
+    }
+
+    [Fact]
+    public void Numbers_are_the_same_under_any_locale()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = ".", NegativeSign = "~" } };
+        var preferences = new Preferences(folder);
+        preferences.Set("half", -0.5f);
+        preferences.Set("less", -7);
+        CultureInfo.CurrentCulture = before;
+        Assert.Equal(("-0.5", "-7", -0.5f), (preferences.GetText("half"), preferences.GetText("less"), preferences.GetFloat("half")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"volume\":")]
+    [InlineData("[1]")]
+    public void A_broken_file_is_put_aside_and_the_game_starts(string text)
+    {
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), text);
+        var faults = new List<string>();
+        var preferences = new Preferences(folder, faults.Add);
+        Assert.Single(faults);
+        preferences.Set("volume", 1);
+        preferences.Save();
+        Assert.Equal(1, new Preferences(folder).GetInt("volume"));
+        Assert.Equal(text, File.ReadAllText(Path.Combine(folder, "preferences.json.broken")));
+    }
+
+    [Fact]
+    public void Secrets_are_unreadable_in_the_file_and_useless_without_the_key()
+    {
+        var preferences = new Preferences(folder);
+        preferences.SetSecret("token", "meow-1234");
+        preferences.Save();
+        Assert.DoesNotContain("meow", FileText);
+        Assert.Equal("meow-1234", new Preferences(folder).GetSecret("token"));
+        File.Delete(Path.Combine(folder, "preferences.key"));
+        Assert.Equal("", new Preferences(folder).GetSecret("token"));
+        preferences.SetSecret("token", "");
+        Assert.Equal("", preferences.GetSecret("token"));
+    }
+}
