@@ -72,7 +72,7 @@ public sealed class Stage : IDisposable
     public event Action<bool>? Paused;
     public event Action<bool>? FocusChanged;
 
-    /// <summary>The program is about to end; the last chance to save.</summary>
+    /// <summary>The program is about to end; the last chance to save. Who joined last is told first, as long as what it stands on is there.</summary>
     public event Action? Quitting;
 
     /// <summary>Runs one frame of the whole game.</summary>
@@ -169,7 +169,7 @@ public sealed class Stage : IDisposable
     public void Dispose()
     {
         if (current != this) return;
-        Guard(Quitting);
+        foreach (var call in (Quitting?.GetInvocationList() ?? []).Reverse()) Guard((Action)call);
         foreach (var top in Root.Children.ToArray()) top.DestroyNow();
         Preferences.Save();
         Sound.Dispose();

@@ -25,6 +25,11 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
     bool _isDirty, _isUserDirty;
     double _time;
 
+    /// <summary>The server's copies have come. Saved earlier, our empty records would wipe them out.</summary>
+    bool restored;
+
+    protected override void Init() => Object.Stage.Quitting += AutoSaveData;
+
     public void OnInit() { }
 
     public UserPlayerPrefsData GetUserData() => UserPlayerPrefsData;
@@ -54,11 +59,14 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
     public void SetHeroRecruitmentAnimationState(bool skip) => ChangeUser(data => data.IsSkipHeroRecruitmentAnimation = skip);
     public void SetPvpAutoBattleState(bool auto) => ChangeUser(data => data.IsPvpAutoBattle = auto);
 
+    /// <summary>The player's copies on the server are known, or that there are none: from now on changes are saved.</summary>
+    public void OnRestored() => restored = true;
+
     /// <summary>Another player has signed in.</summary>
     public void Forget()
     {
         (LevelData, UserPlayerPrefsData) = (new(), new());
-        _isDirty = _isUserDirty = false;
+        _isDirty = _isUserDirty = restored = false;
     }
 
     void ChangeUser(Action<UserPlayerPrefsData> change)
@@ -72,6 +80,12 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
         _time += Object.Stage.Clock.Delta;
         if (_time <= 1) return;
         _time--;
+        AutoSaveData();
+    }
+
+    void AutoSaveData()
+    {
+        if (!restored) return;
         if (_isDirty) PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.LevelData, Json.Write(LevelData), true);
         if (_isUserDirty) PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.UserData, Json.Write(UserPlayerPrefsData), true);
         _isDirty = _isUserDirty = false;

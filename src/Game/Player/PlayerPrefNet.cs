@@ -66,29 +66,32 @@ public static class PlayerPrefNet
     static void Restore(List<sskv> texts)
     {
         bool knowsHeroes = false;
-        try
-        {
-            foreach (var (key, value) in texts.Select(text => (text.key, text.value)))
+        foreach (var text in texts)
+            try
             {
-                PlayerPrefsUtils.SetStringPlayerPrefs(key, value, false);
-                switch (key)
-                {
-                    case LevelCache: LevelCacheManager.instance.SetLevelCacheInfo(value); break;
-                    case LevelData: PlayerPrefsDataManger.Instance.SetLevelPlayerPrefsData(value); break;
-                    case UserData: PlayerPrefsDataManger.Instance.SetUserPlayerPrefsData(value); break;
-                    case HeroIconNewData: SetUpManger.instance.ChangeHeroIcon(value); break;
-                    case HeroisClick:
-                        knowsHeroes = true;
-                        SetUpManger.instance.HeroClick(value);
-                        break;
-                }
+                PlayerPrefsUtils.SetStringPlayerPrefs(text.key, text.value, false);
+                Restore(text.key, text.value);
+                knowsHeroes |= text.key == HeroisClick;
             }
-        }
-        catch (JsonException error)
-        {
-            LogHelp.LogWarningCom("===返回上传服务端的缓存信息===error " + error.Message);
-        }
+            catch (JsonException error)
+            {
+                // One bad text must not cost the others.
+                LogHelp.LogWarningCom($"===返回上传服务端的缓存信息===error {text.key}: {error.Message}");
+            }
         if (!knowsHeroes) SetUpManger.instance.NonDataHeroClick();
+        PlayerPrefsDataManger.Instance.OnRestored();
+    }
+
+    static void Restore(string key, string value)
+    {
+        switch (key)
+        {
+            case LevelCache: LevelCacheManager.instance.SetLevelCacheInfo(value); break;
+            case LevelData: PlayerPrefsDataManger.Instance.SetLevelPlayerPrefsData(value); break;
+            case UserData: PlayerPrefsDataManger.Instance.SetUserPlayerPrefsData(value); break;
+            case HeroIconNewData: SetUpManger.instance.ChangeHeroIcon(value); break;
+            case HeroisClick: SetUpManger.instance.HeroClick(value); break;
+        }
     }
 
     static void OnCallKvstore(JsonObject data)

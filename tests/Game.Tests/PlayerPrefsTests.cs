@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class PlayerPrefsTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    static PlayerPrefsDataManger Records => PlayerPrefsDataManger.Instance;
+
+    static string Kept(string key) => PlayerPrefsUtils.GetStringPlayerPrefs(key);
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The server answers with the texts that it keeps for the player.</summary>
+    static void Restore(params (string Key, string Value)[] texts)
+    {
+        int asked = GameNetWork.instance.netLogic.SendPlayerPrefsGetList() + 1;
+        PlayerPrefNet.GetPlayerPrefList();
+        EventManager.Dispatch(Protocol.PlayerPrefsInfo.GetKvstoreList(), new JsonObject
+        {
+            ["reqId"] = asked, ["kv_list"] = new JsonArray([.. texts.Select(text => new JsonObject { ["key"] = text.Key, ["value"] = text.Value })]),
+        });
+    }
+
+    [Fact]
+    public void Nothing_is_saved_before_the_servers_copy_is_known()
+    {
+        Records.SetPvpAutoBattleState(true);
+        game.Run(3);
+        Assert.Equal("", Kept("userData"));
+        Restore(("userData", """{"IsSkipHeroRecruitmentAnimation":true}"""));
+        Records.SetPvpAutoBattleState(true);
+        game.Run(1.1);
+        Assert.Contains("\"IsSkipHeroRecruitmentAnimation\":true,\"IsPvpAutoBattle\":true", Kept("userData"));
+    }
+
+    [Fact]
+    public void A_bad_text_costs_only_itself()
+    {
+        Restore(("levelData", "{"), ("userData", """{"IsPvpAutoBattle":true}"""));
+        Assert.True(Records.GetUserData().IsPvpAutoBattle);
+    }
+
+    [Fact]
+    public void Changes_are_saved_once_a_second_and_when_the_game_ends()
+    {
+        Restore();
+        game.Run(1.5);
+        for (int i = 1; i <= 2; i++) Records.SetLevelDataDifficulty(i);
+        Assert.Equal("", Kept("levelData"));
+        game.Run(1);
+        Assert.Equal("""{"LevelDifficultyData":2}""", Kept("levelData"));
+        game.Stage.Clock.Scale = 0;
+        Records.SetLevelDataDifficulty(1);
+        game.Run(2);
+        Assert.Equal("""{"LevelDifficultyData":2}""", Kept("levelData"));
+        game.Stage.Dispose();
+        Assert.Equal("""{"LevelDifficultyData":1}""", game.Stage.Preferences.GetText("levelData"));
+    }
+}
