@@ -40,4 +40,7 @@ public sealed class stationGridInfo
 }
 
 /// <summary>How far a cell of an attack area lies from the attacker, in columns and rows.</summary>
-public readonly record struct GridOffset(int x, int y);
+public record struct GridOffset(int x, int y)
+{
+    public int x = x, y = y;
+}

@@ -50,6 +50,12 @@ public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() wh
 
     object ITable.Key => id;
 
+    void ITable.Read(ReadOnlySpan<byte> text)
+    {
+        new RecordReader(text).ReadTable(out var newVersion, out List<T> rows);
+        (version, datas) = (newVersion, rows);
+    }
+
     ITable? ITable.Row(object key, TableSet set) => key is TKey known ? Row(known, set) : null;
 
     internal T? Row(TKey key, TableSet set) => (dataDic ??= Index(set)).GetValueOrDefault(key);
@@ -75,6 +81,9 @@ public interface ITable
     IReadOnlyList<ITable> Rows { get; }
     object Key { get; }
     ITable? Row(object key, TableSet set);
+
+    /// <summary>Takes version and rows from a table's file; throws <see cref="System.Text.Json.JsonException"/> for one that isn't right.</summary>
+    void Read(ReadOnlySpan<byte> text);
 }
 
 /// <summary>The file of a table that isn't named like its class.</summary>

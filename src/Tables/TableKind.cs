@@ -46,10 +46,10 @@ public abstract class TableKind
     /// <summary>Every table of the game once, in the same order.</summary>
     public static IReadOnlyList<TableKind> All { get; } = [.. InLoadOrder.Distinct()];
 
-    static TableKind Of<T>() where T : class, ITable =>
+    static TableKind Of<T>() where T : class, ITable, new() =>
         known.TryGetValue(typeof(T), out var kind) ? kind : known[typeof(T)] = new Kind<T>();
 
-    sealed class Kind<T> : TableKind where T : class, ITable
+    sealed class Kind<T> : TableKind where T : class, ITable, new()
     {
         public override Type Type => typeof(T);
         public override string File { get; } = TableFileAttribute.NameOf(typeof(T));

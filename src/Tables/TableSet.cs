@@ -8,7 +8,7 @@ namespace Starstack.Tables;
 /// </summary>
 /// <param name="read">The text of a table's file, by its name; nothing when there is none.</param>
 /// <param name="report">Hears at once what is wrong with a table.</param>
-public sealed class TableSet(Func<string, string?> read, Action<string>? report = null)
+public sealed class TableSet(Func<string, byte[]?> read, Action<string>? report = null)
 {
     static readonly TableSet none = new(_ => null);
 
@@ -33,7 +33,7 @@ public sealed class TableSet(Func<string, string?> read, Action<string>? report 
         var set = new TableSet(name =>
         {
             var file = Path.Combine(assets, "config", "json", name + ".json");
-            return File.Exists(file) ? File.ReadAllText(file) : null;
+            return File.Exists(file) ? File.ReadAllBytes(file) : null;
         }, report);
         foreach (var kind in TableKind.All) kind.Load(set);
         return set;
@@ -42,7 +42,7 @@ public sealed class TableSet(Func<string, string?> read, Action<string>? report 
     /// <summary>
     /// Loads one table. A missing or broken file is reported by the table's name, and the set keeps the table that it had.
     /// </summary>
-    public void Load<T>() where T : class, ITable
+    public void Load<T>() where T : class, ITable, new()
     {
         var name = TableFileAttribute.NameOf(typeof(T));
         if (read(name) is not { Length: > 0 } text)
@@ -52,7 +52,9 @@ public sealed class TableSet(Func<string, string?> read, Action<string>? report 
         }
         try
         {
-            tables[typeof(T)] = Json.Read<T>(text);
+            var table = new T();
+            table.Read(text);
+            tables[typeof(T)] = table;
         }
         catch (JsonException fault)
         {

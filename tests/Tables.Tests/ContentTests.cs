@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Xunit;
 
 namespace Starstack.Tables.Tests;
@@ -26,6 +27,18 @@ public sealed class ContentTests
         Breaks<tower>(3, row => row.id = 30, "tower 30, id: ids run on without gaps, so this is row 3");
         Breaks<function_open>(1012, row => row.des_variable = [1], "function_open 1012, des_variable: text 31000 has 2 places to fill in");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
+    }
+
+    [Fact]
+    public void Tables_are_read_as_any_other_JSON()
+    {
+        var set = TableSet.FromFolder(assets);
+        foreach (var kind in TableKind.All)
+        {
+            var text = File.ReadAllText(Path.Combine(assets, "config", "json", kind.File + ".json"));
+            var expected = (ITable)JsonSerializer.Deserialize(text, kind.Type, Json.Options)!;
+            Assert.Equal(expected.Rows.Select(Json.Write), set.Find(kind.Type)!.Rows.Select(Json.Write));
+        }
     }
 
     static void Breaks<T>(int id, Action<T> change, string fault) where T : Table<T>, new()

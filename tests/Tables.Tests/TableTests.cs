@@ -1,3 +1,4 @@
+using System.Text;
 using Starstack.Tables;
 using Xunit;
 
@@ -7,9 +8,9 @@ namespace Starstack.Tables.Tests;
 
 public sealed class TableTests
 {
-    static TableSet Load<T>(string? text) where T : class, ITable
+    static TableSet Load<T>(string? text) where T : class, ITable, new()
     {
-        var set = new TableSet(_ => text);
+        var set = new TableSet(_ => text == null ? null : Encoding.UTF8.GetBytes(text));
         set.Load<T>();
         return set;
     }
@@ -17,7 +18,11 @@ public sealed class TableTests
     [Fact]
     public void Rows_are_found_by_id_whatever_else_the_file_holds()
     {
-        var set = Load<item>("""{"version":"7","datas":[{"id":5,"more":1},{"id":"7","quality":"3","effect_parameter":[[1,2]]}]}""");
+        var set = Load<item>("\uFEFF" + """
+            {"more":{}, "datas":[
+            {"id":5,"more":[1,{}]}, // said aside
+            {"quality":"3","id":"7","effect_parameter":[[1,"2"]]}],"version":"7"}
+            """);
         Assert.Equal("7", set.Find<item>()!.version);
         Assert.Equal(3, set.Get<item>(7)!.quality);
         Assert.Equal([[1, 2]], set.Get<item>(7)!.effect_parameter);
@@ -39,7 +44,7 @@ public sealed class TableTests
     public void A_missing_or_broken_table_is_reported_by_name_and_the_old_one_stays()
     {
         string? text = """{"datas":[{"id":1}]}""";
-        var set = new TableSet(_ => text);
+        var set = new TableSet(_ => text == null ? null : Encoding.UTF8.GetBytes(text));
         set.Load<LevelInfo>();
         foreach (var bad in new[] { null, "", "{", """{"datas":[{"id":"x"}]}""" })
         {

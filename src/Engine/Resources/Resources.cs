@@ -16,6 +16,13 @@ public sealed class Resources(string? folder)
         return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
+    /// <summary>The same, for readers that take it as it is on disk.</summary>
+    public byte[]? Bytes(string path)
+    {
+        var file = Path.Combine(Folder, path + ".json");
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
+
     /// <summary>
     /// A sprite by its folder and name, or else by the last part of its path: folders of callers needn't match those of the
     /// art.

@@ -11,7 +11,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>
     static readonly PerRun<TableSet> tables = new(() =>
     {
         var stage = Stage.Current;
-        return new TableSet(name => stage.Resources.Text("config/json/" + name), stage.Log.Error);
+        return new TableSet(name => stage.Resources.Bytes("config/json/" + name), stage.Log.Error);
     });
 
     // Each run of the game looks its rows up in a set of its own. Tests enter the game anywhere, so this can't wait for a start.

@@ -1,0 +1,125 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+using System.Text.Json;
+
+namespace Starstack.Tables;
+
+/// <summary>
+/// Reads the rows of tables by the rules of <see cref="Json"/>. The serializer behind that would first have to get to know
+/// more than a hundred records, which takes it ten times as long as all the reading.
+/// </summary>
+ref struct RecordReader(ReadOnlySpan<byte> text)
+{
+    /// <summary>Some editors begin a file with it.</summary>
+    static ReadOnlySpan<byte> Mark => [0xEF, 0xBB, 0xBF];
+
+    static readonly ConcurrentDictionary<Type, (byte[] Name, FieldInfo Info)[]> known = new();
+
+    Utf8JsonReader json = new(text.StartsWith(Mark) ? text[Mark.Length..] : text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
+
+    /// <summary>Entries of the lists that are being read.</summary>
+    readonly List<object?> open = [];
+
+    /// <summary>Reads a table's file: {"version": "1", "datas": [rows]}.</summary>
+    public void ReadTable<T>(out string? version, out List<T> rows) where T : new()
+    {
+        (version, rows) = (null, []);
+        json.Read();
+        Expect(JsonTokenType.StartObject, "{");
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        {
+            bool isRows = json.ValueTextEquals("datas"u8), isVersion = json.ValueTextEquals("version"u8);
+            json.Read();
+            if (isVersion) version = (string?)Value(typeof(string));
+            else if (!isRows) json.Skip();
+            else
+            {
+                Expect(JsonTokenType.StartArray, "[");
+                while (json.Read() && json.TokenType != JsonTokenType.EndArray)
+                {
+                    try
+                    {
+                        rows.Add((T)Record(typeof(T)));
+                    }
+                    catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException)
+                    {
+                        throw new JsonException($"row {rows.Count + 1}: {fault.Message}", fault);
+                    }
+                }
+            }
+        }
+    }
+
+    object Record(Type type)
+    {
+        Expect(JsonTokenType.StartObject, "{");
+        var record = Activator.CreateInstance(type)!;
+        var fields = known.GetOrAdd(type, record => [.. record.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .OrderBy(field => field.DeclaringType == record).Select(field => (Encoding.UTF8.GetBytes(field.Name), field))]);
+        int next = 0;
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        {
+            // Columns mostly come in their order.
+            int tried = 0;
+            while (tried < fields.Length && !json.ValueTextEquals(fields[next].Name))
+            {
+                next = (next + 1) % fields.Length;
+                tried++;
+            }
+            json.Read();
+            if (tried == fields.Length) json.Skip();
+            else fields[next].Info.SetValue(record, Value(fields[next].Info.FieldType));
+        }
+        return record;
+    }
+
+    object? Value(Type type)
+    {
+        if (type == typeof(int)) return Number();
+        if (type == typeof(float)) return json.TokenType == JsonTokenType.String ? float.Parse(json.GetString()!, CultureInfo.InvariantCulture) : json.GetSingle();
+        if (json.TokenType == JsonTokenType.Null) return null;
+        if (type == typeof(string)) return json.GetString();
+        if (!type.IsArray) return Record(type);
+
+        Expect(JsonTokenType.StartArray, "[");
+        return type == typeof(int[]) ? Numbers() : List(type.GetElementType()!);
+    }
+
+    int[] Numbers()
+    {
+        Span<int> numbers = stackalloc int[16];
+        int count = 0;
+        while (json.Read() && json.TokenType != JsonTokenType.EndArray)
+        {
+            if (count == numbers.Length) numbers = Wider(numbers);
+            numbers[count++] = Number();
+        }
+        return numbers[..count].ToArray();
+    }
+
+    static Span<int> Wider(Span<int> numbers)
+    {
+        var wider = new int[numbers.Length * 2];
+        numbers.CopyTo(wider);
+        return wider;
+    }
+
+    Array List(Type entry)
+    {
+        int start = open.Count;
+        while (json.Read() && json.TokenType != JsonTokenType.EndArray) open.Add(Value(entry));
+        var list = Array.CreateInstance(entry, open.Count - start);
+        for (int i = 0; i < list.Length; i++) list.SetValue(open[start + i], i);
+        open.RemoveRange(start, list.Length);
+        return list;
+    }
+
+    int Number() => json.TokenType == JsonTokenType.String ? int.Parse(json.GetString()!, CultureInfo.InvariantCulture) : json.GetInt32();
+
+    readonly void Expect(JsonTokenType token, string sign)
+    {
+        if (json.TokenType != token) throw new FormatException($"{sign} is missing");
+    }
+}
