@@ -30,9 +30,14 @@ public sealed class ConfigManager : Singleton<ConfigManager>
             pass[i].Load(TableSet.Current);
             Progress?.Invoke((i + 1) / (float)pass.Length);
         }
+        KeepVersion(AttackStyle.configName, AttackStyle.config?.version);
+        KeepVersion(HorizontalLevelInfo.configName, HorizontalLevelInfo.config?.version);
         GameGlobalVar.instance.IsLoadConfigComplete = true;
         EventManager.Dispatch(EventName.LoginComplete);
     }
 
     public override void Dispose() { }
+
+    /// <summary>Tables of the level editor leave their version among the preferences, where support can read it.</summary>
+    static void KeepVersion(string table, string? version) => PlayerPrefsUtils.SetStringPlayerPrefs("loaded_" + table, version ?? "", false);
 }

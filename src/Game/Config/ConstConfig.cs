@@ -1,3 +1,5 @@
+using Starstack.Engine;
+
 namespace Starstack.Game;
 
 /// <summary>A screen that a jump leads to.</summary>
@@ -54,6 +56,9 @@ public static partial class ConstConfig
     public static readonly int[] skillSpineStateFilter = [1204];
     public static readonly string[] imgNumColors = ["BlueNum", "GreenNum", "PurpleNum", "WhiteNum", "YellowNum"];
 
+    /// <summary>Attributes on the screens where heroes grow, in their order.</summary>
+    public static readonly HeroUpAttributeType[] HeroUpAttributeConfig = [HeroUpAttributeType.Hp, HeroUpAttributeType.Atk, HeroUpAttributeType.Ap];
+
     /// <summary>Placeholders in skill texts.</summary>
     public static readonly string[] ConstSkillType = ["[1]", "[2]", "[3]", "[21]", "[22]", "[12]"];
 
@@ -71,4 +76,15 @@ public static partial class ConstConfig
         ["heroLevelUpPanel"] = new(UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName, UILevelUp),
         ["TowerPanel"] = new(UIModule.TowerPanelClass, UIModule.TowerPanelName, CopyPrefab),
     };
+
+    // What developers switch while the game runs
+    static readonly PerRun<bool> jumpsGuide = new(() => false), testsMonster = new(() => false);
+    static readonly PerRun<int> testedMonster = new(() => 20151);
+
+    /// <summary>No tutorial.</summary>
+    public static bool isJumpGuide { get => jumpsGuide.Value; set => jumpsGuide.Value = value; }
+
+    /// <summary>All monsters are <see cref="testMonsterId"/>.</summary>
+    public static bool testMonster { get => testsMonster.Value; set => testsMonster.Value = value; }
+    public static int testMonsterId { get => testedMonster.Value; set => testedMonster.Value = value; }
 }
