@@ -27,6 +27,6 @@ sealed class Step(string name, string output, string[] sources, Action work)
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 
-    static IEnumerable<string> Files(string folder) =>
-        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+    static IEnumerable<string> Files(string source) => File.Exists(source) ? [source] :
+        Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 }

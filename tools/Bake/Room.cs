@@ -1,0 +1,31 @@
+using Starstack.Engine;
+
+namespace Starstack.Bake;
+
+/// <summary>The echo of a small room: eight walls that throw the sound to each other, a little duller each time.</summary>
+sealed class Room(double seconds)
+{
+    /// <summary>The ways between the walls in samples, without common measure.</summary>
+    static readonly int[] Ways = [1009, 1201, 1361, 1553, 1733, 1931, 2141, 2357];
+
+    const float Dullness = 0.35f;
+
+    readonly float[][] lines = [.. Ways.Select(way => new float[way])];
+    readonly float[] fades = [.. Ways.Select(way => (float)Math.Pow(0.001, way / (seconds * SoundMixer.Rate)))];
+    readonly float[] heard = new float[Ways.Length], dull = new float[Ways.Length];
+    int time;
+
+    public (float Left, float Right) Pass(float left, float right)
+    {
+        float sum = 0;
+        for (int i = 0; i < Ways.Length; i++)
+        {
+            dull[i] += (lines[i][time % Ways[i]] * fades[i] - dull[i]) * (1 - Dullness);
+            sum += heard[i] = dull[i];
+        }
+        // Each wall gets back what all throw, less its own: nothing is lost or won by it.
+        for (int i = 0; i < Ways.Length; i++) lines[i][time % Ways[i]] = heard[i] - sum * 2 / Ways.Length + (i % 2 == 0 ? left : right);
+        time++;
+        return (heard[0] + heard[2] - heard[4] - heard[6], heard[1] + heard[3] - heard[5] - heard[7]);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Starstack.Bake;
+
+/// <summary>Left and right of what is being recorded. On a loop the end runs on into the beginning.</summary>
+sealed class Tape(int length, bool loop)
+{
+    public float[] Left { get; } = new float[length];
+    public float[] Right { get; } = new float[length];
+    public int Length => length;
+    public bool Loop => loop;
+
+    public void Add(int at, float[] left, float[] right, float toLeft, float toRight)
+    {
+        for (int i = 0; i < left.Length; i++)
+        {
+            int place = loop ? (at + i) % length : at + i;
+            if (place >= length) return;
+            Left[place] += left[i] * toLeft;
+            Right[place] += right[i] * toRight;
+        }
+    }
+
+    /// <summary>
+    /// Runs a device with a memory over the tape. A loop goes through it twice, so that the first sample follows the last
+    /// as if it had always been so.
+    /// </summary>
+    public void Run(Func<float, float, (float Left, float Right)> device)
+    {
+        if (loop)
+            for (int i = 0; i < length; i++) device(Left[i], Right[i]);
+        for (int i = 0; i < length; i++) (Left[i], Right[i]) = device(Left[i], Right[i]);
+    }
+}
