@@ -63,8 +63,10 @@ public sealed class GameUIManager : MonoSingleton<GameUIManager>
         foreach (var pannel in opened.ToArray()) pannel.ClearData();
     }
 
+    /// <summary>Another language was chosen: all screens take their texts again.</summary>
     public void SwichLanguangPanel()
     {
+        Phrase.RefreshAll();
         foreach (var pannel in opened.ToArray()) pannel.SwitchLanguages();
     }
 }

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The player's settings, kept on the server, and a few small memories that several screens share.</summary>
 public sealed class SetUpManger : Singleton<SetUpManger>
 {
-    const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303;
+    public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303;
 
     /// <summary>A setting's number on the server, its value for a new account, and what it does here.</summary>
     sealed record Setting(int Default, Action<SetUpManger, int> Apply);
@@ -23,6 +23,9 @@ public sealed class SetUpManger : Singleton<SetUpManger>
 
     /// <summary>Volumes from 0 to 1.</summary>
     public float BgMusicValue = 0.45f, soundValue = 1;
+
+    /// <summary>Volumes before muting; 0 while they are heard.</summary>
+    public float BgMusicLastValue, soundLastValue;
     public bool isShowMaxEnerg = true, isAutoAddCat = true, isShowDamage = true;
 
     /// <summary>Fewer effects, for those who want calm.</summary>

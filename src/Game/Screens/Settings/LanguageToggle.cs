@@ -1,0 +1,42 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One language of the list. Choosing it changes all open screens at once, and the next start remembers it.</summary>
+public sealed class LanguageToggle : Component
+{
+    /// <summary>The preference that the program reads at its start.</summary>
+    public const string Preference = "SwichLanguangExel";
+
+    public Toggle? toggle;
+    public Label? textName;
+    public int id;
+
+    protected override void OnCreated()
+    {
+        toggle ??= Object.Get<Toggle>();
+        toggle?.Changed.Add(OnChanged);
+    }
+
+    public void UpdateUI(SwichLanguangExel row)
+    {
+        id = row.id;
+        if (textName != null) textName.Text = row.langName;
+    }
+
+    public void UpdateIsSelect()
+    {
+        if (id == (int)GameGlobalVar.instance.langType) toggle?.SetSilently(true);
+    }
+
+    void OnChanged(bool chosen)
+    {
+        if (!chosen) return;
+        GameGlobalVar.instance.langType = (langageType)id;
+        GameUIManager.Instance.SwichLanguangPanel();
+        var preferences = Object.Stage.Preferences;
+        preferences.Set(Preference, id);
+        preferences.Save();
+    }
+}

@@ -1,0 +1,67 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+// The account: links to sign-in services, and the way to another account.
+public sealed partial class SetUpUI
+{
+    const int Facebook = 1, Google = 3;
+
+    BindingAccount? unbinding;
+    SwitchAccountTips? switchWarning;
+    SwitchAccount? switchChoice;
+
+    static bool Release => GameGlobalVar.instance.isRelease;
+    static SDKManager Sdk => SDKManager.Instance;
+
+    void InitAccount()
+    {
+        unbinding = Find<BindingAccount>("bindingAccount");
+        switchWarning = Find<SwitchAccountTips>("switchAccountTips");
+        switchChoice = Find<SwitchAccount>("switchAccount");
+        Press("bg3/googleBtn", () => BindOrUnbind("Google", Google, Sdk.GoogleBinding));
+        Press("bg3/facebookBtn", () => BindOrUnbind("Facebook", Facebook, Sdk.FacebookBinding));
+        Press("switBtn", OnSwit);
+        EventManager.AddListener(EventName.SdkAccountBinding, _ => RefreshBindingState());
+        EventManager.AddListener(EventName.SdkAccountUnBinding, _ => RefreshBindingState());
+    }
+
+    void ShowAccount()
+    {
+        foreach (var sheet in new Component?[] { unbinding, switchWarning, switchChoice }) Show(sheet?.Object, false);
+        RefreshBindingState();
+    }
+
+    void RefreshBindingState()
+    {
+        var me = SDKParamTool.Current;
+        ShowBinding("bg3/googleBtn", "Google", me.googleUserName);
+        ShowBinding("bg3/facebookBtn", "Facebook", me.facebookUserName);
+    }
+
+    void ShowBinding(string button, string channel, string user)
+    {
+        bool bound = Account(channel).Length > 0;
+        Show(FindGo(button + "/state1"), !bound);
+        Show(FindGo(button + "/state2"), bound);
+        SetText(button + "/stateName2", bound ? user : "");
+    }
+
+    static string Account(string channel) => Sdk.GetAccountBinding(channel)?.open_id ?? "";
+
+    void BindOrUnbind(string channel, int type, Action bind)
+    {
+        if (!Release) return;
+        if (Account(channel) is { Length: > 0 } account) unbinding?.Open(account, type);
+        else bind();
+    }
+
+    void OnSwit()
+    {
+        if (!Release) GameHelp.ExitGame(true);
+        else if (Sdk.isBinding) OpenSwitch();
+        else switchWarning?.Open(OpenSwitch);
+    }
+
+    void OpenSwitch() => Show(switchChoice?.Object, true);
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The settings: volumes, switches, account, language and gift codes.</summary>
+public sealed partial class SetUpUI : BasePannel
+{
+    const int NoCode = 6043, CodeWaits = 6047, Copied = 4506, DeleteCatExplained = 4214, CodeButtonRests = 404;
+
+    static readonly (string Path, int Text)[] Texts =
+    [
+        ("titleText", 2083), ("txtTip", 1514),
+        ("bg3/shengYIn/shengYInText", 2091), ("bg3/bgMusic/musicText", 2087), ("bg3/smallBgMusic/smallMusicText", 2088),
+        ("bg3/tuiShong/tuiShongText", 2090), ("bg3/tiLiText", 4201),
+        ("bg3/fireSetUpGo/fireSetUp/fireSetUpText", 2092), ("bg3/fireSetUpGo/auToFireGo/autoFireText", 2084),
+        ("bg3/fireSetUpGo/LessEffectGo/LessEffectText", 2085), ("bg3/fireSetUpGo/showTakeDamageGo/showTakeDamageText", 2086),
+        ("bg3/fireSetUpGo/deleteCatGo/showTakeDamageText", 2093), ("blackBgTip/bg/txtTip", 1514),
+        ("bg3/account/shengYInText", 2094), ("switBtn/btnName", 4223),
+        ("bg3/googleBtn/state1", 4226), ("bg3/googleBtn/state2", 4225), ("bg3/facebookBtn/state1", 4227), ("bg3/facebookBtn/state2", 4225),
+        ("leftBtn/btnName", 6051), ("rightBtn/btnName", 6041),
+        ("CdKeyPanel/bg/titleText", 6041), ("CdKeyPanel/bg/tipText", 1514), ("CdKeyPanel/bg/msgNode/msgTxt/Text Area/Placeholder", 6042),
+        ("CdKeyPanel/bg/sureButton/sureText", 1501), ("CdKeyPanel/bg/disButton/disText", 1502),
+        ("SwichLanguangBtn/SwichLanguangBtnNameText", 2095), ("SwichLanguangPanel/titleText", 2095), ("SwichLanguangPanel/txtTip", 1514),
+    ];
+
+    /// <summary>A switch with the setting that it changes.</summary>
+    static readonly (string Path, int Key, Func<SetUpManger, bool> IsOn)[] Switches =
+    [
+        ("bg3/tiLiToggle/tiLiOpenToggle", SetUpManger.MaxEnergy, settings => settings.isShowMaxEnerg),
+        ("bg3/fireSetUpGo/auToFireGo/autoFireToggle/autoFireOpenToggle", SetUpManger.AutoAddCat, settings => settings.isAutoAddCat),
+        ("bg3/fireSetUpGo/LessEffectGo/lessEffectToggle/lessEffectiOpenToggle", SetUpManger.LessEffects, settings => settings.isLessEffect),
+        ("bg3/fireSetUpGo/showTakeDamageGo/showTakeDamageToggle/showTakeDamageOpenToggle", SetUpManger.Damage, settings => settings.isShowDamage),
+    ];
+
+    readonly List<LanguageToggle> languages = [];
+    readonly List<Toggle?> switches = [];
+    SceneObject? languagePanel, codePanel, bubblePanel, bubble;
+    TextInput? code;
+    Label? uid;
+    int codeTimer = -1;
+
+    static SetUpManger Settings => SetUpManger.instance;
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        languagePanel = FindGo("SwichLanguangPanel");
+        codePanel = FindGo("CdKeyPanel");
+        bubblePanel = FindGo("blackBgTip");
+        bubble = FindGo("blackBgTip/bg");
+        code = FindInputField("CdKeyPanel/bg/msgNode/msgTxt");
+        uid = FindTextMeshPro("txtUid");
+        foreach (var (path, key, _) in Switches)
+        {
+            var toggle = FindToggle(path);
+            toggle?.Changed.Add(on => Settings.Change(key, on ? 1 : 0));
+            switches.Add(toggle);
+        }
+        Press("closeBtn", OnClose);
+        Press("blackBg", OnClose);
+        Press("txtUid/copyBtn", CopyUid);
+        Press("leftBtn", () => UIUtils.OpenLink(GameGlobalVar.instance.privacyPolicyUrl));
+
+        Press("SwichLanguangBtn", OpenLanguages);
+        Press("SwichLanguangPanel/blackBg", () => Show(languagePanel, false));
+        Press("rightBtn", () => Show(codePanel, true));
+        Press("CdKeyPanel/bg/closeBtn", () => Show(codePanel, false));
+        Press("CdKeyPanel/bg/disButton", () => Show(codePanel, false));
+        Press("CdKeyPanel/bg/sureButton", SendCode);
+
+        Press("blackBgTip", () => Show(bubblePanel, false));
+        Explain("bg3/fireSetUpGo/auToFireGo/firebtn", 140, () => setting.Get(SetUpManger.AutoAddCat)?.des_langId);
+        Explain("bg3/fireSetUpGo/LessEffectGo/LessEffectbtn", 140, () => setting.Get(SetUpManger.LessEffects)?.des_langId);
+        Explain("bg3/fireSetUpGo/showTakeDamageGo/showTakeDamagebtn", 60, () => setting.Get(SetUpManger.Damage)?.des_langId);
+        Explain("bg3/fireSetUpGo/deleteCatGo/showTakeDamagebtn", 60, () => DeleteCatExplained);
+        InitAccount();
+        SwitchLanguages();
+    }
+
+    public override void SwitchLanguages()
+    {
+        foreach (var (path, text) in Texts) SetText(path, LangageContent.GetLangage(text));
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        for (int i = 0; i < switches.Count; i++) switches[i]?.SetSilently(Switches[i].IsOn(Settings));
+        if (uid != null) uid.Text = $"{PlayerManager.instance.SelfPlayer.roleId}";
+        foreach (var panel in new[] { languagePanel, codePanel, bubblePanel }) Show(panel, false);
+        ShowAccount();
+    }
+
+    void Press(string path, Action act) => FindButton(path)?.Clicked.Add(act);
+
+    static void Show(SceneObject? node, bool show)
+    {
+        if (node != null) node.Active = show;
+    }
+
+    void CopyUid()
+    {
+        Stage.Current.Device.Clipboard = uid?.Text ?? "";
+        TipsManager.instance.ShowTips(Copied);
+    }
+
+    /// <summary>A button that says in a bubble beside it what a switch does.</summary>
+    void Explain(string path, float aside, Func<int?> text)
+    {
+        const float above = 155;
+        if (FindGo(path) is not { } button) return;
+        Press(path, () =>
+        {
+            SetText("blackBgTip/bg/setText", LangageContent.GetLangage(text() ?? 0));
+            Show(bubblePanel, true);
+            if (bubble == null) return;
+            bubble.Position = button.Position + new Vector3(aside, above, 0);
+            if (bubble.Find("tail") is { } tail) tail.Position = tail.Position with { X = button.Position.X };
+        });
+    }
+
+    void OpenLanguages()
+    {
+        Show(languagePanel, true);
+        if (languages.Count == 0 && FindGo("SwichLanguangPanel/ChinaToggle") is { } template && FindGo("SwichLanguangPanel/AllToggleGo") is { } list)
+            foreach (var row in SwichLanguangExel.All)
+            {
+                var entry = template.Copy(list);
+                entry.Active = true;
+                if (entry.Get<LanguageToggle>() is not { } language) continue;
+                language.UpdateUI(row);
+                if (language.toggle != null) language.toggle.Group = list.Get<ToggleGroup>();
+                languages.Add(language);
+            }
+        foreach (var language in languages) language.UpdateIsSelect();
+    }
+
+    void SendCode()
+    {
+        if (code is not { Text.Length: > 0 })
+        {
+            TipsManager.instance.ShowTips(NoCode);
+            return;
+        }
+        // A second tap before the answer would only waste the next try.
+        if (GameTimerManager.instance.IsExists(codeTimer)) return;
+        codeTimer = GameTimerManager.instance.DoTimer((sundry.Get(CodeButtonRests)?.parameter.At(0) ?? 0) / 1000f, CodeButtonRested);
+        int wait = (int)ServerRequest.instance.getCdkeyExchangeInfo.left_cd_time;
+        if (wait > 0) TipsManager.instance.ShowTips(CodeWaits, default, wait);
+        else GameNetWork.instance.netLogic.SendCdKeyExchange(code.Text);
+    }
+
+    static void CodeButtonRested(float _) { }
+}

@@ -1,0 +1,93 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// On a volume's slider: the volume follows when the finger lets go, and is kept. The button beside it mutes for this run
+/// only and remembers what to come back to.
+/// </summary>
+public sealed class SliderController : Component
+{
+    const float Silent = 0.005f;
+    const string MuteSound = "1002", UnmuteSound = "1012";
+
+    public CustomSlider? customSlider;
+    public bool isBgMusic = true;
+
+    /// <summary>The buttons for a volume that is heard and for a muted one.</summary>
+    public Button? BgMusicImage, BgMusicCloseImage;
+
+    static SetUpManger Settings => SetUpManger.instance;
+
+    float Volume
+    {
+        get => isBgMusic ? Settings.BgMusicValue : Settings.soundValue;
+        set
+        {
+            if (isBgMusic) SoundManager.Instance.SetMusicVolume(Settings.BgMusicValue = value);
+            else SoundManager.Instance.SetSoundVolume(Settings.soundValue = value);
+        }
+    }
+
+    /// <summary>The volume before muting; 0 while it is heard.</summary>
+    float BeforeMuting
+    {
+        get => isBgMusic ? Settings.BgMusicLastValue : Settings.soundLastValue;
+        set
+        {
+            if (isBgMusic) Settings.BgMusicLastValue = value;
+            else Settings.soundLastValue = value;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        customSlider ??= Object.Get<CustomSlider>();
+        customSlider?.onEndDrag.Add(Choose);
+        BgMusicImage?.Clicked.Add(Mute);
+        BgMusicCloseImage?.Clicked.Add(Unmute);
+    }
+
+    protected override void OnShown()
+    {
+        bool muted = BeforeMuting > Silent;
+        customSlider?.SetSilently(muted ? 0 : Volume);
+        ShowMuted(muted || Volume < Silent);
+    }
+
+    void Choose(float value)
+    {
+        Volume = value;
+        BeforeMuting = 0;
+        ShowMuted(value == 0);
+        var preferences = Object.Stage.Preferences;
+        preferences.Set(isBgMusic ? "playerBgMusicValue" : "playerSoundValue", value);
+        preferences.Save();
+        GameNetWork.instance.netLogic.SendSettingSetInfo(isBgMusic ? SetUpManger.Music : SetUpManger.Sound, (int)(value * 1000));
+    }
+
+    void Mute()
+    {
+        // The tap is still heard when it is the music that goes.
+        if (isBgMusic) GameSound.PlaySound(MuteSound);
+        BeforeMuting = Volume;
+        Volume = 0;
+        customSlider?.SetSilently(0);
+        ShowMuted(true);
+    }
+
+    void Unmute()
+    {
+        Volume = BeforeMuting;
+        BeforeMuting = 0;
+        customSlider?.SetSilently(Volume);
+        ShowMuted(false);
+        GameSound.PlaySound(UnmuteSound);
+    }
+
+    void ShowMuted(bool muted)
+    {
+        if (BgMusicImage != null) BgMusicImage.Object.Active = !muted;
+        if (BgMusicCloseImage != null) BgMusicCloseImage.Object.Active = muted;
+    }
+}

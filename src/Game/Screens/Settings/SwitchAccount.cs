@@ -1,0 +1,60 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The ways to sign in to another account. The sign-in itself is the host's; a new platform sign-in follows it.</summary>
+public sealed class SwitchAccount : Component
+{
+    const int GooglePlay = 1, Guest = 4;
+
+    public Label? titleText, desText, tipText, googleState1Text, fbState1Text, googlePlayState1Text, guestState1Text;
+    public Button? googleBtn, facebookBtn, googlePlayBtn, guestBtn, closeBtn;
+
+    string currentSwitchType = "";
+
+    protected override void OnCreated()
+    {
+        googleBtn?.Clicked.Add(() => Switch("google", SDKManager.Instance.GoogleLogin));
+        facebookBtn?.Clicked.Add(() => Switch("facebook", SDKManager.Instance.FacebookLogin));
+        googlePlayBtn?.Clicked.Add(() => Switch("googleplay", () => SDKGatherCustom.SwitchAccount(GooglePlay)));
+        guestBtn?.Clicked.Add(() => Switch("guest", () => SDKGatherCustom.SwitchAccount(Guest)));
+        closeBtn?.Clicked.Add(() => Object.Active = false);
+    }
+
+    protected override void OnShown()
+    {
+        foreach (var (label, text) in new[] { (titleText, 4223), (desText, 4224), (tipText, 1514), (googleState1Text, 4226), (fbState1Text, 4227) })
+            if (label != null) label.Text = LangageContent.GetLangage(text);
+        var (play, guest) = GameGlobalVar.instance.langType switch
+        {
+            langageType.tw => ("使用Google Play遊戲登錄", "使用遊客登錄"),
+            langageType.en => ("Sign in with Google Play Games", "Play as Guest"),
+            _ => ("使用Google Play游戏登录", "使用游客登录"),
+        };
+        if (googlePlayState1Text != null) googlePlayState1Text.Text = play;
+        if (guestState1Text != null) guestState1Text.Text = guest;
+    }
+
+    void Switch(string type, Action signIn)
+    {
+        if (!GameGlobalVar.instance.isRelease) return;
+        SDKManager.Instance.IsSwitchAccount = true;
+        currentSwitchType = type;
+        // A second try takes the place of one that never ended.
+        EventManager.RemoveListener(EventName.SdkLoginResult, OnResult);
+        EventManager.AddListener(EventName.SdkLoginResult, OnResult);
+        SDKGatherCustom.fireBaseLogEvent("change_account_begin", type, "begin");
+        signIn();
+    }
+
+    void OnResult(object? message)
+    {
+        EventManager.RemoveListener(EventName.SdkLoginResult, OnResult);
+        var fields = HostMessages.Split(message);
+        if (fields.Length < 2 || fields[0] != "0") return;
+        var text = fields.ElementAtOrDefault(2) ?? "";
+        bool done = fields[1] == "200";
+        SDKGatherCustom.fireBaseLogEvent(done ? "change_account_finished" : "change_account_failed", currentSwitchType, text);
+        if (!done) ServerRequest.instance.SaveErrorLog("switchLogin", currentSwitchType, text);
+    }
+}
