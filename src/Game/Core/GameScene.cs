@@ -7,6 +7,7 @@ public static class GameScene
 {
     public static void Build()
     {
+        Phrase.Lookup = LangageContent.GetLangage;
         new SceneObject("MainCamera").Add<Camera>();
         // Screens are overlays; the interface's camera exists to be asked.
         new SceneObject("UICamera").Add<Camera>().Draws = false;

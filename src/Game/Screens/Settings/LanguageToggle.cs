@@ -6,9 +6,6 @@ namespace Starstack.Game;
 /// <summary>One language of the list. Choosing it changes all open screens at once, and the next start remembers it.</summary>
 public sealed class LanguageToggle : Component
 {
-    /// <summary>The preference that the program reads at its start.</summary>
-    public const string Preference = "SwichLanguangExel";
-
     public Toggle? toggle;
     public Label? textName;
     public int id;
@@ -35,8 +32,6 @@ public sealed class LanguageToggle : Component
         if (!chosen) return;
         GameGlobalVar.instance.langType = (langageType)id;
         GameUIManager.Instance.SwichLanguangPanel();
-        var preferences = Object.Stage.Preferences;
-        preferences.Set(Preference, id);
-        preferences.Save();
+        PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, id);
     }
 }

@@ -60,9 +60,7 @@ public sealed class SliderController : Component
         Volume = value;
         BeforeMuting = 0;
         ShowMuted(value == 0);
-        var preferences = Object.Stage.Preferences;
-        preferences.Set(isBgMusic ? "playerBgMusicValue" : "playerSoundValue", value);
-        preferences.Save();
+        PlayerPrefsUtils.SetFloatPlayerPrefs(isBgMusic ? "playerBgMusicValue" : "playerSoundValue", value);
         GameNetWork.instance.netLogic.SendSettingSetInfo(isBgMusic ? SetUpManger.Music : SetUpManger.Sound, (int)(value * 1000));
     }
 

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    readonly GameStage game = new();
+    readonly SceneObject node;
+
+    public SettingsTests()
+    {
+        ConfigManager.instance.OnInit();
+        GameGlobalVar.instance.langType = langageType.zh;
+        Open();
+        node = GameUIManager.Instance.Get<SetUpUI>()!.pannelNode!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Open()
+    {
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITaskLayer, UIModule.SetUpPanelClass, UIModule.SetUpPanelName, ConstConfig.bag);
+        game.Run(0.5);
+    }
+
+    void Tap(string path) => game.Tap(node.Find(path)!);
+
+    static IEnumerable<T> Sent<T>() where T : class => GameNetWork.instance.Notes.Pending<T>();
+
+    [Fact]
+    public void A_volume_follows_when_the_finger_lets_go()
+    {
+        var way = node.Find("bg3/bgMusic/bgMusicSlider/way")!;
+        Vector2 At(float share)
+        {
+            var at = way.ToWorld(new Vector3(way.Box.Rect.X + way.Box.Width * share, way.Box.Rect.Center.Y, 0));
+            return new Vector2(at.X, at.Y);
+        }
+        var settings = SetUpManger.instance;
+        game.Stage.Input.Press(At(0.45f));
+        game.Stage.Input.Move(At(0.25f));
+        game.Run(0.1);
+        Assert.Equal(0.45f, settings.BgMusicValue);
+        game.Stage.Input.Release(At(0.25f));
+        game.Run(0.1);
+        Assert.Equal(0.25f, settings.BgMusicValue, 0.001f);
+        Assert.InRange(Sent<SettingSet>().Last(sent => sent.key == SetUpManger.Music).value, 249, 251);
+
+        // Muting lasts for the run, and knows the way back.
+        Tap("bg3/bgMusic/musicTipOpenImage");
+        GameUIManager.Instance.OnCloseModulePannel(UIModule.SetUpPanelClass);
+        Open();
+        Assert.Equal(0, settings.BgMusicValue);
+        Tap("bg3/bgMusic/musicTipCloseImage");
+        Assert.Equal(0.25f, settings.BgMusicValue, 0.001f);
+    }
+
+    [Fact]
+    public void Another_language_changes_open_screens_at_once_and_is_remembered()
+    {
+        GameHelp.OpenRewardPanel([]);
+        var reward = GameUIManager.Instance.Get<GetRewardPanel>()!.pannelNode!;
+        reward.Active = false;
+        Tap("SwichLanguangBtn");
+        game.Tap(node.Find("SwichLanguangPanel/AllToggleGo")!.Children[2]);
+        Assert.Equal("Settings", node.Find("titleText")!.Get<Label>()!.Text);
+        Assert.Equal("Rewards", reward.Find("Middle/titleText")!.Get<Label>()!.Text);
+        Assert.Equal("Take It All", reward.Find("Middle/takeBtn/text")!.Get<Label>()!.Text);
+        Assert.Equal(3, PlayerPrefsUtils.GetIntPlayerPrefs(MainGame.languageKey));
+    }
+
+    [Fact]
+    public void A_gift_code_goes_out_once_however_fast_the_taps_are()
+    {
+        Tap("rightBtn");
+        Tap("CdKeyPanel/bg/sureButton");
+        Assert.Empty(Sent<CdkeyExchange>());
+        node.Find("CdKeyPanel/bg/msgNode/msgTxt")!.Get<TextInput>()!.Text = "MEOW";
+        Tap("CdKeyPanel/bg/sureButton");
+        Tap("CdKeyPanel/bg/sureButton");
+        Assert.Equal("MEOW", Assert.Single(Sent<CdkeyExchange>()).cdkey);
+    }
+}
