@@ -1,0 +1,274 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The last stop before a level of the campaign: who fights, how hard it gets and what it pays. A level won with all stars
+/// can also be passed without a fight.
+/// </summary>
+public sealed class MainCityLevel : BasePannel
+{
+    const int Queues = 5, FixedCells = 5, FullStars = 3;
+    const int _difficultyFunctionOPenConfig = 2021;
+    const int DifficultyText = 2011, NotYet = 3303, NobodyThere = 4507, EasierFirst = 4016, NeedsStars = 3307, QuickPass = 3312, UsedUp = 1515;
+    static readonly string[] Difficulties = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
+
+    ChapterInfo _chapterInfo = null!;
+    level _levelInfo = null!;
+
+    /// <summary>The line-up chosen here, from 0.</summary>
+    int currentIndex;
+    int currentChapterId, _rewardCount;
+    Vector2 leftPos, rightPos;
+    List<itemInfo> _baseReward = [];
+    BaseProps[] _rewards = [];
+    LevelDifficultyComponent[] difficulties = [];
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static LevelParam Levels => Logic.levelParam;
+    static int Difficulty => Math.Max(1, Levels.levelDifficulty);
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        int chapter = datas is int asked ? asked : State.mainCityCurChapterCount + 1;
+        _chapterInfo = Logic.GetChapterInfo(chapter) ?? Logic.GetChapterList()[0];
+    }
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        leftPos = FindRectTransform("content/leftBtn")!.Anchored;
+        rightPos = FindRectTransform("content/rightBtn")!.Anchored;
+        _rewards = [.. Enumerable.Range(1, FixedCells).Select(i => Find<BaseProps>($"content/rewardContent/props_{i}")!)];
+        FindUICircularScrollView("content/rewardScrollView")?.Init((cell, number) => ShowReward(cell.Get<BaseProps>()!, number - 1));
+        for (int queue = 1; queue <= Queues; queue++)
+        {
+            int number = queue;
+            FindButton($"content/troopBg/label{queue}/btn")?.Clicked.Add(() => SelectCamp(number));
+        }
+        difficulties = [.. Difficulties.Select(name => Find<LevelDifficultyComponent>("content/" + name)!)];
+        for (int i = 0; i < difficulties.Length; i++)
+        {
+            int difficulty = i + 1;
+            difficulties[i]._btnSelect?.Clicked.Add(() => SelectDifficulty(difficulty));
+        }
+        FindButton("content/leftBtn")?.Clicked.Add(OnQuickPassPressed);
+        FindButton("content/rightBtn")?.Clicked.Add(OnEnterPressed);
+        FindButton("content/closeBtn")?.Clicked.Add(OnClose);
+        FindButton("content/tipBtn")?.Clicked.Add(() => ShowTip(FindCanvasGroup("content/rewardTip")!.Alpha == 0));
+        SwitchLanguages();
+        SelectCamp(1);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        State.currentHeroQueueId = currentIndex + 1;
+        SetLineUp();
+        InitLevelCostInfo();
+        UpdateLevelInfo();
+        InitRewards();
+        LayoutBtn();
+    }
+
+    public override void OnDisable()
+    {
+        ShowTip(false);
+        base.OnDisable();
+    }
+
+    public override void SwitchLanguages()
+    {
+        foreach (var (path, text) in new[] { ("tipsTxt", NotYet), ("rewardBg/rewardTxt", 3313), ("rightBtn/btnName", 3311), ("leftBtn/btnName", QuickPass), ("titleTxt", 3321), ("rewardTip/Text", 7196) })
+            SetText("content/" + path, LangageContent.GetLangage(text));
+        for (int i = 0; i < difficulties.Length; i++) difficulties[i].UpdateText(LangageContent.GetLangage(DifficultyText + i + 1));
+    }
+
+    void ShowTip(bool show) => UIUtil.SetAlpha(FindCanvasGroup("content/rewardTip")!, show);
+
+    // Who fights
+    void SelectCamp(int number)
+    {
+        if (State.fireIDs.ElementAtOrDefault(number - 1) is not [> 0, ..])
+        {
+            TipsManager.instance.ShowTips(NobodyThere);
+            return;
+        }
+        currentIndex = number - 1;
+        var marker = FindRectTransform("content/troopBg/selected")!;
+        marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{number}")!.Anchored.X };
+        SetLineUp();
+    }
+
+    void SetLineUp()
+    {
+        State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(currentIndex) ?? []];
+        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+        InitCats(State.fightCatIds);
+    }
+
+    void InitCats(List<int> lineUp)
+    {
+        for (int place = 1; place <= Queues; place++)
+        {
+            int hero = lineUp.ElementAtOrDefault(place - 1);
+            var icon = FindImage($"content/heroContent/heroProps_{place}/bg/icon")!;
+            icon.Object.Active = hero > 0;
+            if (cat.Get(hero) is not { } row) continue;
+            UIUtils.SetSprite(icon, ConstConfig.iconRoot + character_resoure.Get(row.model)?.head_res);
+            int quality = cat_qualup.Get(PlayerManager.instance.SelfPlayer.GetCatData(hero)?.heroBaseInfo.quality ?? 0)?.quality ?? 1;
+            UIUtils.SetSprite(FindImage($"content/heroContent/heroProps_{place}/bg"), $"{ConstConfig.comSpriteRoot}heroProp_{quality}");
+        }
+    }
+
+    // The level
+    void UpdateLevelInfo()
+    {
+        _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
+        var number = LangageContent.GetLangage(2023).FormatWith($"{_levelInfo.chapter.At(0)}-{_levelInfo.chapter.At(1)}");
+        SetText("content/levelInfo/levelTxt", $"{number} {LangageContent.GetLangage(DifficultyText + Difficulty)}");
+        SetText("content/titleTxt", _chapterInfo.name);
+        if (currentChapterId == _chapterInfo.chapterId) return;
+        currentChapterId = _chapterInfo.chapterId;
+        UIUtils.SetSprite(FindImage("content/mask/descImg"), ConstConfig.NewlevelRoot + level_chapter.Get(currentChapterId)?.level_interface);
+    }
+
+    void InitLevelCostInfo()
+    {
+        foreach (var button in (string[])["leftBtn", "rightBtn"]) UpdateCostInfo(FindImage($"content/{button}/Image"), FindTextMeshPro($"content/{button}/countText")!, Levels.curLevelId);
+    }
+
+    static void UpdateCostInfo(Image? icon, Label count, int levelId)
+    {
+        if (level.Get(levelId)?.stamina_cost is not [var id, var amount]) return;
+        count.Text = amount.ToString();
+        UIUtils.SetSprite(icon, ConstConfig.iconRoot + item.Get(id)?.icon);
+    }
+
+    // How hard it gets
+    void SelectDifficulty(int difficulty) => GameHelp.OpenFunctionPanelConfig(_difficultyFunctionOPenConfig, () =>
+    {
+        if (!UnlockDifficulty(difficulty))
+        {
+            GameHelp.ShowTip(LangageContent.GetLangage(EasierFirst));
+            return;
+        }
+        Levels.SetLevelDifficulty(difficulty);
+        InitRewards();
+        LayoutBtn();
+    });
+
+    /// <summary>Each difficulty opens with a star on the one before.</summary>
+    bool UnlockDifficulty(int difficulty) => difficulty == 1 || Stars(difficulty - 1) >= 1;
+
+    int Stars(int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(_levelInfo.id, difficulty))?.star ?? 0;
+
+    // What it pays
+    void InitRewards()
+    {
+        var row = level_reward.Get(LevelRewards.Row(_levelInfo.id, Difficulty));
+        var basic = row?.base_reward.Items().ToList() ?? [];
+        var extra = basic.Select(reward => new itemInfo(reward.id,
+            (int)MathF.Round(row!.extra_reward / 10000f * _levelInfo.round_number * reward.num, MidpointRounding.AwayFromZero)));
+        // A level that pays nothing extra has no cells for it.
+        _baseReward = [.. basic, .. row?.routine_reward.Items() ?? [], .. extra.Where(reward => reward.num > 0)];
+        _rewardCount = basic.Count + 1;
+
+        bool fits = _baseReward.Count <= FixedCells;
+        UIUtil.SetAlpha(FindCanvasGroup("content/rewardContent")!, fits);
+        UIUtil.SetAlpha(FindCanvasGroup("content/rewardScrollView")!, !fits);
+        if (!fits) FindUICircularScrollView("content/rewardScrollView")!.ShowList(_baseReward.Count);
+        else
+            for (int i = 0; i < FixedCells; i++)
+            {
+                _rewards[i].Object.Active = i < _baseReward.Count;
+                if (i < _baseReward.Count) ShowReward(_rewards[i], i);
+            }
+    }
+
+    void ShowReward(BaseProps cell, int index)
+    {
+        var reward = _baseReward[index];
+        if (item.Get(reward.id) is { } row) cell.OnInitNewIcon(row.id, row.quality, row.icon, reward.num, false, index >= _rewardCount, TagType.ExtraTag);
+    }
+
+    // What can be done
+    /// <summary>The next level can be fought, one with all stars also passed quickly; later ones have to wait.</summary>
+    void LayoutBtn()
+    {
+        bool enter = OnCheckLevelCondition(), quick = Levels.finishLevelId >= _levelInfo.id && Stars(Difficulty) == FullStars;
+        FindGo("content/tipsTxt")!.Active = !enter;
+        Place("content/leftBtn", quick, leftPos);
+        Place("content/rightBtn", enter, quick ? rightPos : rightPos with { X = 0 });
+        for (int i = 0; i < difficulties.Length; i++)
+            difficulties[i].UpdateUI(i == 0 || (GameHelp.IsOpenFunctionPanelConfig(_difficultyFunctionOPenConfig) && UnlockDifficulty(i + 1)), Difficulty == i + 1);
+    }
+
+    void Place(string path, bool show, Vector2 at)
+    {
+        var button = FindGo(path)!;
+        button.Active = show;
+        button.Box.Anchored = at;
+    }
+
+    bool OnCheckLevelCondition() => Logic.MayPlay(_levelInfo.id);
+
+    /// <summary>Offers stamina when there is too little for a level.</summary>
+    static bool HasStamina(int levelId)
+    {
+        if (PlayerManager.instance.SelfPlayer.roleInfo.stamina >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
+        Open(UILayerConfig.UIGeneralNoticeLayer, UIModule.EnergUIClass, UIModule.EnergUIName, ConstConfig.bag);
+        return false;
+    }
+
+    static void Open(string layer, string pannelClass, string template, string folder) =>
+        GameUIManager.Instance.OnOpenModulePannel(layer, pannelClass, template, folder, null, isAlert: true);
+
+    static void Close(params ReadOnlySpan<string> pannels)
+    {
+        foreach (var pannel in pannels) GameUIManager.Instance.OnCloseModulePannel(pannel);
+    }
+
+    void OnEnterPressed()
+    {
+        Close(UIModule.LevelBoxClass);
+        if (HasStamina(Levels.curLevelId)) OnGameHighLevel();
+    }
+
+    void OnGameHighLevel()
+    {
+        if (State.fightCatIds.Count(hero => hero == 0) == Queues || !OnCheckLevelCondition())
+        {
+            TipsManager.instance.ShowTips(NotYet);
+            return;
+        }
+        Close(UIModule.TempleMainPanelClass, UIModule.TempleTaskPanelClass, UIModule.HeroListUIClass, pannelClass);
+        LevelManager.Instance.EnterLevel(LevelType.level, _levelInfo.id);
+    }
+
+    void OnQuickPassPressed()
+    {
+        if (HasStamina(Levels.curLevelId)) OnGameLevel();
+    }
+
+    void OnGameLevel()
+    {
+        if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) TipsManager.instance.ShowTips(NotYet);
+        else if (Levels.sweetTimes == 0)
+        {
+            if (Levels.daily_buy_quick_pass_times != 0) Open(UILayerConfig.UIGuideLayer, UIModule.BuySweepTimePanelClass, UIModule.BuySweepTimePanelName, ConstConfig.ArenaPrefab);
+            else GameHelp.ShowTip(LangageContent.GetLangage(QuickPass) + LangageContent.GetLangage(UsedUp));
+        }
+        else if (Stars(Difficulty) != FullStars) GameHelp.ShowTip(LangageContent.GetLangage(NeedsStars));
+        else if (HasStamina(_levelInfo.id))
+        {
+            Levels.sweetTimes--;
+            GameNetWork.instance.netLogic.SendLevelQuickPassLevel(_levelInfo.id, State.currentHeroQueueId, Difficulty);
+            Close(UIModule.TempleMainPanelClass, UIModule.TempleTaskPanelClass, UIModule.HeroListUIClass);
+        }
+    }
+}
