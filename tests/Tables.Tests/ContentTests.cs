@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Xunit;
 
 namespace Starstack.Tables.Tests;
@@ -27,6 +28,17 @@ public sealed class ContentTests
         Breaks<tower>(3, row => row.id = 30, "tower 30, id: ids run on without gaps, so this is row 3");
         Breaks<function_open>(1012, row => row.des_variable = [1], "function_open 1012, des_variable: text 31000 has 2 places to fill in");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
+    }
+
+    [Fact]
+    public void Texts_that_code_names_exist()
+    {
+        var set = TableSet.FromFolder(assets);
+        var missing = from file in Directory.EnumerateFiles(Path.Combine(assets, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
+                      from Match text in Regex.Matches(File.ReadAllText(file), @"GetLangage\((\d+)\)")
+                      where set.Get<language>(int.Parse(text.Groups[1].Value)) == null
+                      select $"{Path.GetFileName(file)}: {text.Value}";
+        Assert.Empty(missing);
     }
 
     [Fact]

@@ -48,6 +48,15 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
+    public void Texts_of_screens_must_exist()
+    {
+        Write("owed.txt", "tables\n");
+        Write("prefab/UI/shop.xml", """<node><label text="#3" color="#123456" /><label text="#4" /></node>""");
+        Table("language", """{"id":3,"chinese":"买","T_chinese":"買","english":"Buy"}""");
+        Assert.Equal([$"{Path.Combine("prefab", "UI", "shop.xml")}: there is no language 4"], Check());
+    }
+
+    [Fact]
     public void A_row_is_shown_with_all_that_it_names_in_three_languages()
     {
         Write("owed.txt", "tables\n");

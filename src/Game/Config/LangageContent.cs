@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -8,7 +9,11 @@ public static class LangageContent
     /// <summary>The text of an id; empty when there is none in this language.</summary>
     public static string GetLangage(int id)
     {
-        if (language.Get(id) is not { } row) return "";
+        if (language.Get(id) is not { } row)
+        {
+            if (id != 0 && language.config != null) Stage.Current.Log.WarnOnce($"no text {id}");
+            return "";
+        }
         return GameGlobalVar.instance.langType switch
         {
             langageType.tw => row.T_chinese,

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
@@ -6,7 +7,7 @@ namespace Starstack.Tables;
 /// The names of all files that tables can name, without regard to case, and the list of what is still owed ("owed.txt" in
 /// the content folder, one name a line: "sprite icon_1101", "item 21001", "clip *").
 /// </summary>
-public sealed class Content
+public sealed partial class Content
 {
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
@@ -28,6 +29,10 @@ public sealed class Content
         foreach (var cast in Files(Path.Combine(art, "cast"), "*.json").Select(ReadObject))
             foreach (var figure in cast.EnumerateObject()) figures.Add(figure.Name);
 
+        foreach (var template in Files(Path.Combine(assets, "prefab"), "*.xml"))
+            foreach (Match text in TextInTemplate().Matches(File.ReadAllText(template)))
+                Texts.Add((Path.GetRelativePath(assets, template), int.Parse(text.Groups[1].Value)));
+
         // A figure can stand wherever a template is asked for.
         Names(LinkKind.Template, Files(Path.Combine(assets, "prefab"), "*.xml")).UnionWith(figures);
         Names(LinkKind.Clip, Files(Path.Combine(assets, "sound"), "*"));
@@ -36,6 +41,9 @@ public sealed class Content
         var owed = Path.Combine(assets, "owed.txt");
         if (File.Exists(owed)) Owed = File.ReadAllLines(owed).Where(line => line.Length > 0 && line[0] != '#').ToArray();
     }
+
+    /// <summary>Texts that templates show, by their ids.</summary>
+    public List<(string Template, int Id)> Texts { get; } = [];
 
     /// <summary>What later work will bring.</summary>
     public IReadOnlyList<string> Owed { get; } = [];
@@ -48,6 +56,10 @@ public sealed class Content
 
     HashSet<string> Names(LinkKind kind, IEnumerable<string> files) =>
         names[kind] = files.Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+
+    // Colours are written the same way, but under other names.
+    [GeneratedRegex(@"\b(?:text|title|label|tip)=""#(\d+)""")]
+    private static partial Regex TextInTemplate();
 
     static IEnumerable<string> Files(string folder, string pattern) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories) : [];

@@ -23,6 +23,9 @@ public static class Validator
         ];
         foreach (var rule in rules) look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} can't go on: {fault}"));
 
+        foreach (var (template, id) in content.Texts)
+            if (!look.Leads(Link.To<language>("", id))) look.Faults.Add($"{template}: there is no language {id}");
+
         // While "tables" stands on the list of owed things, tables may be missing altogether.
         var loading = tables.Faults.Where(fault => !fault.EndsWith(TableSet.Missing) || !content.Owed.Contains("tables"));
         bool complete = TableKind.All.All(kind => tables.Find(kind.Type) != null);
