@@ -29,6 +29,7 @@ public sealed class MainGame : Component
         TableSet.Current.Load<sound>();
         TableSet.Current.Load<notice>();
         SoundManager.Instance.OnInit();
+        Phrase.Lookup = LangageContent.GetLangage;
         UIManager.instance.OnInit();
         Screens.OnInit();
         TipsManager.instance.OnInit(stage.Find("UICamera")!);
