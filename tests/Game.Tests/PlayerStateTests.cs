@@ -1,0 +1,160 @@
+using System.Text.Json.Nodes;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The player's state on small tables, fed as the network feeds it.</summary>
+public sealed class PlayerStateTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public PlayerStateTests() => PlayerManager.instance.OnInit();
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>An answer to a request, or a push for request 0.</summary>
+    static void Tell(string key, object data, int request = 0)
+    {
+        var tree = (JsonObject)Json.ToNode(data)!;
+        tree["reqId"] = request;
+        EventManager.Dispatch(key, tree);
+        GameNetWork.instance.Notes.Drop(request);
+    }
+
+    [Fact]
+    public void An_answer_finds_its_request_whatever_was_refused_before()
+    {
+        var notes = GameNetWork.instance.Notes;
+        Player.GetShopChangeInfo(new ShopChangeInfo { shop_obj = new ShopInfo { goods_obj_list = [Goods(1), Goods(2)] } });
+        notes.Keep(11, new ShopBuyGoods(1, 1, 1));
+        notes.Keep(12, new ShopBuyGoods(2, 1, 2));
+        notes.Drop(11);
+        Tell(Protocol.Shop.GetShopBuyGoodsInfo(), new EmptyRequest(), 12);
+        Assert.Equal([5, 3], Player.shopData.goods_obj_list.Select(goods => goods.left_buy_times));
+
+        static ShopGoodsInfo Goods(int id) => new() { goods_id = id, left_buy_times = 5 };
+    }
+
+    [Fact]
+    public void A_piece_moves_from_hero_to_hero_and_out_of_a_slot()
+    {
+        Player.GetEquipmentInfo(new EquipmentInfo { equipment_obj_list = [new() { uid = 1, id = 41, lv = 1 }, new() { uid = 2, id = 41, lv = 1 }] });
+        void Wear(int hero, long uid)
+        {
+            GameNetWork.instance.Notes.Keep(5, new SendEquipmentEquipInfo(hero, 1, uid));
+            Tell(Protocol.HeroEquip.GetEquipmentEquipInfo(), new EmptyRequest(), 5);
+        }
+        Wear(7, 1);
+        Wear(7, 2);
+        Assert.Equal((0, 7), (Player.equipmentInfo.equipment_obj_list[1].hero_id, Player.equipmentInfo.equipment_obj_list[2].hero_id));
+        Assert.Equal(2, GameHelp.GetHeroEquipmentUid(7, 1));
+        // A push never says who wears a piece.
+        Tell(Protocol.HeroEquip.GetEquipmentUpdateInfo(), new EquipmentUpdateInfo { equipment_obj = new() { uid = 2, id = 41, lv = 3, hero_id = 12 } });
+        Assert.Equal((7, 3), (Player.equipmentInfo.equipment_obj_list[2].hero_id, Player.equipmentInfo.equipment_obj_list[2].lv));
+    }
+
+    [Fact]
+    public void Levels_end_at_the_top_with_the_rest_kept()
+    {
+        Rows.Put(new team_lvup { id = 1, exp = 10 }, new team_lvup { id = 2, exp = 20 }, new team_lvup { id = 3, exp = 30 });
+        Player.playerExp.Lv = 1;
+        Player.UpdatePlayerInfo(new NetRoleUpdateInfo { update_list = [new() { key = "gold", value = 500 }, new() { key = "exp", value = 12 }] });
+        Assert.Equal((500, 2, 2L), (Player.roleInfo.gold, Player.playerExp.Lv, Player.playerExp.TeamExperience));
+        Player.AddTeamExperience(100, add: true);
+        Assert.Equal((3, 82L), (Player.playerExp.Lv, Player.playerExp.TeamExperience));
+        Player.AddTeamExperience(100, add: true);
+        Assert.Equal(3, Player.playerExp.Lv);
+    }
+
+    [Theory]
+    [InlineData(100, 201, true)]
+    [InlineData(300, 0, false)]
+    [InlineData(301, 0, false)]
+    public void Stamina_counts_down_to_the_servers_next_point(int since, int seconds, bool counts)
+    {
+        Rows.Put(new sundry { id = 401, parameter = [300] });
+        Rows.Put(new team_lvup { id = 1, exp = 10, stamina_toplimit = 60 });
+        Rows.Put(new stamina { id = 1, daily_times = 3 }, new stamina { id = 2, daily_times = 5 });
+        Player.playerExp.Lv = 1;
+        Player.roleInfo = new NetRoleBaseInfo { lv = 1, stamina = 10, start_restore_stamina_timestamp = (int)GameHelp.GetCurrentTimeStamp() - since, stamina_buy_times_map = [new iikv(2, 1)] };
+        var system = StaminaSystem.Instance;
+        system.OnInit();
+        Assert.Equal((seconds, 5, 5), (system.waitTime, system.adEnergLimitCount, system.diamondEnergLimitCount));
+        // A new value below the cap starts a whole period, unless the one after the sign-in still runs.
+        system.IsOpenStamin();
+        Assert.Equal(counts ? seconds : 300, system.waitTime);
+        game.Run(2);
+        Assert.Equal((counts ? seconds : 300) - 2, system.waitTime);
+        Player.roleInfo.stamina = 60;
+        system.IsOpenStamin();
+        game.Run(2);
+        Assert.Equal(0, system.waitTime);
+    }
+
+    [Fact]
+    public void The_bag_fills_stacks_and_empties_the_last_ones_first()
+    {
+        Rows.Put(new item { id = 1, max_stack = 10 }, new item { id = 2, max_stack = 1 }, new item { id = 3, max_stack = 99, bag_paging = 11, synthetize_type = 1, synthetize_num = 10 });
+        var bag = BagManger.Instance;
+        bag.OnInit();
+        void Change(int id, int by) => Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
+        IEnumerable<int> Counts(int id) => bag.propBag.Where(cell => cell.item.id == id).Select(cell => cell.count);
+        Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(25, 1), new iikv(0, 2), new iikv(8, 3)] });
+        Assert.Equal([10, 10, 5], Counts(1));
+        Change(1, 7);
+        Assert.Equal([10, 10, 10, 2], Counts(1));
+        Change(1, -15);
+        Assert.Equal([10, 7], Counts(1));
+        Change(2, 3);
+        Change(2, -2);
+        Assert.Equal([1], Counts(2));
+        Change(3, 5);
+        Change(3, 1);
+        Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
+    }
+
+    [Fact]
+    public void Idle_time_counts_up_to_its_cap()
+    {
+        Rows.Put(new sundry { id = 322, parameter = [7200] }, new sundry { id = 327, parameter = [30] });
+        var idle = OfflineRewardManager.Instance;
+        idle.afkGetinfo.last_collected_reward_timestamp = (int)GameHelp.GetCurrentTimeStamp() - 2000;
+        idle.CalculateOfflineRewards();
+        Assert.Equal("00:33:20", OfflineRewardManager.SetTimeUI(idle.currentTime));
+        Assert.Equal(1, RedDotManager.instance.GetCount(RedConfig.CollectOfflineRedPointPath));
+        idle.afkGetinfo.last_collected_reward_timestamp -= 36000;
+        idle.CalculateOfflineRewards();
+        Assert.Equal(7200, idle.currentTime);
+    }
+
+    [Fact]
+    public void Tasks_stand_where_their_ladders_are()
+    {
+        Rows.Put([.. Enumerable.Range(1, 4).Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),
+            new task { id = 101, module_type = 1, task_group = 1, condition = 1, task_point = 20 }, new task { id = 501, module_type = 5, next_id = 502 }, new task { id = 502, module_type = 5 }]);
+        Rows.Put(new task_progress { id = 1, module_type = 1, point = 20 });
+        Player.SetDailyTask(new DailyTaskGetInfo
+        {
+            finish_task_id_list = [301, 302, 101], task_list = [new iikv(30, 303), new iikv(5, 101), new iikv(0, 501)], task_progress_list = [new iikv(20, 1), new iikv(5, 7)],
+        });
+        var ladder = Player.achievementAllTaskDatas[30];
+        Assert.Equal((2, 3), (ladder.CompleteTaskLv, ladder.ExecuteTaskLv));
+        Assert.Equal(Collection.IsHaveCollection, TowerData.Instance.Tab(TaskTabType.DayTaskTab).Rows.Single().CollectionType);
+        Assert.Equal(Collection.IsCanCollection, TowerData.Instance.Tab(TaskTabType.ArriveTaskTab).Rows.Single().CollectionType);
+        Assert.Equal(1, TowerData.Instance.Tab(TaskTabType.DayTaskTab).ClaimableBoxes);
+        Player.UpdateTask(new UpdateTaskInfo { task = new iikv(3, 502) });
+        Assert.Equal(502, Player.curMainTaskData.key);
+    }
+
+    [Theory]
+    [InlineData("$9.99", "$19.98")]
+    [InlineData("9,99€", "19.98€")]
+    [InlineData("1.234,50 €", "2469.00€")]
+    [InlineData("$1,234.50", "$2469.00")]
+    [InlineData("free", "free")]
+    public void Prices_before_a_discount_look_like_the_stores(string price, string before) => Assert.Equal(before, TownDataManger.ProcessPrice(price, 0.5f));
+}

@@ -1,0 +1,9 @@
+using Starstack.Tables;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Tables of a test's own.</summary>
+static class Rows
+{
+    public static void Put<T>(params T[] rows) where T : Table<T>, new() => TableSet.Current.Put(new T { datas = [.. rows] });
+}

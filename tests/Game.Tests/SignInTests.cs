@@ -1,0 +1,65 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>What the client knows after it has signed in for real.</summary>
+public sealed class SignInTests
+{
+    [Fact]
+    public void A_new_account_is_complete_and_the_game_begins_once()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("first");
+        Assert.Equal(1, online.Starts);
+        Assert.Empty(GameGlobalVar.instance.LoginReqList);
+        Assert.Equal(sundry.Get(202)!.parameter, GameGlobalVar.instance.fightCatIds);
+        Assert.Equal(GameGlobalVar.instance.fightCatIds.Order(), online.Player.heroDatas.Keys.Intersect(GameGlobalVar.instance.fightCatIds).Order());
+        Assert.All(GameGlobalVar.instance.fightCatIds, id => Assert.True(AttributeManager.GetHeroCombatPower(id) > 0));
+        Assert.Equal(1, GameHelp.GetTeamLevel());
+        Assert.True(GameHelp.isNewPlayer());
+        online.Game.Run(20);
+        Assert.False(GameUIManager.Instance.isVisible(UIModule.LoginFailedPanelClass));
+        Assert.Equal(1, online.Starts);
+    }
+
+    [Fact]
+    public void Levels_and_purchases_are_the_same_here_and_on_the_server()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("climber");
+        int gold = GameHelp.GetPropNum(21002);
+        online.Command("add_item", "21002_5000");
+        Assert.Equal(gold + 5000, GameHelp.GetPropNum(21002));
+        for (int id = 1101; id <= 1105; id++) online.Command("pass_level", $"{id}");
+        online.Settle();
+        var (level, experience) = (online.Player.playerExp.Lv, online.Player.playerExp.TeamExperience);
+        Assert.True(level > 1);
+        Assert.False(GameHelp.isNewPlayer());
+        Assert.True(experience < team_lvup.Get(level)!.exp);
+        online.SignOut();
+        online.SignIn("climber");
+        Assert.Equal((level, experience), (online.Player.playerExp.Lv, online.Player.playerExp.TeamExperience));
+        Assert.Equal(1105, LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
+    }
+
+    [Fact]
+    public void The_next_account_sees_nothing_of_the_one_before()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("rich");
+        online.Command("add_item", "22001_70");
+        online.Command("pass_level", "1101");
+        online.Player.SaveGuideId(31);
+        online.Player.AddReceivedBox(1);
+        PlayerPrefsDataManger.Instance.SetPvpAutoBattleState(true);
+        Assert.True(GameHelp.GetPropNum(22001) >= 70);
+        online.SignOut();
+        online.SignIn("poor");
+        Assert.True(GameHelp.GetPropNum(22001) < 70);
+        Assert.True(GameHelp.isNewPlayer());
+        Assert.Empty(online.Player.completedGuideGroupList);
+        Assert.Empty(online.Player.receivedBoxList);
+        Assert.False(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsPvpAutoBattle);
+    }
+}
