@@ -22,6 +22,9 @@ public sealed class Log(Clock clock)
     /// <summary>Where messages go besides the hooks; the standard error stream unless set.</summary>
     public Action<string>? Output { get; set; } = Console.Error.WriteLine;
 
+    /// <summary>Prints no plain messages, only what is wrong. The hooks hear everything.</summary>
+    public bool Quiet { get; set; }
+
     /// <summary>The number of errors and exceptions logged so far.</summary>
     public int Errors => errors;
 
@@ -49,7 +52,7 @@ public sealed class Log(Clock clock)
             Interlocked.Increment(ref errors);
             if (stack.Length == 0) stack = Environment.StackTrace;
         }
-        if (level != LogLevel.Log || Output != null)
+        if (level != LogLevel.Log || !Quiet)
             Output?.Invoke(level is LogLevel.Log or LogLevel.Warning ? $"{clock.RealTime:0.00} {text}" : $"{clock.RealTime:0.00} {level}: {text}\n{stack}");
         Written?.Invoke(text, stack, level);
         if (WrittenOnMain is not { } hook) return;

@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -68,6 +69,56 @@ public sealed partial class GameGlobalVar
 
     /// <summary>Wall lives.</summary>
     public int levelWallTotal = 3;
+
+    /// <summary>Health that one line of a unit's bar stands for, and the most lines drawn.</summary>
+    public int levelCharBloodUnit, levelCharBloodUnitNumMax;
+
+    // Bounds of chances and of a critical hit's force, 1 being all of it
+    public float LevelCritMax, levelDodgeMax, levelCritMultipleMax, levelCritMin, levelDodgeMin;
+
+    /// <summary>Takes over the numbers that the tables hold. A row that is missing leaves its number as it was.</summary>
+    public void OnInitConfig()
+    {
+        if (sundry.Get(119) is { } bar) (levelCharBloodUnit, levelCharBloodUnitNumMax) = (bar.parameter.At(0), bar.parameter.At(1));
+        LevelCritMax = Share(161, LevelCritMax);
+        levelDodgeMax = Share(162, levelDodgeMax);
+        levelCritMultipleMax = Share(163, levelCritMultipleMax);
+        levelCritMin = Share(164, levelCritMin);
+        levelDodgeMin = Share(165, levelDodgeMin);
+        triggerEquipSkillLevel = sundry.Get(213)?.parameter.At(0) ?? triggerEquipSkillLevel;
+        Stage.Current.Log.Quiet = !isDebugLog;
+
+        static float Share(int id, float before) => sundry.Get(id)?.parameter.At(0) / 10000f ?? before;
+    }
+
+    // Speed: what the tables set for all fights, and what the player adds for one kind of level
+    readonly Dictionary<LevelType, int> AddSpeedDic = [];
+    public float animationTimeScale = 1, levelAddSpeed;
+
+    /// <summary>How fast fights run.</summary>
+    public float LevelEntitySpeed() => animationTimeScale + levelAddSpeed;
+
+    public void SetLevelDefaultAnimationTimeScale() => animationTimeScale = sundry.Get(117)?.parameter.At(0) / 100f ?? animationTimeScale;
+
+    /// <summary>The player's choice for a kind of level; 0 is the plain speed.</summary>
+    public int GetAddSpeed(LevelType level) => AddSpeedDic.GetValueOrDefault(level);
+
+    /// <summary>Takes up the choice that the player made the last time.</summary>
+    public void UpdateAddSpeed(LevelType level)
+    {
+        int chosen = PlayerPrefsUtils.GetIntPlayerPrefs(GetPrefAddSpd((int)level));
+        SetAddSpeedStatus(chosen > 0, chosen, level);
+    }
+
+    /// <summary>Speeds fights up or not, and remembers the choice.</summary>
+    public void SetAddSpeedStatus(bool on, int choice, LevelType level)
+    {
+        levelAddSpeed = on ? (sundry.Get(116)?.parameter.At(0) ?? 0) / 100f : 0;
+        AddSpeedDic[level] = choice;
+        PlayerPrefsUtils.SetIntPlayerPrefs(GetPrefAddSpd((int)level), choice);
+    }
+
+    public string GetPrefAddSpd(int levelType) => $"addSpd_{levelType}_{PlayerManager.instance.SelfPlayer.roleId}";
 
     int m_damageId;
 

@@ -1,0 +1,55 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class GameGlobalVarTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    public void Dispose() => game.Dispose();
+
+    static void Sundry(params (int Id, int Value)[] rows) => sundry.config = new sundry { datas = [.. rows.Select(row => new sundry { id = row.Id, parameter = [row.Value] })] };
+
+    [Fact]
+    public void The_choice_of_speed_is_remembered_for_each_kind_of_level()
+    {
+        Sundry((116, 50), (117, 120));
+        PlayerManager.instance.SelfPlayer.roleId = 77;
+        State.SetLevelDefaultAnimationTimeScale();
+        State.SetAddSpeedStatus(true, 1, LevelType.level);
+        Assert.Equal((1.7f, 1), (State.LevelEntitySpeed(), PlayerPrefsUtils.GetIntPlayerPrefs("addSpd_1_77")));
+        State.UpdateAddSpeed(LevelType.pvp);
+        Assert.Equal((1.2f, 0, 1), (State.LevelEntitySpeed(), State.GetAddSpeed(LevelType.pvp), State.GetAddSpeed(LevelType.level)));
+        State.UpdateAddSpeed(LevelType.level);
+        Assert.Equal(1.7f, State.LevelEntitySpeed());
+    }
+
+    [Fact]
+    public void Numbers_of_the_tables_replace_the_defaults_where_there_are_some()
+    {
+        Sundry((161, 6000), (165, 0));
+        State.OnInitConfig();
+        Assert.Equal((0.6f, 0f, 2), (State.LevelCritMax, State.levelDodgeMin, State.triggerEquipSkillLevel));
+    }
+
+    [Fact]
+    public void Containers_follow_the_kind_of_map()
+    {
+        SceneObject Node(string name)
+        {
+            var node = new SceneObject(name);
+            _ = new SceneObject("heroNode", node);
+            _ = new SceneObject("boxPos", new SceneObject("boxNode", node));
+            return node;
+        }
+        State.SetLevelNode(Node("grid"));
+        State.SetOtherLevelNode(Node("side"));
+        Assert.Equal(("grid/heroNode", null), (State.HeroNode!.Path, State.BoxNode));
+        State.currentMapType = MapType.horizontal;
+        Assert.Equal(("side/heroNode", "side/boxNode/boxPos"), (State.HeroNode!.Path, State.BoxPos!.Path));
+    }
+}
