@@ -32,6 +32,7 @@ public sealed class TextTests : IDisposable
     [InlineData("<color=>a</color></b>", "a")]
     [InlineData("a < b, <3, <unknown>", "a < b, <3, <unknown>")]
     [InlineData("<link=here>go</link><br>on", "go\non")]
+    [InlineData("<a href=https://a.b/c?d=e>go</a>, <a b>", "go, <a b>")]
     [InlineData("<sprite name=diamond>7", "*7")]
     public void Tags_never_show_and_all_else_does(string text, string shown) => Assert.Equal(shown, Shown(text));
 

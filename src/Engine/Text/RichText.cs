@@ -27,8 +27,8 @@ struct TextItem
 }
 
 /// <summary>
-/// Reads text with tags: color, size, b, i, u, align, link, nobr and sprite, one inside the other. A tag that isn't closed
-/// reaches to the end; anything else in angle brackets stands as written.
+/// Reads text with tags: color, size, b, i, u, align, link, nobr and sprite, one inside the other; a link may be written as on
+/// web pages, too. A tag that isn't closed reaches to the end; anything else in angle brackets stands as written.
 /// </summary>
 static class RichText
 {
@@ -92,6 +92,10 @@ static class RichText
                 style.Link = links.Count;
                 links.Add(value.ToString());
                 break;
+            case "a" when value.StartsWith("href="):
+                style.Link = links.Count;
+                links.Add(value[5..].Trim('"').ToString());
+                break;
             case "br":
                 items.Add(new TextItem { Rune = '\n', Style = style });
                 return true;
@@ -121,7 +125,7 @@ static class RichText
 
     static string Known(ReadOnlySpan<char> name)
     {
-        foreach (var tag in (ReadOnlySpan<string>)["color", "size", "b", "i", "u", "nobr", "align", "link"])
+        foreach (var tag in (ReadOnlySpan<string>)["color", "size", "b", "i", "u", "nobr", "align", "link", "a"])
             if (name.SequenceEqual(tag)) return tag;
         return "";
     }
