@@ -68,4 +68,21 @@ public sealed class ValidatorTests : IDisposable
         Assert.Contains("monster 9: 望望鼠 / 望望鼠 / Lookout Mouse", text.ToString());
         Assert.Matches(@"3 tables, 3 rows, [1-9]\d* faults\s*$", text.ToString());
     }
+
+    [Fact]
+    public void A_level_is_shown_with_its_rounds_monsters_skills_and_rewards()
+    {
+        Table("level", """{"id":1101,"chapter":[1,2],"stamina_cost":[5,6],"round_1":7,"round_number":1,"cat_coin":[[0,60]]}""");
+        Table("LevelConfig", """{"id":7,"levelGridList":[{"mapGrid":"1_2","id":9,"type":2,"starLv":1},{"mapGrid":"1_4","id":9,"type":2,"starLv":1},{"mapGrid":"1_3","id":4,"type":3}]}""");
+        Table("monster", """{"id":9,"name_langId":3,"normal_atk_id":8,"atk_speed":150}""");
+        Table("skill", """{"id":8,"name_id":2}""");
+        Table("roadblock", """{"id":4,"res":"stump"}""");
+        Table("level_reward", """{"id":11011,"routine_reward":[[5,1]],"base_reward":[[5,2]]}""");
+        Table("item", """{"id":5,"name_langId":1}""");
+        Table("language", """{"id":1,"chinese":"金币","T_chinese":"金幣","english":"Gold"},{"id":2,"chinese":"咬","T_chinese":"咬","english":"Bite"},{"id":3,"chinese":"望望鼠","T_chinese":"望望鼠","english":"Lookout Mouse"}""");
+        var text = new StringWriter();
+        TableReport.Print(text, assets, "level", "1101");
+        foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2", "  1 x stump in the way", "  咬 / 咬 / Bite", "  each time 3 x 金币 / 金幣 / Gold; 0 experience for each hero" })
+            Assert.Contains(line + text.NewLine, text.ToString());
+    }
 }

@@ -27,7 +27,7 @@ sealed class Inspection(TableSet tables, Content content)
         {
             rule();
         }
-        catch (Exception fault) when (fault is IndexOutOfRangeException or ArgumentException or NullReferenceException)
+        catch (Exception fault) when (fault is IndexOutOfRangeException or ArgumentException or NullReferenceException or InvalidOperationException)
         {
             otherwise("a list is too short");
         }

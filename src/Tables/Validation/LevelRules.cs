@@ -10,7 +10,7 @@ static class LevelRules
         CheckOrder(look);
         look.Each<level>(row =>
         {
-            var rounds = Rounds(row).ToArray();
+            int[] rounds = row.Rounds;
             look.Must(rounds.AsSpan().IndexOf(0) is var end && (end < 0 || rounds[end..].All(id => id == 0)), row, "round_1", "the first empty round ends the level, and more follow");
             int count = rounds.Count(id => id > 0);
             look.Must(row.round_number == count, row, nameof(row.round_number), $"there are {count}");
@@ -66,12 +66,6 @@ static class LevelRules
                     chapter, nameof(chapter.reward), "each place has the chests of the three difficulties, of levels in this chapter");
         });
     }
-
-    static IEnumerable<int> Rounds(level row) =>
-    [
-        row.round_1, row.round_2, row.round_3, row.round_4, row.round_5, row.round_6, row.round_7, row.round_8, row.round_9, row.round_10,
-        row.round_11, row.round_12, row.round_13, row.round_14, row.round_15, row.round_16, row.round_17, row.round_18, row.round_19, row.round_20,
-    ];
 
     /// <summary>Rules for the rounds of any fight: coins, events, bosses.</summary>
     public static void CheckRounds(Inspection look, ITable row, IReadOnlyList<int> layouts, int[][] coins, int[][] events)

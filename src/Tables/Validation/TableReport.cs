@@ -25,6 +25,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         var rows = kind == null ? [] : tables.Find(kind.Type)?.Rows.Where(row => id == null || row.Key.ToString() == id).ToList() ?? [];
         if (rows.Count == 0) output.WriteLine($"there is no {name} {id}".TrimEnd());
         else if (id == null) foreach (var row in rows) output.WriteLine($"{Title(row)}");
+        else if (rows[0] is level level) new LevelReport(tables, output).Print(level);
         else PrintRow(rows[0], "", []);
     }
 
