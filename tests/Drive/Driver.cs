@@ -53,6 +53,7 @@ sealed class Driver : IDisposable
         ["shot"] = new("FILE", "a picture of the present frame", words => { window.SaveAfresh(Stage, words.All); return words.All; }),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
+        ["cheat"] = new("COMMAND NUMBERS", "a developer's command to the server, with --developer: cheat pass_level 1105_1_0_3", Cheat),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
         ["quit"] = new("", "ends", _ => "", NeedsGame: false),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
@@ -223,6 +224,13 @@ sealed class Driver : IDisposable
                 return held.Name;
             default: throw new DriveException("start, kill, hold OPERATION or release");
         }
+        return "";
+    }
+
+    string Cheat(Words words)
+    {
+        GameNetWork.instance.netLogic.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
+        Run(0.5);
         return "";
     }
 

@@ -24,6 +24,10 @@ static class Aliases
                 names[$"{frame}_{quality.id}"] = quality.item_frame;
         foreach (var star in tables.All<cat_merge>()) names[$"starLv{star.id}"] = $"star-badge-{star.id}";
         names["corner_icon_13"] = "hero-soul";
+        // Chests of a chapter, and the idle chest as it fills.
+        (names["home_survivalchest_close_1"], names["home_survivalchest_open"]) = ("chest-wood", "chest-wood-open");
+        (names["home_survivalchest2_close"], names["home_survivalchest2_open"]) = ("chest-silver", "chest-silver-open");
+        (names["gjjl_pic_rukou_1"], names["gjjl_pic_rukou_2"], names["gjjl_pic_rukou_3"]) = ("chest-gold", "chest-gold-open", "chest-gold-open");
         File.WriteAllText(Path.Combine(assets, "art", "aliases.json"), JsonSerializer.Serialize(names, OnePerLine) + "\n");
     }
 }

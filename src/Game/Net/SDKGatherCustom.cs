@@ -55,6 +55,7 @@ public static class SDKGatherCustom
 
     // The device
     public static string GetOAID() => Ask("getOAID", "");
+    public static bool IsDebug() => Ask("getIsDebug", false);
     public static string GetAppsflyerUID() => Ask("getAppsflyerUID", "");
     public static string GetUserAgent() => Ask("getUserAgent", "");
     public static bool isSimplifiedChinese() => Ask("isSimplifiedChinese", true);

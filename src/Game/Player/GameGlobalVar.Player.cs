@@ -43,7 +43,6 @@ public sealed partial class GameGlobalVar
     public List<int> receivedOnlineRewardIdList = [];
     public int serverOnlineTime;
     public float onlineRewardTime;
-    public int currentOnlineRewardId;
 
     // Side modes
     public Dictionary<int, LimitChalleng> addChallenge = [];

@@ -78,7 +78,6 @@ public static partial class GameHelp
     /// <summary>Forgets what belongs to one sign-in.</summary>
     public static void ClearGameGlobalData()
     {
-        State.currentOnlineRewardId = 0;
         State.receivedOnlineRewardIdList = [];
         GuideManger.Forget();
         State.openFunctionIdList.Clear();

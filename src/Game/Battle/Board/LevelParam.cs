@@ -64,6 +64,8 @@ public sealed class LevelParam
         treasureBoxList.Clear();
         unchallengedLevel.Clear();
         levelInfoData.Clear();
+        // What was asked for is gone, so it has to be asked for again.
+        GameGlobalVar.instance.GetChapterInfoIdList.Clear();
         levelDifficulty = 1;
     }
 

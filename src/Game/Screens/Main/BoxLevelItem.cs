@@ -1,0 +1,101 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// One of a chapter's chests on the home screen: closed, ready or opened. Once after each return home it shows what it holds.
+/// </summary>
+public sealed class BoxLevelItem : Component
+{
+    const float PreviewTime = 3.2f, CellScale = 0.8f;
+    const int Hard = 2;
+
+    int index = -1;
+    List<int> _boxIdList = [];
+    int _chapterId;
+    Group notUnlockBox = null!, receiveBox = null!, openedBox = null!, light = null!, line = null!, activeLine = null!, rewardTip = null!;
+    Label txtRewardLv = null!;
+    SceneObject cells = null!;
+    Tween? preview;
+    int previewed;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    /// <summary>The first call says which place in the row it has.</summary>
+    public void SetShow(bool shown, int position)
+    {
+        if (index < 0) Build(position);
+        Object.Active = shown;
+    }
+
+    void Build(int position)
+    {
+        index = position;
+        T Part<T>(string path) where T : class => Object.Find(path)!.Get<T>()!;
+        (notUnlockBox, receiveBox, openedBox) = (Part<Group>("notUnlockBox"), Part<Group>("receiveBox"), Part<Group>("openedBox"));
+        (light, line, activeLine, rewardTip) = (Part<Group>("imgLight"), Part<Group>("lineParent"), Part<Group>("activeLineParent"), Part<Group>("rewardTip"));
+        txtRewardLv = Part<Label>("txtRewardLv");
+        cells = Object.Find("rewardTip/bg1/boxPropItemParent")!;
+        Part<RedDotUI>("ImageRed").SetPath(RedPath);
+        Part<Button>("btnOpen").Clicked.Add(OpenPanel);
+    }
+
+    string RedPath => $"boxNewItem{index}";
+
+    /// <param name="boxIds">The chest's ids, one for each difficulty.</param>
+    /// <param name="showLine">Whether another chest follows.</param>
+    public void UpdateUI(List<int> boxIds, bool showLine)
+    {
+        _boxIdList = boxIds;
+        int difficulty = Math.Max(1, Levels.levelDifficulty);
+        if (level_chapter_box.Get(boxIds[0]) is not { } first || level_chapter_box.Get(boxIds[difficulty - 1]) is not { } chest) return;
+        bool claimed = Levels.treasureBoxList.Contains(chest.id) || PlayerManager.instance.SelfPlayer.receivedBoxList.Contains(chest.id);
+        bool reachable = Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(first.level_id, chest.difficulty_level))?.star > 0 && Levels.finishLevelId >= chest.level_id;
+        bool ready = reachable && !claimed;
+        Show(receiveBox, ready);
+        Show(light, ready);
+        Show(openedBox, claimed);
+        Show(notUnlockBox, !reachable && !claimed);
+        Show(activeLine, showLine && reachable);
+        Show(line, showLine && !reachable);
+        RedDotManager.instance.Set(RedPath, ready);
+
+        var number = level.Get(first.level_id)!.chapter;
+        _chapterId = number.At(0);
+        txtRewardLv.Text = LangageContent.GetLangage(2023).FormatWith($"{number.At(0)}-{number.At(1)}");
+        var looks = difficulty == Hard ? ("home_survivalchest2_close", "home_survivalchest2_open") : ("home_survivalchest_close_1", "home_survivalchest_open");
+        foreach (var closed in (Group[])[notUnlockBox, receiveBox]) UIUtils.SetSprite(closed.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item1);
+        UIUtils.SetSprite(openedBox.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item2);
+        Object.Active = true;
+        Preview(chest, claimed);
+    }
+
+    static void Show(Group group, bool shown) => UIUtil.SetAlphaCanInteractable(group, shown, false);
+
+    /// <summary>Shows for a moment what an unclaimed chest holds.</summary>
+    void Preview(level_chapter_box chest, bool claimed)
+    {
+        if (!claimed && previewed == chest.id && preview is { Running: true }) return;
+        preview?.Kill();
+        Show(rewardTip, false);
+        foreach (var cell in cells.Children.ToArray()) PoolManager.Instance.ReleaseGo(cell);
+        if (claimed || !State.levelBoxRewardTipState.TryAdd(chest.id, 1)) return;
+        foreach (var reward in chest.reward_show.Items())
+        {
+            if (ResManager.Instance.LoadRes(ConstConfig.rewardPropTipItem, isPool: true) is not { } cell) return;
+            cell.SetParent(cells);
+            UIUtil.ResetTransform(cell, true);
+            cell.LocalScale = new Vector3(CellScale);
+            cell.Get<RewardPropTipItem>()!.UpdateUI(reward.id, reward.num, false);
+        }
+        previewed = chest.id;
+        Show(rewardTip, true);
+        preview = Object.Stage.Tweens.Delay(PreviewTime, () => Show(rewardTip, false), this);
+    }
+
+    void OpenPanel() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.LevelBoxClass, UIModule.LevelBoxPanelName,
+        ConstConfig.UIResUIMain, new LevelBoxOpenData(_boxIdList, _chapterId));
+}

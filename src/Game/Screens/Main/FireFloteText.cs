@@ -1,0 +1,67 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>How a power figure looks: a gain, a loss, or plain.</summary>
+public enum FireNumType { add, reduce, show }
+
+/// <summary>Combat power in picture digits, and the count-up of a change.</summary>
+public sealed class FireFloteText : Component
+{
+    /// <summary>The share of a change from which the count starts.</summary>
+    const float FirstShare = 0.15f;
+
+    /// <summary>What grows while a change is counted, and the text that counts.</summary>
+    public SceneObject? targetUI;
+    public Label? numberText;
+
+    /// <summary>Shows a figure that stands still.</summary>
+    public Label? ChangeTextMeshProUGUI;
+
+    public float scaleDuration = 0.5f, numberChangeDuration = 2, shrinkDelay = 0.5f;
+    public Vector3 startScale = Vector3.Zero, targetScale = Vector3.One;
+
+    Tween? currentSequence;
+
+    /// <summary>A formatted number in picture digits.</summary>
+    public static string ConvertToFloatingText(string number, FireNumType type)
+    {
+        if (number.Length == 0) return "";
+        var (row, sign) = type switch { FireNumType.add => ("gain", "plus"), FireNumType.reduce => ("loss", "minus"), _ => ("plain", "") };
+        string Glyph(string name) => $"<sprite=power-{row}-{name}>";
+        return (sign.Length > 0 ? Glyph(sign) : "") + string.Concat(number.Select(letter => Glyph(letter == '.' ? "dot" : $"{letter}")));
+    }
+
+    /// <summary>The power of the line-up.</summary>
+    public void ShowTotalText() => ShowTotalText(NumberExtensions.Round(TownDataManger.Instance.firecurrentTotalNum));
+
+    public void ShowTotalText(float number)
+    {
+        if (ChangeTextMeshProUGUI != null) ChangeTextMeshProUGUI.Text = ConvertToFloatingText(NumberExtensions.FormatFloatNumber(number), FireNumType.show);
+    }
+
+    /// <summary>The power of the hero in focus.</summary>
+    public void ShowSingleText() => ShowTotalText(NumberExtensions.Round(AttributeManager.GetHeroCombatPower(GameGlobalVar.instance.heroIdLvAndQuality)));
+
+    /// <summary>Counts a change up; what was still counting stops.</summary>
+    public void ShowChangeText(int change)
+    {
+        ResetToInitialState();
+        var (type, target) = (change < 1 ? FireNumType.reduce : FireNumType.add, Math.Abs(change));
+        if (targetUI == null || numberText == null) return;
+        int shown = (int)(target * FirstShare);
+        currentSequence = Object.Stage.Tweens.Sequence(this)
+            .Append(targetUI.ScaleTo(targetScale, scaleDuration).Ease(Ease.OutBack))
+            .Join(Object.Stage.Tweens.To(this, () => shown, value => numberText.Text = ConvertToFloatingText(value.ToFormattedString(), type), target, numberChangeDuration))
+            .Wait(shrinkDelay)
+            .Append(targetUI.ScaleTo(startScale, scaleDuration).Ease(Ease.InBack));
+    }
+
+    public void ResetToInitialState()
+    {
+        currentSequence?.Kill();
+        if (targetUI != null) targetUI.LocalScale = startScale;
+        if (numberText != null) numberText.Text = "";
+    }
+}

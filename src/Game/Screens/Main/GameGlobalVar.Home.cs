@@ -1,0 +1,13 @@
+namespace Starstack.Game;
+
+/// <summary>Notes for the home screen: how the last main level ended, and who else was busy.</summary>
+public sealed partial class GameGlobalVar
+{
+    public bool isMainlevelWin, isMainlevelFall;
+
+    /// <summary>The battle asked for the card of a unit to go with that of a weapon.</summary>
+    public bool isCloseWeapenPanelOpen;
+
+    /// <summary>Where the last jump led.</summary>
+    public PanelType JumpPanelType;
+}

@@ -1,0 +1,117 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The kinds of places that "go there" leads to.</summary>
+public enum PanelType
+{
+    None, HeroListPanelType, TemplePanelType, MainCityPanelType, CallMainCityPanelType, HeroLevelUpPanelType, EnergUIPanelType, ShopUIPanelType, CopyUIPanelType,
+    TowerPanel, HeroEquipmentWorkshopPanel, OfflineRewardPanel, TempleFireChallengPannel, LevelExpeditionReadyPannel, MainCity, CastleBuild, GoldBuild,
+    TrainingPlantBuild, IronBuild, ResearchBuild, ExchangeCentre, DailySigninPanel, allTaskPanel, bagPanel, coinCopyPanel, ExpCopyPanel, DiamondShopPanel,
+    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege,
+}
+
+/// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
+public static partial class GameHelp
+{
+    const int CoinCopy = 1, ExperienceCopy = 2, ShopPage = 6060, PrivilegePage = 6010;
+
+    /// <summary>What opens for each kind. Kinds that aren't here lead to a tab alone.</summary>
+    static readonly Dictionary<PanelType, (string Layer, string Class, string Template, string Folder, object? Data)> Places = new()
+    {
+        [PanelType.TemplePanelType] = (UILayerConfig.UIAlertLayer, UIModule.TempleMainPanelClass, UIModule.TempleMainPanelName, ConstConfig.UITemple, null),
+        [PanelType.EnergUIPanelType] = (UILayerConfig.UIGeneralNoticeLayer, UIModule.EnergUIClass, UIModule.EnergUIName, ConstConfig.bag, null),
+        [PanelType.ShopUIPanelType] = (UILayerConfig.UITipsLayer, UIModule.ShopPanelClass, UIModule.ShopPanelName, ConstConfig.ShopPrefab, null),
+        [PanelType.HeroEquipmentWorkshopPanel] = (UILayerConfig.UIHeroEquipLayer, UIModule.HeroEquipmentWorkshopPanelClass, UIModule.HeroEquipmentWorkshopPanelName, ConstConfig.UIHeroEquip, null),
+        [PanelType.OfflineRewardPanel] = (UILayerConfig.UITaskLayer, UIModule.OfflineRewardPanelClass, UIModule.OfflineRewardPanelName, ConstConfig.bag, null),
+        [PanelType.TempleFireChallengPannel] = (UILayerConfig.UIHeroUpGradeLayer, UIModule.EnterLevelReadyClass, UIModule.EnterLevelReadyName, ConstConfig.CommonPrefab, LevelType.temple),
+        [PanelType.LevelExpeditionReadyPannel] = (UILayerConfig.UIMainLayer, UIModule.LevelExpeditionReadyClass, UIModule.LevelExpeditionReadyName, ConstConfig.UILevelHorizontalPath, null),
+        [PanelType.DailySigninPanel] = (UILayerConfig.UITaskLayer, UIModule.DailySigninPanelClass, UIModule.DailySigninPanelName, ConstConfig.SevenLoginRoot, null),
+        [PanelType.allTaskPanel] = (UILayerConfig.UITaskLayer, UIModule.TempleAllTaskPanelClass, UIModule.TempleAllTaskPanelUIName, ConstConfig.UIResRootLevelfightEnd, null),
+        [PanelType.bagPanel] = (UILayerConfig.UIMainLayer, UIModule.AddBagsUIClass, UIModule.bagPanelName, ConstConfig.bag, null),
+        [PanelType.coinCopyPanel] = (UILayerConfig.UITaskLayer, UIModule.HeroRewardCopyLevelPanelUIClass, UIModule.HeroRewardcopyLevelPanelName, ConstConfig.CopyPrefab, CoinCopy),
+        [PanelType.ExpCopyPanel] = (UILayerConfig.UITaskLayer, UIModule.HeroRewardCopyLevelPanelUIClass, UIModule.HeroRewardcopyLevelPanelName, ConstConfig.CopyPrefab, ExperienceCopy),
+        [PanelType.DiamondShopPanel] = (UILayerConfig.UIMainTabContentLayer, UIModule.PrivilegePanelClass, UIModule.PrivilegePanelName, ConstConfig.UIPrivilegeRoot, ShopPage),
+        [PanelType.Privilege] = (UILayerConfig.UIMainTabContentLayer, UIModule.PrivilegePanelClass, UIModule.PrivilegePanelName, ConstConfig.UIPrivilegeRoot, PrivilegePage),
+        [PanelType.StarterPackPanel] = (UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot, null),
+        [PanelType.PlayerInfoPanel] = (UILayerConfig.UITipsLayer, UIModule.PlayerInfoPanelClass, UIModule.PlayerInfoPanelName, ConstConfig.UIPlayerInfo, new PlayerInfoOpenData(false, false)),
+        [PanelType.NameChangePanel] = (UILayerConfig.UITipsLayer, UIModule.NameChangePanelClass, UIModule.NameChangePanelName, ConstConfig.UIPlayerInfo, null),
+        [PanelType.ChangeHeroIconPanel] = (UILayerConfig.UITipsLayer, UIModule.ChangeHeroIconPanelClass, UIModule.ChangeHeroIconPanelName, ConstConfig.UIResRootLevelfightInfo, null),
+    };
+
+    /// <summary>Buildings of the town open by themselves once the town shows.</summary>
+    static readonly Dictionary<PanelType, ResourceType> Buildings = new()
+    {
+        [PanelType.CastleBuild] = ResourceType.CastleBuild, [PanelType.GoldBuild] = ResourceType.GoldBuild, [PanelType.TrainingPlantBuild] = ResourceType.TrainingPlantBuild,
+        [PanelType.IronBuild] = ResourceType.IronBuild, [PanelType.ResearchBuild] = ResourceType.ResearchBuild, [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
+    };
+
+    /// <summary>Goes where a row of the jumps leads: to its tab, then to its screen.</summary>
+    public static void JumpOpenPanel(int jumpId, string uiLayerName)
+    {
+        TownDataManger.Instance.HoldFinger();
+        if (ui_jump.Get(jumpId) is not { } row) return;
+        var kind = (PanelType)row.ui_type;
+        if (kind == PanelType.ShopUIPanelType && row.interface_close == 0)
+        {
+            OpenPlace(kind);
+            return;
+        }
+        if (row.selectPos != TownDataManger.Instance.selectPos) EventManager.Dispatch(EventName.MainTabBarSelect, row.selectPos);
+        int.TryParse(row.default_page, out int page);
+        switch (kind)
+        {
+            case PanelType.HeroListPanelType:
+                if (page == 2) TowerData.Instance.isOpenArtifacPanel = true;
+                break;
+            case PanelType.MainCityPanelType:
+                if (!OpenConfigured(row, uiLayerName, LevelChoice.Chapter.chapterId)) return;
+                break;
+            case PanelType.CallMainCityPanelType or PanelType.TowerPanel:
+                if (!OpenConfigured(row, uiLayerName, page)) return;
+                break;
+            case PanelType.HeroLevelUpPanelType:
+                if (HeroInFront(page) is { } hero && !OpenConfigured(row, UILayerConfig.UIHeroUpGradeLayer, hero)) return;
+                break;
+            case PanelType.HeroEquipInfoPanel:
+                OpenEquipment(page);
+                break;
+            default:
+                if (kind == PanelType.allTaskPanel && page is >= 1 and <= 3) TowerData.Instance.taskTag = (TaskTabType)page;
+                if (Buildings.TryGetValue(kind, out var building)) TownDataManger.Instance.AskForBuilding((int)building);
+                OpenPlace(kind);
+                break;
+        }
+        State.JumpPanelType = kind;
+    }
+
+    static void OpenPlace(PanelType kind)
+    {
+        if (Places.TryGetValue(kind, out var place))
+            GameUIManager.Instance.OnOpenModulePannel(place.Layer, place.Class, place.Template, place.Folder, place.Data, isAlert: kind != PanelType.ChangeHeroIconPanel);
+    }
+
+    static bool OpenConfigured(ui_jump row, string layer, object data)
+    {
+        if (!ConstConfig.PanelJumpConfig.TryGetValue(row.name, out var place))
+        {
+            GameLog.Log($"Key not found: {row.name}");
+            return false;
+        }
+        GameUIManager.Instance.OnOpenModulePannel(layer, place.PanelClassName, place.PanelName, place.PanelRes, data, isAlert: true);
+        return true;
+    }
+
+    /// <summary>The hero screen with the first of the line-up; nothing without one.</summary>
+    static HeroUpGradeOpenData? HeroInFront(int page) => State.fightCatIds.FirstOrDefault() is > 0 and var hero
+        ? new HeroUpGradeOpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
+
+    static void OpenEquipment(int page)
+    {
+        if (HeroInFront(page) is not { } hero) return;
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIHeroUpGradeLayer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName, ConstConfig.UILevelUp, hero, isAlert: true);
+        UpdateHeroEquip();
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIHeroEquipLayer, UIModule.HeroLevelEquipPanelClass, UIModule.HeroLevelEquipPanelName, ConstConfig.UIHeroEquip,
+            new HeroLevelEquipOpenData(GetHeroEquipmentUid(hero.HeroId, (int)EquipmentType.Weapon), hero.HeroId, EquipmentType.Weapon), isAlert: true);
+    }
+}

@@ -1,0 +1,132 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Which chapter and level the home screen shows. It leads to the next level to play, but a player who browsed, lost a level
+/// or came back from another tab finds what was there before.
+/// </summary>
+public sealed class LevelChoice
+{
+    bool placed;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static TowerData Notes => TowerData.Instance;
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static LevelParam Levels => Logic.levelParam;
+    static IReadOnlyList<ChapterInfo> Chapters => Logic.GetChapterList();
+
+    /// <summary>The chapter in view, and the level chosen in it: places in their lists.</summary>
+    static ref int Place => ref State.mainCityCurChapterCount;
+    static ref int Chosen => ref State._curChapterCount;
+
+    public static ChapterInfo Chapter => Chapters[Place];
+
+    public static bool HasPrevious => Place > 0 || Chosen > 0;
+    public static bool HasNext => Place < Chapters.Count - 1 || Chosen < Chapter.chapterCount - 1;
+
+    /// <summary>Whether the player has come far enough to play a level.</summary>
+    public static bool IsOpen(int levelId) => levelId <= Levels.finishLevelId || levelId == Next(Levels.finishLevelId);
+
+    /// <summary>The screen opens.</summary>
+    public void Open()
+    {
+        if (Levels.levelType == LevelType.level)
+        {
+            int before = Place;
+            Place = ChapterToOpen();
+            placed &= Place == before && !Notes.isHaveResumeLevel;
+        }
+        Refresh();
+    }
+
+    /// <summary>The player's progress may have changed.</summary>
+    public void Refresh()
+    {
+        if (Levels.curLevelId < 1) Logic.OnInitLevel();
+        var levels = Chapter.chapterLevelIds;
+        int next = levels.IndexOf(Next(Levels.finishLevelId));
+        if (!placed || (State.isMainlevelWin && next >= 0))
+        {
+            placed = true;
+            State.isMainlevelWin = false;
+            Chosen = next >= 0 ? next : levels.Count - 1;
+        }
+        int asked = levels.IndexOf(State.boxGoLevel);
+        if (asked >= 0 && IsOpen(State.boxGoLevel)) Chosen = asked;
+        State.boxGoLevel = 0;
+        Settle();
+    }
+
+    /// <summary>Goes to the level before or behind. False when the player hasn't come that far yet.</summary>
+    public bool Step(int way)
+    {
+        if (State.isInMainBgFade) return true;
+        Chosen += way;
+        SetUpManger.instance.StartClickTimer();
+        return Settle();
+    }
+
+    /// <summary>Somebody else plays now.</summary>
+    public void Forget()
+    {
+        placed = false;
+        Place = Chosen = 0;
+    }
+
+    static int ChapterToOpen()
+    {
+        int current = Levels.curLevelId, won = Levels.finishLevelId;
+        if (current == 0 || (won > 0 && current > won) || Notes.isHaveResumeLevel) return PlaceOf(Next(won));
+        bool stays = current < won || (current == won && State.isMainlevelFall) || Notes.isNoInlevel;
+        return stays ? Place : PlaceOf(level.Get(current)?.rear_level is > 0 and var behind ? behind : current);
+    }
+
+    /// <summary>A place beyond either end of the chapter leads to its neighbour.</summary>
+    bool Settle()
+    {
+        bool free = true;
+        if (Chosen < 0) EnterPrevious();
+        else if (Chosen >= Chapter.chapterCount) free = EnterNext();
+        Notes.isHaveResumeLevel = Notes.isNoInlevel = State.isMainlevelFall = false;
+        Levels.SetCurLevelId(Chapter.chapterLevelIds[Chosen]);
+        return free;
+    }
+
+    static void EnterPrevious()
+    {
+        if (Place > 0)
+        {
+            Place--;
+            if (!State.GetChapterInfoIdList.Contains(Chapter.chapterId))
+            {
+                State.GetChapterInfoIdList.Add(Chapter.chapterId);
+                GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
+            }
+            Chosen = Chapter.chapterCount - 1;
+        }
+        else Chosen = 0;
+    }
+
+    static bool EnterNext()
+    {
+        bool last = Place == Chapters.Count - 1;
+        if (last || !IsReached(Chapters[Place + 1]))
+        {
+            Chosen = Chapter.chapterCount - 1;
+            return last;
+        }
+        Place++;
+        Chosen = 0;
+        // What lies in front may have changed with each win.
+        if (!State.GetChapterInfoIdList.Contains(Chapter.chapterId)) GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
+        return true;
+    }
+
+    static bool IsReached(ChapterInfo chapter) => IsOpen(chapter.chapterLevelIds[0]);
+
+    /// <summary>The level to play after one that is won; the first for a new player, and the last stays the last.</summary>
+    static int Next(int won) => won < 1 ? level.All[0].id : level.Get(won)?.rear_level is > 0 and var behind ? behind : won;
+
+    static int PlaceOf(int levelId) => Math.Max(0, (level.Get(levelId)?.chapter.At(0) ?? 1) - 1);
+}

@@ -1,0 +1,115 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The home screen's ways to other screens, and the badges on them.</summary>
+public sealed partial class MainlevelsUI
+{
+    const int Shop = 3010, Bag = 3030, Tasks = 3040, SignIn = 5010, IdleChest = 5026, ThousandDraws = 5036, Card = 6010, Activity = 6020,
+        ShortTasks = 6030, PremiumPass = 6040, StarterPack = 6050, Recruitment = 3050;
+    const int LeftArea = 2, RightArea = 3, FirstDays = 7, TenDraws = 10;
+
+    /// <summary>Kinds of recruitment by the feature that opens them.</summary>
+    static readonly (int Feature, int[] Kinds)[] Doors = [(3051, [11, 12, 13]), (3053, [31, 32, 33]), (3052, [21, 22, 23])];
+
+    /// <summary>Buttons that stand in the columns, by feature. The table says in which one, and where.</summary>
+    static readonly Dictionary<int, string> ColumnButtons = new()
+    {
+        [Shop] = "right/parent8/groceryStore", [Bag] = "right/parent5/bag", [Tasks] = "right/parent4/task", [ShortTasks] = "right/parent6/limitTimeTask",
+        [SignIn] = "left/parent5/QianDaoBtn", [OnlineRewardInfo.funcId] = "left/parent4/OnlineRewardBtn", [ThousandDraws] = "left/parent6/throundDrawBtn",
+        [Card] = "left/parent1/card", [Activity] = "left/parent2/activity", [StarterPack] = "left/parent3/StarterPack",
+    };
+
+    /// <summary>What shows while its feature does. A button in a column goes with the node that holds it.</summary>
+    readonly Dictionary<int, SceneObject> entrances = [];
+    HomeColumn leftColumn = null!, rightColumn = null!;
+
+    void BuildEntrances()
+    {
+        foreach (var (feature, path) in ColumnButtons) entrances[feature] = FindGo(path)!.Parent!;
+        foreach (var (feature, path) in ((int, string)[])[(Recruitment, "call"), (MainLevels, "down/startBtn"), (PremiumPass, "topMid/bg"), (IdleChest, "OfflineReward")])
+            entrances[feature] = FindGo(path)!;
+
+        Bind(ColumnButtons[Shop], Shop, () => Open(UILayerConfig.UITipsLayer, UIModule.ShopPanelClass, UIModule.ShopPanelName, ConstConfig.ShopPrefab));
+        Bind(ColumnButtons[Bag], Bag, () => Open(UILayerConfig.UIMainLayer, UIModule.AddBagsUIClass, UIModule.bagPanelName, ConstConfig.bag));
+        Bind(ColumnButtons[Tasks], Tasks, () => Open(UILayerConfig.UITaskLayer, UIModule.TempleAllTaskPanelClass, UIModule.TempleAllTaskPanelUIName, ConstConfig.UIResRootLevelfightEnd));
+        Bind(ColumnButtons[SignIn], SignIn, OpenSignIn);
+        Bind(ColumnButtons[Card], Card, () => GameHelp.JumpOpenPanel(Card, UILayerConfig.UITaskLayer));
+        Bind(ColumnButtons[StarterPack], StarterPack, () => Open(UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot));
+        Bind("call", Recruitment, () => Open(UILayerConfig.UICallHeroLayer, UIModule.CallMainPanelClass, UIModule.CallMainPanelName, ConstConfig.UICallHero));
+        Bind("OfflineReward", IdleChest, () => Open(UILayerConfig.UITaskLayer, UIModule.OfflineRewardPanelClass, UIModule.OfflineRewardPanelName, ConstConfig.bag));
+        // Nothing lies behind these yet: their features are closed and say so.
+        Bind(ColumnButtons[Activity], Activity, null);
+        Bind(ColumnButtons[ShortTasks], ShortTasks, null);
+        Bind("topMid/bg", PremiumPass, null);
+
+        FindButton(ColumnButtons[OnlineRewardInfo.funcId])!.Clicked.Add(() => Open(UILayerConfig.UITaskLayer, UIModule.OnlineRewardsPanelClass, UIModule.OnlineRewardsPanelName, ConstConfig.OnlineRewardPrefab));
+        FindButton(ColumnButtons[ThousandDraws])!.Clicked.Add(() => Open(UILayerConfig.UITaskLayer, UIModule.ThousandDrawslPanelClass, UIModule.ThousandDrawslPanelName, ConstConfig.SevenLoginRoot));
+        FindButton("mid/allBtnGo/allBtn")!.Clicked.Add(() => Open(UILayerConfig.UIMainTabLayer, UIModule.MainTipLeftClass, UIModule.MainTipLeftName, ConstConfig.UIResUIMain));
+
+        foreach (var entrance in FindGo("left")!.Children.Concat(FindGo("right")!.Children)) entrance.Active = false;
+        leftColumn = Column("mid/leftParentGo", "leftParent", "mid/leftUpBtn", "mid/leftDownBtn");
+        rightColumn = Column("mid/rightParentGo", "rightParent", "mid/righUpBtn", "mid/rightDownBtn");
+    }
+
+    HomeColumn Column(string column, string entries, string fold, string unfold) =>
+        new(FindGo(column)!, FindGo($"{column}/Viewport")!, FindGo($"{column}/Viewport/{entries}")!, FindGo(fold)!, FindGo(unfold)!);
+
+    void Bind(string path, int feature, Action? open) => FindButton(path)!.Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(feature, open));
+
+    static void OpenSignIn()
+    {
+        bool daily = Player.sevenloginGetInfo.collected_id_list.Count == FirstDays && SetUpManger.instance.dailySigninGetInfo.logined_day_list.Count > 0;
+        var (pannel, template) = daily ? (UIModule.DailySigninPanelClass, UIModule.DailySigninPanelName) : (UIModule.SevenLoginPanelClass, UIModule.SevenLoginPanelName);
+        Open(UILayerConfig.UITaskLayer, pannel, template, ConstConfig.SevenLoginRoot);
+    }
+
+    /// <summary>Puts the entrances into their columns, in the table's order.</summary>
+    void PlaceEntrances()
+    {
+        foreach (var row in State.SortFunctionEntrances)
+            if (row.area is LeftArea or RightArea && ColumnButtons.ContainsKey(row.function_id))
+            {
+                var entrance = entrances[row.function_id];
+                entrance.SetParent((row.area == LeftArea ? leftColumn : rightColumn).Entrances);
+                entrance.Active = true;
+            }
+    }
+
+    /// <summary>Shows the entrances of features that the player has come to.</summary>
+    void ShowFunction()
+    {
+        foreach (var (feature, entrance) in entrances)
+            entrance.Active = feature switch
+            {
+                OnlineRewardInfo.funcId => State.receivedOnlineRewardIdList.Count < online_reward.All.Count,
+                StarterPack => GameHelp.ShowFunctionPanelConfig(feature) && !GameHelp.CanReceiveAllStarterPack(),
+                ThousandDraws => GameHelp.ShowFunctionPanelConfig(feature) && TownDataManger.Instance.CanSeeThrousndDraw(),
+                _ => GameHelp.ShowFunctionPanelConfig(feature),
+            };
+        leftColumn.Fit();
+        rightColumn.Fit();
+    }
+
+    static void OnFunctionOpen(object? feature)
+    {
+        if (feature is StarterPack) GameHelp.OpenStarterPack(false);
+    }
+
+    void UpdateRedPoint()
+    {
+        var dots = RedDotManager.instance;
+        dots.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(SignIn) && TowerData.Instance is { sevenRedPoint: > 0 } or { dailySignin: > 0 });
+        dots.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());
+        dots.Set(RedConfig.ShopRedPath, !Player.shopBaseData.daily_reward_collected);
+        UpdateRecruitmentRedPoint();
+        GameHelp.setLeftRedPoint();
+    }
+
+    static void UpdateRecruitmentRedPoint() => RedDotManager.instance.Set(RedConfig.RecruitmentRedPath,
+        Doors.Where(door => GameHelp.IsOpenFunctionPanelConfig(door.Feature)).SelectMany(door => door.Kinds).Any(CanRecruit));
+
+    static bool CanRecruit(int kind) => Player.lotteryDatas.TryGetValue(kind, out var door)
+        && (door.left_free_times > 0 || door.left_ad_free_times > 0 || GameHelp.GetPropNum(recruit_type.Get(kind)?.one_item.At(0, 0) ?? 0) >= TenDraws);
+}

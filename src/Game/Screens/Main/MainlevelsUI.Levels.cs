@@ -1,0 +1,149 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The middle of the home screen: chapter, level, difficulty, chests and the way into the fight.</summary>
+public sealed partial class MainlevelsUI
+{
+    const int MainLevels = 2020, Difficulties = 2021, Normal = 1, Elite = 2, Chests = 5, Stars = 3;
+    const string Reached = "#ffffff", Won = "#c8e740";
+    static readonly Color Locked = new(170 / 255f, 170 / 255f, 170 / 255f, 1);
+
+    readonly LevelChoice choice = new();
+    readonly BoxLevelItem[] _boxLevelItems = new BoxLevelItem[Chests];
+    UIButtonExtended leftBtn = null!, rightBtn = null!;
+    Image startBtn = null!, costIcon = null!;
+    Group startLock = null!, startLabel = null!;
+    SceneObject[] stars = [];
+
+    /// <summary>Whether level and difficulty may be started.</summary>
+    bool _isUnlock, _isUnlockDifficult;
+
+    /// <summary>A long press tells once that there is no way on.</summary>
+    bool _isShowTip;
+
+    void BuildLevels()
+    {
+        (leftBtn, rightBtn) = (Find<UIButtonExtended>("mid/bg/leftBtn")!, Find<UIButtonExtended>("mid/bg/rightBtn")!);
+        leftBtn.OnClickEvent.Add(GotoPrevLevel);
+        leftBtn.OnLongPress.Add(GotoPrevLevel);
+        rightBtn.OnClickEvent.Add(GotoNextLevel);
+        rightBtn.OnLongPress.Add(() =>
+        {
+            _isShowTip |= !rightBtn.IsLongPressing;
+            GotoNextLevel();
+        });
+        startBtn = FindImage("down/startBtn")!;
+        costIcon = FindImage("down/startBtn/startParent/Image")!;
+        (startLock, startLabel) = (FindCanvasGroup("down/startBtn/imgLock")!, FindCanvasGroup("down/startBtn/startParent")!);
+        FindButton("down/startBtn")!.Clicked.Add(OnStartGame);
+        FindButton("mid/difficulty/normal/btnNormal")!.Clicked.Add(() => ChooseDifficulty(Normal));
+        FindButton("mid/difficulty/elite/btnElite")!.Clicked.Add(() => ChooseDifficulty(Elite));
+        stars = [.. Enumerable.Range(1, Stars).Select(i => FindGo($"mid/bg/stars/star{i}/full")!)];
+        var (cell, row) = (FindGo("boxNewItem")!, FindGo("down/boxList"));
+        for (int i = 0; i < Chests; i++)
+        {
+            var copy = cell.Copy(row);
+            UIUtil.ResetTransform(copy, true);
+            _boxLevelItems[i] = copy.Get<BoxLevelItem>()!;
+            _boxLevelItems[i].SetShow(false, i);
+        }
+    }
+
+    void GotoPrevLevel()
+    {
+        choice.Step(-1);
+        ShowLevel();
+    }
+
+    void GotoNextLevel()
+    {
+        if (!choice.Step(1) && (_isShowTip || !rightBtn.IsLongPressing))
+        {
+            TipsManager.instance.ShowTips(3317);
+            _isShowTip = false;
+        }
+        ShowLevel();
+    }
+
+    void OnLevelInfo()
+    {
+        choice.Refresh();
+        ShowLevel();
+    }
+
+    void ShowLevel()
+    {
+        var chapter = LevelChoice.Chapter;
+        int current = Levels.curLevelId;
+        SetText("mid/bg/mapNameText", chapter.name);
+        var number = level.Get(current)!.chapter;
+        var label = LangageContent.GetLangage(2023).FormatWith($"{number.At(0)}-{number.At(1)}");
+        SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");
+        leftBtn.Object.Active = LevelChoice.HasPrevious;
+        rightBtn.Object.Active = LevelChoice.HasNext;
+        EventManager.Dispatch(EventName.ChangeSceneBg, chapter.chapterId);
+        InitLevelCostInfo();
+        UpdateDifficulty(Levels.levelDifficulty);
+    }
+
+    void InitLevelCostInfo()
+    {
+        if (level.Get(Levels.curLevelId) is not { } row) return;
+        SetText("down/startBtn/startParent/countText", $"x{row.stamina_cost.At(1)}");
+        UIUtils.SetSprite(costIcon, ConstConfig.iconRoot + item.Get(row.stamina_cost.At(0))?.icon);
+    }
+
+    void ChooseDifficulty(int difficulty)
+    {
+        if (Levels.levelDifficulty == difficulty) return;
+        GameHelp.OpenFunctionPanelConfig(Difficulties, () =>
+        {
+            UpdateDifficulty(difficulty);
+            PlayerPrefsDataManger.Instance.SetLevelDataDifficulty(difficulty);
+        });
+    }
+
+    void UpdateDifficulty(int difficulty)
+    {
+        // The choice is kept on this machine; another player may not have come so far.
+        if (difficulty == 0 || !GameHelp.IsOpenFunctionPanelConfig(Difficulties)) difficulty = Normal;
+        Levels.SetLevelDifficulty(difficulty);
+        ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Normal);
+        ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Elite);
+        _isUnlockDifficult = difficulty == Normal || StarsOf(difficulty - 1) > 0;
+        _isUnlock = difficulty == Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
+        UIUtil.SetAlphaCanInteractable(startLock, !_isUnlock, false);
+        UIUtil.SetAlphaCanInteractable(startLabel, _isUnlock, false);
+        startBtn.Color = _isUnlock ? Color.White : Locked;
+        for (int i = 0; i < Stars; i++) stars[i].Active = StarsOf(difficulty) > i;
+        UpdateLevelBoxUI();
+        GameHelp.SetSelectEliteLevelRedPoint();
+    }
+
+    /// <summary>The best result in the chosen level.</summary>
+    static int StarsOf(int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(Levels.curLevelId, difficulty))?.star ?? 0;
+
+    void ShowTab(string plain, string selected, bool isSelected)
+    {
+        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(plain)!, !isSelected, false);
+        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(selected)!, isSelected, false);
+    }
+
+    void UpdateLevelBoxUI()
+    {
+        var chests = level_chapter.Get(State.mainCityCurChapterCount + 1)?.reward ?? [];
+        for (int i = 0; i < Chests; i++)
+            if (i < chests.Length) _boxLevelItems[i].UpdateUI([.. chests[i]], i < chests.Length - 1);
+            else _boxLevelItems[i].SetShow(false, i);
+    }
+
+    /// <summary>The start button.</summary>
+    public void OnStartGame() => GameHelp.OpenFunctionPanelConfig(MainLevels, () =>
+    {
+        if (!_isUnlock) GameHelp.ShowTip(LangageContent.GetLangage(3303));
+        else if (!_isUnlockDifficult) GameHelp.ShowTip(LangageContent.GetLangage(4016));
+        else EventManager.Dispatch(EventName.UIOpenLevelChapter, LevelChoice.Chapter.chapterId);
+    });
+}

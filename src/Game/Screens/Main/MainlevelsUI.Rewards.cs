@@ -1,0 +1,88 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the home screen gives: for the main task, for time in the game and for time away.</summary>
+public sealed partial class MainlevelsUI
+{
+    const string OpenTask = "#fa8576", DoneTask = "#c7e640";
+
+    SceneObject taskBlock = null!, taskGlow = null!;
+    PropsTemplate taskReward = null!;
+    Image taskBg = null!;
+    Label onlineTime = null!, idleTime = null!;
+    int ticking;
+
+    void BuildRewards()
+    {
+        (taskBlock, taskGlow) = (FindGo("down/task")!, FindGo("down/task/taskGetBg")!);
+        (taskReward, taskBg) = (Find<PropsTemplate>("down/task/taskReward")!, FindImage("down/task/taskBg")!);
+        FindButton("down/task/taskRewardBtn")!.Clicked.Add(OnTaskRewardBtn);
+        onlineTime = FindTextMeshPro("left/parent4/OnlineRewardBtn/timeText")!;
+        idleTime = FindTextMeshPro("OfflineReward/time")!;
+        OfflineRewardManager.Instance.baoXiangImg = FindImage("OfflineReward/baoxiang");
+    }
+
+    // The main task
+    void RefreshMainTask()
+    {
+        var now = Player.curMainTaskData;
+        var row = task.Get(now.key);
+        // The last row only ends the chain.
+        if (row is { next_id: 0 }) Player.curMainTaskData = now = new iikv();
+        taskBlock.Active = now.key != 0;
+        if (now.key == 0 || row == null) return;
+        bool done = now.value >= row.condition;
+        taskGlow.Active = done;
+        taskBg.Effect = done ? Stage.Current.Resources.Effect(ConstConfig.flowLightMaterialPath + "Flow 1") : null;
+        SetText("down/task/taskNameText", LangageContent.GetLangage(row.task_des_langId).FormatWith([.. row.des_variable.Cast<object>()]));
+        SetText("down/task/taskProgressText", $"<color={(done ? DoneTask : OpenTask)}>{now.value}/{row.condition}</color>");
+        taskReward.InitBaseShow(row.task_reward[0]);
+    }
+
+    void OnTaskRewardBtn()
+    {
+        taskBlock.KillTweens(complete: true);
+        taskBlock.ScaleTo(1.01f, 0.1).Loop(2, backAndForth: true);
+        var now = Player.curMainTaskData;
+        if (task.Get(now.key) is not { } row)
+        {
+            GameLog.Log($"there is no main task {now.key}");
+            return;
+        }
+        if (now.value < row.condition)
+        {
+            GameHelp.JumpOpenPanel(row.jump, UILayerConfig.UITaskLayer);
+            return;
+        }
+        GameNetWork.instance.netLogic.SendCollectTask(row.id);
+        GameHelp.OpenRewardPanel(GameHelp.MergeRewards([.. row.task_reward.Items()]));
+    }
+
+    // Time
+    void StartTicking()
+    {
+        if (!GameTimerManager.instance.IsExists(ticking)) ticking = GameTimerManager.instance.DoTimer(1, Tick, 0);
+        Tick(0);
+    }
+
+    void StopTicking() => GameTimerManager.instance.Remove(ticking);
+
+    void Tick(float _)
+    {
+        OfflineRewardManager.Instance.CalculateOfflineRewards();
+        idleTime.Text = OfflineRewardManager.SetTimeUI(OfflineRewardManager.Instance.currentTime);
+        EventManager.Dispatch(EventName.ReshAfkTimeInUI);
+        ShowOnlineReward();
+    }
+
+    /// <summary>Counts down to the next reward for time in the game.</summary>
+    void ShowOnlineReward()
+    {
+        float online = (float)Stage.Current.Clock.RealTime - State.onlineRewardTime + State.serverOnlineTime;
+        var next = GameHelp.IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId) ? online_reward.All.FirstOrDefault(row => row.need_time > online) : null;
+        onlineTime.Text = next == null ? "" : OfflineRewardManager.SetTimeUI(next.need_time - online);
+        RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, GameHelp.canReceiveOnlineReward());
+    }
+}

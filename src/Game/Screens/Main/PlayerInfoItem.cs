@@ -1,0 +1,178 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The strip on top of the main screens: who plays, and what he has. A screen asks for a refresh when it shows; from then on
+/// the strip follows every change by itself. The word "player-info" brings it into a template.
+/// </summary>
+public sealed class PlayerInfoItem : Component
+{
+    const int Stamina = 21011, Stone = 21021, DiamondShop = 6061, ShopJump = 2011;
+
+    /// <summary>A picture and an amount.</summary>
+    sealed record Slot(Image Icon, Label Text)
+    {
+        public static Slot In(SceneObject node, string path) => new(node.Find(path + "/Image")!.Get<Image>()!, node.Find(path + "/Text")!.Get<Label>()!);
+
+        public void Show(int itemId)
+        {
+            UIUtils.SetSprite(Icon, ConstConfig.iconRoot + item.Get(itemId)?.icon);
+            Text.Text = GameHelp.GetPropNum(itemId).ToFormattedString();
+        }
+    }
+
+    /// <summary>While a hero is being raised, coins and diamonds stand still.</summary>
+    public bool isHeroLevelUp;
+
+    /// <summary>What only the town's strip shows.</summary>
+    public Label? stornText, woodText, ironText;
+
+    Slot diamonds = null!, coins = null!, stamina = null!, recruit = null!;
+    Group staminaGroup = null!, recruitGroup = null!;
+    Label levelText = null!, nameText = null!, timeText = null!;
+    Image experience = null!, avatar = null!;
+
+    int[] _itemList = [];
+    int _recruitPropId;
+    bool _isChangeCoin, _isChangeDiamond;
+    (string Event, Action<object?> Hear)[] listeners = [];
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    protected override void OnCreated()
+    {
+        T Part<T>(string path) where T : class => Object.Find("bg/" + path)!.Get<T>()!;
+        (diamonds, coins, stamina, recruit) = (Slot.In(Object, "bg/diamondBg"), Slot.In(Object, "bg/coinBg"), Slot.In(Object, "bg/physicalBg"), Slot.In(Object, "bg/recruitProp"));
+        (staminaGroup, recruitGroup) = (Part<Group>("physicalBg"), Part<Group>("recruitProp"));
+        (levelText, nameText, timeText) = (Part<Label>("bgSlider/ExperienceText"), Part<Label>("heriNamebg/NameText"), Part<Label>("physicalBg/timeText"));
+        (experience, avatar) = (Part<Image>("ExperienceSlider/fill"), Part<Image>("heroIcon/bg/heroIcon"));
+        Part<Button>("btnOpenPlayerInfo").Clicked.Add(OpenProfile);
+        Part<Button>("physicalBg").Clicked.Add(() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer, UIModule.EnergUIClass, UIModule.EnergUIName, ConstConfig.bag));
+        Part<Button>("diamondBg").Clicked.Add(OpenShop);
+        listeners =
+        [
+            (EventName.RoleInfoChange, _ => UpdateUI(true, true, true)),
+            (EventName.MainEnergUpdateUI, _ => UpdateUI(true, true, true)),
+            (EventName.CoinChange, _ => OnCurrency(_isChangeCoin, coins, Player.roleInfo.gold)),
+            (EventName.DiamondChange, _ => OnCurrency(_isChangeDiamond, diamonds, Player.roleInfo.diamond)),
+            (EventName.RecruitPropChange, _ => ShowRecruit()),
+            (EventName.PropChange, OnPropChange),
+            (EventName.ReshEnergText, seconds => ShowCountdown((int)seconds!)),
+            (EventName.ChangeName, _ => nameText.Text = Player.PlayerName),
+            (EventName.ChangeHeroIconPanel, _ => ShowAvatar()),
+            (EventName.BuildingNumAdd, _ => OnTownChange()),
+        ];
+    }
+
+    protected override void OnShown()
+    {
+        foreach (var (name, hear) in listeners) EventManager.AddListener(name, hear);
+        ShowAvatar();
+        ShowCountdown(StaminaSystem.Instance.waitTime);
+    }
+
+    protected override void OnHidden()
+    {
+        if (GameGlobalVar.instance.worldState == WorldState.Exit) return;
+        foreach (var (name, hear) in listeners) EventManager.RemoveListener(name, hear);
+    }
+
+    /// <summary>Shows diamonds, coins and stamina.</summary>
+    /// <param name="isShow">Leaves the choice between stamina and summon item as it is.</param>
+    public void UpdateUI(bool isShow, bool isChangeCoin, bool isChangeDiamond)
+    {
+        ShowPlayer(isShow, isChangeCoin, isChangeDiamond);
+        coins.Text.Text = Player.roleInfo.gold.ToFormattedString();
+        diamonds.Text.Text = Player.roleInfo.diamond.ToFormattedString();
+        stamina.Text.Text = $"{Player.roleInfo.stamina.ToFormattedString()}/{StaminaSystem.Instance.maxEnerg}";
+        ShowTown();
+    }
+
+    /// <summary>Shows three items of the screen's choice.</summary>
+    public void UpdateUI(int[] itemList, bool isShow, bool isChangeCoin, bool isChangeDiamond)
+    {
+        _itemList = itemList;
+        ShowPlayer(isShow, isChangeCoin, isChangeDiamond);
+        diamonds.Show(itemList[0]);
+        coins.Show(itemList[1]);
+        stamina.Show(itemList[2]);
+        if (itemList[2] == Stamina) stamina.Text.Text = $"{Player.roleInfo.stamina}";
+    }
+
+    /// <summary>Shows a summon item in the place of the stamina.</summary>
+    public void UpdateRecruitProp(int itemId)
+    {
+        _recruitPropId = itemId;
+        UIUtil.SetAlpha(staminaGroup, false);
+        UIUtil.SetAlpha(recruitGroup, true);
+        recruit.Show(itemId);
+    }
+
+    void ShowPlayer(bool isShow, bool isChangeCoin, bool isChangeDiamond)
+    {
+        (_isChangeCoin, _isChangeDiamond) = (isChangeCoin, isChangeDiamond);
+        if (!isShow)
+        {
+            UIUtil.SetAlpha(staminaGroup, true);
+            UIUtil.SetAlpha(recruitGroup, false);
+        }
+        levelText.Text = $"{Player.playerExp.Lv}";
+        experience.FillAmount = ExperienceShare;
+        nameText.Text = Player.PlayerName;
+    }
+
+    /// <summary>How far the team is into its level, from 0 to 1.</summary>
+    public static float ExperienceShare => team_lvup.Get(Player.playerExp.Lv) is { exp: > 0 } row ? (float)Player.playerExp.TeamExperience / row.exp : 0;
+
+    void ShowAvatar() => UIUtils.SetSprite(avatar, ConstConfig.iconRoot + item.Get(Player.roleInfo.head_id)?.icon);
+
+    void OnCurrency(bool follows, Slot slot, int amount)
+    {
+        if (!follows || isHeroLevelUp) return;
+        slot.Text.Text = amount.ToFormattedString();
+        TownDataManger.Instance.CalRedBuildPoint();
+    }
+
+    void ShowRecruit()
+    {
+        if (_recruitPropId != 0) recruit.Text.Text = GameHelp.GetPropNum(_recruitPropId).ToFormattedString();
+    }
+
+    void OnPropChange(object? changes)
+    {
+        if (changes is List<iikv> changed && changed.Exists(change => _itemList.Contains(change.key))) UpdateUI(_itemList, false, true, true);
+    }
+
+    /// <summary>Seconds until the next point of stamina.</summary>
+    void ShowCountdown(int seconds)
+    {
+        bool waits = !StaminaSystem.Instance.isOpenShenQi && Player.roleInfo.stamina < (team_lvup.Get(Player.playerExp.Lv)?.stamina_toplimit ?? 0);
+        timeText.Text = waits ? $"{seconds % 3600 / 60}:{seconds % 60:D2}" : "";
+    }
+
+    void OnTownChange()
+    {
+        if (stornText == null) return;
+        TownDataManger.Instance.CalRedBuildPoint();
+        ShowTown();
+    }
+
+    void ShowTown()
+    {
+        if (stornText != null) stornText.Text = GameHelp.GetPropNum(Stone).ToFormattedString();
+        if (woodText != null) woodText.Text = Player.roleInfo.wood.ToFormattedString();
+        if (ironText != null) ironText.Text = Player.roleInfo.iron.ToFormattedString();
+    }
+
+    static void OpenProfile() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIPlayerInfoLayer, UIModule.PlayerInfoPanelClass, UIModule.PlayerInfoPanelName,
+        ConstConfig.UIPlayerInfo, new PlayerInfoOpenData(IsMirrorRole: false, IsSelf: false));
+
+    static void OpenShop()
+    {
+        if (!GameHelp.IsOpenFunctionPanelConfig(DiamondShop)) return;
+        TownDataManger.Instance.CloseJumpPanel(ui_jump.Get(ShopJump));
+        GameHelp.JumpOpenPanel(DiamondShop, UILayerConfig.UITaskLayer);
+    }
+}
