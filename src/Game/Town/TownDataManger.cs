@@ -26,6 +26,9 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Taps on the town count. A jump to another screen blocks them for a second.</summary>
     public bool isCanFinger = true;
 
+    /// <summary>The next tip about an item also leads to the places where it is found.</summary>
+    public bool isShowGetWays;
+
     /// <summary>A building has changed; 0 for all of them.</summary>
     public event Action<int>? BuildingChanged;
 

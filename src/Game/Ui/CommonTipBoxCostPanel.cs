@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -7,7 +8,7 @@ public abstract class CommonTipBoxCostPanel : BasePannel
 {
     protected Label? titleText, explainText, leftBtnText, rightBtnText;
     protected Button? closeBtn, leftBtn, rightBtn;
-    protected Image? costImage;
+    Image? costImage;
 
     public override void OnInitData(object? datas)
     {
@@ -37,6 +38,14 @@ public abstract class CommonTipBoxCostPanel : BasePannel
         closeBtn?.Clicked.Remove(OnClose);
         leftBtn?.Clicked.Remove(OnLeft);
         rightBtn?.Clicked.Remove(OnRight);
+    }
+
+    /// <summary>Shows beside the answer that costs something what it is paid with.</summary>
+    protected void ShowCost(int itemId)
+    {
+        if (costImage == null || item.Get(itemId) is not { } row) return;
+        UIUtils.SetSprite(costImage, ConstConfig.iconRoot + row.icon);
+        costImage.Enabled = costImage.Sprite != null;
     }
 
     public virtual void OnLeft() { }

@@ -1,7 +1,38 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 public static partial class GameHelp
 {
+    const int NotEnough = 1011;
+
     /// <summary>Tells more about an item: equipment and heroes have screens of their own, the rest a short tip.</summary>
-    public static void ShowPropTip(int itemId) => ShowTip(GetItemName(itemId));
+    public static void ShowPropTip(int itemId)
+    {
+        var screens = GameUIManager.Instance;
+        switch ((PropsType?)item.Get(itemId)?.type)
+        {
+            case PropsType.props_4 when screens.IsBuilt(UIModule.HeroEquipInfoPanelClass):
+                screens.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.HeroEquipInfoPanelClass, UIModule.HeroEquipInfoPanelName,
+                    ConstConfig.UIHeroEquip, new HeroEquipInfoOpenData(0, EquipmentType.Armor, 0, IsShow: true, itemId), isAlert: true);
+                break;
+            case PropsType.props_11 when screens.IsBuilt(UIModule.HeroUpGradeUI):
+                screens.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName,
+                    ConstConfig.UILevelUp, new HeroUpGradeOpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), isAlert: true);
+                break;
+            default:
+                screens.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.PropsItemClass, UIModule.PropsItemName, ConstConfig.CommonPrefab, itemId, isAlert: true);
+                break;
+        }
+    }
+
+    /// <summary>Says that something runs short.</summary>
+    public static void ShowPropLanguageTip(int textId) => ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(textId)));
+
+    /// <summary>Lists the places where an item is found. The tutorial must not be led away.</summary>
+    public static void OpenPropWherePanel(int itemId)
+    {
+        if (Player.executeGuideId == 0)
+            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.PropWherePanelClass, UIModule.PropWherePanelName, ConstConfig.bag, item.Get(itemId), isAlert: true);
+    }
 }

@@ -37,6 +37,9 @@ public sealed class GameUIManager : MonoSingleton<GameUIManager>
         pannel.OnInit(layerName, pannelName, pannelClass, resDir, datas, isShow: true);
     }
 
+    /// <summary>Whether a name of <see cref="UIModule"/> has its screen already.</summary>
+    public bool IsBuilt(string pannelClass) => Classes.ContainsKey(pannelClass);
+
     /// <summary>Hides a screen at once, without its animation.</summary>
     public void OnCloseModulePannel(string pannelClass) => GetBasePannel(pannelClass)?.OnDisable();
 

@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Times, rounded numbers, coloured texts.</summary>
+public static partial class GameHelp
+{
+    const int DaysAndHours = 7739, HoursAndMinutes = 7374;
+
+    /// <summary>"01:01:01"; more than a day is more hours.</summary>
+    public static string SecondsToTimeFormat(int seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
+
+    /// <summary>The same for the nearest whole second, never below zero.</summary>
+    public static string FormatSecondsToHMSRounded(double seconds) => SecondsToTimeFormat((int)Math.Round(Math.Max(0, seconds), MidpointRounding.AwayFromZero));
+
+    /// <summary>"2:05".</summary>
+    public static string FormatToMinuteSecond(int seconds) => $"{Math.Max(0, seconds) / 60}:{Math.Max(0, seconds) % 60:00}";
+
+    /// <summary>Days and hours, below a day hours and minutes, or with <paramref name="showSeconds"/> "01:02:05".</summary>
+    public static string FormatCountdown(int remainingSeconds, bool showSeconds = false)
+    {
+        var left = TimeSpan.FromSeconds(Math.Max(0, remainingSeconds));
+        if (left.Days < 1 && showSeconds) return left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        var (text, first, second) = left.Days >= 1 ? (DaysAndHours, left.Days, left.Hours) : (HoursAndMinutes, left.Hours, left.Minutes);
+        return LangageContent.GetLangage(text).FormatWith($"{first:00}", $"{second:00}");
+    }
+
+    /// <summary>Seconds to the player's next midnight and next Monday, each at most <paramref name="maxRemainingSeconds"/> unless that is 0.</summary>
+    public static (long toMidnight, long toMonday) GetLocalResetSeconds(long unixSecondsUtc, long maxRemainingSeconds)
+    {
+        var now = TimestampToLocalMachineTime(unixSecondsUtc).DateTime;
+        int days = (8 - (int)now.DayOfWeek) % 7;
+        return (Until(1), Until(days == 0 ? 7 : days));
+
+        long Until(int day)
+        {
+            long seconds = (long)(now.Date.AddDays(day) - now).TotalSeconds;
+            return maxRemainingSeconds >= 1 ? Math.Min(seconds, maxRemainingSeconds) : seconds;
+        }
+    }
+
+    // Halves go away from zero.
+    public static int RoundToInteger(float value) => (int)Math.Round((double)value, MidpointRounding.AwayFromZero);
+    public static float RoundToTwoDecimals(float value) => (float)Math.Round((double)value, 2, MidpointRounding.AwayFromZero);
+    public static float RoundToFourDecimals(float value) => (float)Math.Round((double)value, 4, MidpointRounding.AwayFromZero);
+
+    /// <summary>The colour of six digits without "#".</summary>
+    public static Color HexToColor32(string hex) => Color.Parse("#" + hex[..6]);
+
+    /// <summary>Six or eight digits without "#"; white for what is no colour.</summary>
+    public static string FormatHexColor(string hexColor)
+    {
+        var digits = hexColor.Replace("#", "");
+        if (digits.Length is 6 or 8) return digits;
+        if (digits.Length == 3) return string.Concat(digits.Select(digit => $"{digit}{digit}"));
+        Stage.Current.Log.Warn($"no colour: \"{hexColor}\"");
+        return "FFFFFF";
+    }
+
+    public static void SetColoredText(Label? label, string content, string hexColor)
+    {
+        if (label != null) label.Text = $"<color=#{FormatHexColor(hexColor)}>{content}</color>";
+        else Stage.Current.Log.Warn($"no label for \"{content}\"");
+    }
+
+    /// <summary>Fills in a text from outside, whose places may not fit what there is: a missing value is left out.</summary>
+    public static string SafeFormat(string format, IReadOnlyList<string> args)
+    {
+        try
+        {
+            return format.FormatWith([.. args]);
+        }
+        catch (FormatException)
+        {
+            return Place().Replace(format, place => int.TryParse(place.Groups[1].Value, out int i) ? args.ElementAtOrDefault(i) ?? "" : "");
+        }
+    }
+
+    [GeneratedRegex(@"\{(\d+)\}")]
+    private static partial Regex Place();
+}
