@@ -16,6 +16,9 @@ public sealed class LevelNet
         EventManager.AddListener(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
     }
 
+    /// <summary>Asks for what a chapter's chest holds.</summary>
+    public void SendTreasureBox(int boxId) => GameNetWork.instance.netLogic.SendTreasureBox(boxId);
+
     static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonNode)data!)));
 
     static void OnLevelInfo(NetLevelInfo info)

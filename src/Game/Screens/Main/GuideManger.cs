@@ -2,6 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
+/// <summary>What can start a group of lessons.</summary>
+public enum GuideConditionType
+{
+    None = 0, TeamLevelType = 1, EnterMainCityType = 2, CompleteMainLevelType = 3, CompleteGuideType = 4, OpenPanelType = 6,
+    CompleteLevelRoundType = 7, BeforeCompleteMainLevel = 8, CatMpFull = 9, FunctionOpenType = 10, CompleteTempleTrialsType = 11,
+}
+
 /// <summary>Knows which groups of the tutorial the player has finished.</summary>
 public static class GuideManger
 {
@@ -14,6 +21,9 @@ public static class GuideManger
     {
         public bool IsResetGuide;
     }
+
+    /// <summary>Hears of something that lessons may wait for. There is no lesson to start yet.</summary>
+    public static void OpenGuide(GuideConditionType condition, int functionId) => GameLog.Log($"lessons for {condition} {functionId}");
 
     /// <summary>Hides the lesson in view while something else has the screen.</summary>
     public static void HideGuideAllPanel() => ShowOverlay(false);

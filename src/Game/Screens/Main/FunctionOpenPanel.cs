@@ -1,0 +1,115 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Announces new features one by one. With each tap an icon flies to where its feature lives; the tap behind the last one
+/// closes.
+/// </summary>
+public sealed class FunctionOpenPanel : BasePannel
+{
+    const int Recruitment = 3050;
+    const double _flyDuration = 0.5, Pause = 0.1;
+    static readonly Vector3 _endScale = new(1.1f, 1.1f, 1), _endScale2 = new(0.5f, 0.5f, 1);
+
+    Image _icon = null!, _icon2 = null!;
+    Group _parentCanvasGroup = null!, _txtTipCanvasGroup = null!;
+    Label _txtName = null!;
+    Tween? _sequence;
+    Vector3 _startPosition, _startScale;
+    bool _canPlayAnimation;
+    int _index;
+
+    /// <summary>The queue itself: features that wait to be announced.</summary>
+    List<function_open> queue = [];
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        queue = datas as List<function_open> ?? [];
+        queue.Sort((a, b) => a.video_sequence.CompareTo(b.video_sequence));
+    }
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        (_icon, _icon2) = (FindImage("Root/icon")!, FindImage("Root/iconBig")!);
+        (_parentCanvasGroup, _txtTipCanvasGroup) = (FindCanvasGroup("Root/parent")!, FindCanvasGroup("Root/txtTip")!);
+        _txtName = FindTextMeshPro("Root/parent/name/txtName")!;
+        FindButton("Root/btnClick")?.Clicked.Add(OnTap);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        if (_startPosition == Vector3.Zero) (_startPosition, _startScale) = (_icon.Object.Position, _icon.Object.LocalScale);
+        _index = 0;
+        _canPlayAnimation = true;
+        UpdateUI();
+        GuideManger.HideGuideAllPanel();
+    }
+
+    public override void OnDisable()
+    {
+        // Closing all screens before this one has opened must not forget what waits for it.
+        if (!isEnable) return;
+        base.OnDisable();
+        _sequence?.Kill();
+        if (queue.Exists(row => row.id == Recruitment)) GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, Recruitment);
+        queue.Clear();
+        GuideManger.ShowGuideAllPanel();
+    }
+
+    bool IsPastLast => _index >= queue.Count;
+    Image Icon => queue[_index].icon_is_new == 1 ? _icon2 : _icon;
+
+    void UpdateUI()
+    {
+        _icon.Object.Active = _icon2.Object.Active = false;
+        if (IsPastLast) return;
+        var row = queue[_index];
+        bool big = Icon == _icon2;
+        UIUtils.SetSprite(Icon, ConstConfig.DynamicImageMain + row.icon_resources, isNativeSize: big);
+        Icon.Object.LocalScale = big ? Vector3.One : _startScale;
+        Icon.Object.Position = _startPosition;
+        Icon.Object.Active = true;
+        _parentCanvasGroup.Alpha = _txtTipCanvasGroup.Alpha = 1;
+        _txtName.Text = LangageContent.GetLangage(row.name_langId);
+    }
+
+    void OnTap()
+    {
+        if (!_canPlayAnimation) return;
+        if (IsPastLast) OnClose();
+        else PlayFunctionAnimation();
+    }
+
+    void PlayFunctionAnimation()
+    {
+        _sequence?.Kill();
+        var root = pannelNode!.Parent!.Parent!;
+        if (root.Descendants().FirstOrDefault(node => node.Tag == queue[_index].tag_name) is not { } target)
+        {
+            OnClose();
+            return;
+        }
+        var icon = Icon.Object;
+        _canPlayAnimation = false;
+        _txtTipCanvasGroup.Alpha = 0;
+        _sequence = icon.Stage.Tweens.Sequence(icon).Wait(Pause)
+            .Append(icon.MoveTo(target.Position, _flyDuration).Ease(Ease.Linear))
+            .Join(icon.ScaleTo(Icon == _icon2 ? _endScale2 : _endScale, _flyDuration))
+            .Join(_parentCanvasGroup.FadeTo(0, _flyDuration).Ease(Ease.Linear))
+            .OnDone(OnArrived);
+    }
+
+    void OnArrived()
+    {
+        _txtTipCanvasGroup.Alpha = 1;
+        _index++;
+        UpdateUI();
+        _canPlayAnimation = true;
+    }
+}

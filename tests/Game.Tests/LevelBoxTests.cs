@@ -1,0 +1,60 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class LevelBoxTests : IDisposable
+{
+    const int Chest = 121, Level = 1104;
+
+    readonly GameStage game = new();
+
+    public LevelBoxTests()
+    {
+        ConfigManager.instance.OnInit();
+        Levels.SetLevelDifficulty(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    SceneObject Open()
+    {
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.LevelBoxClass, UIModule.LevelBoxPanelName, ConstConfig.UIResUIMain,
+            new LevelBoxOpenData([Chest, Chest + 1, Chest + 2], 1));
+        game.Run(0.5);
+        return GameUIManager.Instance.Get<LevelBoxPanel>()!.pannelNode!.Find("showRewardPanel/chest")!;
+    }
+
+    static string Offer(SceneObject chest) => string.Join(' ', new[] { "go", "receive", "received" }.Where(name => chest.Find(name)!.Get<Group>()!.Alpha == 1));
+
+    [Theory]
+    [InlineData(0, 0, false, "go")]
+    [InlineData(Level, 0, false, "go")] // without a star it stays closed
+    [InlineData(Level, 1, false, "receive")]
+    [InlineData(Level, 1, true, "received")]
+    public void A_chest_opens_with_a_star_in_its_level(int won, int stars, bool claimed, string offer)
+    {
+        Levels.finishLevelId = won;
+        Levels.SaveLevelInfo(new LevelObjInfo { level_id = Level, difficulty = 1, star = stars });
+        if (claimed) Levels.SaveTreasureBoxList(Chest);
+        var chest = Open();
+        Assert.Equal(offer, Offer(chest));
+        Assert.Equal(level_chapter_box.Get(Chest)!.reward.Length, chest.AllBelow<BoxPropItem>().Count(cell => cell.Object.Active));
+    }
+
+    [Fact]
+    public void A_chest_is_taken_when_the_server_says_so()
+    {
+        Levels.finishLevelId = Level;
+        Levels.SaveLevelInfo(new LevelObjInfo { level_id = Level, difficulty = 1, star = 3 });
+        var chest = Open();
+        game.Tap(chest.Find("receive/btnReceive")!);
+        Assert.Equal((Chest, "receive"), (GameGlobalVar.instance.receiveBoxId, Offer(chest)));
+        PlayerManager.instance.SelfPlayer.AddReceivedBox(Chest);
+        EventManager.Dispatch(EventName.OnReceiveBox);
+        Assert.Equal("received", Offer(chest));
+    }
+}
