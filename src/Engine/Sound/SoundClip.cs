@@ -16,11 +16,13 @@ public sealed class SoundClip(string name, ReadOnlyMemory<short> samples, int ch
     /// <summary>Reads a plain WAV file with samples of 16 bits, as the baking step writes them.</summary>
     internal static SoundClip Open(string file)
     {
-        const int header = 44;
-        var bytes = File.ReadAllBytes(file);
-        if (bytes.Length < header || BitConverter.ToInt32(bytes, 24) != SoundMixer.Rate || BitConverter.ToInt16(bytes, 34) != 16)
+        using var input = File.OpenRead(file);
+        Span<byte> header = stackalloc byte[44];
+        input.ReadExactly(header);
+        if (BitConverter.ToInt32(header[24..]) != SoundMixer.Rate || BitConverter.ToInt16(header[34..]) != 16)
             throw new InvalidDataException($"{file} is no sound that the game can play; bake it again");
-        var samples = MemoryMarshal.Cast<byte, short>(bytes.AsSpan(header)).ToArray();
-        return new SoundClip(Path.GetFileNameWithoutExtension(file), samples, BitConverter.ToInt16(bytes, 22));
+        var samples = GC.AllocateUninitializedArray<short>((int)(input.Length - header.Length) / sizeof(short));
+        input.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+        return new SoundClip(Path.GetFileNameWithoutExtension(file), samples, BitConverter.ToInt16(header[22..]));
     }
 }
