@@ -13,6 +13,7 @@ public static class GameScene
         new SceneObject("UICamera").Add<Camera>().Draws = false;
         var root = new SceneObject("UIRoot") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
         root.Box.Size = Camera.Frame;
+        root.Add<SoundFinger>().clickName = "4002";
         var main = new SceneObject("mainCanvas", root);
         main.Box.Fill();
         var war = new SceneObject("WarNode");

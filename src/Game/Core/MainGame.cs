@@ -45,7 +45,8 @@ public sealed class MainGame : Component
             GameHelp.OpenStartScreen();
             Screens.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.VersionPannelClass, UIModule.VersionPannelName, ConstConfig.UIResRoot, "versionNode", isAlert: true);
         }
-        GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+        // The server's settings aren't here yet.
+        GameHelp.PlayRandomMusic(SoundType.MainMenu, PlayerPrefsUtils.HasKey(ConstConfig.BgMusicValue) ? PlayerPrefsUtils.GetFloatPlayerPrefs(ConstConfig.BgMusicValue) : 0.5f);
         CountLaunch();
     }
 

@@ -22,7 +22,11 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     string loadingBgm = "";
 
     /// <summary>Gives the music a fresh source; the one before falls silent for good.</summary>
-    public void OnInit() => _MusicSource = Object.Add<SoundSource>();
+    public void OnInit()
+    {
+        StopMusic();
+        _MusicSource = Object.Add<SoundSource>();
+    }
 
     public void PlaySoundById(string id, bool loop, float volume, bool isPause = false, bool isFadeIn = false)
     {
@@ -35,7 +39,15 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     /// <summary>Changes the music, unless this piece is playing already.</summary>
     public void PlayMusic(string path, string clipName, bool loop, float volume, bool isPause, bool isFadeIn)
     {
-        if (!IsPlaying(clipName, music: true)) Run(StartMusic(path, loop, volume, isPause, isFadeIn));
+        if (IsPlaying(clipName, music: true)) return;
+        loadingBgm = path;
+        Run(WithClip(path, clip =>
+        {
+            // Other music may have been asked for since.
+            if (loadingBgm != path || _MusicSource == null) return;
+            Start(_MusicSource, clip, loop, volume, isFadeIn && !isPause);
+            if (isPause) _MusicSource.Pause();
+        }));
     }
 
     public void PlaySound(string path, string clipName, bool loop, float volume, bool isFadeIn)
@@ -44,7 +56,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         var sounding = mAudioSourceList.Find(s => s.IsPlaying && s.Clip?.Name == clipName);
         if (sounding == null || !clips.TryGetValue(path, out var clip))
         {
-            Run(StartSound(path, loop, volume, isFadeIn));
+            Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn)));
             return;
         }
         if (isFadeIn) sounding.Volume = 0;
@@ -95,55 +107,65 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         if (_MusicSource != null) _MusicSource.Mute = mute;
     }
 
+    /// <summary>Plays a source and lets it rise to full volume.</summary>
     public void FadeIn(SoundSource source, double seconds, Action? complete = null)
     {
         source.Volume = 0;
         source.Play();
-        Object.Stage.Tweens.To(source, () => source.Volume, v => source.Volume = v, 1, seconds).OnDone(() => complete?.Invoke());
+        FadeTo(1, source, seconds, "音频渐入完成", complete);
     }
 
+    /// <summary>Lets a source fall silent, then stops it.</summary>
     public void FadeOut(SoundSource source, double seconds, Action? complete = null) =>
-        Object.Stage.Tweens.To(source, () => source.Volume, v => source.Volume = v, 0, seconds).OnDone(() =>
+        FadeTo(0, source, seconds, "音频渐出完成", () =>
         {
             source.Stop();
             complete?.Invoke();
         });
 
-    IEnumerator StartSound(string path, bool loop, float volume, bool isFadeIn)
-    {
-        if (!clips.ContainsKey(path))
+    void FadeTo(float volume, SoundSource source, double seconds, string report, Action? complete) =>
+        Object.Stage.Tweens.To(source, () => source.Volume, v => source.Volume = v, volume, seconds).OnDone(() =>
         {
-            Load(path);
+            Object.Stage.Log.Info(report);
+            complete?.Invoke();
+        });
+
+    /// <summary>The clip of a path; nothing when there is none, and the next request looks again.</summary>
+    public SoundClip? LoadClip(string path)
+    {
+        if (clips.TryGetValue(path, out var known)) return known;
+        if (ResManager.Instance.LoadSound(path) is not { } loaded) return null;
+        return clips[path] = loaded;
+    }
+
+    /// <summary>Ends all effects and forgets all clips.</summary>
+    public void ClearAudioClip()
+    {
+        foreach (var source in mAudioSourceList) source.Remove();
+        mAudioSourceList.Clear();
+        loadingToPlayDic.Clear();
+        if (_MusicSource != null) _MusicSource.Clip = null;
+        clips.Clear();
+    }
+
+    /// <summary>Goes on with a known clip at once, else a frame later, unless the play was cancelled by then.</summary>
+    IEnumerator WithClip(string path, Action<SoundClip> play)
+    {
+        if (!clips.TryGetValue(path, out var clip))
+        {
+            loadingToPlayDic[path] = loadingToPlayDic.GetValueOrDefault(path) + 1;
             yield return null;
+            clip = LoadClip(path);
             if (!TakeWaiting(path)) yield break;
         }
-        if (!clips.TryGetValue(path, out var clip)) yield break;
-        var source = GetAudioSource();
+        if (clip != null) play(clip);
+    }
+
+    void Start(SoundSource source, SoundClip clip, bool loop, float volume, bool isFadeIn)
+    {
         (source.Clip, source.Loop, source.Volume) = (clip, loop, volume);
         if (isFadeIn) FadeIn(source, Fade);
         else source.Play();
-    }
-
-    IEnumerator StartMusic(string path, bool loop, float volume, bool isPause, bool isFadeIn)
-    {
-        loadingBgm = path;
-        if (!clips.ContainsKey(path))
-        {
-            Load(path);
-            yield return null;
-            if (!TakeWaiting(path)) yield break;
-        }
-        if (loadingBgm != path || _MusicSource == null || !clips.TryGetValue(path, out var clip)) yield break;
-        (_MusicSource.Clip, _MusicSource.Loop, _MusicSource.Volume) = (clip, loop, volume);
-        if (isFadeIn && !isPause) FadeIn(_MusicSource, Fade);
-        else _MusicSource.Play();
-        if (isPause) _MusicSource.Pause();
-    }
-
-    void Load(string path)
-    {
-        loadingToPlayDic[path] = loadingToPlayDic.GetValueOrDefault(path) + 1;
-        if (ResManager.Instance.LoadSound(path) is { } clip) clips[path] = clip;
     }
 
     /// <summary>Takes one of the plays that wait for a clip; false when there is none left.</summary>
@@ -170,13 +192,4 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     }
 
     static string PathOf(sound row) => row.dirName.Length > 1 ? $"{SoundDirs}{row.dirName}/{row.name}" : SoundDirs + row.name;
-}
-
-/// <summary>The short way to sounds.</summary>
-public static class GameSound
-{
-    public static void PlayMusic(string id, float volume, bool isPause = false) => SoundManager.Instance.PlaySoundById(id, true, volume, isPause);
-
-    public static void PlaySound(string id, float volume = 1) =>
-        SoundManager.Instance.PlaySoundById(id, false, volume * SetUpManger.instance.soundValue);
 }

@@ -1,0 +1,14 @@
+namespace Starstack.Game;
+
+/// <summary>The short way to sounds.</summary>
+public static class GameSound
+{
+    public static void PlayMusic(string id, float volume, bool isPause = false) => SoundManager.Instance.PlaySoundById(id, true, volume, isPause);
+
+    /// <summary>Plays an effect once. The player's volume counts here and again where it is played.</summary>
+    public static void PlaySound(string id, float volume = 1)
+    {
+        SoundManager.Instance.PlaySoundById(id, false, volume * SetUpManger.instance.soundValue);
+        GameLog.Log("soundId" + id);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A sound whenever a finger leaves the interface, but not at the end of a list's flight.</summary>
+public sealed class SoundFinger : Component
+{
+    /// <summary>The sound's id.</summary>
+    public string clickName = "";
+
+    InputEventManager? input;
+
+    protected override void OnShown()
+    {
+        input = InputEventManager.Instance;
+        input.onFinger1EndEvent += OnFingerEnd;
+    }
+
+    protected override void OnHidden() => input!.onFinger1EndEvent -= OnFingerEnd;
+
+    void OnFingerEnd(Vector3 at)
+    {
+        if (TownDataManger.IsPointerOverGameObject(at.X, at.Y) && !TownDataManger.Instance.isDragRect) GameSound.PlaySound(clickName);
+    }
+}

@@ -1,0 +1,94 @@
+using Starstack.Engine;
+using Starstack.Game;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class SoundManagerTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public SoundManagerTests()
+    {
+        TableSet.Current.Load<sound>();
+        Sounds.OnInit();
+        game.Run(0.1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static SoundManager Sounds => SoundManager.Instance;
+
+    /// <summary>What plays now, with its volume.</summary>
+    static (string Name, float Volume)[] Playing =>
+        [.. Sounds.Object.AllBelow<SoundSource>().Where(s => s.IsPlaying).Select(s => (s.Clip!.Name, MathF.Round(s.Volume, 3)))];
+
+    [Fact]
+    public void Music_changes_only_for_another_piece_and_the_last_request_wins()
+    {
+        GameSound.PlayMusic("sunbeam", 0.5f);
+        GameSound.PlayMusic("pillow-fight", 0.4f);
+        Assert.Empty(Playing);
+        game.Run(0.1);
+        Assert.Equal([("pillow-fight", 0.4f)], Playing);
+        GameSound.PlayMusic("pillow-fight", 1);
+        game.Run(0.1);
+        Assert.Equal([("pillow-fight", 0.4f)], Playing);
+        // Once its clip is known it begins at once; the start-up asks for a fresh source twice.
+        Sounds.OnInit();
+        GameSound.PlayMusic("pillow-fight", 1);
+        Assert.Equal([("pillow-fight", 1)], Playing);
+        GameSound.PlayMusic("sunbeam", 1, isPause: true);
+        game.Run(0.1);
+        Assert.Empty(Playing);
+        Sounds.ContinuePlayeMusic();
+        Assert.Equal([("sunbeam", 1)], Playing);
+    }
+
+    [Fact]
+    public void Effects_wait_for_their_clip_can_be_cancelled_and_follow_the_players_volume()
+    {
+        SetUpManger.instance.soundValue = 0.5f;
+        GameSound.PlaySound("victory");
+        Sounds.PlaySoundById("victory", false, 1);
+        foreach (var id in (string[])["2004", "2004", "2004"]) Sounds.PlaySoundById(id, false, 1);
+        Sounds.StopSoundById("2004");
+        Assert.Empty(Playing);
+        game.Run(0.1);
+        Assert.Equal([("victory", 0.5f), ("victory", 0.5f)], Playing);
+        // One that sounds already is laid over its first source.
+        Sounds.PlaySoundById("2004", false, 1);
+        Assert.Equal(2, Playing.Length);
+        GameSound.PlaySound("2005");
+        game.Run(0.1);
+        Assert.Contains(("heartbeat", 0.25f), Playing);
+        Sounds.StopSound("victory", isFadeOut: true);
+        game.Run(0.3);
+        Assert.Equal(["heartbeat"], Playing.Select(p => p.Name));
+        Sounds.PlaySoundById("2006", false, 0, isFadeIn: true);
+        game.Run(0.4);
+        Assert.Contains(("defeat", 1), Playing);
+    }
+
+    [Fact]
+    public void A_finger_that_leaves_the_interface_sounds_unless_a_list_flies()
+    {
+        var layer = game.Stage.Find("UIMainLayer");
+        var list = new SceneObject("list", layer);
+        list.Box.Size = new(400, 400);
+        new SceneObject("content", list).Box.Size = new(400, 9000);
+        var area = list.Add<ScrollArea>();
+        list.Add<SliderSound>();
+        var button = new SceneObject("button", layer);
+        button.Box.Size = new(100, 100);
+        button.Add<Image>();
+        game.Tap(button);
+        Assert.Equal(["tap"], Playing.Select(p => p.Name));
+        game.Run(1);
+        area.Velocity = new(0, 3000);
+        game.Tap(button);
+        Assert.InRange(area.Velocity.Y, 1000, 3000);
+        Assert.Empty(Playing);
+    }
+}
