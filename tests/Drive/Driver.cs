@@ -46,6 +46,8 @@ sealed class Driver : IDisposable
         ["tap"] = new("PATH | X,Y", "a short press", words => { Press(words.All, 0.05); return ""; }),
         ["hold"] = new("PATH SECONDS", "a long press", words => { Press(words[0], words.Number(1)); return ""; }),
         ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => { Drag(words[0], words[1]); return ""; }),
+        ["wheel"] = new("STEPS", "turns the mouse's wheel where the pointer is", words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); return ""; }),
+        ["pinch"] = new("FACTOR", "two fingers that go apart by that much, or together", words => { Pinch((float)words.Number(0)); return ""; }),
         ["type"] = new("TEXT", "into the field that has the focus", Type),
         ["text"] = new("PATH", "what a node says", words => Text(words.All)),
         ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
@@ -197,6 +199,23 @@ sealed class Driver : IDisposable
         Run(0.1);
         Stage.Input.Release(to);
         Run(0.1);
+    }
+
+    void Pinch(float factor)
+    {
+        const int steps = 10;
+        const float apart = 200;
+        for (int i = 0; i <= steps; i++) Touch(apart * (1 + (factor - 1) * i / steps), i == 0 ? TouchPhase.Began : TouchPhase.Moved);
+        Touch(apart * factor, TouchPhase.Ended);
+        Stage.Input.Touches = [];
+        Run(0.1);
+
+        void Touch(float distance, TouchPhase phase)
+        {
+            var half = new Vector2(distance / 2, 0);
+            Stage.Input.Touches = [new(1, Camera.Frame / 2 - half, phase), new(2, Camera.Frame / 2 + half, phase)];
+            Step();
+        }
     }
 
     string Type(Words words)

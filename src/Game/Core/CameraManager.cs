@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -9,6 +10,9 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
 {
     /// <summary>World units that the reference screen is wide.</summary>
     const float ReferenceWidth = 10.8f;
+
+    /// <summary>What lessons have to say about the views, see <see cref="guide.con_id"/>.</summary>
+    const int LookAtFight = 2004, LookAtMerging = 2005;
 
     public float warY = 0.26f, combineY = -7.35f, _mainCity;
 
@@ -50,12 +54,14 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     {
         GameLog.Log("=CameraManager======ToWar========");
         Switch(warY, callBack, duration);
+        CompleteLesson(LookAtFight);
     }
 
     public void ToCombine(Action? callBack, float duration)
     {
         GameLog.Log($"=CameraManager======ToCombine========duration:{duration}");
         Switch(combineY, callBack, duration);
+        CompleteLesson(LookAtMerging);
     }
 
     /// <summary>Jumps to the home picture, whatever the duration.</summary>
@@ -78,6 +84,14 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         if (scaleFactor <= 0.5f)
             scaleFactor = Math.Max(GameGlobalVar.instance.levelFixedSizeAdapterMin, GetTargetScreenWidth() / ReferenceWidth);
         return scaleFactor;
+    }
+
+    /// <summary>Ends the lesson that waits for this view: as soon as the camera starts, even when the move is cut off.</summary>
+    static void CompleteLesson(int content)
+    {
+        if (guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id != content) return;
+        GameGlobalVar.instance.isSelectEntityInvalid = false;
+        EventManager.Dispatch(EventName.completeGuide, content);
     }
 
     void Switch(float height, Action? callBack, float duration)

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    readonly GameStage game = new();
+    readonly List<string> heard = [];
+
+    PointerInput Pointer => game.Stage.Input;
+
+    public InputTests()
+    {
+        var input = InputEventManager.Instance;
+        input.onFinger1EnterEvent += at => heard.Add($"down {at.X}");
+        input.onFingerDragEvent += at => heard.Add($"drag {at.X}");
+        input.onFinger1StationaryEvent += at => heard.Add($"still {at.X}");
+        input.onFinger1EndEvent += at => heard.Add($"up {at.X}");
+        input.onFinger2EnterEvent += at => heard.Add($"second down {at.X}");
+        input.onFinger2EndEvent += at => heard.Add($"second up {at.X}");
+        input.onPinchBeginEvent += (_, _, apart) => heard.Add($"pinch {apart}");
+        input.onPinchingEvent += (_, _, apart) => heard.Add($"pinching {apart}");
+        input.onPinchPauseEvent += (_, _, apart) => heard.Add($"pinch rests {apart}");
+        input.onPinchEndEvent += () => heard.Add("pinch ends");
+        input.onMouseScrollEvent += steps => heard.Add($"wheel {steps}");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    string Step(double seconds = 0.02)
+    {
+        heard.Clear();
+        game.Stage.Step(seconds);
+        return string.Join(", ", heard);
+    }
+
+    [Fact]
+    public void The_mouse_presses_drags_and_turns_its_wheel()
+    {
+        Pointer.Press(new Vector2(100, 0));
+        Assert.Equal("down 100, drag 100", Step());
+        Pointer.Move(new Vector2(102, 0));
+        Assert.Equal("still 102", Step());
+        Pointer.Move(new Vector2(105, 0));
+        Assert.Equal("drag 105", Step());
+        Pointer.Release(new Vector2(105, 0));
+        Assert.Equal("up 105", Step());
+        Pointer.Scroll(-2);
+        Assert.Equal("wheel -2", Step());
+        Assert.Equal("", Step());
+    }
+
+    [Fact]
+    public void Two_fingers_pinch_and_a_third_silences_them()
+    {
+        string With(params (float X, TouchPhase Phase)[] fingers)
+        {
+            Pointer.Touches = [.. fingers.Select((finger, i) => new Touch(i, new Vector2(finger.X, 0), finger.Phase))];
+            return Step();
+        }
+        Assert.Equal("down 10", With((10, TouchPhase.Began)));
+        Assert.Equal("second down 40, pinch 30", With((10, TouchPhase.Still), (40, TouchPhase.Began)));
+        Assert.Equal("pinching 50", With((10, TouchPhase.Still), (60, TouchPhase.Moved)));
+        Assert.Equal("pinch rests 50", With((10, TouchPhase.Still), (60, TouchPhase.Still)));
+        Assert.Equal("", With((10, TouchPhase.Moved), (60, TouchPhase.Moved), (70, TouchPhase.Began)));
+        Assert.Equal("second up 10, pinch ends, second up 60, pinch ends", With((10, TouchPhase.Ended), (60, TouchPhase.Ended)));
+    }
+
+    [Fact]
+    public void Idling_is_told_once_until_somebody_is_back()
+    {
+        EventManager.AddListener("noneinput_tolong__", _ => heard.Add("idle"));
+        EventManager.AddListener("noneinput_reset__", _ => heard.Add("back"));
+        Assert.Equal("", Step(1.25));
+        Assert.Equal("idle", Step());
+        Assert.Equal("", Step(5));
+        Pointer.Scroll(1);
+        Assert.Equal("wheel 1, back", Step());
+    }
+
+    [Fact]
+    public void A_new_view_cuts_off_the_one_before_and_ends_its_lesson_at_once()
+    {
+        guide.config = new guide { datas = [new() { id = 8, con_id = 2004 }] };
+        PlayerManager.instance.SelfPlayer.executeGuideId = 8;
+        EventManager.AddListener(EventName.completeGuide, content => heard.Add($"learnt {content}"));
+        var cameras = CameraManager.Instance;
+        cameras.ToWar(() => heard.Add("fight"), 0.3f);
+        cameras.ToCombine(() => heard.Add("merging"), 0.3f);
+        Assert.Equal(["learnt 2004"], heard);
+        game.Run(0.5);
+        Assert.Equal(["learnt 2004", "merging"], heard);
+        Assert.Equal(-7.35f - 0.26f, cameras.GetOffsetY(), 0.001f);
+        cameras.ToCity(() => heard.Add("home"), 5);
+        game.Run(0.05);
+        Assert.Equal((0, "home"), (cameras.GetMainCamera().Object.Position.Y, heard[^1]));
+    }
+}
