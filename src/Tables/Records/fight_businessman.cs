@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 /// <summary>What a merchant may offer: goods, each with its weight.</summary>
@@ -31,4 +33,8 @@ public sealed class fight_businessman : Table<fight_businessman>
     public int weight_13;
     [Refers(typeof(fight_businessman_goods))] public int goods_14;
     public int weight_14;
+
+    /// <summary>Goods to draw from, with their weights.</summary>
+    [JsonIgnore]
+    public (int Goods, int Weight)[] Offers => NumberedColumns.Offers(this, "goods_");
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 /// <summary>What a quartermaster may offer: groups of rewards, each with its weight.</summary>
@@ -24,4 +26,8 @@ public sealed class fight_quartermaster : Table<fight_quartermaster>
     public int weight_9;
     public int reward_10;
     public int weight_10;
+
+    /// <summary>Groups to draw from, with their weights.</summary>
+    [JsonIgnore]
+    public (int Group, int Weight)[] Offers => NumberedColumns.Offers(this, "reward_");
 }

@@ -47,11 +47,7 @@ public sealed class level : Table<level>
     [Refers(typeof(plot_content))] public int[] plot_before = [];
     [Refers(typeof(plot_content))] public int[] plot_after = [];
 
-    /// <summary>The layouts of all rounds in their order, 0 where there is none.</summary>
+    /// <summary>The layouts of its rounds.</summary>
     [JsonIgnore]
-    public int[] Rounds =>
-    [
-        round_1, round_2, round_3, round_4, round_5, round_6, round_7, round_8, round_9, round_10,
-        round_11, round_12, round_13, round_14, round_15, round_16, round_17, round_18, round_19, round_20,
-    ];
+    public int[] Rounds => [.. NumberedColumns.Of(this, "round_").TakeWhile(layout => layout > 0)];
 }

@@ -8,7 +8,8 @@ static class BattleRules
     /// <summary>Kinds of effects that fights know.</summary>
     static readonly int[] BuffTypes =
     [
-        1, 2, 3, 4, 5, 6, 7, 8, 9, 11, 12, 16, 17, 18, 21, 23, 26, 27, 31, 34, 35, 36, 37, 38, 42, 43, 44, 51, 52, 53, 56, 58, 61, 62, 63, 66, 71, 81, 82, 86,
+        1, 2, 3, 4, 5, 6, 7, 8, 9, 11, 12, 16, 17, 18, 21, 23, 26, 27, 31, 34, 35, 36, 37, 38, 42, 43, 44,
+        51, 52, 53, 56, 58, 61, 62, 63, 66, 71, 81, 82, 86,
     ];
 
     /// <summary>The skill that finishes weak targets.</summary>
@@ -23,13 +24,17 @@ static class BattleRules
             look.Must(row.dir is 0 or 2 or 3, row, nameof(row.dir), "areas are drawn for a unit that looks up or right, or never turn");
             look.Must(row.isFullScreen == 1 || row.gridList.Length > 0, row, nameof(row.gridList), "empty");
             look.Must(row.isFullScreen == 1 || Cell.TryParse(row.rolePos, out _), row, nameof(row.rolePos), "no \"row_column\"");
-            look.Must(row.gridList.All(cell => Cell.TryParse(cell, out _)), row, nameof(row.gridList), "not all of them are \"row_column\"");
+            look.Must(row.gridList.All(cell => Cell.TryParse(cell, out _)),
+                row, nameof(row.gridList), "not all of them are \"row_column\"");
         });
         look.Each<monster>(row =>
         {
             look.Must(row.type != 3 || row.hp_number > 0, row, nameof(row.hp_number), "a boss needs at least one length of health");
-            foreach (var (column, stars) in new[] { (nameof(row.star_multiple), row.star_multiple), (nameof(row.star_speed_add), row.star_speed_add) })
-                look.Must(stars.Select(pair => (int)pair[0]).Distinct().Count() == stars.Length, row, column, "a star stands there twice");
+            Once(nameof(row.star_multiple), row.star_multiple);
+            Once(nameof(row.star_speed_add), row.star_speed_add);
+
+            void Once(string column, float[][] stars) =>
+                look.Must(stars.DistinctBy(pair => (int)pair[0]).Count() == stars.Length, row, column, "a star stands there twice");
         });
     }
 
@@ -49,26 +54,34 @@ static class BattleRules
             ByStep(nameof(row.skill_times), row.skill_times);
             if (look.Get<language>(row.des_lang_id) is { } text)
                 foreach (var (place, values) in new[] { ("[21]", 0), ("[22]", 1) })
-                    look.Must(!text.chinese.Contains(place) || row.des_variable.ElementAtOrDefault(values)?.Length == Steps, row, nameof(row.des_variable), $"its text has {place}, which needs a value for each of {Steps} steps");
+                    look.Must(!text.chinese.Contains(place) || row.des_variable.ElementAtOrDefault(values)?.Length == Steps,
+                        row, nameof(row.des_variable), $"its text has {place}, which needs a value for each of {Steps} steps");
 
             if (!attacks.Contains(row.id) && !big.Contains(row.id)) return;
             look.Must(row.skill_type == (big.Contains(row.id) ? 2 : 1), row, nameof(row.skill_type), "1 is a normal attack, 2 a big skill");
             look.Must(row.function_type > 0, row, nameof(row.function_type), "it does nothing");
             look.Must(row.damage_value.Length == 3, row, nameof(row.damage_value), "needs three pairs");
-            look.Must(row.atk_value.Length > 0 && row.ap_value.Length > 0 && row.base_value.Length > 0, row, nameof(row.atk_value), "attack, magic and flat amount need a value each, if only 0");
-            look.Must(!big.Contains(row.id) || row.skill_consume is [1 or 3, > 0], row, nameof(row.skill_consume), "[1 mana or 3 rage, amount]");
+            look.Must(row.atk_value.Length > 0 && row.ap_value.Length > 0 && row.base_value.Length > 0,
+                row, nameof(row.atk_value), "attack, magic and flat amount need a value each, if only 0");
+            look.Must(!big.Contains(row.id) || row.skill_consume is [1 or 3, > 0],
+                row, nameof(row.skill_consume), "[1 mana or 3 rage, amount]");
 
-            void ByStep<T>(string column, T[] list) => look.Must(list.Length is 0 or 1 or Steps, row, column, $"one entry for all steps or {Steps}");
+            void ByStep<T>(string column, T[] list) => look.Must(list.Length is 0 or 1 or Steps,
+                row, column, $"one entry for all steps or {Steps}");
         });
     }
 
     static void CheckBuff(Inspection look, buff row)
     {
         look.Must(BuffTypes.Contains(row.buff_type), row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
-        look.Must(row.target_type is not (2 or 3) || row.target_numbers.All(n => n == 0) || row.target_condition == 11, row, nameof(row.target_condition), "a number of friends is only kept with condition 11, the most stars");
-        look.Must(row.buff_type is not (3 or 4 or 71) || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)), row, nameof(row.buff_value), "starts with an attribute and a value");
-        look.Must(row.buff_type is not (11 or 12) || row.duration is [> 0, ..], row, nameof(row.duration), "who is held fast without a time stays so");
+        look.Must(row.target_type is not (2 or 3) || row.target_numbers.All(n => n == 0) || row.target_condition == 11,
+            row, nameof(row.target_condition), "a number of friends is only kept with condition 11, the most stars");
+        look.Must(row.buff_type is not (3 or 4 or 71) || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
+            row, nameof(row.buff_value), "starts with an attribute and a value");
+        look.Must(row.buff_type is not (11 or 12) || row.duration is [> 0, ..],
+            row, nameof(row.duration), "who is held fast without a time stays so");
         bool finishes = row.buff_type == 66 || look.Get<skill>(Execution)?.buff.Contains(row.id) == true;
-        look.Must(!finishes || row.condition_supplement_parameter.Length >= 2, row, nameof(row.condition_supplement_parameter), "[-, part of the health] of those that can be finished");
+        look.Must(!finishes || row.condition_supplement_parameter.Length >= 2,
+            row, nameof(row.condition_supplement_parameter), "[-, part of the health] of those that can be finished");
     }
 }

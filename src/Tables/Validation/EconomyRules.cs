@@ -8,7 +8,8 @@ static class EconomyRules
         look.Each<item>(row => CheckItem(look, row));
         look.Each<bag_paging>(row =>
         {
-            look.Must(look.All<bag_paging>().First(page => page.sort == row.sort) == row, row, nameof(row.sort), "another tab has this place");
+            look.Must(look.All<bag_paging>().First(page => page.sort == row.sort) == row,
+                row, nameof(row.sort), "another tab has this place");
             look.Must(row.sort_options.Length <= 3, row, nameof(row.sort_options), "there are three orders at most");
         });
         CheckGear(look);
@@ -22,34 +23,44 @@ static class EconomyRules
         look.Must(row.type is 1 or 2 or 3 or 4 or 11 or 12 or 13 or 91 or 92, row, nameof(row.type), $"{row.type} is no type of item");
         look.Must(row.use_effect is 0 or 3 or (>= 51 and <= 56) or 61, row, nameof(row.use_effect), $"no item can do {row.use_effect}");
         look.Must(row.use_effect == 0 || row.effect_parameter.Length > 0, row, nameof(row.effect_parameter), "its effect has no amount");
-        look.Must(row.use_effect != 52 || row.conditon_parameter.Length == 2, row, nameof(row.conditon_parameter), "[lowest, highest star] of cats that can have it");
-        look.Must(row.decomposition_type == 0 || row.decomposition_obtain.Length > 0, row, nameof(row.decomposition_obtain), "taken apart it leaves nothing");
-        look.Must(row.synthetize_type == 0 || row.synthetize_num > 0 && row.synthetize_get.Length > 0, row, nameof(row.synthetize_num), "a piece of something needs its number and what they make");
+        look.Must(row.use_effect != 52 || row.conditon_parameter.Length == 2,
+            row, nameof(row.conditon_parameter), "[lowest, highest star] of cats that can have it");
+        look.Must(row.decomposition_type == 0 || row.decomposition_obtain.Length > 0,
+            row, nameof(row.decomposition_obtain), "taken apart it leaves nothing");
+        look.Must(row.synthetize_type == 0 || row.synthetize_num > 0 && row.synthetize_get.Length > 0,
+            row, nameof(row.synthetize_num), "a piece of something needs its number and what they make");
         look.Must(row.type != 13 || row.convert_id > 0, row, nameof(row.convert_id), "whose soul is it?");
-        var twin = row.type switch { 4 => Link.To<equipment>("type", row.id), 11 => Link.To<cat>("type", row.id), 91 => Link.To<equip>("type", row.id), _ => default };
-        if (twin.Table != null) look.Follow(row, twin);
+        if (row.type == 4) look.Follow(row, Link.To<equipment>("type", row.id));
+        if (row.type == 11) look.Follow(row, Link.To<cat>("type", row.id));
+        if (row.type == 91) look.Follow(row, Link.To<equip>("type", row.id));
     }
 
     static void CheckGear(Inspection look)
     {
         look.Each<equipment>(row =>
         {
-            look.Must(look.Get<item>(row.id) is not { } item || item.subclass == row.group, row, nameof(row.group), "its item belongs to another slot");
-            look.Must(row.strengthen_add.Length == row.attribute_foun.Length, row, nameof(row.strengthen_add), "needs a number for each attribute");
+            look.Must(look.Get<item>(row.id) is not { } item || item.subclass == row.group,
+                row, nameof(row.group), "its item belongs to another slot");
+            look.Must(row.strengthen_add.Length == row.attribute_foun.Length,
+                row, nameof(row.strengthen_add), "needs a number for each attribute");
             // The row of the highest level is read, too.
-            for (int level = 1; level <= row.strengthen_level_high; level++) look.Follow(row, Link.To<equipment_strengthen>(nameof(row.strengthen_level_high), row.group * 1000 + level));
+            for (int level = 1; level <= row.strengthen_level_high; level++) look.Follow(row,
+                Link.To<equipment_strengthen>(nameof(row.strengthen_level_high), row.group * 1000 + level));
         });
-        look.Each<equipment_strengthen>(row => look.Must(row.id == row.group * 1000 + row.level, row, "id", "group and level say otherwise"));
+        look.Each<equipment_strengthen>(row => look.Must(row.id == row.group * 1000 + row.level,
+            row, "id", "group and level say otherwise"));
         look.Each<equipment_synthesis>(row =>
         {
             look.Follow(row, Link.To<equipment>("id", row.id));
             look.Must(look.Get<equipment>(row.id) is not { } gear || gear.level_need_exp > 0 && look.Get<equipment>(row.equip_finish)?.group == gear.group,
+                
                 row, nameof(row.equip_finish), "the piece needs no experience, or becomes one of another slot");
         });
         if (look.All<equipment_skill>().Count == 0) return;
         foreach (var gear in look.All<equipment>().DistinctBy(gear => gear.group))
             for (int colour = 2; colour <= 6; colour++)
-                look.Must(look.All<equipment_skill>().Any(line => line.group == gear.group && line.quality == colour), gear, nameof(gear.group), $"no equipment_skill for colour {colour} of this slot");
+                look.Must(look.All<equipment_skill>().Any(line => line.group == gear.group && line.quality == colour),
+                    gear, nameof(gear.group), $"no equipment_skill for colour {colour} of this slot");
     }
 
     static void CheckArtifacts(Inspection look)
@@ -64,7 +75,8 @@ static class EconomyRules
             }
             if (row.quality_highest == 0) look.Follow(row, Link.To<artifact_synthesis>("id", row.id));
         });
-        look.Each<artifact_production>(row => look.Must(row.material_main[1] == 1, row, nameof(row.material_main), "one piece lies in each place"));
+        look.Each<artifact_production>(row => look.Must(row.material_main[1] == 1,
+            row, nameof(row.material_main), "one piece lies in each place"));
     }
 
     static void CheckDraws(Inspection look)
@@ -73,20 +85,28 @@ static class EconomyRules
         look.Each<recruit_type>(row =>
         {
             look.Must(row.probability_show.Length == 3, row, nameof(row.probability_show), "three rarities are shown");
-            foreach (var (column, list) in new[] { (nameof(row.reward_group_weight), row.reward_group_weight), (nameof(row.guarantee_content), row.guarantee_content) })
-                foreach (int group in list.Select(pair => pair[0]).Where(group => !groups.Contains(group))) look.Fault(row, column, $"no recruit_reward is in group {group}");
-            look.Must(row.id != 11 || row.times_drop.Length > 0 && look.Get<recruit_reward>(row.times_drop[0][1]) is { } first && look.Get<cat>(first.reward[0]) != null,
-                row, nameof(row.times_drop), "the tutorial looks here for its hero");
+            Drawable(nameof(row.reward_group_weight), row.reward_group_weight);
+            Drawable(nameof(row.guarantee_content), row.guarantee_content);
+            if (row.id == 11)
+                look.Must(look.Get<cat>(look.Get<recruit_reward>(row.times_drop.At(0, 1))?.reward[0] ?? 0) != null,
+                    row, nameof(row.times_drop), "the tutorial looks here for its hero");
+
+            void Drawable(string column, int[][] pairs)
+            {
+                foreach (var pair in pairs) look.Must(groups.Contains(pair[0]), row, column, $"no recruit_reward is in group {pair[0]}");
+            }
         });
     }
 
     static void CheckShops(Inspection look)
     {
-        look.Each<shop_goods>(row => look.Must(row.price[0][1] * (1 - row.discount / 10000.0) >= 0.5, row, nameof(row.price), "who pays nothing can buy none"));
+        look.Each<shop_goods>(row => look.Must(row.price[0][1] * (1 - row.discount / 10000.0) >= 0.5,
+            row, nameof(row.price), "who pays nothing can buy none"));
         look.Each<privilege_card>(row =>
         {
             look.Must(row.effect_des_id is [{ Length: 3 or 4 }], row, nameof(row.effect_des_id), "one list of three or four texts");
-            look.Must(look.Get<recharge_goods>(row.id) is not { discount: 0 }, row, "id", "recharge_goods needs the card's discount, 10000 for none");
+            look.Must(look.Get<recharge_goods>(row.id) is not { discount: 0 },
+                row, "id", "recharge_goods needs the card's discount, 10000 for none");
         });
         look.NoGaps<new_gift>();
         int gift = look.All<thousand_draw>().FirstOrDefault()?.reward[0][0] ?? 0, before = 0;

@@ -29,8 +29,10 @@ static class HeroRules
             if (hero.no_ontology == 1) return;
             look.Must(hero.skill_id.Length >= positions, hero, nameof(hero.skill_id), $"levels and qualities unlock {positions} skills");
             look.Must(hero.soul_item > 0, hero, nameof(hero.soul_item), "empty");
-            look.Must(look.Get<item>(hero.id) is not { } item || item.type == 11 && item.quality == hero.quality, hero, nameof(hero.quality), "his item has another type or quality");
-            look.Must(look.Get<cat_qualup>(hero.quality_level) is not { } step || step.quality == hero.quality, hero, nameof(hero.quality_level), "a step of another colour");
+            look.Must(look.Get<item>(hero.id) is not { } item || item.type == 11 && item.quality == hero.quality,
+                hero, nameof(hero.quality), "his item has another type or quality");
+            look.Must(look.Get<cat_qualup>(hero.quality_level) is not { } step || step.quality == hero.quality,
+                hero, nameof(hero.quality_level), "a step of another colour");
         });
     }
 
@@ -44,10 +46,13 @@ static class HeroRules
             look.Must(row.type == 1 || row.exp_number == 0, row, nameof(row.exp_number), "only ordinary steps cost experience");
             look.Must(row.type == 3 || row.soul_number == 0, row, nameof(row.soul_number), "only awakenings cost souls");
             int currency = row.type == 2 ? 1 : 0;
-            look.Must(row.item_consume.Length > currency && row.item_consume[currency][0] == Gold, row, nameof(row.item_consume), $"pair {currency + 1} is the gold");
+            look.Must(row.item_consume.Length > currency && row.item_consume[currency][0] == Gold,
+                row, nameof(row.item_consume), $"pair {currency + 1} is the gold");
             if (row.unlock_talent > 0)
-                look.Must(row.unlock_talent == ++talents, row, nameof(row.unlock_talent), $"talents come in their order, so this is number {talents}");
-            look.Must(before is not { type: 2 } || row.unlock_talent + row.awake_skill > 0, row, nameof(row.unlock_talent), "a breakthrough leads here and has no skill to present");
+                look.Must(row.unlock_talent == ++talents,
+                    row, nameof(row.unlock_talent), $"talents come in their order, so this is number {talents}");
+            look.Must(before is not { type: 2 } || row.unlock_talent + row.awake_skill > 0,
+                row, nameof(row.unlock_talent), "a breakthrough leads here and has no skill to present");
             before = row;
         });
     }
@@ -58,8 +63,10 @@ static class HeroRules
         look.Each<cat_tofight>(row =>
         {
             bool last = row.id == look.All<cat_tofight>().Count;
-            look.Must(last ? row.consume == -1 : row.consume > 0, row, nameof(row.consume), last ? "the last step is -1" : "a step costs coins");
-            look.Must(row.id == 1 || row.tofight_num > look.Get<cat_tofight>(row.id - 1)!.tofight_num, row, nameof(row.tofight_num), "not more than before");
+            look.Must(last ? row.consume == -1 : row.consume > 0,
+                row, nameof(row.consume), last ? "the last step is -1" : "a step costs coins");
+            look.Must(row.id == 1 || row.tofight_num > look.Get<cat_tofight>(row.id - 1)!.tofight_num,
+                row, nameof(row.tofight_num), "not more than before");
         });
         look.Each<cat_formation>(row => look.Must(row.condition_parameter.Length > 0, row, nameof(row.condition_parameter), "empty"));
     }

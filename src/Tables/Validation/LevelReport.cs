@@ -10,7 +10,7 @@ sealed class LevelReport(TableSet tables, TextWriter output)
         Line($"level {level.id}, {string.Join('-', level.chapter)} of {Text(tables.Get<level_chapter>(level.chapter.At(0))?.name_langId)}");
         Line($"costs {Items([level.stamina_cost])}; hearts: {level.free_chall_times}, revivals: {level.revive_times}, more stars by difficulty: {string.Join(", ", level.difficulty_parameter)}");
         Line($"idle cats bring {Items(level.afk_base_reward)} a minute");
-        var layouts = level.Rounds.TakeWhile(id => id != 0).Select(tables.Get<LevelInfo>).ToList();
+        var layouts = level.Rounds.Select(tables.Get<LevelInfo>).ToList();
         for (int i = 0; i < layouts.Count; i++) PrintRound(level, i, layouts[i]?.levelGridList ?? []);
         foreach (var monster in layouts.SelectMany(layout => Monsters(layout?.levelGridList ?? [])).Select(cell => tables.Get<monster>(cell.id)).OfType<monster>().Distinct())
             Print(monster);

@@ -10,25 +10,26 @@ static class LevelRules
         CheckOrder(look);
         look.Each<level>(row =>
         {
-            int[] rounds = row.Rounds;
-            look.Must(rounds.AsSpan().IndexOf(0) is var end && (end < 0 || rounds[end..].All(id => id == 0)), row, "round_1", "the first empty round ends the level, and more follow");
-            int count = rounds.Count(id => id > 0);
+            int count = row.Rounds.Length;
+            look.Must(NumberedColumns.Of(row, "round_").Count(id => id > 0) == count, row, "round_1", "the first empty round ends the level, and more follow");
             look.Must(row.round_number == count, row, nameof(row.round_number), $"there are {count}");
             look.Must(count >= 2, row, nameof(row.cat_coin), "a single round brings no coins");
-            CheckRounds(look, row, rounds[..count], row.cat_coin, row.fight_random);
+            CheckRounds(look, row, row.Rounds, row.cat_coin, row.fight_random);
             look.Must(row.afk_base_reward is [[21002, _], [22001, _]], row, nameof(row.afk_base_reward), "gold, then hero experience");
             look.Must(row.difficulty_parameter.Length == 3, row, nameof(row.difficulty_parameter), "there are three difficulties");
             int most = row.difficulty_parameter.Max();
-            foreach (var cell in rounds[..count].SelectMany(id => look.Get<LevelInfo>(id)?.levelGridList ?? []).Where(cell => cell.type == (int)LevelObjectType.Enemy))
-                if (look.Get<monster>(cell.id) is { } monster && monster.star_multiple.All(pair => (int)pair[0] != cell.starLv + 1 + most))
-                    look.Fault(row, "difficulty_parameter", $"monster {monster.id} has no strength for star {cell.starLv + 1 + most}");
-            look.Must(row.plot_before.Length == 0 || row.plot_after.Length == 0 || Story(row.plot_before[0]) != Story(row.plot_after[0]), row, nameof(row.plot_after), "the same story as before the level: its lines would count as seen");
+            foreach (var (cell, monster) in row.Rounds.SelectMany(id => Monsters(look, look.Get<LevelInfo>(id)?.levelGridList ?? [])))
+                look.Must(monster.star_multiple.Any(pair => (int)pair[0] == cell.starLv + 1 + most),
+                    row, nameof(row.difficulty_parameter), $"monster {monster.id} has no strength for star {cell.starLv + 1 + most}");
+            look.Must(row.plot_before.Length == 0 || row.plot_after.Length == 0 || Story(row.plot_before[0]) != Story(row.plot_after[0]),
+                row, nameof(row.plot_after), "the same story as before the level: its lines would count as seen");
         });
         look.Each<LevelInfo>(row => CheckLayout(look, row, row.levelGridList, Board));
         look.Each<HorizontalLevelInfo>(row =>
         {
             CheckLayout(look, row, row.levelGridList, SideMap);
-            look.Must(row.stationGridList.All(cell => Cell.TryParse(cell.mapGrid, out var at) && at.Row < SideMap.Row && at.Column < SideMap.Column), row, nameof(row.stationGridList), "not all of them are on the map");
+            look.Must(row.stationGridList.All(cell => Cell.TryParse(cell.mapGrid, out var at) && at.Row < SideMap.Row && at.Column < SideMap.Column),
+                row, nameof(row.stationGridList), "not all of them are on the map");
             var stations = row.stationGridList.Where(cell => cell.type == (int)LevelObjectType.HeroMarkingStation).Select(cell => cell.index).Order();
             look.Must(stations.SequenceEqual([1, 2, 3, 4, 5]), row, nameof(row.stationGridList), "heroes need the stations 1 to 5");
         });
@@ -61,20 +62,25 @@ static class LevelRules
         }
         look.Each<level_chapter>(chapter =>
         {
-            foreach (var place in chapter.reward)
-                look.Must(place.Length == 3 && place.Select((id, i) => look.Get<level_chapter_box>(id) is not { } box || box.difficulty_level == i + 1 && look.Get<level>(box.level_id)?.chapter[0] == chapter.id).All(right => right),
+            foreach (var chests in chapter.reward)
+                look.Must(chests.Length == 3 && chests.Index().All(chest => Fits(chest.Item, chest.Index + 1)),
                     chapter, nameof(chapter.reward), "each place has the chests of the three difficulties, of levels in this chapter");
+
+            bool Fits(int chest, int difficulty) => look.Get<level_chapter_box>(chest) is not { } box
+                || box.difficulty_level == difficulty && look.Get<level>(box.level_id)?.chapter[0] == chapter.id;
         });
     }
 
     /// <summary>Rules for the rounds of any fight: coins, events, bosses.</summary>
     public static void CheckRounds(Inspection look, ITable row, IReadOnlyList<int> layouts, int[][] coins, int[][] events)
     {
-        look.Must(coins.Select(pair => pair[0]).SequenceEqual(Enumerable.Range(0, layouts.Count)), row, "cat_coin", $"needs a pair for each of {layouts.Count} rounds, the first being 0");
+        look.Must(coins.Select(pair => pair[0]).SequenceEqual(Enumerable.Range(0, layouts.Count)),
+            row, "cat_coin", $"needs a pair for each of {layouts.Count} rounds, the first being 0");
         look.Must(events.Select(entry => entry[0]).Distinct().Count() == events.Length, row, "fight_random", "two events before one round");
         foreach (var entry in events)
         {
-            look.Must(entry[0] >= 1 && entry[0] < layouts.Count, row, "fight_random", $"there is nothing to stand before in round {entry[0]}");
+            look.Must(entry[0] >= 1 && entry[0] < layouts.Count,
+                row, "fight_random", $"there is nothing to stand before in round {entry[0]}");
             switch (entry[1])
             {
                 case 1: look.Follow(row, Link.To<fight_quartermaster>("fight_random", entry[2])); break;
@@ -84,11 +90,18 @@ static class LevelRules
             }
         }
         for (int i = 0; i < layouts.Count - 1; i++)
-            look.Must(Bosses(look, look.Get<LevelInfo>(layouts[i])?.levelGridList ?? []) == 0, row, $"round {i + 1}", "bosses come in the last round only");
+            look.Must(Bosses(look, look.Get<LevelInfo>(layouts[i])?.levelGridList ?? []) == 0,
+                row, $"round {i + 1}", "bosses come in the last round only");
     }
 
-    static int Bosses(Inspection look, LevelGridInfo[] cells) =>
-        cells.Count(cell => cell.type == (int)LevelObjectType.Enemy && look.Get<monster>(cell.id)?.type == 3);
+    static IEnumerable<(LevelGridInfo Cell, monster Monster)> Monsters(Inspection look, LevelGridInfo[] cells) =>
+        from cell in cells
+        where cell.type == (int)LevelObjectType.Enemy
+        let monster = look.Get<monster>(cell.id)
+        where monster != null
+        select (cell, monster);
+
+    static int Bosses(Inspection look, LevelGridInfo[] cells) => Monsters(look, cells).Count(pair => pair.Monster.type == 3);
 
     static void CheckLayout(Inspection look, ITable row, LevelGridInfo[] cells, Cell size)
     {
@@ -96,10 +109,13 @@ static class LevelRules
         var taken = new HashSet<Cell>();
         foreach (var cell in cells)
         {
-            look.Must(Cell.TryParse(cell.mapGrid, out var at) && at.Row >= 1 && at.Row <= size.Row && at.Column < size.Column, row, column, $"{cell.mapGrid} is not on the map");
+            look.Must(Cell.TryParse(cell.mapGrid, out var at) && at.Row >= 1 && at.Row <= size.Row && at.Column < size.Column,
+                row, column, $"{cell.mapGrid} is not on the map");
             look.Must(taken.Add(at), row, column, $"two stand on {cell.mapGrid}");
-            look.Must(cell.type is (int)LevelObjectType.Enemy or (int)LevelObjectType.Obstacle, row, column, $"{cell.type} is neither monster nor obstacle");
-            look.Must(cell.equipCount == 0 || look.All<equip>().Any(gear => gear.level == cell.equipLvl), row, column, $"no gear has level {cell.equipLvl}");
+            look.Must(cell.type is (int)LevelObjectType.Enemy or (int)LevelObjectType.Obstacle,
+                row, column, $"{cell.type} is neither monster nor obstacle");
+            look.Must(cell.equipCount == 0 || look.All<equip>().Any(gear => gear.level == cell.equipLvl),
+                row, column, $"no gear has level {cell.equipLvl}");
         }
         look.Must(cells.Any(cell => cell.type == (int)LevelObjectType.Enemy), row, column, "nobody to fight");
         look.Must(Bosses(look, cells) <= 1, row, column, "two bosses");
@@ -109,30 +125,19 @@ static class LevelRules
     {
         look.Each<fight_quartermaster>(row =>
         {
-            (int Group, int Weight)[] offers =
-            [
-                (row.reward_1, row.weight_1), (row.reward_2, row.weight_2), (row.reward_3, row.weight_3), (row.reward_4, row.weight_4), (row.reward_5, row.weight_5),
-                (row.reward_6, row.weight_6), (row.reward_7, row.weight_7), (row.reward_8, row.weight_8), (row.reward_9, row.weight_9), (row.reward_10, row.weight_10),
-            ];
-            var groups = offers.Where(offer => offer is { Group: > 0, Weight: > 0 }).Select(offer => offer.Group).Distinct().ToList();
+            var groups = row.Offers.Select(offer => offer.Group).Distinct().ToList();
             look.Must(groups.Count >= 4, row, "reward_1", "three are drawn and one may be left out, so there must be four");
             foreach (int group in groups)
-                look.Must(look.All<fight_quartermaster_group>().Any(reward => reward.group == group && reward.level == row.level), row, "level", $"group {group} has nothing for level {row.level}");
+                look.Must(look.All<fight_quartermaster_group>().Any(reward => reward.group == group && reward.level == row.level),
+                    row, "level", $"group {group} has nothing for level {row.level}");
         });
-        look.Each<fight_businessman>(row =>
-        {
-            int[] weights =
-            [
-                row.goods_1 * row.weight_1, row.goods_2 * row.weight_2, row.goods_3 * row.weight_3, row.goods_4 * row.weight_4, row.goods_5 * row.weight_5,
-                row.goods_6 * row.weight_6, row.goods_7 * row.weight_7, row.goods_8 * row.weight_8, row.goods_9 * row.weight_9, row.goods_10 * row.weight_10,
-                row.goods_11 * row.weight_11, row.goods_12 * row.weight_12, row.goods_13 * row.weight_13, row.goods_14 * row.weight_14,
-            ];
-            look.Must(weights.Count(weight => weight > 0) >= 3, row, "goods_1", "three goods are drawn");
-        });
+        look.Each<fight_businessman>(row => look.Must(row.Offers.Length >= 3, row, "goods_1", "three goods are drawn"));
         look.Each<equip>(row =>
         {
-            look.Must(look.Get<item>(row.id) is not { } item || item.type == 91 && item.level == row.level, row, nameof(row.level), "its item has another type or level");
-            look.Must(look.All<equip_part>().Any(part => part.group == row.group), row, nameof(row.group), "no equip_part has lines for it");
+            look.Must(look.Get<item>(row.id) is not { } item || item.type == 91 && item.level == row.level,
+                row, nameof(row.level), "its item has another type or level");
+            look.Must(look.All<equip_part>().Any(part => part.group == row.group),
+                row, nameof(row.group), "no equip_part has lines for it");
         });
     }
 }

@@ -16,7 +16,8 @@ static class MarkRules
             look.Must(!column.Needed || value is not (0 or 0f or "" or Array { Length: 0 }), row, column.Name, "empty");
             if (column.Between is { } between)
                 foreach (int number in column.Values(row).Select(entry => (int)entry.Value))
-                    look.Must(number >= between.Least && number <= between.Most, row, column.Name, $"{number} is not one of {between.Least} to {between.Most}");
+                    look.Must(number >= between.Least && number <= between.Most,
+                        row, column.Name, $"{number} is not one of {between.Least} to {between.Most}");
             if (column.Entries is { } entries)
                 look.Must(column.Lists(row).All(list => list.Length == entries), row, column.Name, $"lists here have {entries} entries");
             if (column.Items)

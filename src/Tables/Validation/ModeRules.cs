@@ -14,7 +14,8 @@ static class ModeRules
 
         // Fights find their rows by the level's id alone.
         var levels = look.All<level>().Select(row => row.id).ToHashSet();
-        foreach (var row in look.All<tower>().Concat<ITable>(look.All<daily_copy>())) look.Must(levels.Add((int)row.Key), row, "id", "a level has this id, too");
+        foreach (var row in look.All<tower>().Concat<ITable>(look.All<daily_copy>())) look.Must(levels.Add((int)row.Key),
+            row, "id", "a level has this id, too");
     }
 
     static void CheckTower(Inspection look)
@@ -23,7 +24,8 @@ static class ModeRules
         var floors = look.All<tower>();
         if (floors.Count == 0) return;
         look.Must(floors.Count >= 6, floors[0], "id", "six floors are shown at a time");
-        look.Must(floors.Count(floor => floor.progress_reward.Length > 0) >= 5, floors[0], nameof(tower.progress_reward), "five floors need a box");
+        look.Must(floors.Count(floor => floor.progress_reward.Length > 0) >= 5,
+            floors[0], nameof(tower.progress_reward), "five floors need a box");
         look.Each<tower>(row =>
         {
             look.Must(row.free_chall_times == 1, row, nameof(row.free_chall_times), "the tower has one heart");
@@ -61,7 +63,8 @@ static class ModeRules
         {
             // A level's row is found by its place.
             int level = 0;
-            foreach (var row in levels[god.id]) look.Must(row.level == level++, row, nameof(row.level), $"this is level {level - 1} of its god");
+            foreach (var row in levels[god.id]) look.Must(row.level == level++,
+                row, nameof(row.level), $"this is level {level - 1} of its god");
             look.Must(levels[god.id].FirstOrDefault() is { preview.Length: 3 }, god, "id", "level 0 has to show three blessings");
         });
     }
@@ -69,11 +72,14 @@ static class ModeRules
     static void CheckExpedition(Inspection look)
     {
         look.NoGaps<expedition>();
-        if (look.All<expedition>() is [.., var top]) look.Must(top.need_exp >= 100_000_000, top, nameof(top.need_exp), "nobody must rise above the last level");
+        if (look.All<expedition>() is [.., var top]) look.Must(top.need_exp >= 100_000_000,
+            top, nameof(top.need_exp), "nobody must rise above the last level");
         look.Each<expedition_event_content>(row =>
         {
-            look.Must(row.type is not (2 or 3 or 5) || row.consumption_item_1.Length > 0, row, nameof(row.consumption_item_1), "such an event has a price");
-            look.Must(row.type != 2 || row.consumption_item_2.Length > 0, row, nameof(row.consumption_item_2), "a locked box has two prices");
+            look.Must(row.type is not (2 or 3 or 5) || row.consumption_item_1.Length > 0,
+                row, nameof(row.consumption_item_1), "such an event has a price");
+            look.Must(row.type != 2 || row.consumption_item_2.Length > 0,
+                row, nameof(row.consumption_item_2), "a locked box has two prices");
             look.Must(row.type != 4 || row.monster.Length > 0, row, nameof(row.monster), "nobody to fight");
         });
     }
@@ -88,7 +94,8 @@ static class ModeRules
         });
         foreach (var row in look.All<arena_rank_add>().Where(row => row.id > 3))
         {
-            look.Must(row.rank is [var first, var last] && first == place && last >= first, row, nameof(row.rank), $"goes on with place {place}");
+            look.Must(row.rank is [var first, var last] && first == place && last >= first,
+                row, nameof(row.rank), $"goes on with place {place}");
             place = row.rank.ElementAtOrDefault(1) + 1;
         }
     }
@@ -96,20 +103,24 @@ static class ModeRules
     static void CheckTickets(Inspection look)
     {
         int place = 1;
-        foreach (var row in look.All<campaign_ui>().OrderBy(row => row.sort)) look.Must(row.sort == place++, row, nameof(row.sort), "places run on without gaps");
+        foreach (var row in look.All<campaign_ui>().OrderBy(row => row.sort)) look.Must(row.sort == place++,
+            row, nameof(row.sort), "places run on without gaps");
         look.Each<campaign_ui>(row =>
         {
             look.Follow(row, Link.To<gameplay_manage>(nameof(row.function_id), row.function_id));
-            look.Must(row.level_type is 1 or 2 or 1000 or 2000 or 3000 or 4000, row, nameof(row.level_type), $"{row.level_type} is no mode");
+            look.Must(row.level_type is 1 or 2 or 1000 or 2000 or 3000 or 4000,
+                row, nameof(row.level_type), $"{row.level_type} is no mode");
         });
         if (look.Get<gameplay_manage>(2014) is { } temple)
-            look.Must(temple.ticket_limit == temple.buy_times, temple, nameof(temple.ticket_limit), "a dialog shows it beside buy_times, so they are equal");
+            look.Must(temple.ticket_limit == temple.buy_times,
+                temple, nameof(temple.ticket_limit), "a dialog shows it beside buy_times, so they are equal");
 
         // One screen reads the tower's tickets here, another one in sundry.
         if (look.Get<gameplay_manage>(2012) is not { } tower || look.Get<sundry>(304) is not { } price) return;
         int[] here = [tower.ticket_limit, tower.ad_times, tower.buy_times, tower.purchase_cost.ElementAtOrDefault(1)];
         int[] there = [Number(301), Number(302), Number(303), price.parameter_3[0][1]];
-        look.Must(here.SequenceEqual(there), tower, nameof(tower.ticket_limit), $"limit, adverts, purchases and price are {string.Join(", ", there)} in sundry 301 to 304");
+        look.Must(here.SequenceEqual(there),
+            tower, nameof(tower.ticket_limit), $"limit, adverts, purchases and price are {string.Join(", ", there)} in sundry 301 to 304");
 
         int Number(int id) => look.Get<sundry>(id)?.parameter[0] ?? 0;
     }

@@ -13,7 +13,8 @@ static class PlayerRules
         CheckOpenings(look);
         look.Each<rank_object>(row => TextRules.Fills(look, row, nameof(row.des_variable), row.des_id, row.des_variable));
         foreach (int kind in new[] { 2, 3, 4 })
-            if (look.All<sound>() is [var first, ..] sounds) look.Must(sounds.Any(row => row.type == kind && row.isBg > 0), first, nameof(first.type), $"no music of kind {kind}");
+            if (look.All<sound>() is [var first, ..] sounds) look.Must(sounds.Any(row => row.type == kind && row.isBg > 0),
+                first, nameof(first.type), $"no music of kind {kind}");
     }
 
     static void CheckTasks(Inspection look)
@@ -25,22 +26,26 @@ static class PlayerRules
             if (row.module_type == 5 && row.next_id == 0) return;
             look.Must(row.task_des_langId > 0, row, nameof(row.task_des_langId), "empty");
             look.Must(row.task_reward.Length > 0, row, nameof(row.task_reward), "empty");
-            look.Must(row.module_type != 5 || row.des_variable.Length is 1 or 2, row, nameof(row.des_variable), "the home screen fills in one number or two");
+            look.Must(row.module_type != 5 || row.des_variable.Length is 1 or 2,
+                row, nameof(row.des_variable), "the home screen fills in one number or two");
             TextRules.Fills(look, row, nameof(row.des_variable), row.task_des_langId, row.des_variable);
         });
         foreach (var group in look.All<task>().GroupBy(row => (row.module_type, row.task_group)))
         {
             var last = group.MaxBy(row => row.group_sort)!;
-            if (group.Key.module_type is 1 or 2) look.Must(group.Count() == 1, last, nameof(last.task_group), "daily and weekly groups hold one task");
+            if (group.Key.module_type is 1 or 2) look.Must(group.Count() == 1,
+                last, nameof(last.task_group), "daily and weekly groups hold one task");
             if (group.Key.module_type == 3)
-                look.Must(group.OrderBy(row => row.group_sort).Select((row, i) => row.id - i).Distinct().Count() == 1, last, "id", "ids run on within a chain of achievements");
+                look.Must(group.OrderBy(row => row.group_sort).Select((row, i) => row.id - i).Distinct().Count() == 1,
+                    last, "id", "ids run on within a chain of achievements");
         }
         foreach (var chests in look.All<task_progress>().GroupBy(row => row.module_type))
         {
             var last = chests.Last();
             look.Must(chests.Key == 3 || chests.Count() <= 8, last, nameof(last.module_type), "eight chests fit above the list");
             look.Must(chests.All(row => row.point <= last.point), last, nameof(last.point), "the last chest is the most expensive one");
-            if (chests.Key == 3) look.Must(chests.Select((row, i) => row.level == i + 1 && row.id == chests.First().id + i).All(right => right), last, nameof(last.level), "levels and ids run on");
+            if (chests.Key == 3) look.Must(chests.Select((row, i) => row.level == i + 1 && row.id == chests.First().id + i).All(right => right),
+                last, nameof(last.level), "levels and ids run on");
         }
     }
 
@@ -48,12 +53,14 @@ static class PlayerRules
     {
         look.NoGaps<daily_sign_in>();
         look.NoGaps<seven_login>();
-        look.Each<seven_login>(row => look.Must(row.id < 7 || row.reward.Length <= 3, row, nameof(row.reward), "three things fit into the last day"));
+        look.Each<seven_login>(row => look.Must(row.id < 7 || row.reward.Length <= 3,
+            row, nameof(row.reward), "three things fit into the last day"));
         online_reward? before = null;
         look.Each<online_reward>(row =>
         {
             look.Must(row.id < 99, row, "id", "99 means that all were taken");
-            look.Must(before == null || row.id == before.id + 1 && row.need_time > before.need_time, row, nameof(row.need_time), "ids run on and times rise");
+            look.Must(before == null || row.id == before.id + 1 && row.need_time > before.need_time,
+                row, nameof(row.need_time), "ids run on and times rise");
             before = row;
         });
     }
@@ -67,23 +74,28 @@ static class PlayerRules
             look.Must(steps[group.id].Any(step => step.node == 1), group, "id", "needs a step that counts as done");
             look.Must(group.conditions != 7 || group.parameter.Length >= 2, group, nameof(group.parameter), "[level, round]");
         });
-        look.Each<guide>(step => look.Must(look.Get<guide>(step.gui_rear) is not { } next || next.guide_group == step.guide_group, step, nameof(step.gui_rear), "belongs to another group"));
+        look.Each<guide>(step => look.Must(look.Get<guide>(step.gui_rear) is not { } next || next.guide_group == step.guide_group,
+            step, nameof(step.gui_rear), "belongs to another group"));
     }
 
     static void CheckOpenings(Inspection look)
     {
         look.Each<function_open>(row =>
         {
-            foreach (var (column, condition) in new[] { (nameof(row.open_condition), row.open_condition), (nameof(row.show_condition), row.show_condition) })
+            Check(nameof(row.open_condition), row.open_condition);
+            Check(nameof(row.show_condition), row.show_condition);
+            TextRules.Fills(look, row, nameof(row.des_variable), row.prompt_langId, row.des_variable);
+
+            void Check(string column, int[] condition)
             {
                 look.Must(condition is [>= 0 and <= 2, _], row, column, "[1, player level], [2, level passed] or [0, 0] for never");
                 if (condition is [2, var level]) look.Follow(row, Link.To<level>(column, level));
             }
-            TextRules.Fills(look, row, nameof(row.des_variable), row.prompt_langId, row.des_variable);
         });
         look.Each<ui_jump>(row =>
         {
-            look.Must(row.ui_type is not (3 or 4 or 9) || Screens.Contains(row.name), row, nameof(row.name), $"no such screen: {string.Join(", ", Screens)}");
+            look.Must(row.ui_type is not (3 or 4 or 9) || Screens.Contains(row.name),
+                row, nameof(row.name), $"no such screen: {string.Join(", ", Screens)}");
             look.Must(row.default_page.All(char.IsAsciiDigit), row, nameof(row.default_page), "digits or nothing");
         });
     }

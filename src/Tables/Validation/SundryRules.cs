@@ -22,7 +22,8 @@ static class SundryRules
             int least = Numbers.Contains(id) ? 1 : TwoNumbers.Contains(id) ? 2 : id == 422 ? 3 : 0;
             look.Must(numbers.Length >= least, row, nameof(row.parameter), $"needs {least} numbers");
             int entries = Pairs.Contains(id) ? 2 : Offsets.Contains(id) ? 3 : 0;
-            look.Must(entries == 0 || lists.Length > 0 && lists.All(list => list.Length == entries), row, nameof(row.parameter_3), $"needs lists of {entries}");
+            look.Must(entries == 0 || lists.Length > 0 && lists.All(list => list.Length == entries),
+                row, nameof(row.parameter_3), $"needs lists of {entries}");
             look.Must(!Words.Contains(id) || row.parameter_2.Length > 0, row, nameof(row.parameter_2), "empty");
             CheckMeaning(look, row);
         });

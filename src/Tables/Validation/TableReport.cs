@@ -21,12 +21,14 @@ public sealed class TableReport(TableSet tables, TextWriter output)
 
     void PrintRows(string name, string? id)
     {
-        var kind = TableKind.All.FirstOrDefault(kind => name.Equals(kind.File, StringComparison.OrdinalIgnoreCase) || name.Equals(kind.Type.Name, StringComparison.OrdinalIgnoreCase));
+        var kind = TableKind.All.FirstOrDefault(kind => Matches(kind.File) || Matches(kind.Type.Name));
         var rows = kind == null ? [] : tables.Find(kind.Type)?.Rows.Where(row => id == null || row.Key.ToString() == id).ToList() ?? [];
         if (rows.Count == 0) output.WriteLine($"there is no {name} {id}".TrimEnd());
-        else if (id == null) foreach (var row in rows) output.WriteLine($"{Title(row)}");
+        else if (id == null) rows.ForEach(row => output.WriteLine(Title(row)));
         else if (rows[0] is level level) new LevelReport(tables, output).Print(level);
         else PrintRow(rows[0], "", []);
+
+        bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>Follows links into tables that don't lie on the way here, so that a level doesn't bring the whole campaign.</summary>
@@ -39,14 +41,17 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         var built = BuiltLinks.Of(row).ToLookup(link => link.Column);
         foreach (var column in Column.Of(row.GetType()))
         {
-            var value = Json.ToNode(column.Value(row))!.ToJsonString();
-            if (column.Name != "id" && value is not ("0" or "\"\"" or "[]")) output.WriteLine($"{indent}{column.Name}: {(value.Length > 200 ? value[..200] + "..." : value)}");
+            // The id stands in the title already, what is built from it follows there.
+            bool isId = column.Name == "id";
+            var value = column.Value(row) as string ?? Json.Write(column.Value(row));
+            if (!isId && value is not ("0" or "" or "[]")) output.WriteLine($"{indent}{column.Name}: {(value.Length > 200 ? value[..200] + "..." : value)}");
+            var below = isId ? indent : indent + "  ";
             foreach (var link in column.Links(row).Concat(built[column.Name]).Distinct())
                 if (link.Kind != LinkKind.Row || tables.Find(link.Table!)?.Row(link.Id, tables) is not { } target) continue;
-                else if (target is language text) output.WriteLine($"{indent}  {text.chinese} / {text.T_chinese} / {text.english}");
-                else if (link.Count is { } count) output.WriteLine($"{indent}  {count} x {Title(target)}");
-                else if (way.Contains(link.Table!)) output.WriteLine($"{indent}  {Title(target)}");
-                else PrintRow(target, indent + "  ", way);
+                else if (target is language text) output.WriteLine($"{below}{text.chinese} / {text.T_chinese} / {text.english}");
+                else if (link.Count is { } count) output.WriteLine($"{below}{count} x {Title(target)}");
+                else if (way.Contains(link.Table!)) output.WriteLine(below + Title(target));
+                else PrintRow(target, below, way);
         }
         way.RemoveAt(way.Count - 1);
     }

@@ -27,7 +27,8 @@ static partial class TextRules
         foreach (var (column, text) in texts)
         {
             look.Must(text.Length > 0, row, column, "empty");
-            look.Must(Places(text) == places, row, column, $"has other places to fill in than the simplified text: {Places(text)}, not {places}");
+            look.Must(Places(text) == places,
+                row, column, $"has other places to fill in than the simplified text: {Places(text)}, not {places}");
         }
         ForeignTo(row.chinese, Traditional, nameof(row.chinese));
         ForeignTo(row.T_chinese, Simplified, nameof(row.T_chinese));

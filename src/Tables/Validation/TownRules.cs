@@ -11,10 +11,12 @@ static class TownRules
         {
             int level = 0;
             foreach (var row in levels[building.id])
-                look.Must(++level == row.level && row.id == building.id * 1000 + level, row, "id", $"this is level {level} of building {building.id}");
+                look.Must(++level == row.level && row.id == building.id * 1000 + level,
+                    row, "id", $"this is level {level} of building {building.id}");
             look.Must(building.building_type == 3 || level > 0, building, "id", "has no levels in town_building_upgrade");
         });
-        foreach (var tree in look.All<town_institute_science>().GroupBy(row => row.group)) CheckTree(look, [.. tree.GroupBy(row => row.layer).OrderBy(layer => layer.Key)]);
+        foreach (var tree in look.All<town_institute_science>().GroupBy(row => row.group))
+            CheckTree(look, [.. tree.GroupBy(row => row.layer).OrderBy(layer => layer.Key)]);
     }
 
     /// <summary>Lines are drawn from each row of a tree to the next.</summary>
@@ -26,7 +28,8 @@ static class TownRules
             look.Must(layers[i].Key == i + 1, first, nameof(first.layer), "layers run on without gaps");
             look.Must(layers[i].Count() <= 4, first, nameof(first.layer), "four fit beside each other");
             if (i > 0)
-                look.Must(first.front_science.Select(pair => pair[0]).SequenceEqual(layers[i - 1].Select(row => row.id)), first, nameof(first.front_science), "the first of a layer names all of the layer before, in their order");
+                look.Must(first.front_science.Select(pair => pair[0]).SequenceEqual(layers[i - 1].Select(row => row.id)),
+                    first, nameof(first.front_science), "the first of a layer names all of the layer before, in their order");
         }
     }
 }
