@@ -15,13 +15,6 @@ public sealed class LevelLogic
 
     public ChapterInfo? GetChapterInfo(int chapterId) => GetChapterList().FirstOrDefault(chapter => chapter.chapterId == chapterId);
 
-    /// <summary>Whether the player has come far enough for a level: those won, and the one behind them.</summary>
-    public bool MayPlay(int levelId)
-    {
-        int won = levelParam.finishLevelId;
-        return levelId <= won || levelId == (won == 0 ? FirstLevel : level.Get(won)?.rear_level);
-    }
-
     static List<ChapterInfo> ParseChapters()
     {
         List<ChapterInfo> list = [];

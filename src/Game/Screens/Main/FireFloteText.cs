@@ -44,8 +44,8 @@ public sealed class FireFloteText : Component
     /// <summary>The power of the hero in focus.</summary>
     public void ShowSingleText() => ShowTotalText(NumberExtensions.Round(AttributeManager.GetHeroCombatPower(GameGlobalVar.instance.heroIdLvAndQuality)));
 
-    /// <summary>Counts a change up; what was still counting stops.</summary>
-    public void ShowChangeText(int change)
+    /// <summary>Counts a change up; what was still counting stops and never calls back.</summary>
+    public void ShowChangeText(int change, Action? done = null)
     {
         ResetToInitialState();
         var (type, target) = (change < 1 ? FireNumType.reduce : FireNumType.add, Math.Abs(change));
@@ -55,7 +55,8 @@ public sealed class FireFloteText : Component
             .Append(targetUI.ScaleTo(targetScale, scaleDuration).Ease(Ease.OutBack))
             .Join(Object.Stage.Tweens.To(this, () => shown, value => numberText.Text = ConvertToFloatingText(value.ToFormattedString(), type), target, numberChangeDuration))
             .Wait(shrinkDelay)
-            .Append(targetUI.ScaleTo(startScale, scaleDuration).Ease(Ease.InBack));
+            .Append(targetUI.ScaleTo(startScale, scaleDuration).Ease(Ease.InBack))
+            .OnDone(() => done?.Invoke());
     }
 
     public void ResetToInitialState()

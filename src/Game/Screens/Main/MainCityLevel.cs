@@ -215,7 +215,7 @@ public sealed class MainCityLevel : BasePannel
         button.Box.Anchored = at;
     }
 
-    bool OnCheckLevelCondition() => Logic.MayPlay(_levelInfo.id);
+    bool OnCheckLevelCondition() => LevelChoice.IsOpen(_levelInfo.id);
 
     /// <summary>Offers stamina when there is too little for a level.</summary>
     static bool HasStamina(int levelId)

@@ -9,7 +9,7 @@ public sealed class MainTabBarPanel : BasePannel
 {
     const int Heroes = 102, Home = 103, Town = 105;
     const int HomePosition = 2, CampaignPosition = 3;
-    const int SignInFeature = 5010, FirstDays = 7;
+    const int SignInFeature = 5010, FirstDays = 7, Research = 4015;
 
     const float _normalSize = 190, _enlargedSize = 284, _spacing = 7.9f;
     static readonly Vector2 _startPosition = new(-536.5f, -16);
@@ -116,7 +116,7 @@ public sealed class MainTabBarPanel : BasePannel
                 break;
             case GrowthModuleType.ResearchInstituteDevelopment:
                 OnMainTabBarSelectId(Town);
-                TownDataManger.Instance.OpenJumpPanel((int)ResourceType.ResearchBuild);
+                GameHelp.JumpOpenPanel(Research, UILayerConfig.UITaskLayer);
                 break;
             default: ReturnToMode(Levels.levelType); break;
         }

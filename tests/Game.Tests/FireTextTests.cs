@@ -1,0 +1,51 @@
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class FireTextTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public FireTextTests()
+    {
+        ConfigManager.instance.OnInit();
+        foreach (int hero in (int[])[1101, 1201]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 1, quality = 1 } };
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static bool Shown => GameUIManager.Instance.isVisible(UIModule.FireTextPanelClass);
+
+    static string Change => GameUIManager.Instance.Get<FireTextPanel>()!.pannelNode!.Find("FireTextGo/Root/ChangeNum")!.Get<Label>()!.Text;
+
+    static void LineUp(params int[] heroes)
+    {
+        GameGlobalVar.instance.fightCatIds = [.. heroes];
+        TownDataManger.Instance.OpenHeroUpFireText();
+    }
+
+    [Fact]
+    public void A_change_of_power_is_counted_and_leaves_by_itself()
+    {
+        LineUp(1101);
+        game.Run(2);
+        Assert.StartsWith("<sprite=power-gain-plus>", Change);
+        // The next change begins anew and has its full time.
+        LineUp();
+        game.Run(2.2);
+        Assert.StartsWith("<sprite=power-loss-minus>", Change);
+        Assert.True(Shown);
+        game.Run(1);
+        Assert.False(Shown);
+    }
+
+    [Fact]
+    public void No_change_shows_nothing_but_is_told()
+    {
+        int told = 0;
+        EventManager.AddListener(EventName.UpDateFireText, _ => told++);
+        LineUp();
+        Assert.Equal((false, 1), (Shown, told));
+    }
+}
