@@ -25,6 +25,7 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
 
     readonly Dictionary<string, JsonElement> controls = ReadIndex(source, "controls");
     readonly Dictionary<string, string> renamed = ReadNames(source);
+    readonly Dictionary<string, float> advances = ReadAdvances(source);
 
     public void Run()
     {
@@ -118,9 +119,12 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
             at = new[] { picture.X, picture.Y, picture.Width, picture.Height },
             size = new[] { picture.Bounds.Width, picture.Bounds.Height },
             slice = Insets(control, "slice"),
-            over = Insets(control, "over"),
+            over = advances.TryGetValue(picture.Name, out float advance) ? Overlap(picture.Bounds.Width - advance) : Insets(control, "over"),
         };
     }
+
+    /// <summary>Digits stand closer than they are wide.</summary>
+    static JsonElement? Overlap(float width) => JsonSerializer.SerializeToElement(new[] { width / 2, 0, width / 2, 0 });
 
     static JsonElement? Insets(JsonElement control, string name) =>
         control.ValueKind == JsonValueKind.Object && control.TryGetProperty(name, out var insets) ? insets : null;
@@ -131,6 +135,16 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
         var index = Path.Combine(folder, "index.json");
         if (!File.Exists(index) || !JsonDocument.Parse(File.ReadAllText(index)).RootElement.TryGetProperty("sprites", out var sprites)) return [];
         return sprites.EnumerateArray().ToDictionary(s => s.GetProperty("file").GetString()!, s => s.GetProperty("sprite").GetString()!);
+    }
+
+    /// <summary>How far it is from one digit to the next.</summary>
+    static Dictionary<string, float> ReadAdvances(string folder)
+    {
+        var index = Path.Combine(folder, "index.json");
+        if (!File.Exists(index)) return [];
+        return JsonDocument.Parse(File.ReadAllText(index)).RootElement.EnumerateObject().Where(list => list.Value.ValueKind == JsonValueKind.Array)
+            .SelectMany(list => list.Value.EnumerateArray()).Where(entry => entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty("advance", out _))
+            .ToDictionary(entry => entry.GetProperty("file").GetString()!, entry => entry.GetProperty("advance").GetSingle());
     }
 
     static Dictionary<string, JsonElement> ReadIndex(string folder, string property)

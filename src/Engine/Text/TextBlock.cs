@@ -97,7 +97,7 @@ sealed class TextBlock
             {
                 if (outline > 0) continue;
                 var box = TextLayout.SpriteSize(item.Item, scale);
-                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.17f, box.X, box.Y), origin, unit), sprite.Texture, sprite.Uv, Color.White.Fade(color.A));
+                SpriteQuads.Whole(list, toWorld, Scaled(new RectF(x, y - own * 0.17f, box.X, box.Y), origin, unit), sprite, Color.White.Fade(color.A));
                 continue;
             }
             if (LowPunctuation && LowMarks.Contains((char)item.Item.Rune)) (x, y) = (x - own * LowMarkShift, y - own * LowMarkShift);

@@ -119,6 +119,7 @@ sealed class TextLayout
     public static Vector2 SpriteSize(in TextItem item, float scale)
     {
         float height = item.Style.Size * scale * 1.1f;
-        return new Vector2(height * item.Sprite!.Width / item.Sprite.Height, height);
+        var native = item.Sprite!.NativeSize();
+        return new Vector2(height * native.X / native.Y, height);
     }
 }

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+// Texts above the board.
+public static partial class GameHelp
+{
+    const float LineHeight = 0.605f;
+
+    /// <summary>Shows a combat number, unless the player has switched them off.</summary>
+    public static void ShowCombatTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state)
+    {
+        if (SetUpManger.instance.isShowDamage) ShowCombat2DTip(message, type, start, direction, state);
+    }
+
+    public static void ShowCombat2DTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state) =>
+        WorldText<Combat2DTextComponent>("txtCombat2DPrefab")?.PlayFloatText(message, start, type, state, direction);
+
+    /// <summary>Shows gains of attributes, one above the other.</summary>
+    public static void Show2DAttributesSpriteTip(IReadOnlyList<AttributesFloatingText> texts, Vector3 start, Color color)
+    {
+        if (SetUpManger.instance.isLessEffect || texts.Count == 0) return;
+        float aside = HalfWidth(texts.Max(text => text.Text.Length));
+        for (int i = 0; i < texts.Count; i++)
+            WorldText<Combat2DSpriteTextComponent>("txt2DAttributesPrefab")?.PlayAttributesFloatText(texts[i].Text, start + new Vector3(-aside, (i + 1) * LineHeight, 0), color, texts[i].Attribute);
+    }
+
+    /// <summary>Shows the name of a skill that somebody uses.</summary>
+    public static void Show2DSkillSpriteTip(string message, Vector3 start, Color color, int skillId)
+    {
+        if (!SetUpManger.instance.isLessEffect) WorldText<Combat2DSpriteTextComponent>("txt2DSkillPrefab")?.PlaySkillFloatText(message, start, color, skillId);
+    }
+
+    /// <summary>Shows a word, such as a gain of coins, below a node of the world.</summary>
+    public static void ShowTextSpriteTip(string message, Vector3 start, Color color, SceneObject parent) =>
+        WorldText<PromptTextComponent>("promptWord", parent)?.PlayAttributesFloatText(message, start + new Vector3(-HalfWidth(message.Length), LineHeight, 0), color);
+
+    /// <summary>A guess at half the width of so many characters.</summary>
+    static float HalfWidth(int length) => ((length - 2) * 0.21f + 0.7f) * 0.5f;
+
+    static T? WorldText<T>(string template, SceneObject? parent = null) where T : Component
+    {
+        var node = ResManager.Instance.LoadRes(ConstConfig.CommonPrefab + template, isPool: true);
+        node?.SetParent(parent ?? GameManger.Instance.textNode);
+        return node?.Get<T>();
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A word above the board: it appears while it rises, stands a moment, rises on while it fades, and goes back to the pool.</summary>
+public abstract class RisingText : Component
+{
+    public WorldLabel? textInstance;
+
+    /// <summary>The rise while it appears, and while it fades.</summary>
+    public float endOffset = 0.5f, fadeOutDistance = 0.3f;
+    public float fadeInTime = 0.5f, duration = 0.5f, standTme = 1, fadeDuration = 1;
+
+    Tween? sequence;
+
+    protected override void OnCreated() => textInstance ??= Object.Get<WorldLabel>();
+
+    protected void Play(string message, Vector3 start, Color color, params ReadOnlySpan<WorldSprite?> pictures)
+    {
+        if (textInstance == null) return;
+        UIUtil.ResetTransform(Object, show: true);
+        Object.Position = start;
+        textInstance.Text = message;
+        textInstance.Color = color.Fade(0);
+
+        sequence?.Kill();
+        var show = Object.Stage.Tweens.Sequence(Object);
+        double fades = duration + standTme;
+        show.Insert(0, Object.MoveToY(start.Y + endOffset, duration).Ease(Ease.Linear))
+            .Insert(fades, Object.MoveToY(start.Y + endOffset + fadeOutDistance, fadeDuration).Ease(Ease.Linear));
+        foreach (var part in (WorldVisual?[])[textInstance, .. pictures])
+        {
+            if (part == null) continue;
+            part.Color = part.Color.Fade(0);
+            show.Insert(0, part.FadeTo(1, fadeInTime).Ease(Ease.Linear)).Insert(fades, part.FadeTo(0, fadeDuration));
+        }
+        sequence = show.OnDone(() =>
+        {
+            sequence = null;
+            PoolManager.Instance.ReleaseGo(Object);
+        });
+    }
+}
+
+/// <summary>A plain word, such as a gain of coins.</summary>
+public sealed class PromptTextComponent : RisingText
+{
+    public void PlayAttributesFloatText(string message, Vector3 start, Color color) => Play(message, start, color);
+}
+
+/// <summary>The name of a skill, or an attribute's gain, behind its picture.</summary>
+public sealed class Combat2DSpriteTextComponent : RisingText
+{
+    const float _skillOffsetX = 0.0788f, PictureGap = 0.32f;
+
+    public WorldSprite? spriteRenderer;
+
+    public void PlaySkillFloatText(string message, Vector3 start, Color color, int skillId)
+    {
+        if (Tables.skill.Get(skillId) is { } row) ShowPicture(ConstConfig.SkillIconRoot + row.skill_icon);
+        if (textInstance == null) return;
+        textInstance.Text = message;
+        float half = textInstance.PreferredWidth / 2;
+        if (spriteRenderer != null) spriteRenderer.Object.LocalPosition = new Vector3(-half - PictureGap, 0, 0);
+        Play(message, start - new Vector3(half + _skillOffsetX, 0, 0), color, spriteRenderer);
+    }
+
+    public void PlayAttributesFloatText(string message, Vector3 start, Color color, AttributesType attribute)
+    {
+        var picture = attribute switch
+        {
+            AttributesType.atk => "common_icon_gjpiaozi",
+            AttributesType.ap => "common_icon_fqpiaozi",
+            AttributesType.atkSpeed => "common_icon_gspiaozi",
+            AttributesType.maxHp => "common_icon_smpiaozi",
+            _ => "",
+        };
+        if (picture.Length > 0) ShowPicture(ConstConfig.SkillIconCommonRoot + picture);
+        Play(message, start, color, spriteRenderer);
+    }
+
+    void ShowPicture(string path)
+    {
+        if (spriteRenderer != null && ResManager.Instance.LoadSprite(path) is { } sprite) spriteRenderer.Sprite = sprite;
+    }
+}

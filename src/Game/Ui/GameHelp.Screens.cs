@@ -1,0 +1,30 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+// What screens share: models, places, the player's region.
+public static partial class GameHelp
+{
+    /// <summary>A figure for a screen, by the path of its template; nothing without one.</summary>
+    public static SceneObject? LoadUISpineObj(string modelRes)
+    {
+        var node = ResManager.Instance.LoadRes(modelRes, isPool: true);
+        if (node != null) node.LocalScale = Vector3.One;
+        return node;
+    }
+
+    /// <summary>The place in the world that lies under a node of a screen.</summary>
+    public static Vector3 UIToWorldPosition(SceneObject node) => CameraManager.Instance.GetMainCamera().ScreenToWorld(node.Position);
+
+    /// <summary>The first node with a tag, hidden ones included, the root first.</summary>
+    public static SceneObject? FindByTagIncludeInactive(SceneObject root, string tag) => root.Descendants().FirstOrDefault(node => node.Tag == tag);
+
+    /// <summary>Where the player lives, as far as prices care. It stays for the whole run.</summary>
+    public static DeviceRegion GetDeviceRegion()
+    {
+        if (State.deviceRegion == DeviceRegion.None)
+            State.deviceRegion = Stage.Current.Device.Region.ToUpperInvariant() switch { "CN" => DeviceRegion.MainlandChina, "TW" => DeviceRegion.Taiwan, _ => DeviceRegion.Other };
+        return State.deviceRegion;
+    }
+}
