@@ -52,10 +52,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         if (folder == null || !changed) return;
         try
         {
-            Directory.CreateDirectory(folder);
-            var file = FileOf(folder);
-            File.WriteAllText(file + ".new", JsonSerializer.Serialize(values));
-            File.Move(file + ".new", file, overwrite: true);
+            WholeFile.Write(FileOf(folder), JsonSerializer.Serialize(values));
             changed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

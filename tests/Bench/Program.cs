@@ -5,6 +5,7 @@ var all = new Dictionary<string, Action>
 {
     ["frame"] = FrameFigures.Measure,
     ["screen"] = FrameFigures.MeasureScreen,
+    ["core"] = CoreFigures.Measure,
     ["tables"] = TableFigures.Measure,
     ["start"] = StartFigures.Measure,
     ["server"] = ServerFigures.Measure,

@@ -71,6 +71,20 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void A_failing_timer_ends_its_update_and_the_others_fire_in_the_next_frame()
+    {
+        stage.Log.Output = null;
+        stage.Timers += GameTimerManager.instance.OnUpdate;
+        int calls = 0;
+        GameTimerManager.instance.DoTimer(0.1f, _ => throw new InvalidOperationException());
+        GameTimerManager.instance.DoTimer(0.1f, _ => calls++);
+        stage.Step(0.1);
+        Assert.Equal((0, 1), (calls, stage.Log.Errors));
+        stage.Step(0.1);
+        Assert.Equal((1, 1), (calls, stage.Log.Errors));
+    }
+
+    [Fact]
     public void Idle_timers_and_events_allocate_nothing()
     {
         var timers = GameTimerManager.instance;

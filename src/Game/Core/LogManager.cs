@@ -1,3 +1,4 @@
+using System.Globalization;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -83,9 +84,8 @@ public static class LogManager
         if (lines.Length == 0) return;
         try
         {
-            Directory.CreateDirectory(folder);
-            var name = Stage.Current.Clock.Now.ToLocalTime().ToString(logFileNameFormat) + ".log";
-            File.AppendAllText(Path.Combine(folder, name), lines);
+            var file = Path.Combine(folder, Stage.Current.Clock.Now.ToLocalTime().ToString(logFileNameFormat, CultureInfo.InvariantCulture) + ".log");
+            WholeFile.Write(file, File.Exists(file) ? File.ReadAllText(file) + lines : lines);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -114,7 +114,7 @@ public static class LogManager
     static void HandleLog(string message, string stack, LogLevel level)
     {
         if (level is not (LogLevel.Error or LogLevel.Exception)) return;
-        var text = $"[{Stage.Current.Clock.Now.ToLocalTime():HH:mm:ss}] [{level}] {message}\nStack Trace:\n{stack}\n";
+        var text = $"[{Stage.Current.Clock.Now.ToLocalTime().ToString("HH:mm:ss", CultureInfo.InvariantCulture)}] [{level}] {message}\nStack Trace:\n{stack}\n";
         AddCache(text, level);
         sysErrorCallback?.Invoke(text);
     }
