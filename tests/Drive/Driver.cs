@@ -12,6 +12,8 @@ sealed class Driver : IDisposable
 {
     const double Frame = 1.0 / 60;
 
+    static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
     sealed record Command(string Usage, string Does, Func<Words, string> Run, bool NeedsGame = true);
 
     readonly Dictionary<string, Command> commands;
@@ -253,5 +255,14 @@ sealed class Driver : IDisposable
         return "";
     }
 
-    string State() => JsonSerializer.Serialize(new { frame = Stage.Clock.Frame, errors = formerErrors + Stage.Log.Errors });
+    string State()
+    {
+        var player = PlayerManager.instance.SelfPlayer;
+        return JsonSerializer.Serialize(new
+        {
+            frame = Stage.Clock.Frame, errors = formerErrors + Stage.Log.Errors, role = player.roleId, name = player.PlayerName,
+            level = player.playerExp.Lv, gold = player.roleInfo.gold, diamonds = player.roleInfo.diamond, stamina = player.roleInfo.stamina,
+            won = LevelManager.Instance.lvlLogic.levelParam.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screens = GameUIManager.Instance.Shown,
+        }, Readable);
+    }
 }

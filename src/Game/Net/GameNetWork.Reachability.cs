@@ -29,7 +29,8 @@ public sealed partial class GameNetWork
         GameTimerManager.instance.Remove(checkNetworkHandler);
         checkNetworkHandler = -1;
         checkNetworkCount = checkNetworkMaxCount;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.NetworkAnomalyPanelClass,
+        // Above the start screen, too.
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NetworkAnomalyPanelClass,
             UIModule.NetworkAnomalyPanelName, ConstConfig.UINetWorkRoot, null, isAlert: true);
     }
 }

@@ -69,7 +69,8 @@ public static partial class GameHelp
         BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
         LogManager.Log(missing, Player.account, LogLevel.Error);
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.LoginFailedPanelClass, UIModule.LoginFailedPanelName, ConstConfig.UINetWorkRoot, missing, isAlert: true);
+        // Above the start screen, which waits in the highest layer but this.
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.LoginFailedPanelClass, UIModule.LoginFailedPanelName, ConstConfig.UINetWorkRoot, missing, isAlert: true);
     }
 
     /// <summary>Whether the first level is still to be won.</summary>

@@ -51,6 +51,9 @@ public sealed class GameUIManager : MonoSingleton<GameUIManager>
     /// <summary>A screen by its class, if it has been opened before.</summary>
     public T? Get<T>() where T : BasePannel => GetBasePannel(typeof(T).Name) as T;
 
+    /// <summary>The screens that are open, by the names of their classes.</summary>
+    public IEnumerable<string> Shown => opened.Where(pannel => pannel.isEnable).Select(pannel => pannel.pannelClass);
+
     /// <summary>Hides all screens and goes back to the home picture.</summary>
     public void OnCloseAll()
     {
