@@ -34,7 +34,11 @@ public static class PlayerPrefNet
         store.Value.Waiting[GameNetWork.instance.netLogic.SendPlayerPrefsGet(key)] = then;
     }
 
-    public static void SetPlayerPrefSet(string key, string value) => GameNetWork.instance.netLogic.SendPlayerPrefsSet(key, value);
+    /// <summary>Sends a text along, while somebody is signed in: it must not wait for whoever comes next.</summary>
+    public static void SetPlayerPrefSet(string key, string value)
+    {
+        if (PlayerManager.instance.SelfPlayer.roleId != 0) GameNetWork.instance.netLogic.SendPlayerPrefsSet(key, value);
+    }
 
     /// <summary>Another player has signed in: the local copies aren't theirs.</summary>
     public static void ForgetCaches()
