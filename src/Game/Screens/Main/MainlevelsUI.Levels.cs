@@ -107,13 +107,15 @@ public sealed partial class MainlevelsUI
 
     void UpdateDifficulty(int difficulty)
     {
+        bool open = GameHelp.IsOpenFunctionPanelConfig(Difficulties);
+        FindGo("mid/difficulty/elite/lock")!.Active = !open;
         // The choice is kept on this machine; another player may not have come so far.
-        if (difficulty == 0 || !GameHelp.IsOpenFunctionPanelConfig(Difficulties)) difficulty = Normal;
+        if (difficulty == 0 || !open) difficulty = Normal;
         Levels.SetLevelDifficulty(difficulty);
         ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Normal);
         ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Elite);
         _isUnlockDifficult = difficulty == Normal || StarsOf(difficulty - 1) > 0;
-        _isUnlock = difficulty == Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
+        _isUnlock = difficulty == Normal ? LevelManager.Instance.lvlLogic.MayPlay(Levels.curLevelId) : _isUnlockDifficult;
         UIUtil.SetAlphaCanInteractable(startLock, !_isUnlock, false);
         UIUtil.SetAlphaCanInteractable(startLabel, _isUnlock, false);
         startBtn.Color = _isUnlock ? Color.White : Locked;
