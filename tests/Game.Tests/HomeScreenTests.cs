@@ -1,0 +1,124 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class HomeScreenTests : IDisposable
+{
+    const int Elite = 2021, MainLevels = 2020;
+
+    readonly GameStage game = new();
+
+    public HomeScreenTests()
+    {
+        ConfigManager.instance.OnInit();
+        Player.playerExp.Lv = 1;
+        foreach (int feature in (int[])[MainLevels, Elite, OnlineRewardInfo.funcId]) Player.AddOpenFunctionList(feature, false);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    SceneObject Open(int won)
+    {
+        Levels.finishLevelId = won;
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.MainUIClass, UIModule.MainName, ConstConfig.UIResUIMain);
+        game.Run(0.2);
+        return GameUIManager.Instance.Get<MainlevelsUI>()!.pannelNode!;
+    }
+
+    static void Close() => GameUIManager.Instance.OnCloseModulePannel(UIModule.MainUIClass);
+
+    static string Text(SceneObject screen, string path) => screen.Find(path)!.Get<Label>()!.Text;
+
+    [Fact]
+    public void Only_a_level_and_a_difficulty_that_are_reached_can_be_started()
+    {
+        int opened = 0;
+        EventManager.AddListener(EventName.UIOpenLevelChapter, chapter => opened += (int)chapter!);
+        var screen = Open(1103);
+        void Start() => game.Tap(screen.Find("down/startBtn")!);
+        Start();
+        Assert.Equal(1, opened);
+        game.Tap(screen.Find("mid/difficulty/elite/btnElite")!);
+        Start();
+        Assert.Equal((1, 2), (opened, Levels.levelDifficulty));
+        Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1104, difficulty = 1, star = 1 });
+        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+        Start();
+        Assert.Equal(2, opened);
+        game.Tap(screen.Find("mid/difficulty/normal/btnNormal")!);
+        game.Tap(screen.Find("mid/bg/rightBtn")!);
+        Start();
+        Assert.Equal(2, opened);
+    }
+
+    [Fact]
+    public void A_column_grows_with_its_entrances_and_stays_folded_only_for_the_player()
+    {
+        var screen = Open(0);
+        var column = screen.Find("mid/rightParentGo")!.Box;
+        Assert.Equal(0, column.Height);
+        Close();
+        Open(1105);
+        Assert.Equal(440, column.Height);
+        game.Tap(screen.Find("mid/righUpBtn")!);
+        game.Run(0.5);
+        Close();
+        Open(1105);
+        Assert.Equal(165, column.Height);
+        game.Tap(screen.Find("mid/rightDownBtn")!);
+        game.Run(0.5);
+        Assert.Equal(440, column.Height);
+    }
+
+    [Theory]
+    [InlineData(0, "00:03:00")]
+    [InlineData(180, "00:07:00")] // on the second, the next one counts
+    [InlineData(9999, "")]
+    public void The_countdown_runs_to_the_next_reward_for_time_in_the_game(int online, string left)
+    {
+        (State.serverOnlineTime, State.onlineRewardTime) = (online, (float)game.Stage.Clock.RealTime);
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.MainUIClass, UIModule.MainName, ConstConfig.UIResUIMain);
+        var screen = GameUIManager.Instance.Get<MainlevelsUI>()!.pannelNode!;
+        Assert.Equal(left, screen.AllBelow<Label>().Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
+    }
+
+    [Fact]
+    public void A_finished_main_task_pays_and_the_end_of_the_chain_hides_it()
+    {
+        var first = task.All.First(row => row.module_type == 5);
+        Player.curMainTaskData = new iikv(first.condition, first.id);
+        var screen = Open(1105);
+        Assert.Contains($"{first.condition}/{first.condition}", Text(screen, "down/task/taskProgressText"));
+        game.Tap(screen.Find("down/task/taskRewardBtn")!);
+        Assert.True(GameUIManager.Instance.isVisible(UIModule.GetRewardPanelClass));
+        Player.curMainTaskData = new iikv(0, task.All.First(row => row.module_type == 5 && row.next_id == 0).id);
+        EventManager.Dispatch(EventName.UITaskChange);
+        Assert.Equal((false, 0), (screen.Find("down/task")!.Active, Player.curMainTaskData.key));
+    }
+
+    [Fact]
+    public void The_header_follows_what_the_player_has_while_it_shows()
+    {
+        var screen = Open(0);
+        void Earn(int diamonds)
+        {
+            Player.roleInfo.diamond = diamonds;
+            EventManager.Dispatch(EventName.DiamondChange);
+        }
+        Earn(1_239_999);
+        Assert.Equal("1.23m", Text(screen, "top/bg/diamondBg/Text"));
+        EventManager.Dispatch(EventName.ReshEnergText, 3725);
+        Assert.Equal("2:05", Text(screen, "top/bg/physicalBg/timeText"));
+        Close();
+        Earn(5);
+        Assert.Equal("1.23m", Text(screen, "top/bg/diamondBg/Text"));
+        Open(0);
+        Assert.Equal("5", Text(screen, "top/bg/diamondBg/Text"));
+    }
+}

@@ -1,0 +1,83 @@
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class LevelChoiceTests : IDisposable
+{
+    readonly GameStage game = new();
+    readonly LevelChoice choice = new();
+
+    public LevelChoiceTests() => ConfigManager.instance.OnInit();
+
+    public void Dispose() => game.Dispose();
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    static int Shown => LevelChoice.Chapter.chapterLevelIds[State._curChapterCount];
+
+    public enum Then { ComesBack, FromAnotherTab, Wins, Loses, Resumed }
+
+    [Theory]
+    [InlineData(0, 0, Then.ComesBack, 1101)] // a new player
+    [InlineData(1104, 0, Then.Wins, 1106)]
+    [InlineData(1109, 0, Then.Wins, 1201)] // the next chapter begins
+    [InlineData(1310, 0, Then.ComesBack, 1310)] // the last of all
+    [InlineData(1110, -1, Then.ComesBack, 1201)] // looked at the level just won
+    [InlineData(1110, -1, Then.FromAnotherTab, 1110)]
+    [InlineData(1110, -1, Then.Loses, 1110)]
+    [InlineData(1205, -6, Then.ComesBack, 1110)] // browsed back
+    [InlineData(1205, 2, Then.ComesBack, 1208)] // looked ahead
+    [InlineData(1205, -6, Then.Resumed, 1206)]
+    public void The_screen_returns_to_the_next_level_or_to_what_the_player_was_looking_at(int won, int steps, Then then, int level)
+    {
+        Levels.finishLevelId = won;
+        choice.Open();
+        for (int i = 0; i < Math.Abs(steps); i++) choice.Step(Math.Sign(steps));
+        if (then == Then.Wins) (Levels.finishLevelId, State.isMainlevelWin) = (Shown, true);
+        State.isMainlevelFall = then == Then.Loses;
+        TowerData.Instance.isNoInlevel = then == Then.FromAnotherTab;
+        TowerData.Instance.isHaveResumeLevel = then == Then.Resumed;
+        choice.Open();
+        Assert.Equal((level, level), (Shown, Levels.curLevelId));
+    }
+
+    [Fact]
+    public void A_step_over_a_chapters_edge_needs_no_answer_and_none_leads_beyond_what_is_reached()
+    {
+        Levels.finishLevelId = 1201;
+        choice.Open();
+        Assert.True(choice.Step(-1) && choice.Step(-1));
+        Assert.Equal(1110, Shown);
+        Assert.True(choice.Step(1));
+        Assert.Equal(1201, Shown);
+        for (int i = 0; i < 9; i++) Assert.True(choice.Step(1));
+        Assert.False(choice.Step(1));
+        Assert.Equal(1210, Shown);
+    }
+
+    [Fact]
+    public void A_chest_leads_to_its_level_once_that_may_be_played()
+    {
+        Levels.finishLevelId = 1103;
+        choice.Open();
+        State.boxGoLevel = 1106;
+        choice.Refresh();
+        Assert.Equal(1104, Shown);
+        State.boxGoLevel = 1102;
+        choice.Refresh();
+        Assert.Equal((1102, 0), (Shown, State.boxGoLevel));
+    }
+
+    [Fact]
+    public void Chapters_are_asked_for_again_after_a_new_sign_in()
+    {
+        Levels.finishLevelId = 1201;
+        choice.Open();
+        choice.Step(-1);
+        choice.Step(-1);
+        Assert.Equal([1], State.GetChapterInfoIdList);
+        Levels.ClearLevelData();
+        Assert.Empty(State.GetChapterInfoIdList);
+    }
+}
