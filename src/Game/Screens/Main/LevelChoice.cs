@@ -25,6 +25,9 @@ public sealed class LevelChoice
     public static bool HasPrevious => Place > 0 || Chosen > 0;
     public static bool HasNext => Place < Chapters.Count - 1 || Chosen < Chapter.chapterCount - 1;
 
+    /// <summary>Whether the player has come far enough to play a level: those won, and the one behind them.</summary>
+    public static bool IsOpen(int levelId) => levelId <= Levels.finishLevelId || levelId == Next(Levels.finishLevelId);
+
     /// <summary>The screen opens.</summary>
     public void Open()
     {
@@ -50,7 +53,7 @@ public sealed class LevelChoice
             Chosen = next >= 0 ? next : levels.Count - 1;
         }
         int asked = levels.IndexOf(State.boxGoLevel);
-        if (asked >= 0 && Logic.MayPlay(State.boxGoLevel)) Chosen = asked;
+        if (asked >= 0 && IsOpen(State.boxGoLevel)) Chosen = asked;
         State.boxGoLevel = 0;
         Settle();
     }
@@ -120,7 +123,7 @@ public sealed class LevelChoice
         return true;
     }
 
-    static bool IsReached(ChapterInfo chapter) => Logic.MayPlay(chapter.chapterLevelIds[0]);
+    static bool IsReached(ChapterInfo chapter) => IsOpen(chapter.chapterLevelIds[0]);
 
     /// <summary>The level to play after one that is won; the first for a new player, and the last stays the last.</summary>
     static int Next(int won) => won < 1 ? level.All[0].id : level.Get(won)?.rear_level is > 0 and var behind ? behind : won;

@@ -115,7 +115,7 @@ public sealed partial class MainlevelsUI
         ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Normal);
         ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Elite);
         _isUnlockDifficult = difficulty == Normal || StarsOf(difficulty - 1) > 0;
-        _isUnlock = difficulty == Normal ? LevelManager.Instance.lvlLogic.MayPlay(Levels.curLevelId) : _isUnlockDifficult;
+        _isUnlock = difficulty == Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
         UIUtil.SetAlphaCanInteractable(startLock, !_isUnlock, false);
         UIUtil.SetAlphaCanInteractable(startLabel, _isUnlock, false);
         startBtn.Color = _isUnlock ? Color.White : Locked;
