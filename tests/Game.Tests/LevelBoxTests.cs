@@ -57,4 +57,16 @@ public sealed class LevelBoxTests : IDisposable
         EventManager.Dispatch(EventName.OnReceiveBox);
         Assert.Equal("received", Offer(chest));
     }
+
+    [Fact]
+    public void Go_leads_to_the_level_that_opens_the_chest()
+    {
+        Levels.finishLevelId = 1107;
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.MainUIClass, UIModule.MainName, ConstConfig.UIResUIMain);
+        Assert.Equal(1108, Levels.curLevelId);
+        game.Tap(Open().Find("go/btnGo")!);
+        var entry = GameUIManager.Instance.Get<MainCityLevel>()!.pannelNode!;
+        Assert.Contains("1-4", entry.Find("content/levelInfo/levelTxt")!.Get<Label>()!.Text);
+        Assert.Equal(Level, Levels.curLevelId);
+    }
 }
