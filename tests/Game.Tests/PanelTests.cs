@@ -127,6 +127,22 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((3, 1), (held, clicks));
     }
 
+    [Fact]
+    public void Texts_of_one_id_join_while_they_rise()
+    {
+        void Show(string text) => GameUIManager.Instance.ShowTextMeshEffect("WhiteNum", ConstConfig.imgNumRoot, text, default, 1, id: 7);
+        var layer = UIManager.instance.GetLayer(UILayerConfig.UIMsgLayer)!.GetLayerGo();
+        string[] Shown() => [.. layer.AllBelow<Label>().Select(label => label.Text)];
+        Show("5");
+        game.Run(0.5);
+        Show("3");
+        Assert.Equal(["5|3"], Shown());
+        game.Run(1.1);
+        Assert.Empty(Shown());
+        GameUIManager.Instance.ShowNumEffect(numColors.White, "8", default);
+        Assert.Equal(["8"], Shown());
+    }
+
     [Theory]
     [InlineData("https://example.org/page", true)]
     [InlineData("file:///etc/passwd", false)]

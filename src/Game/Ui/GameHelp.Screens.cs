@@ -17,8 +17,8 @@ public static partial class GameHelp
     /// <summary>The place in the world that lies under a node of a screen.</summary>
     public static Vector3 UIToWorldPosition(SceneObject node) => CameraManager.Instance.GetMainCamera().ScreenToWorld(node.Position);
 
-    /// <summary>The first node with a tag, hidden ones included, the root first.</summary>
-    public static SceneObject? FindByTagIncludeInactive(SceneObject root, string tag) => root.Descendants().FirstOrDefault(node => node.Tag == tag);
+    /// <summary>The point in a node's own space that lies under a pixel of the screen.</summary>
+    public static Vector2 ScreenPointToUILocalPoint(SceneObject parent, Vector2 screen) => parent.Box.TryPoint(screen, null, out var local) ? local : default;
 
     /// <summary>Where the player lives, as far as prices care. It stays for the whole run.</summary>
     public static DeviceRegion GetDeviceRegion()

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// Opens, closes and finds screens by the name of their class. There is one of each for the whole run. A name of
 /// <see cref="UIModule"/> whose class doesn't exist yet does nothing; any other unknown name is an error.
 /// </summary>
-public sealed class GameUIManager : MonoSingleton<GameUIManager>
+public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 {
     static readonly Dictionary<string, Type> Classes = typeof(BasePannel).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(BasePannel)) && !type.IsAbstract).ToDictionary(type => type.Name);
