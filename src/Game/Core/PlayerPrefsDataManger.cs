@@ -83,7 +83,8 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
         AutoSaveData();
     }
 
-    void AutoSaveData()
+    /// <summary>Saves what has changed. Before a player leaves nothing may wait.</summary>
+    public void AutoSaveData()
     {
         if (!restored) return;
         if (_isDirty) PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.LevelData, Json.Write(LevelData), true);

@@ -97,6 +97,7 @@ public static partial class GameHelp
     /// <summary>Leaves for the start screen. A level that isn't ended goes on after the next sign-in.</summary>
     public static void ExitGame(bool isExit)
     {
+        PlayerPrefsDataManger.Instance.AutoSaveData();
         GameNetWork.instance.Dispose();
         LeaveGame(isExit);
         OpenStartScreen();
