@@ -58,6 +58,35 @@ public sealed class TextTests : IDisposable
         Assert.True(Lines().Count() > 1);
     }
 
+    [Fact]
+    public void Words_that_belong_together_break_only_when_no_line_can_hold_them()
+    {
+        label.Shrinks = false;
+        label.Text = "Fight now, <nobr>lunch later</nobr>";
+        Assert.Equal(["Fight now, ".Length, "lunch later".Length], Lines());
+        label.Text = "now <nobr>Breakfast is served, says the cat</nobr>";
+        Assert.Equal(["now ".Length, "Breakfast is served, ".Length, "says the cat".Length], Lines());
+    }
+
+    [Fact]
+    public void Picture_digits_are_called_by_name_or_by_their_number_on_the_sheet()
+    {
+        var items = new List<TextItem>();
+        RichText.Read("<sprite=3><sprite index=25><sprite index=\"44\"><sprite name=\"3\"><sprite=power-plain-k>", 40, items, []);
+        Assert.Equal(["power-gain-3", "power-loss-minus", "power-plain-b", "3", "power-plain-k"], items.Select(i => i.Sprite!.Name));
+    }
+
+    [Fact]
+    public void Without_a_font_for_Chinese_the_log_says_so()
+    {
+        using var bare = new Stage(new StageSettings { Assets = Path.Combine(Path.GetTempPath(), "no-assets", "here") });
+        var said = new List<string>();
+        bare.Log.Output = null;
+        bare.Log.Written += (text, _, _) => said.Add(text);
+        Assert.NotNull(new Typeface([]).Face);
+        Assert.Contains("font", Assert.Single(said));
+    }
+
     /// <summary>The number of characters on each line.</summary>
     IEnumerable<int> Lines() => Enumerable.Range(0, label.Count).GroupBy(i => label.BoxOf(i).Y).Select(line => line.Count());
 

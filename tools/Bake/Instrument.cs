@@ -13,8 +13,11 @@ sealed class Instrument
     /// <summary>Samples between two looks at what bends, trembles or opens.</summary>
     const int Block = 32;
 
-    /// <summary>Tones above this would only hiss.</summary>
-    const double Highest = 14000;
+    /// <summary>Tones above this would only hiss; in rounds a sample.</summary>
+    const double Highest = 14000.0 / Rate;
+
+    /// <summary>A share of the level that nobody hears.</summary>
+    const double Silent = 0.0005;
 
     readonly record struct Tone(double Ratio, double Level, double Ring);
 
@@ -59,17 +62,19 @@ sealed class Instrument
         var sound = new float[(int)(Lasts(note) * Rate)];
         var pace = Pace(note.Pitch + detune / 100, sound.Length);
         double ring = RingOf(note);
-        foreach (var tone in tones)
+        double sine = 0, cosine = 0;
+        foreach (var tone in tones.Where(t => pace[0] * t.Ratio < Highest))
         {
             // A soft stroke wakes fewer overtones.
             double level = tone.Level * (tone.Ratio > 1 ? Math.Min(note.Loudness, 1.2) : 1);
-            double fading = 1 - sustain, fade = Fade(ring * tone.Ring), phase = 0;
-            for (int at = 0; at < sound.Length; at++)
+            double fading = 1 - sustain, fade = Fade(ring * tone.Ring);
+            // A pointer that turns a little with each sample draws a sine by its height.
+            double across = 1, up = 0;
+            for (int at = 0; at < sound.Length && sustain + fading > Silent; at++)
             {
-                double step = pace[at / Block] * tone.Ratio;
-                phase += step;
-                if (phase > 1) phase -= 1;
-                if (step * Rate < Highest) sound[at] += (float)(level * (sustain + fading)) * MathF.Sin((float)phase * MathF.Tau);
+                if (at % Block == 0) (sine, cosine) = Math.SinCos(Math.Min(pace[at / Block] * tone.Ratio, Highest) * Math.Tau);
+                (across, up) = (across * cosine - up * sine, across * sine + up * cosine);
+                sound[at] += (float)(level * (sustain + fading) * up);
                 fading *= fade;
             }
         }

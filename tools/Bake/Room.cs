@@ -13,19 +13,22 @@ sealed class Room(double seconds)
     readonly float[][] lines = [.. Ways.Select(way => new float[way])];
     readonly float[] fades = [.. Ways.Select(way => (float)Math.Pow(0.001, way / (seconds * SoundMixer.Rate)))];
     readonly float[] heard = new float[Ways.Length], dull = new float[Ways.Length];
-    int time;
+    readonly int[] at = new int[Ways.Length];
 
     public (float Left, float Right) Pass(float left, float right)
     {
         float sum = 0;
         for (int i = 0; i < Ways.Length; i++)
         {
-            dull[i] += (lines[i][time % Ways[i]] * fades[i] - dull[i]) * (1 - Dullness);
+            dull[i] += (lines[i][at[i]] * fades[i] - dull[i]) * (1 - Dullness);
             sum += heard[i] = dull[i];
         }
         // Each wall gets back what all throw, less its own: nothing is lost or won by it.
-        for (int i = 0; i < Ways.Length; i++) lines[i][time % Ways[i]] = heard[i] - sum * 2 / Ways.Length + (i % 2 == 0 ? left : right);
-        time++;
+        for (int i = 0; i < Ways.Length; i++)
+        {
+            lines[i][at[i]] = heard[i] - sum * 2 / Ways.Length + (i % 2 == 0 ? left : right);
+            if (++at[i] == Ways[i]) at[i] = 0;
+        }
         return (heard[0] + heard[2] - heard[4] - heard[6], heard[1] + heard[3] - heard[5] - heard[7]);
     }
 }

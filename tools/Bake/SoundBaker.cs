@@ -53,6 +53,11 @@ static class SoundBaker
         dry.Add(0, room.Left, room.Right, (float)wet, (float)wet);
         dry.Run(new Floor().Pass);
         if (!loop) dry.Run((left, right) => ((left + right) / 2, (left + right) / 2));
+        if (loop)
+        {
+            Level(dry, 1);
+            dry.Run(new Press().Pass);
+        }
         Level(dry, Math.Pow(10, peak / 20));
         return dry;
     }
@@ -116,6 +121,21 @@ static class SoundBaker
     }
 
     static short Sample(float value) => (short)Math.Round(value * 32767);
+
+    /// <summary>Holds back the loudest moments of a piece, so that all of it can be louder.</summary>
+    sealed class Press
+    {
+        const float From = 0.35f;
+        static readonly float Rest = (float)Math.Pow(0.5, 1 / (0.15 * Rate));
+        float heard;
+
+        public (float, float) Pass(float left, float right)
+        {
+            heard = Math.Max(heard * Rest, Math.Max(Math.Abs(left), Math.Abs(right)));
+            float factor = heard > From ? MathF.Sqrt(From / heard) : 1;
+            return (left * factor, right * factor);
+        }
+    }
 
     /// <summary>Takes away what lies below all hearing, and with it any lasting shift to one side.</summary>
     sealed class Floor

@@ -23,9 +23,17 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
         public int Page, X, Y, Width, Height;
     }
 
-    readonly Dictionary<string, JsonElement> controls = ReadIndex(source, "controls");
-    readonly Dictionary<string, string> renamed = ReadNames(source);
-    readonly Dictionary<string, float> advances = ReadAdvances(source);
+    readonly Dictionary<string, JsonElement> controls = ReadIndex(source, "controls", list => list.EnumerateObject().ToDictionary(e => e.Name, e => e.Value)) ?? [];
+
+    /// <summary>Pictures that code calls by other names than their files have, such as "orange_+".</summary>
+    readonly Dictionary<string, string> renamed = ReadIndex(source, "sprites", list => list.EnumerateArray().ToDictionary(s => Text(s, "file"), s => Text(s, "sprite"))) ?? [];
+
+    /// <summary>The sheet of picture digits, in the order in which texts count them.</summary>
+    readonly List<string> glyphs = ReadIndex(source, "power", list => list.EnumerateArray().Select(g => Text(g, "file")).ToList()) ?? [];
+
+    /// <summary>How far it is from one digit to the next.</summary>
+    readonly Dictionary<string, float> advances = new[] { "sprites", "power" }.SelectMany(name => ReadIndex(source, name, list => list.EnumerateArray().ToArray()) ?? [])
+        .Where(entry => entry.TryGetProperty("advance", out _)).ToDictionary(entry => Text(entry, "file"), entry => entry.GetProperty("advance").GetSingle());
 
     public void Run()
     {
@@ -118,6 +126,7 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
             page = picture.Page,
             at = new[] { picture.X, picture.Y, picture.Width, picture.Height },
             size = new[] { picture.Bounds.Width, picture.Bounds.Height },
+            glyph = glyphs.IndexOf(picture.Name) is >= 0 and var index ? index : (int?)null,
             slice = Insets(control, "slice"),
             over = advances.TryGetValue(picture.Name, out float advance) ? Overlap(picture.Bounds.Width - advance) : Insets(control, "over"),
         };
@@ -129,28 +138,14 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
     static JsonElement? Insets(JsonElement control, string name) =>
         control.ValueKind == JsonValueKind.Object && control.TryGetProperty(name, out var insets) ? insets : null;
 
-    /// <summary>Pictures that code calls by other names than their files have, such as "orange_+".</summary>
-    static Dictionary<string, string> ReadNames(string folder)
+    /// <summary>What the folder's list of its pictures, if it has one, says under a name.</summary>
+    static T? ReadIndex<T>(string folder, string property, Func<JsonElement, T> read) where T : class
     {
-        var index = Path.Combine(folder, "index.json");
-        if (!File.Exists(index) || !JsonDocument.Parse(File.ReadAllText(index)).RootElement.TryGetProperty("sprites", out var sprites)) return [];
-        return sprites.EnumerateArray().ToDictionary(s => s.GetProperty("file").GetString()!, s => s.GetProperty("sprite").GetString()!);
+        var file = Path.Combine(folder, "index.json");
+        if (!File.Exists(file)) return null;
+        using var index = JsonDocument.Parse(File.ReadAllText(file));
+        return index.RootElement.TryGetProperty(property, out var list) ? read(list.Clone()) : null;
     }
 
-    /// <summary>How far it is from one digit to the next.</summary>
-    static Dictionary<string, float> ReadAdvances(string folder)
-    {
-        var index = Path.Combine(folder, "index.json");
-        if (!File.Exists(index)) return [];
-        return JsonDocument.Parse(File.ReadAllText(index)).RootElement.EnumerateObject().Where(list => list.Value.ValueKind == JsonValueKind.Array)
-            .SelectMany(list => list.Value.EnumerateArray()).Where(entry => entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty("advance", out _))
-            .ToDictionary(entry => entry.GetProperty("file").GetString()!, entry => entry.GetProperty("advance").GetSingle());
-    }
-
-    static Dictionary<string, JsonElement> ReadIndex(string folder, string property)
-    {
-        var index = Path.Combine(folder, "index.json");
-        if (!File.Exists(index) || !JsonDocument.Parse(File.ReadAllText(index)).RootElement.TryGetProperty(property, out var entries)) return [];
-        return entries.EnumerateObject().ToDictionary(e => e.Name, e => e.Value);
-    }
+    static string Text(JsonElement entry, string name) => entry.GetProperty(name).GetString()!;
 }

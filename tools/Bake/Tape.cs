@@ -10,12 +10,12 @@ sealed class Tape(int length, bool loop)
 
     public void Add(int at, float[] left, float[] right, float toLeft, float toRight)
     {
-        for (int i = 0; i < left.Length; i++)
+        for (int i = 0; i < left.Length; i++, at++)
         {
-            int place = loop ? (at + i) % length : at + i;
-            if (place >= length) return;
-            Left[place] += left[i] * toLeft;
-            Right[place] += right[i] * toRight;
+            if (at >= length && !loop) return;
+            if (at >= length) at -= length;
+            Left[at] += left[i] * toLeft;
+            Right[at] += right[i] * toRight;
         }
     }
 

@@ -29,6 +29,9 @@ sealed class SpriteLibrary
     /// <summary>Where the baking step leaves what it makes.</summary>
     public static string BakedFolder(string assets) => Path.Combine(assets, "..", ".cache", "art");
 
+    /// <summary>The name of a picture that texts call by its number.</summary>
+    public static string GlyphName(int index) => $"glyph {index}";
+
     /// <summary>A sprite by its file's name, or by another name that the game has for it.</summary>
     public Sprite? Find(string name) =>
         sprites.GetValueOrDefault(name) ?? (aliases.TryGetValue(name, out var other) ? sprites.GetValueOrDefault(other) : null);
@@ -53,6 +56,7 @@ sealed class SpriteLibrary
             var sprite = new Sprite(name, page, uv, size[0], size[1], ReadInsets(entry, "slice"), ReadInsets(entry, "over"));
             // Where two folders have a picture of one name, the folder tells them apart.
             sprites[name] = sprites[$"{folderName}/{name}"] = sprite;
+            if (entry.TryGetProperty("glyph", out var index) && index.ValueKind == JsonValueKind.Number) sprites[GlyphName(index.GetInt32())] = sprite;
         }
     }
 

@@ -100,14 +100,21 @@ static class RichText
                 items.Add(new TextItem { Rune = '\n', Style = style });
                 return true;
             case "sprite":
-                if (value.StartsWith("name=")) value = value[5..].Trim('"');
-                if (Stage.Current.Resources.Sprite(value.ToString()) is { } sprite) items.Add(new TextItem { Sprite = sprite, Style = style });
+                if (Stage.Current.Resources.Sprite(SpriteName(value)) is { } sprite) items.Add(new TextItem { Sprite = sprite, Style = style });
                 return true;
             default:
                 return false;
         }
         open.Add(new Open(Known(name), before));
         return true;
+    }
+
+    /// <summary>Pictures are named, or counted on the sheet of glyphs: sprite name="MISS", sprite=diamond, sprite index=3, sprite=3.</summary>
+    static string SpriteName(ReadOnlySpan<char> value)
+    {
+        if (value.StartsWith("name=")) return value[5..].Trim('"').ToString();
+        if (value.StartsWith("index=")) value = value[6..].Trim('"');
+        return int.TryParse(value, out int index) ? SpriteLibrary.GlyphName(index) : value.ToString();
     }
 
     static bool Close(ReadOnlySpan<char> name, ref TextStyle style, List<Open> open)

@@ -62,31 +62,35 @@ sealed class TextLayout
 
     void Break(float width, float scale)
     {
-        int first = 0, goodEnd = -1;
-        float x = 0, goodWidth = 0;
+        int first = 0;
+        float x = 0;
+        // The last places where the line may end, and where it may if words that belong together don't fit on a line.
+        (int End, float Width) good = default, poor = default;
         for (int i = 0; i < items.Count; i++)
         {
             var item = items[i];
             if (item.Rune == '\n')
             {
                 Add(first, i, x, scale);
-                (first, x, goodEnd) = (i + 1, 0, -1);
+                (first, x, good, poor) = (i + 1, 0, default, default);
                 continue;
             }
             float advance = Advance(item, scale);
             if (x + advance > width + 0.01f && i > first && item.Rune != ' ')
             {
-                // Back to the last place where a line may end; a word longer than the line breaks where it must.
-                int end = goodEnd > first ? goodEnd : i;
-                Add(first, end, goodEnd > first ? goodWidth : x, scale);
+                // A word longer than the line breaks where it must.
+                var (end, used) = good.End > 0 ? good : poor.End > 0 ? poor : (i, x);
+                Add(first, end, used, scale);
                 first = end;
                 while (first < i && items[first].Rune == ' ') first++;
-                x = 0;
-                for (int at = first; at < i; at++) x += Advance(items[at], scale);
-                goodEnd = -1;
+                // What was too much for the line begins the next.
+                (i, x, good, poor) = (first - 1, 0, default, default);
+                continue;
             }
             x += advance;
-            if (i + 1 < items.Count && MayBreakBetween(item, items[i + 1])) (goodEnd, goodWidth) = (i + 1, item.Rune == ' ' ? x - advance : x);
+            if (i + 1 == items.Count || !MayBreakBetween(item, items[i + 1])) continue;
+            poor = (i + 1, item.Rune == ' ' ? x - advance : x);
+            if (!item.Style.KeepTogether || !items[i + 1].Style.KeepTogether) good = poor;
         }
         Add(first, items.Count, x, scale);
     }
@@ -101,7 +105,6 @@ sealed class TextLayout
 
     static bool MayBreakBetween(in TextItem a, in TextItem b)
     {
-        if (a.Style.KeepTogether && b.Style.KeepTogether) return false;
         if (a.Rune == ' ') return b.Rune != ' ';
         if (b.Rune == ' ') return false;
         if (NeverFirst.Contains((char)b.Rune) || NeverLast.Contains((char)a.Rune)) return false;

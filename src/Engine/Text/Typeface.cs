@@ -17,23 +17,21 @@ sealed class Typeface
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
     ];
 
-    static readonly Lazy<Typeface> shared = new(() => new Typeface());
+    static readonly Lazy<Typeface> shared = new(() => new Typeface(SystemFolders));
 
     readonly SKFont measure;
     readonly Dictionary<int, (ushort Glyph, float Advance)> known = [];
 
-    Typeface()
+    /// <param name="folders">Where to look for fonts of the system.</param>
+    internal Typeface(string[] folders)
     {
-        Face = Find();
+        Face = Find(folders);
         measure = new SKFont(Face, 100) { Subpixel = true, Hinting = SKFontHinting.None };
     }
 
     public static Typeface Shared => shared.Value;
 
     public SKTypeface Face { get; }
-
-    /// <summary>What is wrong with the font, for the log.</summary>
-    public string? Complaint { get; private set; }
 
     /// <summary>The glyph of a character and its width for size 1.</summary>
     public (ushort Glyph, float Advance) Of(int rune)
@@ -49,15 +47,15 @@ sealed class Typeface
         return Samples.All(c => font.GetGlyph(c) != 0);
     }
 
-    SKTypeface Find()
+    static SKTypeface Find(string[] folders)
     {
         var own = Path.Combine(SpriteLibrary.BakedFolder(Stage.Current.Resources.Folder), "..", "font", "game.ttf");
         if (File.Exists(own) && SKTypeface.FromFile(own) is { } fetched) return fetched;
-        foreach (var file in SystemFolders.Where(f => f.Length > 0 && Directory.Exists(f))
+        foreach (var file in folders.Where(f => f.Length > 0 && Directory.Exists(f))
             .SelectMany(f => Directory.EnumerateFiles(f, "*.*", SearchOption.AllDirectories))
             .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc"))
             if (SKTypeface.FromFile(file) is { } face && Knows(face)) return face;
-        Complaint = "no font with Chinese characters was found: install one, or npm and start again";
+        Stage.Current.Log.Warn("no font with Chinese characters was found: install one, or npm and start again");
         return SKTypeface.Default;
     }
 }
