@@ -18,7 +18,7 @@ sealed class BackOffice(ServerSettings settings)
                 is_examine = 0,
             },
         }),
-        "GetNoticeList" => Json.ToNode(new { err_code = 0, data = new { list = Array.Empty<object>() } }),
+        "GetNoticeList" => Json.ToNode(new { err_code = 0, data = new { list = settings.Notices } }),
         "SaveError" or "RoleLogin" or "AdLog" => Json.ToNode(new { err_code = 0 }),
         _ => null,
     };

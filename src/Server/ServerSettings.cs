@@ -19,6 +19,9 @@ public sealed record ServerSettings
     /// <summary>The newest version of the game, for its version check.</summary>
     public string GameVersion { get; init; } = "1.2.2";
 
+    /// <summary>What players are told, the newest first.</summary>
+    public IReadOnlyList<Notice> Notices { get; init; } = [];
+
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 
@@ -33,3 +36,7 @@ public sealed record ServerSettings
     /// <summary>Hears of sign-ins, refusals and faults. Never of what requests carry.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }
+
+/// <summary>A notice of the operator.</summary>
+/// <param name="content">HTML as web editors write it.</param>
+public sealed record Notice(string title, string content);
