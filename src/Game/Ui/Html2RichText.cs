@@ -91,7 +91,8 @@ public static partial class Html2RichText
         {
             get
             {
-                var (before, after) = (name is "p" or "br" ? "\n" : "", "");
+                bool beginsLine = name is "p" or "br" or ['h', >= '1' and <= '6'];
+                var (before, after) = (beginsLine ? "\n" : "", "");
                 Around(name == "strong", "<b>", "</b>");
                 Around(name == "em", "<i>", "</i>");
                 Around(size > 0, string.Create(CultureInfo.InvariantCulture, $"<size={size * Zoom}>"), "</size>");
