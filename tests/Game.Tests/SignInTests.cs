@@ -31,7 +31,8 @@ public sealed class SignInTests
         int gold = GameHelp.GetPropNum(21002);
         online.Command("add_item", "21002_5000");
         Assert.Equal(gold + 5000, GameHelp.GetPropNum(21002));
-        for (int id = 1101; id <= 1105; id++) online.Command("pass_level", $"{id}");
+        // Five levels at once: their experience comes faster than the client reports.
+        online.Command("pass_level", "1105");
         online.Settle();
         var (level, experience) = (online.Player.playerExp.Lv, online.Player.playerExp.TeamExperience);
         Assert.True(level > 1);
@@ -39,6 +40,7 @@ public sealed class SignInTests
         Assert.True(experience < team_lvup.Get(level)!.exp);
         online.SignOut();
         online.SignIn("climber");
+        Assert.DoesNotContain(online.Game.Complaints, line => line.Contains("error_code"));
         Assert.Equal((level, experience), (online.Player.playerExp.Lv, online.Player.playerExp.TeamExperience));
         Assert.Equal(1105, LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
     }

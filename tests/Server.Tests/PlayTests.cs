@@ -63,7 +63,7 @@ public sealed class PlayTests
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
-        await Command(visitor, "pass_level", "1106_1_6_3");
+        await Command(visitor, "open_function", "");
         await Command(visitor, "add_item", $"{Gold}_1000000");
         await Command(visitor, "add_item", $"{Experience}_1000000");
         await Command(visitor, "add_item", "22002_5");
@@ -90,11 +90,12 @@ public sealed class PlayTests
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
         await Command(visitor, "add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
-        Assert.Empty(Totals(await visitor.Ask(1003, 1020), "exp"));
-        Assert.Equal([2], Totals(await visitor.Ask(1003, 1020), "exp"));
+        // More comes before the game has reported anything: it counts on from what two levels have left.
+        Assert.Equal([5], Totals(await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.TeamExperience}_3")), "exp"));
+        for (int i = 0; i < 2; i++) Assert.Equal(0, (await visitor.Ask(1003, 1020)).Code);
         Assert.Equal((int)Refusal.NotPossible, (await visitor.Ask(1003, 1020)).Code);
         var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
-        Assert.Equal((3, 2, 100), (role.lv, role.exp, role.stamina));
+        Assert.Equal((3, 5, 100), (role.lv, role.exp, role.stamina));
     }
 
     [Fact]

@@ -19,6 +19,9 @@ sealed class Role : Feature
     public List<int> heads = [];
     public int lv = 1;
 
+    /// <summary>Levels that the game has still to report.</summary>
+    public int unreported;
+
     /// <summary>Currencies by their items, experience and stamina among them.</summary>
     public Dictionary<int, int> purse = [];
 
@@ -58,14 +61,22 @@ sealed class Role : Feature
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_roleLvUp)]
     void LevelUp()
     {
-        var step = Tables.Get<team_lvup>(lv).OrUnknown();
-        Refuse.Unless(Has(Goods.TeamExperience) >= step.exp && Tables.Get<team_lvup>(lv + 1) != null, Refusal.NotPossible);
-        Restore();
-        purse[Goods.TeamExperience] -= step.exp;
-        lv++;
-        Player.Give([new(Goods.Stamina, Tables.Get<sundry>(402)?.parameter[0] ?? 0)], Source.TeamLevel);
-        // Experience that came on top meanwhile: the game has the last word only once it has reported all its levels.
-        if (Tables.Get<team_lvup>(lv) is { } next && Has(Goods.TeamExperience) < next.exp) Tell(Goods.TeamExperience);
+        Refuse.Unless(unreported > 0, Refusal.NotPossible);
+        unreported--;
+    }
+
+    /// <summary>
+    /// Raises the level as the game does when it hears the new total. Both keep in step, however fast experience comes.
+    /// </summary>
+    void Grow()
+    {
+        while (Tables.Get<team_lvup>(lv) is { } step && Has(Goods.TeamExperience) >= step.exp && Tables.Get<team_lvup>(lv + 1) != null)
+        {
+            purse[Goods.TeamExperience] -= step.exp;
+            lv++;
+            unreported++;
+            Player.Give([new(Goods.Stamina, Tables.Get<sundry>(402)?.parameter[0] ?? 0)], Source.TeamLevel);
+        }
     }
 
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_refresh_stamina)]
@@ -137,6 +148,7 @@ sealed class Role : Feature
             if (currencies.ContainsKey(entry.id)) purse[entry.id] = Goods.Capped(Math.Max(0, (long)Has(entry.id) + entry.num));
             else AddHead(entry.id);
         Tell([.. goods.Select(entry => entry.id).Where(currencies.ContainsKey)]);
+        Grow();
     }
 
     /// <summary>Adds the stamina of all periods that have ended. A full player's period begins when he spends some.</summary>
