@@ -30,11 +30,11 @@ public sealed class FireTextTests : IDisposable
     {
         LineUp(1101);
         game.Run(2);
-        Assert.StartsWith("<sprite=power-gain-plus>", Change);
+        Assert.StartsWith("<sprite index=10>", Change);
         // The next change begins anew and has its full time.
         LineUp();
         game.Run(2.2);
-        Assert.StartsWith("<sprite=power-loss-minus>", Change);
+        Assert.StartsWith("<sprite index=25>", Change);
         Assert.True(Shown);
         game.Run(1);
         Assert.False(Shown);

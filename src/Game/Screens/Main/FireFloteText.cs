@@ -12,6 +12,9 @@ public sealed class FireFloteText : Component
     /// <summary>The share of a change from which the count starts.</summary>
     const float FirstShare = 0.15f;
 
+    /// <summary>The sheet of glyphs has a row like this for each kind of figure; the plus is a minus for losses.</summary>
+    const string Row = "0123456789+km.b";
+
     /// <summary>What grows while a change is counted, and the text that counts.</summary>
     public SceneObject? targetUI;
     public Label? numberText;
@@ -28,9 +31,8 @@ public sealed class FireFloteText : Component
     public static string ConvertToFloatingText(string number, FireNumType type)
     {
         if (number.Length == 0) return "";
-        var (row, sign) = type switch { FireNumType.add => ("gain", "plus"), FireNumType.reduce => ("loss", "minus"), _ => ("plain", "") };
-        string Glyph(string name) => $"<sprite=power-{row}-{name}>";
-        return (sign.Length > 0 ? Glyph(sign) : "") + string.Concat(number.Select(letter => Glyph(letter == '.' ? "dot" : $"{letter}")));
+        string Glyph(char sign) => $"<sprite index={(int)type * Row.Length + Row.IndexOf(sign)}>";
+        return (type == FireNumType.show ? "" : Glyph('+')) + string.Concat(number.Select(Glyph));
     }
 
     /// <summary>The power of the line-up.</summary>
