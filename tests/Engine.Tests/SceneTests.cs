@@ -144,6 +144,19 @@ public sealed class SceneTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    [Fact]
+    public void Who_joined_last_leaves_first_and_a_failure_keeps_nobody_from_leaving()
+    {
+        var stage = new Stage(new StageSettings { Assets = "." });
+        stage.Log.Output = null;
+        var left = "";
+        stage.Quitting += () => left += "1";
+        stage.Quitting += () => throw new InvalidOperationException();
+        stage.Quitting += () => left += "3";
+        stage.Dispose();
+        Assert.Equal("31", left);
+    }
+
     sealed class Saver : Component
     {
         protected override void OnDestroyed()
