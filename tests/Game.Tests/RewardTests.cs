@@ -47,4 +47,15 @@ public sealed class RewardTests : IDisposable
         game.Run(0.4);
         Assert.Equal(1, Assert.Single(node.Find("Middle/itemList")!.Children).LocalScale.X, 0.01f);
     }
+
+    [Fact]
+    public void A_tip_about_an_item_lies_above_the_screen_that_asks()
+    {
+        var node = Open(1);
+        game.Run(0.5);
+        game.Tap(node.Find("Middle/itemList")!.Children[0]);
+        var tip = GameUIManager.Instance.Get<PropsItem>()!;
+        Assert.Same(node.Parent, tip.pannelNode!.Parent);
+        Assert.False(tip.HasPanelAbove());
+    }
 }

@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -6,22 +7,26 @@ public static partial class GameHelp
 {
     const int NotEnough = 1011;
 
-    /// <summary>Tells more about an item: equipment and heroes have screens of their own, the rest a short tip.</summary>
-    public static void ShowPropTip(int itemId)
+    /// <summary>
+    /// Tells more about an item: equipment and heroes have screens of their own, the rest a short tip. It never lies behind the
+    /// screen of the node that asks.
+    /// </summary>
+    public static void ShowPropTip(int itemId, SceneObject? asker = null)
     {
         var screens = GameUIManager.Instance;
+        var layer = UIManager.instance.Higher(UILayerConfig.UITipsLayer, asker);
         switch ((PropsType?)item.Get(itemId)?.type)
         {
             case PropsType.props_4 when screens.IsBuilt(UIModule.HeroEquipInfoPanelClass):
-                screens.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.HeroEquipInfoPanelClass, UIModule.HeroEquipInfoPanelName,
+                screens.OnOpenModulePannel(layer, UIModule.HeroEquipInfoPanelClass, UIModule.HeroEquipInfoPanelName,
                     ConstConfig.UIHeroEquip, new HeroEquipInfoOpenData(0, EquipmentType.Armor, 0, IsShow: true, itemId), isAlert: true);
                 break;
             case PropsType.props_11 when screens.IsBuilt(UIModule.HeroUpGradeUI):
-                screens.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName,
+                screens.OnOpenModulePannel(layer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName,
                     ConstConfig.UILevelUp, new HeroUpGradeOpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), isAlert: true);
                 break;
             default:
-                screens.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.PropsItemClass, UIModule.PropsItemName, ConstConfig.CommonPrefab, itemId, isAlert: true);
+                screens.OnOpenModulePannel(layer, UIModule.PropsItemClass, UIModule.PropsItemName, ConstConfig.CommonPrefab, itemId, isAlert: true);
                 break;
         }
     }

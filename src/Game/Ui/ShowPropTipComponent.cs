@@ -11,5 +11,5 @@ public sealed class ShowPropTipComponent : Component
 
     public void UpdateUI(int propId) => _propId = propId;
 
-    void ShowTip() => GameHelp.ShowPropTip(_propId);
+    void ShowTip() => GameHelp.ShowPropTip(_propId, Object);
 }

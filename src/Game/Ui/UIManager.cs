@@ -28,6 +28,14 @@ public sealed class UIManager : Singleton<UIManager>
 
     public UILayer? GetLayer(string name) => LayerDic.GetValueOrDefault(name);
 
+    /// <summary>A layer, or the one that a node stands on if that is higher.</summary>
+    public string Higher(string name, SceneObject? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (GetLayer(node.Name) is { } own && own.GetLayerGo() == node) return own.GetCanvas().Order > GetLayer(name)!.GetCanvas().Order ? node.Name : name;
+        return name;
+    }
+
     /// <summary>Whether something lies over a screen: a later child of its layer, or anything on a higher one.</summary>
     public bool HasPanelAbove(BasePannel pannel)
     {
