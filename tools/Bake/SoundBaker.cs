@@ -1,4 +1,3 @@
-using System.Text;
 using Starstack.Engine;
 
 namespace Starstack.Bake;
@@ -52,12 +51,12 @@ static class SoundBaker
         room.Run(new Room(echo).Pass);
         dry.Add(0, room.Left, room.Right, (float)wet, (float)wet);
         dry.Run(new Floor().Pass);
-        if (!loop) dry.Run((left, right) => ((left + right) / 2, (left + right) / 2));
         if (loop)
         {
             Level(dry, 1);
             dry.Run(new Press().Pass);
         }
+        else dry.Run((left, right) => ((left + right) / 2, (left + right) / 2));
         Level(dry, Math.Pow(10, peak / 20));
         return dry;
     }
