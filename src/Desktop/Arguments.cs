@@ -1,3 +1,5 @@
+using Starstack.Game;
+
 namespace Starstack.Desktop;
 
 /// <summary>What stands on the command line.</summary>
@@ -13,7 +15,7 @@ public sealed class Arguments
                 case "--developer": Options = Options with { Developer = true }; break;
                 case "--seed": Options = Options with { Seed = Number(words, ref i) }; break;
                 case "--save": Options = Options with { SaveFolder = Next(words, ref i) }; break;
-                case "--language": Options = Options with { Language = Next(words, ref i) }; break;
+                case "--language": Options = Options with { Language = LanguageOf(Next(words, ref i)) }; break;
                 case "--server": Options = Options with { ServerUrl = Next(words, ref i) }; break;
                 case "--window": Window = true; break;
                 case "--no-display": Display = false; break;
@@ -41,6 +43,9 @@ public sealed class Arguments
 
     static string Next(string[] words, ref int i) =>
         ++i < words.Length ? words[i] : throw new CannotStartException($"{words[^1]} needs a value behind it.");
+
+    static langageType LanguageOf(string word) =>
+        Enum.TryParse<langageType>(word, out var language) ? language : throw new CannotStartException($"The game speaks zh, tw and en, but not \"{word}\".");
 
     static int Number(string[] words, ref int i) =>
         int.TryParse(Next(words, ref i), out int number) ? number : throw new CannotStartException($"{words[i - 1]} needs a number behind it.");

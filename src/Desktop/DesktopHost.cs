@@ -6,21 +6,26 @@ using Starstack.Tables;
 namespace Starstack.Desktop;
 
 /// <summary>
-/// Stands in for the phone around the game: signs in as this machine's guest, sells for no money, and knows no adverts but
-/// its own. What it sells and shows says "test".
+/// Stands in for the phone around the game: signs in as this machine's guest, or with the one account that it has at each
+/// provider, sells for no money, and knows no adverts but its own. What it sells and shows says "test".
 /// </summary>
 public sealed class DesktopHost(Stage stage) : IHostLayer
 {
     const string Tag = SDKGatherCustom.splitTag;
 
+    // Ways to sign in, as the platform numbers them
+    const int Guest = 0, Facebook = 1, Google = 3, GooglePlay = 4;
+
     public object? Call(string method, params object[] arguments)
     {
         switch (method)
         {
-            // All ways to sign in lead to the guest.
-            case "sdkLogin" or "SwitchAccount" or "googleLogin" or "facebookLogin":
-                Later("OnAndroidMessageToken", $"{Tag}{Tag}0");
-                break;
+            case "sdkLogin": SignIn("OnAndroidMessageToken", Guest); break;
+            case "googleLogin": SignIn("OnAndroidMessageToken", Google); break;
+            case "facebookLogin": SignIn("OnAndroidMessageToken", Facebook); break;
+            case "SwitchAccount": SignIn("OnAndroidMessageToken", arguments[0] switch { 1 => GooglePlay, 2 => Google, 3 => Facebook, _ => Guest }); break;
+            case "googleBinding": SignIn("OnAndroidMessageTokenBinding", Google); break;
+            case "facebookBinding": SignIn("OnAndroidMessageTokenBinding", Facebook); break;
             case "getQueryProductsData" when arguments is [string product] && Price(product) is { } price:
                 Later("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, $"TEST {(price / 100m).ToString("0.00", CultureInfo.InvariantCulture)}", "TEST"));
                 break;
@@ -38,6 +43,13 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
             case "isTraditionalChinese": return stage.Device.Region is "TW" or "HK" or "MO";
         }
         return null;
+    }
+
+    void SignIn(string handler, int way)
+    {
+        var account = way == Guest ? "" : $"test-{way}-{stage.Device.Id}";
+        Later(handler, string.Join(Tag, way == Guest ? [account, account, way] : (object[])[account, account, way, "TEST"]));
+        Later("LoginResult", $"0{Tag}200");
     }
 
     /// <summary>In hundredths.</summary>

@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Game;
 
 namespace Starstack.Desktop;
 
@@ -7,10 +8,15 @@ public sealed record GameOptions
 {
     public string? SaveFolder { get; init; }
     public int Seed { get; init; } = Environment.TickCount;
+
+    /// <summary>The developers' build of the game.</summary>
     public bool Developer { get; init; }
 
-    /// <summary>"zh", "tw" or "en"; the player's own choice when not given.</summary>
-    public string? Language { get; init; }
+    /// <summary>The server takes developers' commands, whatever build the game is.</summary>
+    public bool DeveloperServer { get => field || Developer; init; }
+
+    /// <summary>The player's own choice when not given.</summary>
+    public langageType? Language { get; init; }
 
     /// <summary>Another server than the one inside the program.</summary>
     public string? ServerUrl { get; init; }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using Starstack.Engine;
 using Starstack.Server;
@@ -10,39 +12,44 @@ namespace Starstack.Desktop;
 /// same store and the same port.
 /// </summary>
 /// <param name="settings">Asked for when the server first starts: its tables take a moment to load.</param>
-public sealed class LocalServer(Func<ServerSettings> settings) : IDisposable
+/// <param name="port">0 takes any free one.</param>
+public sealed class LocalServer(Func<ServerSettings> settings, int port = 0) : IDisposable
 {
+    public const string AppKey = "starstack-cats", PackageName = "com.example.catgame";
+
     ServerSettings? known;
+    Socket? listener;
     GameServer? running;
+    Task? start;
 
-    /// <summary>What the game is told to connect to; known once the server has started.</summary>
-    public string Address { get; private set; } = "";
-
-    public bool Runs => running != null;
-
-    /// <summary>Games can connect when this returns.</summary>
-    public void Start()
+    /// <summary>Where the game finds everything; connections wait until the server has started.</summary>
+    public string Address
     {
-        if (running != null) return;
-        var server = new GameServer(known ??= settings());
-        try
+        get
         {
-            server.StartAsync().GetAwaiter().GetResult();
+            Open();
+            return $"http://127.0.0.1:{port}/";
         }
-        catch (IOException problem)
+    }
+
+    /// <summary>Starts in the background.</summary>
+    public Task Start()
+    {
+        Open();
+        return start ??= Task.Run(async () =>
         {
-            server.DisposeAsync().AsTask().Wait();
-            throw new CannotStartException($"The server can't start: {problem.Message}");
-        }
-        running = server;
-        known = known with { Port = running.Port };
-        Address = running.BackOfficeAddress;
+            known ??= settings();
+            running = new GameServer(known with { Listener = listener });
+            await running.StartAsync();
+        });
     }
 
     public void Stop()
     {
+        start?.GetAwaiter().GetResult();
         running?.DisposeAsync().AsTask().GetAwaiter().GetResult();
-        running = null;
+        listener?.Dispose();
+        (start, running, listener) = (null, null, null);
     }
 
     /// <summary>Keeps back the replies to an operation until <see cref="Release"/>.</summary>
@@ -52,11 +59,26 @@ public sealed class LocalServer(Func<ServerSettings> settings) : IDisposable
 
     public void Dispose() => Stop();
 
+    void Open()
+    {
+        if (listener != null) return;
+        try
+        {
+            listener = GameServer.Listen("127.0.0.1", port);
+        }
+        catch (SocketException problem)
+        {
+            throw new CannotStartException($"The server can't listen on port {port}: {problem.Message}.");
+        }
+        port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+    }
+
     /// <summary>How a server runs for the games of one folder of saves.</summary>
     public static ServerSettings SettingsFor(string saves, GameOptions options, TimeProvider clock, Action<string> log) => new()
     {
         StoreFile = Path.Combine(saves, "server", "players.db"), Tables = TableSet.FromFolder(new Resources(null).Folder),
-        AppSecret = SecretOf(saves), Developer = options.Developer, Clock = clock, Seed = options.Seed, Log = log,
+        AppKey = AppKey, AppSecret = SecretOf(saves), PackageName = PackageName,
+        Developer = options.DeveloperServer, Clock = clock, Seed = options.Seed, Log = log,
     };
 
     /// <summary>

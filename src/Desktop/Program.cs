@@ -17,8 +17,7 @@ static int Play(Arguments arguments)
 {
     const double longest = 0.25;
     var device = new DesktopDevice(DesktopFolders.InstallationId());
-    using var game = new GameSession(arguments.Options with { Device = device, SaveFolder = arguments.Options.SaveFolder ?? DesktopFolders.Saves });
-    if (arguments.Room == null) game.StartServer();
+    using var game = new GameSession(arguments.Options with { Device = device });
     using var window = new GameWindow(visible: arguments.Display);
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     if (arguments.Room is not { } room) game.Start();
@@ -36,7 +35,10 @@ static int Play(Arguments arguments)
         game.Stage.Step(Math.Min(passed, longest));
         window.Show(game.Stage);
         if (game.Stage.Clock.Frame == 1)
+        {
             game.Stage.Log.Info($"first picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+            if (arguments.Room == null) game.Server?.Start();
+        }
         if (arguments.PictureFile is { } file && now >= nextPicture)
         {
             window.Save(file);
@@ -54,8 +56,8 @@ static int Serve(Arguments arguments, int port)
     using var end = new ManualResetEventSlim();
     using var signals = new EndSignals(end.Set);
     var saves = arguments.Options.SaveFolder ?? DesktopFolders.Saves;
-    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine) with { Port = port });
-    server.Start();
+    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine), port);
+    server.Start().GetAwaiter().GetResult();
     Console.WriteLine($"{server.Address} awaits games; Ctrl+C ends it");
     end.Wait();
     return 0;

@@ -1,10 +1,9 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
-using Microsoft.AspNetCore.Hosting.Server;
-using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
@@ -27,6 +26,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly BackOffice backOffice;
     readonly Platform platform;
     readonly CancellationTokenSource stopping = new();
+    Socket? listener;
     WebApplication? host;
 
     public GameServer(ServerSettings settings)
@@ -53,10 +53,13 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Games can connect when this returns.</summary>
     public async Task StartAsync()
     {
+        // Opened here or by the owner: either way games can connect from this moment and are answered a little later.
+        listener = settings.Listener ?? Listen(settings.Host, settings.Port);
+        Port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
-            options.Listen(IPAddress.Parse(settings.Host), settings.Port);
+            options.ListenHandle((ulong)listener.Handle);
             options.Limits.MaxRequestBodySize = LongestBody;
             options.Limits.MaxConcurrentConnections = MostConnections;
             options.Limits.MaxConcurrentUpgradedConnections = MostConnections;
@@ -66,9 +69,16 @@ public sealed class GameServer : IAsyncDisposable
         host.UseWebSockets();
         host.Run(Answer);
         await host.StartAsync();
-        var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!;
-        Port = new Uri(addresses.Addresses.First()).Port;
         if (!Interlocked.Exchange(ref rehearsed, true)) _ = Task.Run(() => Handler.Rehearse(settings));
+    }
+
+    /// <summary>Opens a listener on a port, or on any free one for 0.</summary>
+    public static Socket Listen(string host, int port)
+    {
+        var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Parse(host), port));
+        listener.Listen();
+        return listener;
     }
 
     /// <summary>Ends all connections. What was answered is on disk already.</summary>
@@ -78,6 +88,7 @@ public sealed class GameServer : IAsyncDisposable
         if (host == null) return;
         await host.StopAsync();
         await host.DisposeAsync();
+        listener!.Dispose();
         host = null;
     }
 

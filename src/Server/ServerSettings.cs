@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Starstack.Tables;
 
 namespace Starstack.Server;
@@ -24,6 +25,12 @@ public sealed record ServerSettings
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
+
+    /// <summary>
+    /// A listener to take over in place of opening one. Whoever opens it before the server starts can connect at once, and
+    /// is answered as soon as there is somebody to answer.
+    /// </summary>
+    public Socket? Listener { get; init; }
 
     /// <summary>Who can reach the server; only this machine unless told otherwise.</summary>
     public string Host { get; init; } = "127.0.0.1";

@@ -18,6 +18,9 @@ sealed class Driver : IDisposable
 
     readonly Dictionary<string, Command> commands;
     readonly bool inWindow;
+
+    /// <summary>A folder of saves that nobody wants to keep.</summary>
+    readonly string? passing;
     readonly GameWindow window;
     GameOptions options;
     GameSession game;
@@ -27,9 +30,11 @@ sealed class Driver : IDisposable
     public Driver(Arguments arguments)
     {
         inWindow = arguments.Window;
+        if (arguments.Options.SaveFolder == null) passing = Directory.CreateTempSubdirectory("starstack-drive-").FullName;
         options = arguments.Options with
         {
-            SaveFolder = arguments.Options.SaveFolder ?? Directory.CreateTempSubdirectory("starstack-drive-").FullName,
+            SaveFolder = arguments.Options.SaveFolder ?? passing,
+            DeveloperServer = true,
             Start = new DateTimeOffset(2026, 12, 24, 10, 0, 0, TimeSpan.Zero),
         };
         window = new GameWindow(visible: inWindow);
@@ -57,7 +62,7 @@ sealed class Driver : IDisposable
         ["shot"] = new("FILE", "a picture of the present frame", words => { window.SaveAfresh(Stage, words.All); return words.All; }),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
-        ["cheat"] = new("COMMAND NUMBERS", "a developer's command to the server, with --developer: cheat pass_level 1105_1_0_3", Cheat),
+        ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
         ["quit"] = new("", "ends", _ => "", NeedsGame: false),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
@@ -83,11 +88,13 @@ sealed class Driver : IDisposable
     {
         game.Dispose();
         window.Dispose();
+        if (passing != null) Directory.Delete(passing, recursive: true);
     }
 
     void Begin()
     {
         begun = true;
+        game.Server?.Start();
         game.Start();
     }
 
@@ -235,7 +242,7 @@ sealed class Driver : IDisposable
         var server = game.Server ?? throw new DriveException("the game talks to another server");
         switch (words[0])
         {
-            case "start": server.Start(); break;
+            case "start": server.Start().GetAwaiter().GetResult(); break;
             case "kill": server.Stop(); break;
             case "release": server.Release(); break;
             case "hold":
@@ -248,7 +255,7 @@ sealed class Driver : IDisposable
         return "";
     }
 
-    string Cheat(Words words)
+    string Order(Words words)
     {
         GameNetWork.instance.netLogic.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
         Run(0.5);
@@ -262,7 +269,7 @@ sealed class Driver : IDisposable
         {
             frame = Stage.Clock.Frame, errors = formerErrors + Stage.Log.Errors, role = player.roleId, name = player.PlayerName,
             level = player.playerExp.Lv, gold = player.roleInfo.gold, diamonds = player.roleInfo.diamond, stamina = player.roleInfo.stamina,
-            won = LevelManager.Instance.lvlLogic.levelParam.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screens = GameUIManager.Instance.Shown,
+            round = $"{GameGlobalVar.instance.roundState}", won = LevelManager.Instance.lvlLogic.levelParam.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screen = GameUIManager.Instance.Shown.LastOrDefault(), screens = GameUIManager.Instance.Shown,
         }, Readable);
     }
 }

@@ -20,7 +20,15 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public bool isloadingSlider;
     public bool isAsync;
     public int launchCount;
-    public langageType langType = langageType.tw;
+    public langageType langType
+    {
+        get;
+        set
+        {
+            field = value;
+            Label.LowPunctuation = value == langageType.zh;
+        }
+    } = langageType.tw;
     public DeviceRegion deviceRegion;
     public long gameAwakeTime;
     public bool IsStartApplication;
