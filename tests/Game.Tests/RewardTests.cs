@@ -49,6 +49,23 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void What_an_expedition_brings_goes_by_itself_and_the_cats_walk_on()
+    {
+        int walks = 0, closed = 0;
+        EventManager.AddListener(EventName.ExpeditionAutoExplore, _ => walks++);
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIHeroUpGradeLayer, UIModule.CommonGetRewardClass, UIModule.CommonGetRewardName, ConstConfig.CommonPrefab,
+            new List<itemInfo> { new(22001, 1), new(21001, 1), new(22001, 2) });
+        var panel = GameUIManager.Instance.Get<CommonGetRewardPanel>()!;
+        panel.SetCloseCallback(() => closed++);
+        Assert.Equal(["1", "1", "2"], panel.pannelNode!.Find("Middle/itemList/Viewport/Content")!.Children.Select(cell => cell.Find("txtNum")!.Get<Label>()!.Text));
+        game.Run(1.9);
+        Assert.True(panel.isEnable);
+        game.Run(0.5);
+        GameUIManager.Instance.OnCloseAll();
+        Assert.Equal((false, 1, 1), (panel.isEnable, walks, closed));
+    }
+
+    [Fact]
     public void A_tip_about_an_item_lies_above_the_screen_that_asks()
     {
         var node = Open(1);

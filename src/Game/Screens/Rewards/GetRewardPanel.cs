@@ -15,7 +15,7 @@ public sealed class GetRewardPanel : BasePannel
 
     bool _isInit;
     List<itemInfo> _openData = [];
-    readonly List<BoxPropItem> _boxPropItemList = [];
+    readonly RewardCells _boxPropItemList = new();
     readonly List<Sequence> _sequenceList = [];
     SceneObject? middle, itemList, scrollContent;
     Group? itemListGroup, itemScrollGroup;
@@ -66,17 +66,8 @@ public sealed class GetRewardPanel : BasePannel
         if (itemListGroup != null) UIUtil.SetAlpha(itemListGroup, !scrolls);
         if (itemScrollGroup != null) UIUtil.SetAlpha(itemScrollGroup, scrolls);
         if (middle != null) middle.Box.Height = fullHeight + (scrolls ? PeekHeight : _openData.Count <= InLine ? -LineHeight : 0);
-        var parent = scrolls ? scrollContent : itemList;
-        foreach (var item in _openData)
-        {
-            var cell = ResManager.Instance.LoadRes(ConstConfig.BoxPropItemPrefab, isPool: true);
-            if (cell?.Get<BoxPropItem>() is not { } box) continue;
-            cell.SetParent(parent);
-            UIUtil.ResetTransform(cell, show: true);
-            box.UpdateUI(item.id, item.num, isReceived: false);
-            _boxPropItemList.Add(box);
-            Reveal(cell, _boxPropItemList.Count);
-        }
+        var cells = _boxPropItemList.Show(_openData, scrolls ? scrollContent : itemList);
+        for (int i = 0; i < cells.Count; i++) Reveal(cells[i].Object, i + 1);
     }
 
     void Reveal(SceneObject cell, int place)
@@ -93,7 +84,6 @@ public sealed class GetRewardPanel : BasePannel
     {
         foreach (var sequence in _sequenceList) sequence.Kill();
         _sequenceList.Clear();
-        foreach (var cell in _boxPropItemList) PoolManager.Instance.ReleaseGo(cell.Object);
-        _boxPropItemList.Clear();
+        _boxPropItemList.TakeBack();
     }
 }

@@ -1,0 +1,66 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Shows what an expedition has brought. It goes by itself, so that the cats walk on.</summary>
+public sealed class CommonGetRewardPanel : BasePannel
+{
+    const int Title = 2082, Tip = 1514;
+    const float Stays = 2;
+
+    readonly RewardCells _boxPropItemList = new();
+    List<itemInfo> _openData = [];
+    Action? callback;
+    int closeTimeId;
+
+    /// <summary>Runs when the screen closes.</summary>
+    public void SetCloseCallback(Action? action) => callback = action;
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        if (datas is List<itemInfo> items) _openData = [.. items.OrderBy(item => item.id)];
+        SwitchLanguages();
+    }
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        FindButton("closeBtn")?.Clicked.Add(Close);
+    }
+
+    public override void SwitchLanguages()
+    {
+        SetText("Middle/titleText", LangageContent.GetLangage(Title));
+        SetText("tipText", LangageContent.GetLangage(Tip));
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        GameSound.PlaySound("4007");
+        _boxPropItemList.Show(_openData, FindGo("Middle/itemList/Viewport/Content"));
+        GameTimerManager.instance.Remove(closeTimeId);
+        closeTimeId = GameTimerManager.instance.DoTimer(Stays, TimeIsUp);
+    }
+
+    public override void OnDisable()
+    {
+        // Closing all screens closes those that don't show, too.
+        if (!isEnable) return;
+        base.OnDisable();
+        GameTimerManager.instance.Remove(closeTimeId);
+        _boxPropItemList.TakeBack();
+        EventManager.Dispatch(EventName.ExpeditionAutoExplore);
+    }
+
+    void TimeIsUp(float _) => Close();
+
+    void Close()
+    {
+        callback?.Invoke();
+        GameTimerManager.instance.Remove(closeTimeId);
+        OnClose();
+    }
+}
