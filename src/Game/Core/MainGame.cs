@@ -122,6 +122,7 @@ public sealed class MainGame : Component
     {
         State.SetCurrentWarType(WarType.None);
         State.isLoadedGameRes = true;
+        State.OnInitConfig();
         PlayerManager.instance.OnReset();
         LevelCacheManager.instance.OnInit();
         PlayerManager.instance.OnInitSelfData();

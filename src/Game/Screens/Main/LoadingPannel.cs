@@ -67,6 +67,7 @@ public sealed class LoadingPannel : BasePannel
             if (FindImage("netWorkNode/" + server.Button) is { } image) image.Color = server.Type == type ? Chosen : Color.White;
             if (server.Type != type) continue;
             (State.currentServerUrl, State.netType) = (server.Address(State), server.Net);
+            ServerRequest.instance.GetNoticeInfo();
         }
     }
 
