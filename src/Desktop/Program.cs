@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Starstack.Desktop;
+using Starstack.Game;
 
 try
 {
@@ -20,6 +21,7 @@ static int Play(Arguments arguments)
     using var game = new GameSession(arguments.Options with { Device = device });
     using var window = new GameWindow(visible: arguments.Display);
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
+    EventManager.AddListener(EventName.UIMainInit, _ => Tell("home screen"));
     if (arguments.Room is not { } room) game.Start();
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
 
@@ -36,7 +38,7 @@ static int Play(Arguments arguments)
         window.Show(game.Stage);
         if (game.Stage.Clock.Frame == 1)
         {
-            game.Stage.Log.Info($"first picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+            Tell("first picture");
             if (arguments.Room == null) game.Server?.Start();
         }
         if (arguments.PictureFile is { } file && now >= nextPicture)
@@ -48,6 +50,8 @@ static int Play(Arguments arguments)
         if (spare > 0.001) Thread.Sleep(TimeSpan.FromSeconds(spare));
     }
     return 0;
+
+    void Tell(string what) => game.Stage.Log.Info($"{what} {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
 }
 
 // The server alone, for games on this machine.
