@@ -6,6 +6,7 @@ var all = new Dictionary<string, Action>
     ["frame"] = FrameFigures.Measure,
     ["screen"] = FrameFigures.MeasureScreen,
     ["core"] = CoreFigures.Measure,
+    ["player"] = PlayerFigures.Measure,
     ["tables"] = TableFigures.Measure,
     ["start"] = StartFigures.Measure,
     ["server"] = ServerFigures.Measure,

@@ -58,7 +58,7 @@ public sealed class AttributeTests : IDisposable
             artifact_obj_list = [new() { uid = 1, id = 5, lv = 1 }, new() { uid = 2, id = 5, lv = 4 }],
         });
         var parts = AttributeManager.GetArtifactAttributeValue();
-        Assert.Equal((200f, 8f), (parts[1].NumberValue, parts[5].NumberValue));
+        Assert.Equal((200f, 8f), (parts[AttributesType.atk].NumberValue, parts[AttributesType.maxHp].NumberValue));
     }
 
     [Fact]

@@ -64,28 +64,25 @@ public static partial class GameHelp
         _ => 0,
     };
 
-    /// <summary>What the temple adds to an attribute, and to others along with it.</summary>
-    public static Dictionary<int, AttributeValue> GetHeroBless(AttributesType attribute)
+    /// <summary>What the temple adds to an attribute.</summary>
+    public static AttributeValue GetHeroBless(AttributesType attribute)
     {
-        Dictionary<int, AttributeValue> parts = [];
         int kind = BlessingOf(attribute);
-        if (kind == 0 || temple_blessing_type.Get(kind - AttributeManager.FirstBlessing) is not { } row) return parts;
-        var values = AttributeManager.GetBlessList(kind);
-        bool several = row.effect_parameter.Length > 1;
-        for (int i = 0; i < (several ? Math.Min(values.Count, row.effect_parameter.Length) : 1); i++)
-            parts[several ? row.effect_parameter[i] : (int)attribute] = Blessed(values.ElementAtOrDefault(i), row.variable_format);
-        return parts;
+        if (kind == 0 || temple_blessing_type.Get(kind - AttributeManager.FirstBlessing) is not { } row) return default;
+        // Some kinds have a value for each of several attributes.
+        int place = row.effect_parameter.Length > 1 ? Array.IndexOf(row.effect_parameter, (int)attribute) : 0;
+        return place < 0 ? default : Blessed(AttributeManager.GetBlessList(kind).ElementAtOrDefault(place), row.variable_format);
     }
 
     /// <summary>The one blessing that a unit gets on an attribute when it enters a fight.</summary>
     public static AttributeValue GetHeroBlessAndSkillProperties(AttributesType attribute)
     {
         int kind = attribute switch { AttributesType.absoluteDefense => 1003, AttributesType.curHp => 1005, _ => BlessingOf(attribute) };
-        return kind == 0 ? new AttributeValue() : Blessed(AttributeManager.GetBless(kind), temple_blessing_type.Get(kind - AttributeManager.FirstBlessing)?.variable_format ?? 0);
+        return kind == 0 ? default : Blessed(AttributeManager.GetBless(kind), temple_blessing_type.Get(kind - AttributeManager.FirstBlessing)?.variable_format ?? 0);
     }
 
     // Blessings are stored as fractions already.
-    static AttributeValue Blessed(float value, int format) => new() { NumberValue = format == 1 ? value : 0, PercentValue = format == 2 ? value : 0 };
+    static AttributeValue Blessed(float value, int format) => new(format == 1 ? value : 0, format == 2 ? value : 0);
 
     /// <summary>What a hero's latest talent adds to an attribute.</summary>
     public static float GetHeroOutLevelBuffValue(int heroId, AttributesType attribute)
@@ -97,8 +94,8 @@ public static partial class GameHelp
 
     /// <summary>The value that hero screens show for a level and a quality, also for ones not reached yet.</summary>
     public static int CountHeroAttribute(float baseValue, float levelGrowth, float qualityGrowth, int heroId, AttributesType attribute) =>
-        (int)MathF.Round(attribute == AttributesType.atkSpeed ? AttributeManager.GetCatAttackSpeedAttribute(heroId) * 100
-            : AttributeManager.Multiplied((1 + levelGrowth) * baseValue, heroId, attribute, qualityGrowth), MidpointRounding.AwayFromZero);
+        (int)MathF.Round(attribute == AttributesType.atkSpeed ? new HeroAttributes(heroId)[attribute] * 100
+            : new HeroAttributes(heroId).Raised((1 + levelGrowth) * baseValue, attribute, qualityGrowth), MidpointRounding.AwayFromZero);
 
     /// <summary>The extra lines of a slot's pieces that a quality brings, the lowest first.</summary>
     public static List<equipment_skill> GetExtraAttribute(int quality, int group) =>

@@ -11,9 +11,7 @@ public static partial class GameHelp
     public static AttributeValue GetTechAttributeValue(int type, int effectParameter)
     {
         var sum = new AttributeValue();
-        foreach (var tech in Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == type && tech.EffectParameter.At(0) == effectParameter))
-            if (tech.VariableFormat == 1) sum.NumberValue += tech.Value;
-            else sum.PercentValue += tech.Value;
+        foreach (var tech in Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == type && tech.EffectParameter.At(0) == effectParameter)) sum += tech.Added;
         return sum;
     }
 

@@ -17,6 +17,8 @@ public sealed class TechAttributes
     public int Id, TechEffectType;
     public int[] EffectParameter = [];
     public int VariableFormat;
+
+    public AttributeValue Added => VariableFormat == 1 ? new(Value, 0) : new(0, Value);
 }
 
 /// <summary>The town's research.</summary>
