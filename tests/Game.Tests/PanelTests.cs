@@ -51,12 +51,30 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_that_is_asked_for_while_it_goes_stays()
+    {
+        var question = new CommonTipBoxData("", "", "", "");
+        var panel = OpenQuestion(question);
+        game.Run(0.5);
+        panel.OnClose();
+        game.Run(0.05);
+        OpenQuestion(question);
+        game.Run(0.5);
+        Assert.True(panel.isEnable);
+        Assert.True(panel.pannelNode!.Get<Group>() is { Interactable: true, Alpha: 1 });
+    }
+
+    [Fact]
     public void Screens_know_what_covers_them()
     {
         Open(UIModule.WaitPanelClass, UIModule.WaitPanelName, ConstConfig.UIResRoot, "...", UILayerConfig.UIMainLayer);
         var wait = GameUIManager.Instance.Get<WaitPanel>()!;
         Assert.False(wait.HasPanelAbove());
         Open(UIModule.VersionPannelClass, UIModule.VersionPannelName, ConstConfig.UIResRoot, null, UILayerConfig.UINoticeLayer);
+        Assert.False(wait.HasPanelAbove());
+        GameHelp.ShowTip("A message covers while it lasts");
+        Assert.True(wait.HasPanelAbove());
+        game.Run(3);
         Assert.False(wait.HasPanelAbove());
         OpenQuestion(new CommonTipBoxData("", "", "", ""));
         Assert.True(wait.HasPanelAbove());
@@ -125,6 +143,7 @@ public sealed class PanelTests : IDisposable
         game.Stage.Input.Release(new(540, 960));
         game.Run(0.1);
         Assert.Equal((3, 1), (held, clicks));
+        Assert.False(SetUpManger.instance.iSFirstChangeMainLevelTimer);
     }
 
     [Fact]

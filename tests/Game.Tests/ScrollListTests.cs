@@ -13,17 +13,22 @@ public sealed class ScrollListTests : IDisposable
 
     public ScrollListTests()
     {
+        (list, content) = Make<UICircularScrollView>();
+        (list.m_Row, list.m_YOffset, list.m_Spacing) = (2, 10, 20);
+        list.Init((_, index) => filled.Add(index));
+    }
+
+    static (T, SceneObject) Make<T>() where T : UICircularScrollView, new()
+    {
         var node = new SceneObject("list", UIManager.instance.GetLayer(UILayerConfig.UIMainLayer)!.GetLayerGo());
         node.Box.Size = new Vector2(400, 500);
         node.Add<Image>();
-        content = new SceneObject("content", node);
+        var content = new SceneObject("content", node);
         content.Box.Size = new Vector2(400, 500);
         var cell = new SceneObject("cell", content);
         cell.Box.Size = new Vector2(190, 90);
         node.Add<ScrollArea>().Content = content;
-        list = node.Add<UICircularScrollView>();
-        (list.m_Row, list.m_YOffset, list.m_Spacing) = (2, 10, 20);
-        list.Init((_, index) => filled.Add(index));
+        return (node.Add<T>(), content);
     }
 
     public void Dispose() => game.Dispose();
@@ -66,5 +71,28 @@ public sealed class ScrollListTests : IDisposable
         long before = GC.GetAllocatedBytesForCurrentThread();
         Scroll(90);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
+    }
+
+    [Fact]
+    public void New_entries_grow_at_the_end_of_a_log()
+    {
+        var (log, text) = Make<UICircularScrollViewAnim>();
+        log.Init((_, _) => { });
+        UICircularScrollView known = log;
+        float Scale(int entry) => log.CellOf(entry)!.LocalScale.X;
+        known.ShowList(6);
+        known.ShowBottom();
+        Assert.Equal(40, text.Box.Anchored.Y);
+        known.ShowList(8);
+        known.ShowBottom();
+        game.Run(0.15);
+        known.ShowBottom();
+        Assert.Equal(1, Scale(6));
+        Assert.InRange(Scale(8), 0.2f, 0.8f);
+        // Cells that leave half grown are whole for whom they serve next.
+        known.ShowList(5);
+        game.Run(1);
+        known.ShowList(8);
+        Assert.All(text.Children.Where(cell => cell.Active), cell => Assert.Equal(1, cell.LocalScale.X));
     }
 }

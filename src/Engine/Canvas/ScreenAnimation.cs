@@ -25,10 +25,11 @@ public sealed class ScreenAnimation : Component
     /// <summary>A state was left: the event's name ("AnimatorClose" at the closing's end) and the template's.</summary>
     public Listeners<(string Event, string Template)> Left { get; } = new();
 
-    /// <summary>Starts another state: "close".</summary>
+    /// <summary>"close" starts the closing, "open" takes it back.</summary>
     public void Trigger(string name)
     {
         if (name == "close" && state != State.Close) Start(State.Close);
+        else if (name == "open" && state == State.Close) Start(State.Open);
     }
 
     /// <summary>Length of a clip in seconds; 0 when there is none by that name.</summary>

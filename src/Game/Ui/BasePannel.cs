@@ -60,11 +60,11 @@ public abstract class BasePannel
     /// <summary>Shows the screen above all others of its layer.</summary>
     public virtual void OnEnable()
     {
-        if (pannelNode is { } node)
-        {
-            node.Active = true;
-            UIManager.instance.GetLayer(layerName)?.AddChild(node);
-        }
+        if (pannelNode is not { } node) return;
+        node.Active = true;
+        UIManager.instance.GetLayer(layerName)?.AddChild(node);
+        // Asked for again while it was going: it comes back.
+        _uiAnimation?.Trigger("open");
         _isEnable = true;
     }
 
@@ -131,6 +131,10 @@ public abstract class BasePannel
     }
 
     public Button? FindButton(string path) => Find<Button>(path);
+
+    /// <summary>Binds a button for good.</summary>
+    protected void Press(string path, Action act) => FindButton(path)?.Clicked.Add(act);
+
     public Image? FindImage(string path) => Find<Image>(path);
     public Toggle? FindToggle(string path) => Find<Toggle>(path);
     public Group? FindCanvasGroup(string path) => Find<Group>(path);

@@ -1,51 +1,33 @@
 using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Base of dialogs with two buttons, one of which costs something.</summary>
+/// <summary>Base of dialogs with two buttons, the right one of which costs something.</summary>
 public abstract class CommonTipBoxCostPanel : BasePannel
 {
     protected Label? titleText, explainText, leftBtnText, rightBtnText;
-    protected Button? closeBtn, leftBtn, rightBtn;
-    Image? costImage;
+    protected SceneObject? closeBtn;
+
+    /// <summary>What the right button is paid with.</summary>
+    protected Image? costImage;
 
     public override void OnInitData(object? datas)
     {
         base.OnInitData(datas);
-        if (titleText != null) return;
-        titleText = FindTextMeshPro("Mid/titleText");
-        explainText = FindTextMeshPro("Mid/explainText");
-        leftBtnText = FindTextMeshPro("Mid/leftBtn/text");
-        rightBtnText = FindTextMeshPro("Mid/rightBtn/text");
-        closeBtn = FindButton("closeBtn");
-        leftBtn = FindButton("Mid/leftBtn");
-        rightBtn = FindButton("Mid/rightBtn");
-        costImage = FindImage("Mid/rightBtn/text/Image");
+        titleText ??= FindTextMeshPro("Mid/titleText");
+        explainText ??= FindTextMeshPro("Mid/explainText");
+        leftBtnText ??= FindTextMeshPro("Mid/leftBtn/text");
+        rightBtnText ??= FindTextMeshPro("Mid/rightBtn/text");
+        costImage ??= FindImage("Mid/rightBtn/text/Image");
+        closeBtn ??= FindGo("closeBtn");
     }
 
-    public override void OnEnable()
+    public override void OnInitEvent()
     {
-        base.OnEnable();
-        closeBtn?.Clicked.Add(OnClose);
-        leftBtn?.Clicked.Add(OnLeft);
-        rightBtn?.Clicked.Add(OnRight);
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        closeBtn?.Clicked.Remove(OnClose);
-        leftBtn?.Clicked.Remove(OnLeft);
-        rightBtn?.Clicked.Remove(OnRight);
-    }
-
-    /// <summary>Shows beside the answer that costs something what it is paid with.</summary>
-    protected void ShowCost(int itemId)
-    {
-        if (costImage == null || item.Get(itemId) is not { } row) return;
-        UIUtils.SetSprite(costImage, ConstConfig.iconRoot + row.icon);
-        costImage.Enabled = costImage.Sprite != null;
+        base.OnInitEvent();
+        Press("closeBtn", OnClose);
+        Press("Mid/leftBtn", OnLeft);
+        Press("Mid/rightBtn", OnRight);
     }
 
     public virtual void OnLeft() { }

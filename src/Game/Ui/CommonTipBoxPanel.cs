@@ -8,52 +8,35 @@ public sealed record CommonTipBoxData(string titleStr, string desStr, string okS
 /// <summary>A plain question. It stays open until its answer's callback closes it; a cancelled one closes first.</summary>
 public sealed class CommonTipBoxPanel : BasePannel
 {
-    Label? titleText, desText, okText, cancelText;
-    Button? closeBtn, cancelButton, okButton;
-    CommonTipBoxData? tipBoxData;
+    CommonTipBoxData tipBoxData = null!;
 
     public override void OnInitData(object? datas)
     {
         base.OnInitData(datas);
         tipBoxData = (CommonTipBoxData)datas!;
-        titleText ??= FindTextMeshPro("bg/titleText");
-        desText ??= FindTextMeshPro("bg/desText");
-        closeBtn ??= FindButton("bg/closeBtn");
-        okText ??= FindTextMeshPro("bg/okButton/text");
-        cancelText ??= FindTextMeshPro("bg/cancelButton/text");
-        okButton ??= FindButton("bg/okButton");
-        cancelButton ??= FindButton("bg/cancelButton");
-        if (titleText != null) titleText.Text = tipBoxData.titleStr;
-        if (desText != null) desText.Text = tipBoxData.desStr;
-        if (okText != null) okText.Text = tipBoxData.okStr;
-        if (cancelText != null) cancelText.Text = tipBoxData.cancelStr;
+        SetText("bg/titleText", tipBoxData.titleStr);
+        SetText("bg/desText", tipBoxData.desStr);
+        SetText("bg/okButton/text", tipBoxData.okStr);
+        SetText("bg/cancelButton/text", tipBoxData.cancelStr);
     }
 
-    public override void OnEnable()
+    public override void OnInitEvent()
     {
-        base.OnEnable();
-        closeBtn?.Clicked.Add(OnClose);
-        okButton?.Clicked.Add(OnOk);
-        cancelButton?.Clicked.Add(OnCancel);
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        closeBtn?.Clicked.Remove(OnClose);
-        okButton?.Clicked.Remove(OnOk);
-        cancelButton?.Clicked.Remove(OnCancel);
+        base.OnInitEvent();
+        Press("bg/closeBtn", OnClose);
+        Press("bg/okButton", OnOk);
+        Press("bg/cancelButton", OnCancel);
     }
 
     void OnOk()
     {
-        if (tipBoxData?.okCallback is { } ok) ok();
+        if (tipBoxData.okCallback is { } ok) ok();
         else Stage.Current.Log.Error("Erro: 通用框的确定事件为空");
     }
 
     void OnCancel()
     {
         OnClose();
-        tipBoxData?.cancelCallback?.Invoke();
+        tipBoxData.cancelCallback?.Invoke();
     }
 }

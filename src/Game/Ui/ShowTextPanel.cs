@@ -3,7 +3,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Shows short messages. Each goes its own way; later ones lie above.</summary>
+/// <summary>
+/// Shows short messages. Each goes its own way; later ones lie above. It closes with the last one: left open it would cover
+/// all other screens for those who ask.
+/// </summary>
 public sealed class ShowTextPanel : BasePannel
 {
     const float StackStep = 50;
@@ -30,6 +33,13 @@ public sealed class ShowTextPanel : BasePannel
     {
         var node = ResManager.Instance.LoadRes(ConstConfig.CommonPrefab + template, isPool: true);
         node?.SetParent(_parent);
-        return node?.Get<TextComponent>();
+        var text = node?.Get<TextComponent>();
+        if (text != null) text.Finished = CloseWhenEmpty;
+        return text;
+    }
+
+    void CloseWhenEmpty()
+    {
+        if (_parent is { Children.Count: 0 }) OnClose();
     }
 }

@@ -18,6 +18,9 @@ public sealed class TextComponent : Component
     /// <summary>Further rise of each message in a stack.</summary>
     public Vector2 multipleEndOffset = new(0, 30);
 
+    /// <summary>Called when the text is back in the pool.</summary>
+    public Action? Finished;
+
     const double FadeTime = 1;
     Tween? _sequence;
 
@@ -43,6 +46,7 @@ public sealed class TextComponent : Component
             {
                 _sequence = null;
                 PoolManager.Instance.ReleaseGo(Object);
+                Finished?.Invoke();
             });
     }
 

@@ -15,7 +15,7 @@ public sealed class UIButtonExtended : Button
     public override void OnPressed(PointerPress press)
     {
         base.OnPressed(press);
-        if (!EnableLongPress) return;
+        if (!EnableLongPress || !Usable) return;
         IsLongPressing = false;
         RepeatCall(HandleLongPress, LongPressDelay, LongPressInterval);
     }
@@ -49,6 +49,8 @@ public sealed class UIButtonExtended : Button
     void HandleLongPress()
     {
         OnLongPress.Raise();
+        // Who has found the long press needs no hint about it.
+        SetUpManger.instance.iSFirstChangeMainLevelTimer = false;
         IsLongPressing = true;
     }
 }

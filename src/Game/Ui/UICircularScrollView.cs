@@ -81,7 +81,7 @@ public class UICircularScrollView : Component
     }
 
     /// <summary>Shows a number of entries; the list returns to its start when the number has changed.</summary>
-    public void ShowList(int count)
+    public virtual void ShowList(int count)
     {
         if (count != m_MaxCount) ToStart();
         Rebuild(count);
@@ -243,6 +243,7 @@ public class UICircularScrollView : Component
     SceneObject GetPoolsObj()
     {
         if (!poolsObj.TryPop(out var idle)) idle = m_CellGameObject!.Copy(m_ScrollRect.Content);
+        idle.LocalScale = Vector3.One;
         idle.Active = true;
         return idle;
     }

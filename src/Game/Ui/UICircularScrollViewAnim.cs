@@ -11,7 +11,6 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
     const float Beyond = 16;
 
     public float m_AnimationDuration = 0.3f;
-    public Vector3 m_TargetScale = Vector3.One;
 
     bool m_IsAnimating;
     int m_PreviousItemCount = -1;
@@ -21,7 +20,7 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
     protected override float LengthOf(int rows) => Vertical
         ? contentOffset + cellTopOffset + Cell.Y * rows + m_YOffset * (rows - 1) : base.LengthOf(rows);
 
-    public new void ShowList(int count)
+    public override void ShowList(int count)
     {
         m_PreviousItemCount = m_MaxCount;
         base.ShowList(count);
@@ -52,12 +51,12 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
         {
             float t = (float)(elapsed / m_AnimationDuration), share = t * t * (3 - 2 * t);
             MoveTo(start + (target - start) * share);
-            Grow(firstNew, m_TargetScale * share);
+            Grow(firstNew, Vector3.One * share);
             yield return null;
         }
         MoveTo(target);
         UpdateCheck();
-        Grow(firstNew, m_TargetScale);
+        Grow(firstNew, Vector3.One);
         ShowArrows();
         m_IsAnimating = false;
     }

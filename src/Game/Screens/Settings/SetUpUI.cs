@@ -93,8 +93,6 @@ public sealed partial class SetUpUI : BasePannel
         ShowAccount();
     }
 
-    void Press(string path, Action act) => FindButton(path)?.Clicked.Add(act);
-
     static void Show(SceneObject? node, bool show)
     {
         if (node != null) node.Active = show;

@@ -1,0 +1,13 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>On the prompt before a level: wipes over to it, unless the level has ended meanwhile.</summary>
+public sealed class TransitionLoad : Component
+{
+    public void LoadScene()
+    {
+        if (LevelManager.Instance.lvlLogic.levelParam.isGameOver) return;
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITransitionLayer, UIModule.CutscenePanelClass, UIModule.CutscenePanelName, ConstConfig.CommonPrefab);
+    }
+}
