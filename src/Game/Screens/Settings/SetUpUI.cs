@@ -88,6 +88,8 @@ public sealed partial class SetUpUI : BasePannel
     {
         base.OnEnable();
         for (int i = 0; i < switches.Count; i++) switches[i]?.SetSilently(Switches[i].IsOn(Settings));
+        // Whoever runs the game decides whether there is such a page.
+        if (FindButton("leftBtn") is { } privacy) privacy.Interactable = GameGlobalVar.instance.privacyPolicyUrl.Length > 0;
         if (uid != null) uid.Text = $"{PlayerManager.instance.SelfPlayer.roleId}";
         foreach (var panel in new[] { languagePanel, codePanel, bubblePanel }) Show(panel, false);
         ShowAccount();
