@@ -94,7 +94,7 @@ sealed class Driver : IDisposable
     void Begin()
     {
         begun = true;
-        game.Server?.Start();
+        game.Server?.Start().GetAwaiter().GetResult();
         game.Start();
     }
 
