@@ -26,6 +26,7 @@ static class PlayerFigures
         Console.WriteLine($"signing in until all of it is here: {times.Order().ElementAt(times.Count / 2):0.0} ms; the first time in a program, for a new player: {first:0} ms");
 
         online.Player.GetArtifactInfo(Deployed());
+        Dress(online.Player);
         var team = Enumerable.Range(0, Heroes).Select(i => online.Player.heroDatas.Keys.ElementAt(i % online.Player.heroDatas.Count)).ToArray();
         var power = Timing.Of(() =>
         {
@@ -56,20 +57,25 @@ static class PlayerFigures
         };
     }
 
-    /// <summary>Gives a player all heroes, and things in plenty; everybody wears something.</summary>
+    /// <summary>Every hero wears a piece in each slot.</summary>
+    static void Dress(playerModel player)
+    {
+        foreach (int hero in player.heroDatas.Keys)
+            foreach (var (group, pieces) in player.GetTypeEquipmentInfo())
+            {
+                var piece = pieces.Find(piece => piece.hero_id == 0)!;
+                piece.hero_id = hero;
+                player.SlotsOf(hero).Add(new iIntkv { key = (int)group, value = piece.uid });
+            }
+    }
+
+    /// <summary>Gives a player all heroes, and things in plenty.</summary>
     static void Fill(OnlineGame online)
     {
-        var (player, net) = (online.Player, GameNetWork.instance.netLogic);
         online.Command("pass_level", "1120");
         foreach (var row in cat.All.Where(row => row.no_ontology != 1)) online.Command("add_item", $"{row.id}_1");
         var souls = cat.All.Where(row => row.soul_item != 0).Select(row => item.Get(row.soul_item)!).ToList();
         foreach (var row in souls) online.Command("add_item", $"{row.id}_{row.max_stack * (Stacks / souls.Count + 1)}");
         foreach (var row in equipment.All) online.Command("add_item", $"{row.id}_{Pieces / equipment.All.Count}");
-        foreach (int hero in player.heroDatas.Keys)
-            foreach (var (group, pieces) in GameGlobalVar.instance.allPropsInfoDic)
-            {
-                net.SendEquipmentEquip(hero, (int)group, pieces.Find(piece => piece.hero_id == 0)!.uid);
-                online.Settle();
-            }
     }
 }

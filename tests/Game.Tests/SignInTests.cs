@@ -54,6 +54,8 @@ public sealed class SignInTests
         online.Command("pass_level", "1101");
         online.Player.SaveGuideId(31);
         online.Player.AddReceivedBox(1);
+        GameGlobalVar.instance.completePlotGroup[1] = new PlotGroupObj();
+        RedDotManager.instance.Set(RedConfig.MailRedPath, 1);
         PlayerPrefsDataManger.Instance.SetPvpAutoBattleState(true);
         Assert.True(GameHelp.GetPropNum(22001) >= 70);
         online.SignOut();
@@ -63,5 +65,36 @@ public sealed class SignInTests
         Assert.Empty(online.Player.completedGuideGroupList);
         Assert.Empty(online.Player.receivedBoxList);
         Assert.False(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsPvpAutoBattle);
+        Assert.Empty(GameGlobalVar.instance.completePlotGroup);
+        Assert.Equal(0, RedDotManager.instance.GetCount(RedConfig.MailRedPath));
+    }
+
+    /// <summary>A lost connection costs no data, and brings those that it cut off.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_connection_asks_only_for_what_is_missing(bool complete)
+    {
+        using var online = new OnlineGame();
+        online.SignIn("traveller");
+        List<EmailInfo> mails = online.Player.emailList = [new() { id = 77 }];
+        if (!complete) GameGlobalVar.instance.UpdateLoginReq(LoginRequestInfo.reqEmail, true);
+        GameNetWork.instance.Connect();
+        online.Until(() => online.Starts == 2);
+        Assert.Equal(complete, mails == online.Player.emailList);
+        Assert.Empty(GameGlobalVar.instance.LoginReqList);
+    }
+
+    [Fact]
+    public void The_chosen_difficulty_comes_back()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("hard");
+        PlayerPrefsDataManger.Instance.SetLevelDataDifficulty(2);
+        online.Game.Run(2.1);
+        online.Settle();
+        online.SignOut();
+        online.SignIn("hard");
+        Assert.Equal(2, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
     }
 }

@@ -62,6 +62,16 @@ public sealed partial class GameGlobalVar
 
     /// <summary>The home picture is changing to another chapter.</summary>
     public bool isInMainBgFade;
+
+    /// <summary>Another player has signed in: what no answer replaces as a whole must go.</summary>
+    public void ForgetPlayer()
+    {
+        completePlotGroup.Clear();
+        addChallenge.Clear();
+        rankRewardItemList.Clear();
+        techInProgressId = 0;
+        isFirstLogin = false;
+    }
 }
 
 /// <summary>How often a daily copy may still be tried and bought today.</summary>

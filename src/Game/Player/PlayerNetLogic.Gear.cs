@@ -53,7 +53,7 @@ public sealed partial class PlayerNetLogic
     static void OnGetEquipmentUnEquipInfo(SendEquipmentUnEquipInfo asked)
     {
         Player.TakeOff(asked.hero_id, asked.group_id);
-        EventManager.Dispatch(EventName.EquipmentUnEquipSuccess, false);
+        EventManager.Dispatch(EventName.EquipmentUnEquipSuccess, asked.ForAnother);
         EventManager.Dispatch(EventName.EquipmentEquipChange);
         EventManager.Dispatch(EventName.UpdateAllEquipment);
         var town = TownDataManger.Instance;

@@ -47,6 +47,8 @@ public sealed partial class PlayerNetLogic
 
     void OnLoginData(NetPlayerInfo info)
     {
+        // After a lost connection all data are here, unless it was lost before they came.
+        bool goesOn = State.isConnectAgain && Player.roleId == info.role_id && State.LoginReqList.Count == 0;
         State.LoginCount = 0;
         State.LoginReqList.Clear();
         PlayerManager.instance.OnSignedIn(info.role_id);
@@ -60,9 +62,8 @@ public sealed partial class PlayerNetLogic
             State.gateState = LoginStateType.Banned;
             GameHelp.OpenNetworkErrorPanel(LoginStateType.Banned, isOnline: false);
         }
-        if (State.isConnectAgain)
+        if (goesOn)
         {
-            LogHelp.LogWarningCom("GameGlobalVar.instance.isConnectAgain:True");
             GameHelp.CloseNetConnectPanel();
             Ask(LoginRequestInfo.reqOnleReward, Net.SendOnlineRewardGetInfo);
         }
@@ -110,8 +111,9 @@ public sealed partial class PlayerNetLogic
         Net.SendTempleTrialsGetInfo();
         LevelManager.Instance.OnInit();
         FunctionManger.Instance.OnInit();
-        Ask(LoginRequestInfo.reqUpServerCache, () => PlayerPrefNet.GetPlayerPrefList());
+        // The levels first: they begin with the normal difficulty, and the player's choice is among the texts.
         Ask(LoginRequestInfo.reqLevelInfo, Net.SendLevelInfo);
+        Ask(LoginRequestInfo.reqUpServerCache, () => PlayerPrefNet.GetPlayerPrefList());
         Ask(LoginRequestInfo.reqFunction, Net.SendGetFunctionInfo);
         LevelExpeditionManage.instance.OnInit();
         PvpManager.instance.OnInit();

@@ -46,6 +46,7 @@ public static class PlayerPrefNet
         foreach (var key in new[] { LevelCache, version, HeroisClick, LevelData, UserData, HeroIconNewData }) PlayerPrefsUtils.DeleteKey(key);
         LevelCacheManager.instance.OnDestroy();
         PlayerPrefsDataManger.Instance.Forget();
+        SetUpManger.instance.ChangeHeroIcon("");
     }
 
     static void OnInit()

@@ -36,6 +36,12 @@ public sealed class RedDotManager : Singleton<RedDotManager>
 
     public void Set(string path, bool lit) => Set(path, lit ? 1 : 0);
 
+    /// <summary>Another player has come, for whom nothing waits yet.</summary>
+    public void Clear()
+    {
+        foreach (var path in _pathCache.Keys.ToArray()) Set(path, 0);
+    }
+
     public int GetCount(string path) => Node(path).Count;
 
     public override void Dispose() { }

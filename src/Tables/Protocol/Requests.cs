@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 // What the client sends, by module. Field names and their order are the wire's. Absent lists go out as null.
@@ -100,7 +102,11 @@ public sealed record SendEquipmentStrengthenInfo(long equipment_uid);
 public sealed record SendEquipmentSynthesisInfo(List<long>? equipment_uid_list, int consume_steel_num);
 public sealed record SendEquipmentLockedInfo(long equipment_uid, bool is_locked);
 public sealed record SendEquipmentEquipInfo(int hero_id, int group_id, long equipment_uid);
-public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id);
+public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id)
+{
+    /// <summary>Another hero is to wear the piece. The server needn't know.</summary>
+    [JsonIgnore] public bool ForAnother { get; init; }
+}
 public sealed record Equipmentdecomposition(List<long>? equipment_uid_list);
 
 // 3010 shop, 3050 summons, 9006 orders, 6050 starter pack, 6010 privilege cards

@@ -37,9 +37,9 @@ public sealed class PvpNet
         });
         On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaPassFight(), (_, info) => ShowResult(info.fight_ret_obj, skipped: true));
         EventManager.AddListener(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), data => Collected<SendArenaCollectChallengeReward>((JsonObject)data!,
-            asked => asked.reward_id, Arena.NetArenaInfo.collected_challenge_reward_id_list, EventName.ArenaChallengeRewardReceiveSucceed));
+            asked => asked.reward_id, Arena.NetArenaInfo.collected_challenge_reward_id_list, Arena.ServerArenaCollectChallengeShowRewardList, EventName.ArenaChallengeRewardReceiveSucceed));
         EventManager.AddListener(Protocol.ArenaInfo.GetArenaCollectTierReward(), data => Collected<SendArenaCollectTierReward>((JsonObject)data!,
-            asked => asked.tier_id, Arena.NetArenaInfo.collected_tie_reward_id_list, EventName.ArenaCollectTierRewardSucceed));
+            asked => asked.tier_id, Arena.NetArenaInfo.collected_tie_reward_id_list, Arena.ServerArenaCollectTierShowRewardList, EventName.ArenaCollectTierRewardSucceed));
         On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), (_, info) => OnGetArenaTicketsUpdate(info.tickets));
     }
 
@@ -54,17 +54,8 @@ public sealed class PvpNet
     public void SendArenaSetFightQueue(List<int> cells) => Send(new SendArenaSetFightQueue(cells), Protocol.ArenaInfo.proto_arena_set_fight_queue);
     public void SendArenaGetFightList() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_fight_list);
 
-    public void SendArenaCollectChallengeReward(int rewardId)
-    {
-        Arena.ServerArenaCollectChallengeShowRewardList.Add(rewardId);
-        Send(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
-    }
-
-    public void SendArenaCollectTierReward(int tierId)
-    {
-        Arena.ServerArenaCollectTierShowRewardList.Add(tierId);
-        Send(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
-    }
+    public void SendArenaCollectChallengeReward(int rewardId) => Send(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
+    public void SendArenaCollectTierReward(int tierId) => Send(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
 
     /// <summary>Asks for an opponent, to fight or only to look at.</summary>
     public void SendArenaGetFightRoleInfo(long fightRoleId, bool isChallenge) =>
@@ -104,10 +95,11 @@ public sealed class PvpNet
     }
 
     /// <summary>Notes a reward as collected; with the last one on its way the screen may show them.</summary>
-    static void Collected<TRequest>(JsonObject answer, Func<TRequest, int> idOf, List<int> collected, string last) where TRequest : class
+    static void Collected<TRequest>(JsonObject answer, Func<TRequest, int> idOf, List<int> collected, List<int> shown, string last) where TRequest : class
     {
         if (Notes.Of<TRequest>(answer) is not { } asked) return;
         if (!collected.Contains(idOf(asked))) collected.Add(idOf(asked));
+        shown.Add(idOf(asked));
         if (Notes.Pending<TRequest>().All(other => other == asked)) EventManager.Dispatch(last);
     }
 

@@ -25,7 +25,7 @@ public sealed class HorizontalLevelNet
         On<S2cExpeditionGetInfo>(Protocol.Expedition.GetExpeditionGetInfo(), info => Run.SetInfo(info));
         Done<ExpeditionBuyCatfood>(Protocol.Expedition.GetExpeditionBuyCatfood(), OnBuyCatfood);
         On<S2cExpeditionRefreshCatfood>(Protocol.Expedition.GetExpeditionRefreshCatfood(), info => SetCatfood(info.catfood, EventName.ExpeditionRefreshCatfood));
-        EventManager.AddListener(Protocol.Expedition.GetExpeditionStart(), _ => Run.OnStarted());
+        Done<ExpeditionStar>(Protocol.Expedition.GetExpeditionStart(), asked => Run.OnStarted(asked.hero_queue_id));
         Done<ExpeditionLvupHero>(Protocol.Expedition.GetexpeditionLvupHero(), asked => Run.OnStarRaised(asked.hero_id));
         Done<ExpeditionMoveHero>(Protocol.Expedition.GetExpeditionMoveHero(), asked => Run.OnMoved(asked.old_position, asked.new_position));
         Tell(Protocol.Expedition.GetExpeditionReady(), EventName.ExpeditionReady);

@@ -88,9 +88,9 @@ public sealed class LevelExpeditionParam
     }
 
     /// <summary>A run begins: nothing of the one before counts.</summary>
-    public void OnStarted()
+    public void OnStarted(int heroQueueId)
     {
-        (currentBuffList, allBuffList) = ([], []);
+        (currentBuffList, allBuffList, hero_queue_id) = ([], [], heroQueueId);
         EventManager.Dispatch(EventName.ExpeditionStart);
     }
 
