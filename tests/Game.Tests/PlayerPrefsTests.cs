@@ -8,6 +8,8 @@ public sealed class PlayerPrefsTests : IDisposable
 {
     readonly GameStage game = new();
 
+    public PlayerPrefsTests() => PlayerManager.instance.OnInit();
+
     static PlayerPrefsDataManger Records => PlayerPrefsDataManger.Instance;
 
     static string Kept(string key) => PlayerPrefsUtils.GetStringPlayerPrefs(key);
@@ -17,11 +19,9 @@ public sealed class PlayerPrefsTests : IDisposable
     /// <summary>The server answers with the texts that it keeps for the player.</summary>
     static void Restore(params (string Key, string Value)[] texts)
     {
-        int asked = GameNetWork.instance.netLogic.SendPlayerPrefsGetList() + 1;
-        PlayerPrefNet.GetPlayerPrefList();
         EventManager.Dispatch(Protocol.PlayerPrefsInfo.GetKvstoreList(), new JsonObject
         {
-            ["reqId"] = asked, ["kv_list"] = new JsonArray([.. texts.Select(text => new JsonObject { ["key"] = text.Key, ["value"] = text.Value })]),
+            ["kv_list"] = new JsonArray([.. texts.Select(text => new JsonObject { ["key"] = text.Key, ["value"] = text.Value })]),
         });
     }
 

@@ -1,5 +1,5 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -41,15 +41,17 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     public int bagRedCount { get; private set; }
     public int suiPianRedCount;
 
-    public void OnInit()
+    protected override void Init()
     {
-        Bag = propBag;
-        EventManager.AddListener(Protocol.Bag.TobagBaseInfoId(), OnInitBag);
-        EventManager.AddListener(Protocol.Bag.ToChangeItemId(), OnChangeItem);
-        EventManager.AddListener(Protocol.Bag.TouseItemId(), OnUseItem);
-        EventManager.AddListener(Protocol.Bag.ToDecompositionItemId(), OnDecompositionItem);
-        EventManager.AddListener(Protocol.Bag.SynthetizeItem(), OnSynthetizeItem);
+        On<NetBagBaseInfo>(Protocol.Bag.TobagBaseInfoId(), info => OnInitBag(info.item_list));
+        On<ChangeNetBagBaseInfo>(Protocol.Bag.ToChangeItemId(), info => OnChangeItem(info.change_item_list));
+        On<backpack_use_item_Return>(Protocol.Bag.TouseItemId(), info => GameHelp.OpenRewardPanel(Show(info.item_list)));
+        On<BackpackDecomposition_item>(Protocol.Bag.ToDecompositionItemId(), info => GameHelp.OpenRewardPanel(Show(GameHelp.MergeRewards(info.item_list))));
+        On<BackpackDecomposition_item>(Protocol.Bag.SynthetizeItem(), info => GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.item_list, isShowRewardPanel: true));
     }
+
+    /// <summary>After each sign-in.</summary>
+    public void OnInit() => Bag = propBag;
 
     public List<BagData> ListOf(BagType bagType) => bagType switch
     {
@@ -110,12 +112,12 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
 
     static int Joinable(item row, int count) => row is { synthetize_type: > 0, synthetize_num: > 0 } ? count / row.synthetize_num : 0;
 
-    void OnInitBag(object? data)
+    void OnInitBag(List<iikv> items)
     {
         GamePropsManager.instance.Dispose();
         foreach (var cells in new[] { propBag, shenQiBag, baoSuiPian, equitBag }) cells.Clear();
         bagRedCount = suiPianRedCount = 0;
-        foreach (var entry in Json.Read<NetBagBaseInfo>((JsonNode)data!).item_list)
+        foreach (var entry in items)
             if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
         ShowBadges();
         EventManager.Dispatch(EventName.UpdateBagUI);
@@ -141,9 +143,8 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         SetBagRoot();
     }
 
-    void OnChangeItem(object? data)
+    void OnChangeItem(List<iikv> changes)
     {
-        var changes = Json.Read<ChangeNetBagBaseInfo>((JsonNode)data!).change_item_list;
         foreach (var change in changes)
         {
             if (change.key == BuildingMaterial) EventManager.Dispatch(EventName.BuildingNumAdd);
@@ -153,11 +154,4 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         if (currentBagTypes != BagType.equitBagType && curMode == BagMode.normal) EventManager.Dispatch(EventName.UpdateBagUI);
         EventManager.Dispatch(EventName.PropChange, changes);
     }
-
-    void OnUseItem(object? data) => GameHelp.OpenRewardPanel(Show(Json.Read<backpack_use_item_Return>((JsonNode)data!).item_list));
-
-    void OnDecompositionItem(object? data) => GameHelp.OpenRewardPanel(Show(GameHelp.MergeRewards(Json.Read<BackpackDecomposition_item>((JsonNode)data!).item_list)));
-
-    void OnSynthetizeItem(object? data) =>
-        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, Json.Read<BackpackDecomposition_item>((JsonNode)data!).item_list, isShowRewardPanel: true);
 }

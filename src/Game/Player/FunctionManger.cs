@@ -1,5 +1,5 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -7,14 +7,11 @@ namespace Starstack.Game;
 public sealed class FunctionManger : MonoSingleton<FunctionManger>
 {
     const int Tasks = 3040;
-    bool _isInit;
 
-    public void OnInit()
+    protected override void Init()
     {
-        if (_isInit) return;
-        _isInit = true;
-        EventManager.AddListener(Protocol.Function.ToFunctionInfoId(), data => OnFunctionInfo(Json.Read<OpenFunctionInfo>((JsonObject)data!)));
-        EventManager.AddListener(Protocol.Function.ToOpenFunctionInfoId(), OnToOpenFunctionInfoId);
+        On<OpenFunctionInfo>(Protocol.Function.ToFunctionInfoId(), OnFunctionInfo);
+        To<OpenFunctionEntity>(Protocol.Function.ToOpenFunctionInfoId(), OnToOpenFunctionInfoId);
     }
 
     static void OnFunctionInfo(OpenFunctionInfo info)
@@ -27,9 +24,8 @@ public sealed class FunctionManger : MonoSingleton<FunctionManger>
     }
 
     /// <summary>Online rewards tell their state as soon as they are open.</summary>
-    static void OnToOpenFunctionInfoId(object? data)
+    static void OnToOpenFunctionInfoId(OpenFunctionEntity asked)
     {
-        if (GameNetWork.instance.Notes.Of<OpenFunctionEntity>((JsonObject)data!) is { function_id: OnlineRewardInfo.funcId })
-            GameNetWork.instance.netLogic.SendOnlineRewardGetInfo();
+        if (asked.function_id == OnlineRewardInfo.funcId) GameNetWork.instance.netLogic.SendOnlineRewardGetInfo();
     }
 }

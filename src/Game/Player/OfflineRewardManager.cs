@@ -1,5 +1,6 @@
 using Starstack.Engine;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -41,32 +42,32 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     /// <summary>What research adds to an item each minute.</summary>
     public static float ExtraRate(int itemId) => GameHelp.GetTechAttributeValue(MoreIdle, itemId).NumberValue;
 
-    public void InitData()
+    protected override void Init()
     {
-        GameNetWork.instance.netLogic.SendAfkBaseInfo();
-        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetInfo(), GetInfo);
-        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), GetCollectRewardInfo);
-        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetAfkQuickRewardInfo(), GetCollectRewardInfo);
-        EventManager.AddListener(Protocol.AfkGetInfoProtocol.GetAfkTpdateQuickTimes(), GetAfkTpdateQuickTimes);
+        On<AfkGetinfo>(Protocol.AfkGetInfoProtocol.GetInfo(), GetInfo);
+        On<AfkReward>(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), GetCollectRewardInfo);
+        On<AfkReward>(Protocol.AfkGetInfoProtocol.GetAfkQuickRewardInfo(), GetCollectRewardInfo);
+        On<UpdateQuickTimes>(Protocol.AfkGetInfoProtocol.GetAfkTpdateQuickTimes(), info =>
+        {
+            afkGetinfo.quick_times = info.quick_times;
+            EventManager.Dispatch(EventName.ReshAfkUI);
+        });
     }
 
-    void GetInfo(object? data)
+    /// <summary>After each sign-in.</summary>
+    public void InitData() => GameNetWork.instance.netLogic.SendAfkBaseInfo();
+
+    void GetInfo(AfkGetinfo info)
     {
-        afkGetinfo = Json.Read<AfkGetinfo>((System.Text.Json.Nodes.JsonNode)data!);
+        afkGetinfo = info;
         CalculateOfflineRewards();
         lastClickDateTime = Clock.Now;
         EventManager.Dispatch(EventName.ReshAfkUI);
     }
 
-    void GetCollectRewardInfo(object? data)
+    static void GetCollectRewardInfo(AfkReward info)
     {
-        GameHelp.OpenRewardPanel(Json.Read<AfkReward>((System.Text.Json.Nodes.JsonNode)data!).reward_list);
-        EventManager.Dispatch(EventName.ReshAfkUI);
-    }
-
-    void GetAfkTpdateQuickTimes(object? data)
-    {
-        afkGetinfo.quick_times = Json.Read<UpdateQuickTimes>((System.Text.Json.Nodes.JsonNode)data!).quick_times;
+        GameHelp.OpenRewardPanel(info.reward_list);
         EventManager.Dispatch(EventName.ReshAfkUI);
     }
 

@@ -8,7 +8,6 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     const int selfPlayerId = 1;
 
     readonly Dictionary<int, playerModel> _playerDic = [];
-    bool listens;
 
     public PlayerNetLogic playerNet { get; } = new();
 
@@ -17,10 +16,9 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     /// <summary>Another account has signed in: what belongs to the one before must go.</summary>
     public event Action? PlayerChanged;
 
+    /// <summary>Once, before any sign-in.</summary>
     public void OnInit()
     {
-        if (listens) return;
-        listens = true;
         EventManager.AddListener(EventName.AddCatMoneny, amount => SelfPlayer.UpdateCatMoney((int)amount!));
         playerNet.AddEvent();
     }

@@ -1,5 +1,6 @@
 using Starstack.Engine;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -31,6 +32,7 @@ public sealed partial class PlayerNetLogic
         On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
         On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));
+        Awaited<s2c_kvstore_get_info>(Protocol.PlayerPrefsInfo.GetKvstoreList(), LoginRequestInfo.reqUpServerCache, info => PlayerPrefNet.Restore(info.kv_list ?? []));
         Awaited<SettingGetInfo>(Protocol.Setting.ToGetSetting(), LoginRequestInfo.reqGameSet, info => Player.GetSettingInfo(info));
         Awaited<GuideInfo>(Protocol.Guide.GetNewbieGetInfo(), LoginRequestInfo.reqGuide, info => Player.GetGuideInfo(info));
         Awaited<PlotInfo>(Protocol.Plot.GetPlotInfo(), LoginRequestInfo.reqPlot, info => Player.GetPlotInfo(info));
@@ -105,7 +107,7 @@ public sealed partial class PlayerNetLogic
         On<TowerPasslayerData>(Protocol.Towers.ProtoTowerPass(), info => Player.GetTowerPassDatas(info));
         On<TowerUpdateTickets>(Protocol.Towers.TowerUpdateTickets(), info => Player.TowerUpdateTickets(info));
         On<s2c_temple_trials_get_info>(Protocol.TempleTrials.GetTempleRrialsGetInfo(), info => Player.SetTempleRrialsGetInfo(info));
-        Done<c2s_temple_trials_buy_ticket>(Protocol.TempleTrials.GetTempleTrialsBuyTicket(), asked => Player.SetTempleTrialsBuyTicket(asked.buy_type));
+        To<c2s_temple_trials_buy_ticket>(Protocol.TempleTrials.GetTempleTrialsBuyTicket(), asked => Player.SetTempleTrialsBuyTicket(asked.buy_type));
         On<s2c_temple_trials_pass_level>(Protocol.TempleTrials.GetTempleTrialsPassLevel(), info => Player.SetTempleTrialsPassLevel(info));
         On<s2c_temple_trials_update_tickets>(Protocol.TempleTrials.GetTempleTrialsUpdateTickets(), info => Player.SetTempleTrialsUpdateTickets(info));
         On<MainLevelSweetItem>(Protocol.level.ToLevelQuickPassitem(), info => Player.MainLevelGetReward(info));
@@ -122,7 +124,7 @@ public sealed partial class PlayerNetLogic
         Awaited<ShopBaseInfo>(Protocol.Shop.GetShopBaseInfo(), LoginRequestInfo.reqShopBaseInfo, info => Player.GetShopBaseInfo(info));
         On<ShopChangeInfo>(Protocol.Shop.GetShopInfo(), info => Player.GetShopChangeInfo(info));
         On<ShopChangeInfo>(Protocol.Shop.GetShopRefreshInfo(), info => Player.UpdateShopChangeInfo(info));
-        Done<ShopBuyGoods>(Protocol.Shop.GetShopBuyGoodsInfo(), asked =>
+        To<ShopBuyGoods>(Protocol.Shop.GetShopBuyGoodsInfo(), asked =>
         {
             Player.UpdateShopGoodsData(asked.goods_id, asked.times);
             EventManager.Dispatch(EventName.BuyShopPropEvent, 0);
@@ -135,7 +137,7 @@ public sealed partial class PlayerNetLogic
         });
         Awaited<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info => Player.GetRecruitInfo(info));
         On(Protocol.Recruit.GetRecruitAdBuyInfo(), () => EventManager.Dispatch(EventName.CallMainFreeTimeChange));
-        Done<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
+        To<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
         // The push brings more, but only this number is newer than the client's own.
         On<RecruitTypeUpdateObj>(Protocol.Recruit.GetRecruitTypeObjUpdate(), info =>
         {
@@ -146,7 +148,7 @@ public sealed partial class PlayerNetLogic
             Player.GetNewbieGiftInfo(info);
             ShowStarterPackBadge();
         });
-        Done<SendNewbieGiftCollect, NewbieGiftCollectInfo>(Protocol.NewbieGift.GetNewbieGiftCollectInfo(), OnGetNewbieGiftCollectInfo);
+        To<SendNewbieGiftCollect, NewbieGiftCollectInfo>(Protocol.NewbieGift.GetNewbieGiftCollectInfo(), OnGetNewbieGiftCollectInfo);
         Awaited<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info => Player.GetRechargeShopInfo(info));
         On<RechargeShopObjInfo>(Protocol.RechargeShop.GetUpdateRechargeShopGoodsObj(), info => Player.UpdateRechargeShopInfo(info));
         On<s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), info => Player.GetRechageNewOrderId(info));
@@ -188,11 +190,11 @@ public sealed partial class PlayerNetLogic
         Awaited<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
         On<GetCdkeyExchangeInfo>(Protocol.CdKey.GetSendCdkeyGetItemInfo(), info => Player.GetCdKeyItemInfo(info));
         Awaited<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward, info => Player.OnOnlineRewardGetInfo(info));
-        Done<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));
+        To<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));
 
         Awaited<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
         On(Protocol.Email.GetEmailCollectInfo(), () => EventManager.Dispatch(EventName.OnReceiveCommonReward));
-        Done<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked => EventManager.Dispatch(EventName.OnDeleteSingleMail, asked.id));
+        To<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked => EventManager.Dispatch(EventName.OnDeleteSingleMail, asked.id));
         On<EmailDeleteLListInfo>(Protocol.Email.GetEmailDeleteAllInfo(), info => EventManager.Dispatch(EventName.OnDeleteAllSingleMail, info.id_list));
         On<EmailUpdateInfo>(Protocol.Email.GetEmailUpdateInfo(), info =>
         {
@@ -201,9 +203,9 @@ public sealed partial class PlayerNetLogic
             GameHelp.setLeftRedPoint();
         });
 
-        Done<SendGetRankInfo, NetRankInfo>(Protocol.RankInfo.GetRankInfo(), (asked, info) => Player.SetServerRankData(info, asked.rank_id));
-        Done<SendGetRankRewardInfo, NetRankRewardInfo>(Protocol.RankInfo.GetTargetRewardInfo(), (asked, info) => Player.SetServerRankRewardData(info, asked.rank_id));
-        Done<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
+        To<SendGetRankInfo, NetRankInfo>(Protocol.RankInfo.GetRankInfo(), (asked, info) => Player.SetServerRankData(info, asked.rank_id));
+        To<SendGetRankRewardInfo, NetRankRewardInfo>(Protocol.RankInfo.GetTargetRewardInfo(), (asked, info) => Player.SetServerRankRewardData(info, asked.rank_id));
+        To<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
         {
             if (rank_object.Get(asked.reward_id) is not { } target) return;
             Player.SetServerReceiveRankRewardData(asked.reward_id, target.rank_id);
@@ -228,7 +230,7 @@ public sealed partial class PlayerNetLogic
     static void AddTown()
     {
         Awaited<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute, info => Player.GetTownInstituteInfo(info));
-        Done<SendTownInstituteUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteUpgradeScience(), asked =>
+        To<SendTownInstituteUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteUpgradeScience(), asked =>
         {
             State.techResearchTime = (float)Stage.Current.Clock.RealTime;
             State.techInProgressId = asked.science_id;

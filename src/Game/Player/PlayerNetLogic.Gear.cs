@@ -1,4 +1,5 @@
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -16,10 +17,10 @@ public sealed partial class PlayerNetLogic
         On<EquipmentRemoveInfo>(Protocol.HeroEquip.GetEquipmentRemoveInfo(), info => Player.RemoveEquipmentInfo(info));
         On<EquipmentDecompositionItems>(Protocol.HeroEquip.GetEquipmentDecompositionInfo(), info => Player.GetEquipmentDecompositionInfo(info));
         On(Protocol.HeroEquip.GetEquipmentStrengthenInfo(), () => EventManager.Dispatch(EventName.EquipmentEnhancingSuccess));
-        Done<SendEquipmentSynthesisInfo>(Protocol.HeroEquip.GetEquipmentSynthesis(), OnGetEquipmentSynthesis);
-        Done<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
-        Done<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
-        Done<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
+        To<SendEquipmentSynthesisInfo>(Protocol.HeroEquip.GetEquipmentSynthesis(), OnGetEquipmentSynthesis);
+        To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
+        To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
+        To<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
 
         Awaited<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
         On<ArtifactUpdateInfo>(Protocol.Artifact.GetUpdateArtifactInfo(), info => Player.UpdateArtifactInfo(info));
@@ -27,12 +28,12 @@ public sealed partial class PlayerNetLogic
         On<ArtifactdecompositionReward>(Protocol.Artifact.GetArtifactDecompositionInfo(), info => Player.Artifactdecomposition(info));
         On(Protocol.Artifact.GetArtifactProduct(), () => EventManager.Dispatch(EventName.CreationSuccess));
         On(Protocol.Artifact.GetArtifactStrengthenInfo(), () => EventManager.Dispatch(EventName.EnhancingSuccess));
-        Done<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked => TellArtifact(EventName.RefineAttributeWash, asked.artifact_uid));
-        Done<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked => TellArtifact(EventName.RefineAttributeWashReplace, asked.artifact_uid));
-        Done<ArtifactAttributeLockInfo>(Protocol.Artifact.GetArtifactAttributeLock(), OnGetArtifactAttributeLock);
-        Done<ArtifactLockInfo>(Protocol.Artifact.GetArtifactObjLock(), OnGetArtifactObjLock);
-        Done<ArtifactFormationUpInfo>(Protocol.Artifact.GetArtifactFormationUpInfo(), OnGetArtifactFormationUpInfo);
-        Done<ArtifactFormationDownInfo>(Protocol.Artifact.GetArtifactFormationDownInfo(), OnGetArtifactFormationDownInfo);
+        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked => TellArtifact(EventName.RefineAttributeWash, asked.artifact_uid));
+        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked => TellArtifact(EventName.RefineAttributeWashReplace, asked.artifact_uid));
+        To<ArtifactAttributeLockInfo>(Protocol.Artifact.GetArtifactAttributeLock(), OnGetArtifactAttributeLock);
+        To<ArtifactLockInfo>(Protocol.Artifact.GetArtifactObjLock(), OnGetArtifactObjLock);
+        To<ArtifactFormationUpInfo>(Protocol.Artifact.GetArtifactFormationUpInfo(), OnGetArtifactFormationUpInfo);
+        To<ArtifactFormationDownInfo>(Protocol.Artifact.GetArtifactFormationDownInfo(), OnGetArtifactFormationDownInfo);
     }
 
     static EquipmentObj? Piece(long uid) => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid);

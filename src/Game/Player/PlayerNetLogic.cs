@@ -1,5 +1,5 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -12,22 +12,6 @@ public sealed partial class PlayerNetLogic
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
     static GameGlobalVar State => GameGlobalVar.instance;
-
-    // Listeners. Answers come as the tree of their data.
-    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonObject)data!)));
-
-    static void On(string key, Action handle) => EventManager.AddListener(key, _ => handle());
-
-    /// <summary>An answer that tells nothing by itself: what was asked for says it all.</summary>
-    static void Done<TRequest>(string key, Action<TRequest> handle) where TRequest : class => EventManager.AddListener(key, data =>
-    {
-        if (GameNetWork.instance.Notes.Of<TRequest>((JsonObject)data!) is { } request) handle(request);
-    });
-
-    static void Done<TRequest, T>(string key, Action<TRequest, T> handle) where TRequest : class => EventManager.AddListener(key, data =>
-    {
-        if (GameNetWork.instance.Notes.Of<TRequest>((JsonObject)data!) is { } request) handle(request, Json.Read<T>((JsonObject)data!));
-    });
 
     /// <summary>An answer that the login waits for.</summary>
     static void Awaited<T>(string key, LoginRequestInfo kind, Action<T> handle) => On<T>(key, data =>
@@ -109,14 +93,13 @@ public sealed partial class PlayerNetLogic
         Net.SendGetRankRewardInfo();
         Ask(LoginRequestInfo.reqShopBaseInfo, Net.SendGetShopBaseInfo);
         Net.SendTempleTrialsGetInfo();
-        LevelManager.Instance.OnInit();
-        FunctionManger.Instance.OnInit();
+        LevelManager.Instance.Startup();
+        FunctionManger.Instance.Startup();
         // The levels first: they begin with the normal difficulty, and the player's choice is among the texts.
         Ask(LoginRequestInfo.reqLevelInfo, Net.SendLevelInfo);
-        Ask(LoginRequestInfo.reqUpServerCache, () => PlayerPrefNet.GetPlayerPrefList());
+        Ask(LoginRequestInfo.reqUpServerCache, () => Net.SendPlayerPrefsGetList());
         Ask(LoginRequestInfo.reqFunction, Net.SendGetFunctionInfo);
         LevelExpeditionManage.instance.OnInit();
-        PvpManager.instance.OnInit();
         Ask(LoginRequestInfo.reqArena, PvpManager.instance.pvpNet.SendGetArenaInfo);
         Ask(LoginRequestInfo.reqGuide, Net.SendGetGuideInfo);
         Ask(LoginRequestInfo.resTownSignin, TownDataManger.Instance.OnInit);

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -12,27 +11,6 @@ public static class PlayerPrefNet
 {
     public const string LevelCache = "levelCache", version = "version", HeroisClick = "heroisClick", LevelData = "levelData",
         UserData = "userData", HeroIconNewData = "heroIconNewData";
-
-    static readonly Engine.PerRun<Store> store = new(() => new Store());
-
-    sealed class Store
-    {
-        public readonly Dictionary<int, Action<string>?> Waiting = [];
-        public bool Listens;
-    }
-
-    /// <summary>Asks for all texts. They go to the managers that own them.</summary>
-    public static void GetPlayerPrefList(Action<string>? then = null)
-    {
-        OnInit();
-        store.Value.Waiting[GameNetWork.instance.netLogic.SendPlayerPrefsGetList()] = then;
-    }
-
-    public static void GetPlayerPref(string key, Action<string> then)
-    {
-        OnInit();
-        store.Value.Waiting[GameNetWork.instance.netLogic.SendPlayerPrefsGet(key)] = then;
-    }
 
     /// <summary>Sends a text along, while somebody is signed in: it must not wait for whoever comes next.</summary>
     public static void SetPlayerPrefSet(string key, string value)
@@ -49,26 +27,8 @@ public static class PlayerPrefNet
         SetUpManger.instance.ChangeHeroIcon("");
     }
 
-    static void OnInit()
-    {
-        if (store.Value.Listens) return;
-        store.Value.Listens = true;
-        EventManager.AddListener(Protocol.PlayerPrefsInfo.GetKvstoreList(), data => OnCallKvstoreList((JsonObject)data!));
-        EventManager.AddListener(Protocol.PlayerPrefsInfo.GetKvstoreGet(), data => OnCallKvstore((JsonObject)data!));
-    }
-
-    static void OnCallKvstoreList(JsonObject data)
-    {
-        if (store.Value.Waiting.Remove((int?)data["reqId"] ?? 0, out var then))
-        {
-            then?.Invoke("");
-            Restore(Json.Read<s2c_kvstore_get_info>(data).kv_list ?? []);
-        }
-        GameHelp.CheckPlayerLoginDate();
-        GameHelp.LoginAnswered(LoginRequestInfo.reqUpServerCache);
-    }
-
-    static void Restore(List<sskv> texts)
+    /// <summary>Takes the player's texts. They go to the managers that own them.</summary>
+    public static void Restore(List<sskv> texts)
     {
         bool knowsHeroes = false;
         foreach (var text in texts)
@@ -85,6 +45,7 @@ public static class PlayerPrefNet
             }
         if (!knowsHeroes) SetUpManger.instance.NonDataHeroClick();
         PlayerPrefsDataManger.Instance.OnRestored();
+        GameHelp.CheckPlayerLoginDate();
     }
 
     static void Restore(string key, string value)
@@ -97,10 +58,5 @@ public static class PlayerPrefNet
             case HeroIconNewData: SetUpManger.instance.ChangeHeroIcon(value); break;
             case HeroisClick: SetUpManger.instance.HeroClick(value); break;
         }
-    }
-
-    static void OnCallKvstore(JsonObject data)
-    {
-        if (store.Value.Waiting.Remove((int?)data["reqId"] ?? 0, out var then)) then?.Invoke(Json.Read<s2c_kvstore_get>(data).value);
     }
 }

@@ -1,5 +1,5 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -34,31 +34,24 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     public Dictionary<int, List<town_building_upgrade>> allBuildingDataList => field ??= ExcelManger.TownBuildingUpGroup();
 
+    protected override void Init()
+    {
+        On<TownGetInfo>(Protocol.GetTownInfo.GetTownInfoServe(), OnInitBuildData);
+        On<BuildingData>(Protocol.GetTownInfo.GeTownBuildingObjUpdate(), OnInitTownBuildingObjUpdate);
+        On(Protocol.GetTownInfo.GetTownUnlockBuilding(), OnInitUnlockBuilding);
+        On(Protocol.GetTownInfo.GetTownUpgradeBuilding(), () => EventManager.Dispatch(EventName.BuildingUpgrade));
+        On(Protocol.GetTownInfo.GeTownHireWorker(), () => EventManager.Dispatch(EventName.BuildingAddWorker));
+        AddOthers();
+    }
+
     /// <summary>After each sign-in.</summary>
     public void OnInit()
     {
-        AddEvent();
         GameNetWork.instance.netLogic.SendThousandDrawInfo();
         SendTownLogin();
     }
 
     public void SendTownLogin() => GameNetWork.instance.netLogic.SendGetTownInfo();
-
-    bool listens;
-
-    void AddEvent()
-    {
-        if (listens) return;
-        listens = true;
-        On<TownGetInfo>(Protocol.GetTownInfo.GetTownInfoServe(), OnInitBuildData);
-        On<BuildingData>(Protocol.GetTownInfo.GeTownBuildingObjUpdate(), OnInitTownBuildingObjUpdate);
-        EventManager.AddListener(Protocol.GetTownInfo.GetTownUnlockBuilding(), _ => OnInitUnlockBuilding());
-        EventManager.AddListener(Protocol.GetTownInfo.GetTownUpgradeBuilding(), _ => EventManager.Dispatch(EventName.BuildingUpgrade));
-        EventManager.AddListener(Protocol.GetTownInfo.GeTownHireWorker(), _ => EventManager.Dispatch(EventName.BuildingAddWorker));
-        AddOthers();
-    }
-
-    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonNode)data!)));
 
     void OnInitBuildData(TownGetInfo info)
     {

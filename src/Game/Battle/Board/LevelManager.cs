@@ -7,12 +7,9 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
 {
     public LevelLogic lvlLogic { get; } = new();
     public LevelNet lvlNet { get; } = new();
-    bool isInit;
 
-    public void OnInit()
+    protected override void Init()
     {
-        if (isInit) return;
-        isInit = true;
         lvlNet.OnInit();
         EventManager.AddListener(EventName.OnLoginInitLevel, _ => lvlLogic.OnInitLevel());
         PlayerManager.instance.PlayerChanged += OnReset;

@@ -1,5 +1,5 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -13,13 +13,11 @@ public sealed class LevelNet
         On<NetLevelInfo>(Protocol.level.ToLevelInfoId(), OnLevelInfo);
         On<ChapterLevelInfo>(Protocol.level.ToLevelLvChapterInfo(), OnChapterInfo);
         On<RecruitDrawItemInfo>(Protocol.level.ToLevelPassId(), OnLevelPass);
-        EventManager.AddListener(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
+        To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
     }
 
     /// <summary>Asks for what a chapter's chest holds.</summary>
     public void SendTreasureBox(int boxId) => GameNetWork.instance.netLogic.SendTreasureBox(boxId);
-
-    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonNode)data!)));
 
     static void OnLevelInfo(NetLevelInfo info)
     {
@@ -48,9 +46,9 @@ public sealed class LevelNet
         EventManager.Dispatch(EventName.UpdateLevelReward);
     }
 
-    static void OnTreasureBox(object? data)
+    static void OnTreasureBox(ChapterTreasureBox asked)
     {
-        if (GameNetWork.instance.Notes.Of<ChapterTreasureBox>((JsonObject)data!) is { } asked) PlayerManager.instance.SelfPlayer.AddReceivedBox(asked.box_id);
+        PlayerManager.instance.SelfPlayer.AddReceivedBox(asked.box_id);
         EventManager.Dispatch(EventName.OnReceiveBox);
     }
 }

@@ -5,12 +5,9 @@ public sealed class PvpManager : Singleton<PvpManager>
 {
     public PvpParam param { get; private set; } = new();
     public PvpNet pvpNet { get; } = new();
-    bool isInit;
 
-    public void OnInit()
+    public override void Init()
     {
-        if (isInit) return;
-        isInit = true;
         pvpNet.AddEvent();
         PlayerManager.instance.PlayerChanged += () => param = new PvpParam();
     }

@@ -1,6 +1,6 @@
-using System.Text.Json.Nodes;
 using Starstack.Engine;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -14,36 +14,33 @@ public sealed class PvpNet
     const int Ticket = 22126;
 
     static PvpParam Arena => PvpManager.instance.param;
-    static RequestNotes Notes => GameNetWork.instance.Notes;
 
     public void AddEvent()
     {
-        On<NetArenaInfo>(Protocol.ArenaInfo.GetArenaInfo(), (_, info) => OnGetArenaInfo(info));
-        On<NetArenaRankInfo>(Protocol.ArenaInfo.GetArenaRankInfo(), (_, info) =>
+        On<NetArenaInfo>(Protocol.ArenaInfo.GetArenaInfo(), OnGetArenaInfo);
+        On<NetArenaRankInfo>(Protocol.ArenaInfo.GetArenaRankInfo(), info =>
         {
             Arena.NetArenaRankInfo = info;
             EventManager.Dispatch(EventName.ArenaRankInfoChange);
         });
-        On<NetArenaFightListInfo>(Protocol.ArenaInfo.GetArenaFightList(), (_, info) =>
+        On<NetArenaFightListInfo>(Protocol.ArenaInfo.GetArenaFightList(), info =>
         {
             Arena.NetArenaFightListInfo = info;
             EventManager.Dispatch(EventName.ArenaChallengeListChange);
         });
-        On<NetArenaFightRoleInfo>(Protocol.ArenaInfo.GetArenaFightRoleInfo(), OnGetArenaFightRoleInfo);
-        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaChallenge(), (_, info) =>
+        To<SendArenaGetFightRoleInfo, NetArenaFightRoleInfo>(Protocol.ArenaInfo.GetArenaFightRoleInfo(), OnGetArenaFightRoleInfo);
+        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaChallenge(), info =>
         {
             Arena.NetArenaChallengeInfo = info;
             ShowResult(info.fight_ret_obj, skipped: false);
         });
-        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaPassFight(), (_, info) => ShowResult(info.fight_ret_obj, skipped: true));
-        EventManager.AddListener(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), data => Collected<SendArenaCollectChallengeReward>((JsonObject)data!,
-            asked => asked.reward_id, Arena.NetArenaInfo.collected_challenge_reward_id_list, Arena.ServerArenaCollectChallengeShowRewardList, EventName.ArenaChallengeRewardReceiveSucceed));
-        EventManager.AddListener(Protocol.ArenaInfo.GetArenaCollectTierReward(), data => Collected<SendArenaCollectTierReward>((JsonObject)data!,
-            asked => asked.tier_id, Arena.NetArenaInfo.collected_tie_reward_id_list, Arena.ServerArenaCollectTierShowRewardList, EventName.ArenaCollectTierRewardSucceed));
-        On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), (_, info) => OnGetArenaTicketsUpdate(info.tickets));
+        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaPassFight(), info => ShowResult(info.fight_ret_obj, skipped: true));
+        To<SendArenaCollectChallengeReward>(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), asked => Collected(asked, asked.reward_id,
+            Arena.NetArenaInfo.collected_challenge_reward_id_list, Arena.ServerArenaCollectChallengeShowRewardList, EventName.ArenaChallengeRewardReceiveSucceed));
+        To<SendArenaCollectTierReward>(Protocol.ArenaInfo.GetArenaCollectTierReward(), asked => Collected(asked, asked.tier_id,
+            Arena.NetArenaInfo.collected_tie_reward_id_list, Arena.ServerArenaCollectTierShowRewardList, EventName.ArenaCollectTierRewardSucceed));
+        On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), info => OnGetArenaTicketsUpdate(info.tickets));
     }
-
-    static void On<T>(string key, Action<JsonObject, T> handle) => EventManager.AddListener(key, data => handle((JsonObject)data!, Json.Read<T>((JsonObject)data!)));
 
     static void Send(object data, int operation) => GameNetWork.instance.netLogic.SendToServer(data, Protocol.ArenaInfo.proto_mod, operation);
 
@@ -79,11 +76,11 @@ public sealed class PvpNet
         GameHelp.LoginAnswered(LoginRequestInfo.reqArena);
     }
 
-    static void OnGetArenaFightRoleInfo(JsonObject answer, NetArenaFightRoleInfo info)
+    static void OnGetArenaFightRoleInfo(SendArenaGetFightRoleInfo asked, NetArenaFightRoleInfo info)
     {
         Arena.NetArenaFightRoleInfo = info;
         Arena.EnemyCellPosDictionary = Cells(info.fight_role_info.fight_queue);
-        if (Notes.Of<SendArenaGetFightRoleInfo>(answer) is { IsChallenge: true }) EventManager.Dispatch(EventName.ArenaChallenge);
+        if (asked.IsChallenge) EventManager.Dispatch(EventName.ArenaChallenge);
         else EventManager.Dispatch(EventName.ArenaPlayerInfo, info);
     }
 
@@ -95,12 +92,11 @@ public sealed class PvpNet
     }
 
     /// <summary>Notes a reward as collected; with the last one on its way the screen may show them.</summary>
-    static void Collected<TRequest>(JsonObject answer, Func<TRequest, int> idOf, List<int> collected, List<int> shown, string last) where TRequest : class
+    static void Collected<TRequest>(TRequest asked, int id, List<int> collected, List<int> shown, string last) where TRequest : class
     {
-        if (Notes.Of<TRequest>(answer) is not { } asked) return;
-        if (!collected.Contains(idOf(asked))) collected.Add(idOf(asked));
-        shown.Add(idOf(asked));
-        if (Notes.Pending<TRequest>().All(other => other == asked)) EventManager.Dispatch(last);
+        if (!collected.Contains(id)) collected.Add(id);
+        shown.Add(id);
+        if (GameNetWork.instance.Notes.Pending<TRequest>().All(other => other == asked)) EventManager.Dispatch(last);
     }
 
     static void OnGetArenaTicketsUpdate(int tickets)

@@ -1,5 +1,5 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
+using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
@@ -11,24 +11,15 @@ public sealed class HorizontalLevelNet
     static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
 
-    static void On<T>(string key, Action<T> handle) => EventManager.AddListener(key, data => handle(Json.Read<T>((JsonNode)data!)));
-
-    static void Done<TRequest>(string key, Action<TRequest> handle) where TRequest : class => EventManager.AddListener(key, data =>
-    {
-        if (GameNetWork.instance.Notes.Of<TRequest>((JsonObject)data!) is { } asked) handle(asked);
-    });
-
-    static void Tell(string key, string name) => EventManager.AddListener(key, _ => EventManager.Dispatch(name));
-
     public void AddEvent()
     {
         On<S2cExpeditionGetInfo>(Protocol.Expedition.GetExpeditionGetInfo(), info => Run.SetInfo(info));
-        Done<ExpeditionBuyCatfood>(Protocol.Expedition.GetExpeditionBuyCatfood(), OnBuyCatfood);
+        To<ExpeditionBuyCatfood>(Protocol.Expedition.GetExpeditionBuyCatfood(), OnBuyCatfood);
         On<S2cExpeditionRefreshCatfood>(Protocol.Expedition.GetExpeditionRefreshCatfood(), info => SetCatfood(info.catfood, EventName.ExpeditionRefreshCatfood));
-        Done<ExpeditionStar>(Protocol.Expedition.GetExpeditionStart(), asked => Run.OnStarted(asked.hero_queue_id));
-        Done<ExpeditionLvupHero>(Protocol.Expedition.GetexpeditionLvupHero(), asked => Run.OnStarRaised(asked.hero_id));
-        Done<ExpeditionMoveHero>(Protocol.Expedition.GetExpeditionMoveHero(), asked => Run.OnMoved(asked.old_position, asked.new_position));
-        Tell(Protocol.Expedition.GetExpeditionReady(), EventName.ExpeditionReady);
+        To<ExpeditionStar>(Protocol.Expedition.GetExpeditionStart(), asked => Run.OnStarted(asked.hero_queue_id));
+        To<ExpeditionLvupHero>(Protocol.Expedition.GetexpeditionLvupHero(), asked => Run.OnStarRaised(asked.hero_id));
+        To<ExpeditionMoveHero>(Protocol.Expedition.GetExpeditionMoveHero(), asked => Run.OnMoved(asked.old_position, asked.new_position));
+        On(Protocol.Expedition.GetExpeditionReady(), () => EventManager.Dispatch(EventName.ExpeditionReady));
         On<S2cExpeditionExplore>(Protocol.Expedition.GetExpeditionExplore(), info =>
         {
             Run.event_id = info.event_id;
@@ -45,7 +36,7 @@ public sealed class HorizontalLevelNet
             (Run.lv, Run.exp) = (info.new_lv, info.new_exp);
             EventManager.Dispatch(EventName.ExpeditionLvup);
         });
-        EventManager.AddListener(Protocol.Expedition.GetExpeditionGiveup(), _ => Run.OnGivenUp());
+        On(Protocol.Expedition.GetExpeditionGiveup(), () => Run.OnGivenUp());
         On<BackpackDecomposition_item>(Protocol.Expedition.GetExpeditionCollectProgressChest(), info =>
             EventManager.Dispatch(EventName.ExpeditionCollectProgressChest, GameHelp.GetServerRewardItemInfos(info.item_list)));
         On<S2cExpeditionUpdateExp>(Protocol.Expedition.GetExpeditionUpdateExp(), info =>

@@ -5,17 +5,16 @@ public sealed class LevelExpeditionManage : Singleton<LevelExpeditionManage>
 {
     public LevelExpeditionParam param { get; private set; } = new();
     public HorizontalLevelNet hlevelNet { get; } = new();
-    bool isInit;
+
+    public override void Init()
+    {
+        hlevelNet.AddEvent();
+        PlayerManager.instance.PlayerChanged += () => param = new LevelExpeditionParam();
+    }
 
     /// <summary>After each sign-in.</summary>
     public void OnInit()
     {
-        if (!isInit)
-        {
-            isInit = true;
-            hlevelNet.AddEvent();
-            PlayerManager.instance.PlayerChanged += () => param = new LevelExpeditionParam();
-        }
         param.OnInit();
         hlevelNet.SnedExpeditionGetInfo();
     }
