@@ -41,6 +41,7 @@ public static partial class GameHelp
         BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据返回完成", "完成计数:0");
         // A banned player sees why, and nothing else.
         if (State.gateState == LoginStateType.Banned) return;
+        State.failSelectGrowthModuleType = GrowthModuleType.None;
         GameUIManager.Instance.OnCloseAll();
         EventManager.Dispatch(EventName.LoginComplete);
         if (!State.isFirstLogin)

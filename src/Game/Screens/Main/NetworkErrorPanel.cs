@@ -77,6 +77,8 @@ public sealed class NetworkErrorPanel : BasePannel
 
     static void SignInAgain()
     {
+        // The account was played elsewhere: all data are asked for anew.
+        PlayerManager.instance.SelfPlayer.roleId = 0;
         Connection.OnInSocket();
         Connection.Connect();
         PlayerManager.instance.playerNet.OnLogin(GameGlobalVar.instance.AccountName ?? "");
