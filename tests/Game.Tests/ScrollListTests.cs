@@ -27,6 +27,8 @@ public sealed class ScrollListTests : IDisposable
         content.Box.Size = new Vector2(400, 500);
         var cell = new SceneObject("cell", content);
         cell.Box.Size = new Vector2(190, 90);
+        cell.Add<Image>();
+        cell.Add<Button>();
         node.Add<ScrollArea>().Content = content;
         return (node.Add<T>(), content);
     }

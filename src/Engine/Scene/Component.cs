@@ -89,17 +89,17 @@ public abstract class Component
         if (created || Destroyed) return;
         created = true;
         Object.Stage.Enlist(this);
-        Object.Stage.Guard(OnCreated);
+        Guard(static part => part.OnCreated());
     }
 
     internal void TellShown()
     {
         if (!created || Live == toldShown) return;
         toldShown = !toldShown;
-        Object.Stage.Guard(toldShown ? OnShown : OnHidden);
+        Guard(toldShown ? static part => part.OnShown() : static part => part.OnHidden());
     }
 
-    internal void RunStarted() => Object.Stage.Guard(OnStarted);
+    internal void RunStarted() => Guard(static part => part.OnStarted());
 
     internal void CallFrame() => OnFrame();
 
@@ -112,10 +112,23 @@ public abstract class Component
         if (toldShown)
         {
             toldShown = false;
-            Object.Stage.Guard(OnHidden);
+            Guard(static part => part.OnHidden());
         }
         Destroyed = true;
-        if (created) Object.Stage.Guard(OnDestroyed);
+        if (created) Guard(static part => part.OnDestroyed());
+    }
+
+    /// <summary>As the stage's, but allocates nothing: cells of long lists come and go while a finger moves.</summary>
+    void Guard(Action<Component> call)
+    {
+        try
+        {
+            call(this);
+        }
+        catch (Exception error)
+        {
+            Object.Stage.Log.Write(error);
+        }
     }
 
     sealed class Repeat(Component owner, Action call, double first, double interval)
