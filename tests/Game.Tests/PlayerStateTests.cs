@@ -150,6 +150,22 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal(502, Player.curMainTaskData.key);
     }
 
+    [Fact]
+    public void Sciences_of_one_effect_add_up_however_often_they_are_told()
+    {
+        Rows.Put(new effect_type { id = 1, type_effect = 1, effect_parameter = [1], variable_format = 2 });
+        Rows.Put(new town_institute_science { id = 11, effect_type = 1, level_value_per = 100 }, new town_institute_science { id = 12, effect_type = 1, level_value_per = 250 });
+        float Told(params ScienceObj[] sciences)
+        {
+            Player.GetTownInstituteInfo(new NetRepeatTownInstituteInfo { science_obj_list = [.. sciences] });
+            return Player.mainCityTechAttributes[1].Value;
+        }
+        Assert.Equal(0.055f, Told(new() { id = 11, lv = 3 }, new() { id = 12, lv = 1 }), 5);
+        Assert.Equal(0.065f, Told(new() { id = 11, lv = 4 }, new() { id = 12, lv = 1 }), 5);
+        Player.OnResearched(12);
+        Assert.Equal(0.09f, Player.mainCityTechAttributes[1].Value, 5);
+    }
+
     [Theory]
     [InlineData("$9.99", "$19.98")]
     [InlineData("9,99€", "19.98€")]

@@ -29,19 +29,13 @@ public sealed partial class playerModel
 
     public void GetTownInstituteInfo(NetRepeatTownInstituteInfo info)
     {
-        // The effects are added up once; later answers bring only the times.
-        if (mainCityTechData.Count == 0)
+        mainCityTechData.Clear();
+        mainCityTechAttributes.Clear();
+        foreach (var row in town_institute_science.All)
         {
-            foreach (var science in town_institute_science.All)
-            {
-                SetMainCityTechData(science.id, 0, 0);
-                AddTechAttributes(science.effect_type, 0);
-            }
-            foreach (var science in info.science_obj_list)
-            {
-                SetMainCityTechData(science.id, science.lv, 0);
-                if (town_institute_science.Get(science.id) is { } row) AddTechAttributes(row.effect_type, EffectOf(row, science.lv));
-            }
+            int level = info.science_obj_list.Find(science => science.id == row.id)?.lv ?? 0;
+            SetMainCityTechData(row.id, level, 0);
+            AddTechAttributes(row.effect_type, EffectOf(row, level));
         }
         foreach (var running in info.upgrade_science_list) SetMainCityTechTIme(running.key, running.value);
         var state = GameGlobalVar.instance;
