@@ -39,6 +39,25 @@ public sealed class PlayerStateTests : IDisposable
         static ShopGoodsInfo Goods(int id) => new() { goods_id = id, left_buy_times = 5 };
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_game_begins_with_the_last_answer_but_not_for_the_banned(bool banned)
+    {
+        int begun = 0;
+        EventManager.AddListener(EventName.LoginComplete, _ => begun++);
+        Tell(Protocol.User.ToLoginId(), new NetPlayerInfo { role_id = 5, is_ban = banned });
+        // A push that comes meanwhile is no answer.
+        Tell(Protocol.Towers.TowerUpdateTickets(), new TowerUpdateTickets());
+        foreach (var kind in GameGlobalVar.instance.LoginReqList.ToArray())
+        {
+            Assert.Equal(0, begun);
+            GameHelp.LoginAnswered(kind);
+        }
+        Assert.Equal(banned ? 0 : 1, begun);
+        Assert.Equal(banned, GameUIManager.Instance.isVisible(UIModule.NetworkErrorPanelClass));
+    }
+
     [Fact]
     public void A_piece_moves_from_hero_to_hero_and_out_of_a_slot()
     {
