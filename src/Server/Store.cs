@@ -11,6 +11,7 @@ namespace Starstack.Server;
 sealed class Store : IDisposable
 {
     const long FirstPlayer = 100001;
+    const int Busy = 5; // SQLite's
 
     readonly SqliteConnection connection;
     readonly SqliteCommand write;
@@ -18,8 +19,24 @@ sealed class Store : IDisposable
     public Store(string file)
     {
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
+        try
+        {
+            Open();
+        }
+        catch (SqliteException problem)
+        {
+            connection.Dispose();
+            throw new IOException($"{file} can't be used{(problem.SqliteErrorCode == Busy ? "; another server has it open" : "")}: {problem.Message}", problem);
+        }
+        write = Command("INSERT OR REPLACE INTO feature VALUES ($1, $2, $3)", 0L, "", "");
+        write.Prepare();
+    }
+
+    void Open()
+    {
         connection.Open();
+        Do("PRAGMA locking_mode = EXCLUSIVE"); // two servers would overwrite each other's players
         Do("""
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = FULL;
@@ -27,8 +44,6 @@ sealed class Store : IDisposable
             CREATE TABLE IF NOT EXISTS token (hash TEXT PRIMARY KEY, player INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS feature (player INTEGER, name TEXT, text TEXT NOT NULL, PRIMARY KEY (player, name)) WITHOUT ROWID;
             """);
-        write = Command("INSERT OR REPLACE INTO feature VALUES ($1, $2, $3)", 0L, "", "");
-        write.Prepare();
     }
 
     /// <summary>All that is kept of a player, by feature.</summary>

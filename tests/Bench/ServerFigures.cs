@@ -16,6 +16,6 @@ static class ServerFigures
         var burst = await ServerBench.MeasureBurst(visitor);
         await ServerBench.MeasureMixed(visitor, requests);
         var mixed = await ServerBench.MeasureMixed(visitor, requests);
-        Console.WriteLine($"the {ServerBench.Burst.Length} requests of a sign-in: {burst.TotalMilliseconds:0.0} ms; requests of a game in play: {requests / mixed.TotalSeconds:0} a second");
+        Console.WriteLine($"the {ServerBench.Burst.Length} requests of a sign-in: {burst.TotalMilliseconds:0.0} ms; {requests} mixed requests of a game in play, one after the other: {mixed.TotalMilliseconds:0} ms");
     }
 }

@@ -7,6 +7,16 @@ namespace Starstack.Server.Tests;
 
 public sealed class StoreTests
 {
+    /// <summary>Each would overwrite what the other has kept.</summary>
+    [Fact]
+    public async Task Two_servers_never_share_a_store()
+    {
+        await using var running = await RunningServer.Start();
+        Assert.Throws<IOException>(() => new GameServer(running.Settings));
+        await using var visitor = await running.Visit();
+        Assert.Equal(0, (await visitor.Ask(1003, 1010)).Code);
+    }
+
     /// <summary>Kills a real server in the middle of play, three times over, and looks at what the next one knows.</summary>
     [Fact]
     public async Task A_kill_loses_nothing_that_was_confirmed()

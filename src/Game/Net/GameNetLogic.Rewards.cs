@@ -25,7 +25,13 @@ public sealed partial class GameNetLogic
 
     // Tasks and daily rewards
     public void SendGetDailyTaskInfo() => Task(Empty, Protocol.DailyTask.proto_task_get_info);
-    public void SendCollectTask(int id) => Task(new FinishTask(id), Protocol.DailyTask.proto_task_collect_task);
+
+    public void SendCollectTask(int id)
+    {
+        ActionEventManager.TaskFinishEvent(id);
+        Task(new FinishTask(id), Protocol.DailyTask.proto_task_collect_task);
+    }
+
     public void SendGetTaskProgress(int id) => Task(new TaskProgressReward(id), Protocol.DailyTask.proto_task_collect_task_progress_reward);
     public void SendSevenLogin() => SendToServer(Empty, Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login);
     public void SendCollectSevenLoginReward(int id) => SendToServer(new SevenloginCollect(id), Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_collect);

@@ -26,6 +26,14 @@ public sealed partial class GameNetLogic
     public void SendUserLogin(int loginType, string loginCode, string gameVersion) =>
         SendToServer(new c2s_user_login(loginType, loginCode, gameVersion), Protocol.UserInfo.proto_mod, Protocol.UserInfo.proto_user_login);
 
+    /// <summary>Signs in as who the player is: by the platform's token, or by the name that a developer chose.</summary>
+    public void SignIn()
+    {
+        var state = GameGlobalVar.instance;
+        if (state.isRelease) SendUserLogin(1, SDKParamTool.OperatorToken, state.releaseVersion);
+        else SendLogin(state.AccountName ?? "");
+    }
+
     /// <summary>Developers sign in with nothing but a name.</summary>
     public void SendLogin(string account) => SendToServer(new SendLoginInfo(account), Protocol.User.proto_mod, Protocol.User.login);
 

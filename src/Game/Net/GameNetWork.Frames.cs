@@ -29,6 +29,7 @@ public sealed partial class GameNetWork
     public void Send(SendBaseNetInfo frame)
     {
         var waiting = (frame.req_id, Json.Write(frame));
+        if (GameGlobalVar.instance.isDebug) GameLog.Log(frame.proto_data is c2s_user_login ? "signs in by token" : waiting.Item2);
         Notes.Keep(frame.req_id, frame.proto_data);
         bool first = (frame.proto_mod, frame.proto_id) is (Protocol.GameWay.proto_mod, Protocol.GameWay.heart) or (Protocol.User.proto_mod, Protocol.User.login);
         if (IsOpen || first)
@@ -58,6 +59,13 @@ public sealed partial class GameNetWork
         isInit = false;
     }
 
+    /// <summary>What was asked over an earlier connection is answered by nobody.</summary>
+    void ForgetUnanswered()
+    {
+        foreach (int id in unanswered) Notes.Drop(id);
+        unanswered.Clear();
+    }
+
     void DoSend()
     {
         while (myWSocket != null && cacheReq.TryDequeue(out var frame))
@@ -67,21 +75,21 @@ public sealed partial class GameNetWork
     void OnData(string text)
     {
         if (Parse(text) is not { } frame) return;
-        unanswered.Remove(frame.ReqId);
+        unanswered.Remove(frame.ReqId ?? 0);
         if (frame.Key == HeartBeatKey)
         {
             if (playerLoginTime == -1 && frame.Data?["server_timestamp"] is JsonValue time) playerLoginTime = Json.Read<long>(time);
         }
-        else if (frame.Error == 0 && frame.Data != null)
+        else if (frame is { Error: 0, ReqId: { } id, Data: { } data })
         {
-            frame.Data["reqId"] = frame.ReqId;
-            EventManager.Dispatch(frame.Key, frame.Data);
-            Notes.Drop(frame.ReqId);
+            data["reqId"] = id;
+            EventManager.Dispatch(frame.Key, data);
         }
-        if (frame.Error > 0) OnRefused(frame.Key, frame.ReqId, frame.Error);
+        Notes.Drop(frame.ReqId ?? 0);
+        if (frame.Error > 0) OnRefused(frame.Error);
     }
 
-    readonly record struct Frame(string Key, int Error, int ReqId, JsonObject? Data);
+    readonly record struct Frame(string Key, int Error, int? ReqId, JsonObject? Data);
 
     /// <summary>Reads a frame; what is none is dropped.</summary>
     static Frame? Parse(string text)
@@ -91,7 +99,7 @@ public sealed partial class GameNetWork
             var frame = JsonNode.Parse(text)!.AsObject();
             int Number(string key) => Json.Read<int>(frame[key]);
             return new Frame(Protocol.Key(Number("proto_mod"), Number("proto_id")), Number("error_code"),
-                frame.ContainsKey("req_id") ? Number("req_id") : 0, frame["proto_data"] as JsonObject);
+                frame.ContainsKey("req_id") ? Number("req_id") : null, frame["proto_data"] as JsonObject);
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentNullException or NullReferenceException)
         {
@@ -100,10 +108,8 @@ public sealed partial class GameNetWork
         }
     }
 
-    void OnRefused(string key, int reqId, int code)
+    static void OnRefused(int code)
     {
-        Notes.Drop(reqId);
-        Refused?.Invoke(key, reqId);
         if (code == Maintenance)
         {
             GameHelp.OpenNetworkErrorPanel(LoginStateType.Maintenance, isOnline: false);
@@ -112,7 +118,4 @@ public sealed partial class GameNetWork
         if (code is >= FirstTokenError and <= LastTokenError) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
         GameHelp.ShowTip(error_code.Get(code)?.desc ?? $"error_code:{code}");
     }
-
-    /// <summary>The server refused a request: its key and id. Its listeners hear nothing.</summary>
-    public event Action<string, int>? Refused;
 }

@@ -64,6 +64,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
 
     void connectSocket()
     {
+        ForgetUnanswered();
         // The one before is closed, or the server would hold two links of one role.
         myWSocket?.Destroy();
         myWSocket = new WebSockets { onOpen = OnOpen, onClose = OnClose, onError = OnError, onData = OnData };
@@ -76,7 +77,11 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     {
         if (!isInit) ReSendCacheReq();
         OnCheckNetWorkStatus(5);
-        if (isInit && GameGlobalVar.instance.AccountName != "" && !SignInAgain()) return;
+        if (isInit && GameGlobalVar.instance.AccountName != "" && !SignInAgain())
+        {
+            SetStatus(NetStatus.close);
+            return;
+        }
         isInit = true;
         connectCount = 0;
         SetStatus(NetStatus.Connected);
@@ -90,12 +95,12 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         switch (state.gateState)
         {
             case LoginStateType.None:
-                if (state.isRelease) netLogic.SendUserLogin(1, SDKParamTool.OperatorToken, state.releaseVersion);
-                else netLogic.SendLogin(state.AccountName ?? "");
+                netLogic.SignIn();
                 return true;
             case LoginStateType.Normal:
                 OnInSocket();
                 GameHelp.OnLoginAgain();
+                OperatorRequestManager.instance.EnterAgain();
                 return false;
             case LoginStateType.Banned:
                 state.SetAccountName("");

@@ -30,14 +30,17 @@ public static class HostMessages
                 if (StoreAccount(fields)) OperatorRequestManager.instance.SendBindThirdPartyAccount();
                 break;
             case "OnAndroidMessageChIdUpdateInfo":
+                LogUpdate("SetChid", "ch_id", message);
                 identity.afChId = message;
                 if (message != "0") OperatorRequestManager.instance.SendUpdateUserInfo();
                 break;
             case "OnAndroidMessageAppsflyerIdUpdateInfo":
+                LogUpdate("SetAppslyer", "appsflyer_id", message);
                 identity.appsflyerId = message;
                 OperatorRequestManager.instance.UpdateUserInfoAgain();
                 break;
             case "OnAndroidMessageAppInstanceIdUpdateInfo":
+                LogUpdate("SetAppInstanceId", "app_instance_id", message);
                 identity.appInstanceId = message;
                 OperatorRequestManager.instance.UpdateUserInfoAgain();
                 break;
@@ -68,11 +71,16 @@ public static class HostMessages
         }
     }
 
+    static void LogUpdate(string key, string name, string id) =>
+        SDKManager.Instance.SetAndroidLog(key, $"{name}更新:{id}", SDKGatherCustom.updateUserInfoEvent, false);
+
     /// <summary>The host has signed the player in: on to the platform.</summary>
     static void OnToken(string[] fields)
     {
         SDKManager.Instance.SetAndroidLog("SetToken", "游戏开始登录启动", SDKGatherCustom.loginBeforeEvent, false);
+        var before = SDKParamTool.Current.OpenId;
         if (!StoreAccount(fields)) return;
+        ServerRequest.instance.SaveErrorLog(GameLog.Login, "OnAndroidMessageToken 0", before);
         if (fields.Length >= 5) SDKParamTool.Current.appInstanceId = fields[4];
         OperatorRequestManager.instance.SendEnterApp();
     }

@@ -19,6 +19,9 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     // Channels of sign-in, and their names in the list of tied accounts
     static readonly Dictionary<int, string> Channels = new() { [1] = "Facebook", [3] = "Google", [4] = "GooglePlay" };
 
+    const string unprovedKey = "unprovedPurchases";
+
+    readonly HashSet<long> proving = [];
     int linkCount, linkRepeatCount;
     bool isUpdate;
 
@@ -55,6 +58,12 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         OnLoginPlatform(body);
     }
 
+    /// <summary>Back at the start screen a player signs in from the beginning; developers choose there for themselves.</summary>
+    public void EnterAgain()
+    {
+        if (GameGlobalVar.instance.isRelease) SendEnterApp();
+    }
+
     /// <summary>The account is another one now: its token must not sign anybody in.</summary>
     public void OnReset()
     {
@@ -67,13 +76,17 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public void SendUpdateUserInfo()
     {
         isUpdate = true;
+        SDKManager.Instance.SetAndroidLog("steps", "sendUpdateUserInfoRequest", SDKGatherCustom.updateUserInfoEvent, false);
         Post("user/updateUserInfo", new()
         {
             ["user_id"] = Me.OperatorUserId, ["app_id"] = Me.AppId, ["game_user_id"] = RoleId, ["appsflyer_id"] = Me.appsflyerId,
             ["ch_id"] = Me.afChId, ["app_instance_id"] = Me.appInstanceId,
         }, (code, _) =>
         {
-            if (code == 0) SendUserThirdPartyInfo();
+            SDKManager.Instance.SetAndroidLog("steps", "sendUpdateUserInfoSuccess", SDKGatherCustom.updateUserInfoEvent, false);
+            if (code != 0) return;
+            SendUserThirdPartyInfo();
+            foreach (var purchase in Unproved.Where(purchase => purchase.Player == RoleId)) Prove(purchase, () => { });
         });
     }
 
@@ -83,27 +96,59 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         if (isUpdate) SendUpdateUserInfo();
     }
 
-    /// <summary>Reports a purchase; one that the store has taken money for is then proved with the store's token.</summary>
+    /// <summary>
+    /// Reports a purchase; one that the store has taken money for is then proved with the store's token. Until that is done
+    /// it is kept, and tried again after each sign-in.
+    /// </summary>
     public void SendAddOrder(int amount, int localAmount, string currencyCode, string currencySymbol, string productId, bool isSucceed)
     {
-        OpenWait("等待充值，请稍后...");
-        Post("order/addOrder", new()
+        var order = new JsonObject
         {
             ["id"] = Me.OrderId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["user_id"] = RoleId, ["rtype"] = 1, ["os"] = 0,
             ["amount"] = amount, ["loc_amount"] = localAmount, ["cur_code"] = currencyCode, ["cur_symbol"] = currencySymbol, ["product_id"] = productId,
-        }, (_, data) =>
+        };
+        OpenWait("等待充值，请稍后...");
+        if (!isSucceed || HostMessages.Split(SDKGatherCustom.GetauthCallBack()) is not [var purchaseToken, var tradeId, ..])
         {
-            var proof = isSucceed && data != null ? HostMessages.Split(SDKGatherCustom.GetauthCallBack()) : [];
-            if (proof.Length < 2) CloseWait();
-            else ProvePurchase(tradeId: proof[1], purchaseToken: proof[0]);
-        }, CloseWait);
+            Post("order/addOrder", order, (_, _) => CloseWait(), CloseWait);
+            return;
+        }
+        var purchase = new Purchase(Me.OrderId, RoleId, order, new()
+        {
+            ["id"] = Me.OrderId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["package_name"] = Me.PackageName,
+            ["product_id"] = Me.ShopKey, ["pay_type"] = "google", ["trade_id"] = tradeId, ["purchase_token"] = purchaseToken,
+        });
+        Unproved = [.. Unproved, purchase];
+        Prove(purchase, CloseWait);
     }
 
-    void ProvePurchase(string tradeId, string purchaseToken) => Post("order/oauthCallBack", new()
+    sealed record Purchase(long Id, long Player, JsonObject Order, JsonObject Proof);
+
+    /// <summary>Paid purchases that the platform hasn't confirmed yet.</summary>
+    static List<Purchase> Unproved
     {
-        ["id"] = Me.OrderId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["package_name"] = Me.PackageName,
-        ["product_id"] = Me.ShopKey, ["pay_type"] = "google", ["trade_id"] = tradeId, ["purchase_token"] = purchaseToken,
-    }, (_, _) => CloseWait(), CloseWait);
+        get => Preferences.GetSecret(unprovedKey) is { Length: > 0 } kept ? Json.Read<List<Purchase>>(kept) : [];
+        set
+        {
+            Preferences.SetSecret(unprovedKey, value.Count == 0 ? "" : Json.Write(value));
+            Preferences.Save();
+        }
+    }
+
+    void Prove(Purchase purchase, Action ended)
+    {
+        if (!proving.Add(purchase.Id)) return;
+        ended += () => proving.Remove(purchase.Id);
+        Post("order/addOrder", purchase.Order, (_, data) =>
+        {
+            if (data == null) ended();
+            else Post("order/oauthCallBack", purchase.Proof, (code, _) =>
+            {
+                if (code == 0) Unproved = [.. Unproved.Where(other => other.Id != purchase.Id)];
+                ended();
+            }, ended);
+        }, ended);
+    }
 
     public void SendAddEvent(string parameters, string type, string subType) => Post("event/addEvent", new()
     {
@@ -181,6 +226,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             else
             {
                 BackOffice.SaveErrorLog(GameLog.Login, "SendEnterAppFailure", Me.OpenId);
+                SDKManager.Instance.SetAndroidLog("sendLoginFailure", "游戏登录平台失败", SDKGatherCustom.loginBeforeEvent, true);
                 BackOffice.SaveErrorLog(GameLog.LoginPlatform, "LoginPlatform error", answer.Error ?? "");
                 OnLoginPlatform(body);
             }

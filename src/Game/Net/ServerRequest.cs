@@ -35,8 +35,12 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
         GameGlobalVar.instance.releaseVersion, Device.Model, errorType, title, $"{content} device_code:{Device.Id}"));
 
     /// <param name="type">1 at the program's start, 2 when the first sign-in is complete.</param>
-    public void SaveRoleLoginLog(int type, long loginTime, long enterTime) => Post(RoleLogin, new roleLoginInfo("1", RoleId,
-        GameGlobalVar.instance.releaseVersion, Device.Model, Device.Id, type, loginTime.ToString(), enterTime.ToString()));
+    public void SaveRoleLoginLog(int type, long loginTime, long enterTime)
+    {
+        var body = new roleLoginInfo("1", RoleId, GameGlobalVar.instance.releaseVersion, Device.Model, Device.Id, type, $"{loginTime}", $"{enterTime}");
+        SDKGatherCustom.AddAndroidLog("", $"=SaveRoleLoginLog=url:{BaseAddress()},content:{Json.Write(body)}", "", false);
+        Post(RoleLogin, body);
+    }
 
     /// <summary>Listens to what the phone's host reports. Once a run.</summary>
     public void OnAddEvent()

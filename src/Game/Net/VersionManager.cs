@@ -18,9 +18,9 @@ public sealed class VersionManager : Singleton<VersionManager>
 
     sealed record ServerListInfo(string game_version, int app_channel);
     sealed record ServerListResponseData(int err_code = -1, ServerListDataContent? data = null);
-    sealed record ServerListDataContent(ServerListDataContentInfo[] list, string game_version = "");
-    sealed record ServerListDataContentInfo(ServerNodeListInfo[] serv_list);
-    sealed record ServerNodeListInfo(int serv_id, string serv_url);
+    sealed record ServerListDataContent(ServerListDataContentInfo[]? list, string? game_version);
+    sealed record ServerListDataContentInfo(ServerNodeListInfo[]? serv_list);
+    sealed record ServerNodeListInfo(int serv_id, string? serv_url);
 
     public void Reset()
     {
@@ -31,11 +31,16 @@ public sealed class VersionManager : Singleton<VersionManager>
     public void CheckVersion() => GameHttpManager.Instance.PostRequest(ServerRequest.instance.BaseAddress() + versionUrl,
         Json.Write(new ServerListInfo(GameGlobalVar.instance.releaseVersion, 1)), OnAnswer);
 
-    /// <summary>The platform knows the player.</summary>
+    /// <summary>The platform knows the player. Servers that couldn't be found before are looked for once more.</summary>
     public void OnPlatformFinish()
     {
         isPlatform = true;
-        if (isInit) SignIn();
+        if (isInit) GameNetWork.instance.netLogic.SignIn();
+        else if (checkCount > checkMaxCount)
+        {
+            checkCount = 0;
+            CheckVersion();
+        }
     }
 
     public void OnConnectServer(string url)
@@ -43,15 +48,15 @@ public sealed class VersionManager : Singleton<VersionManager>
         GameGlobalVar.instance.currentServerUrl = url;
         GameNetWork.instance.Connect();
         isInit = true;
-        if (isPlatform) SignIn();
+        if (isPlatform) GameNetWork.instance.netLogic.SignIn();
     }
 
     /// <summary>2 the same version, 1 another patch, 0 a version that doesn't fit.</summary>
-    public static int CheckSameVersion(string version)
+    public static int CheckSameVersion(string? version)
     {
         var own = GameGlobalVar.instance.releaseVersion.Split('.');
-        var other = version.Split('.');
-        if (version.Length == 0 || own.Length != other.Length) return 0;
+        var other = (version ?? "").Split('.');
+        if (own.Length != other.Length) return 0;
         for (int i = 0; i < own.Length; i++)
             if (int.Parse(own[i]) != int.Parse(other[i])) return i == 2 ? 1 : 0;
         return 2;
@@ -72,12 +77,12 @@ public sealed class VersionManager : Singleton<VersionManager>
             SDKGatherCustom.RecordLoginSteps("8", "0");
             bool release = GameGlobalVar.instance.isNetRelease;
             int match = CheckSameVersion(reply.data.game_version);
-            var server = reply.data.list[0].serv_list[0];
+            if (reply.data.list is not [{ serv_list: [{ serv_url: { } address } server, ..] }, ..]) throw new FormatException("there is no server");
             if (release && server.serv_id != ServerWithoutVersion && match != 1)
                 EventManager.Dispatch(match == 2 ? EventName.SDKVersionMatch : EventName.SDKVersionNotMatch);
-            OnConnectServer(release ? server.serv_url : GameGlobalVar.instance.extranetDevServerUrl);
+            OnConnectServer(release ? address : GameGlobalVar.instance.extranetDevServerUrl);
         }
-        catch (Exception error) when (error is JsonException or IndexOutOfRangeException or FormatException)
+        catch (Exception error) when (error is JsonException or FormatException or OverflowException)
         {
             Failed("version error", answer.Error ?? error.Message);
         }
@@ -95,7 +100,4 @@ public sealed class VersionManager : Singleton<VersionManager>
         CheckVersion();
         GameNetWork.instance.OnCheckNetWorkStatus(3);
     }
-
-    static void SignIn() =>
-        GameNetWork.instance.netLogic.SendUserLogin(1, SDKParamTool.OperatorToken, GameGlobalVar.instance.releaseVersion);
 }

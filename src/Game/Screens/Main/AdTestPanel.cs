@@ -1,19 +1,47 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
-/// <summary>Stands for an advert where there are none: a second's wait, and it counts as watched.</summary>
+/// <summary>Stands for an advert where there are none: a second's wait, and it counts as watched; not when it is closed before.</summary>
 public sealed class AdTestPanel : BasePannel
 {
+    const int InitTime = 1;
+
+    int ChangeTime, AdTimer = -1;
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        FindButton("closeBtn")?.Clicked.Add(OnClose);
+    }
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        ChangeTime = InitTime;
+        ShowLeft();
+    }
+
     public override void OnEnable()
     {
         base.OnEnable();
-        Stage.Current.Tweens.Delay(1, Watched, this).RealTime();
+        if (AdTimer == -1) AdTimer = GameTimerManager.instance.DoTimer(1, Count, 0);
     }
 
-    void Watched()
+    public override void OnDisable()
     {
-        GameUIManager.Instance.OnCloseModulePannel(pannelClass);
-        (_datas as Action<string>)?.Invoke("");
+        base.OnDisable();
+        GameTimerManager.instance.Remove(AdTimer);
+        AdTimer = -1;
     }
+
+    void Count(float _)
+    {
+        ChangeTime--;
+        ShowLeft();
+        if (ChangeTime > 0) return;
+        var success = _datas as Action<string>;
+        OnClose();
+        success?.Invoke("");
+    }
+
+    void ShowLeft() => SetText("leftTime", $"广告时间倒计时:{ChangeTime}s");
 }

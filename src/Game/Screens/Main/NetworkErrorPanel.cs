@@ -50,13 +50,9 @@ public sealed class NetworkErrorPanel : BasePannel
         switch (Reason)
         {
             case { LoginStateType: LoginStateType.Maintenance, IsOnline: false }: OnClose(); break;
-            case { LoginStateType: LoginStateType.Maintenance }: GameHelp.ExitGame(false); break;
             case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;
             case { LoginStateType: LoginStateType.Banned, IsOnline: false }: BackToStart(); break;
-            case { LoginStateType: LoginStateType.Token }:
-                BackToStart();
-                if (GameGlobalVar.instance.isRelease) OperatorRequestManager.instance.SendEnterApp();
-                break;
+            case { LoginStateType: LoginStateType.Token }: BackToStart(); break;
             default: LeaveAfterReset(); break;
         }
     }
@@ -73,6 +69,7 @@ public sealed class NetworkErrorPanel : BasePannel
     {
         Connection.OnInSocket();
         GameHelp.ExitGame(false);
+        OperatorRequestManager.instance.EnterAgain();
     }
 
     static void SignInAgain()
@@ -81,7 +78,8 @@ public sealed class NetworkErrorPanel : BasePannel
         PlayerManager.instance.SelfPlayer.roleId = 0;
         Connection.OnInSocket();
         Connection.Connect();
-        PlayerManager.instance.playerNet.OnLogin(GameGlobalVar.instance.AccountName ?? "");
+        GameHelp.CloseNetworkErrorPanel();
+        Connection.netLogic.SignIn();
     }
 
     static void BackToStart()
@@ -90,5 +88,6 @@ public sealed class NetworkErrorPanel : BasePannel
         Connection.OnInSocket();
         GameUIManager.Instance.OnCloseAll();
         GameHelp.OpenStartScreen();
+        OperatorRequestManager.instance.EnterAgain();
     }
 }

@@ -1,0 +1,217 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The link to the game server: what it sends when, and what becomes of it when the line breaks.</summary>
+public sealed class ConnectionTests : IDisposable
+{
+    readonly Peer peer = new();
+    readonly GameStage game = new();
+
+    /// <summary>How long the link waited after each loss before it tried again.</summary>
+    readonly List<double> waits = [];
+
+    public ConnectionTests()
+    {
+        State.currentServerUrl = peer.GameAddress;
+        State.isRelease = false;
+        State.SetAccountName("cat");
+        TableSet.Current.Load<error_code>();
+        TableSet.Current.Load<language>();
+        double lost = 0;
+        EventManager.AddListener(EventName.Connected, status =>
+        {
+            if (status is NetStatus.close) lost = game.Stage.Clock.RealTime;
+            if (status is NetStatus.Connecting && lost > 0) waits.Add(game.Stage.Clock.RealTime - lost);
+        });
+    }
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static GameNetWork Link => GameNetWork.instance;
+    static bool Shows(string pannel) => GameUIManager.Instance.isVisible(pannel);
+    static bool Errs => Shows(UIModule.NetworkErrorPanelClass);
+
+    public void Dispose()
+    {
+        Link.Dispose();
+        game.Dispose();
+        peer.Dispose();
+    }
+
+    void Until(Func<bool> done)
+    {
+        for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
+        {
+            game.Run(1 / 60.0);
+            if (patience.Elapsed.TotalSeconds > 5) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
+        }
+    }
+
+    void Connect(long role = 7)
+    {
+        PlayerManager.instance.OnInit();
+        Link.Connect();
+        Until(() => Link.GetNetStatus() == NetStatus.Connected);
+        PlayerManager.instance.SelfPlayer.roleId = role;
+    }
+
+    const string HeartBeat = "9000/1010";
+
+    IEnumerable<string> Everything => peer.Frames.Select(frame => $"{frame["proto_mod"]}/{frame["proto_id"]}");
+    IEnumerable<string> Heard => Everything.Where(frame => frame != HeartBeat);
+
+    [Fact]
+    public void A_lost_server_is_tried_six_times_ever_slower_and_then_the_player_decides()
+    {
+        Connect();
+        peer.Close();
+        Until(() => waits.Count == 1);
+        Assert.True(Shows(UIModule.NetConnectPanelClass));
+        Until(() => Errs);
+        game.Run(1);
+        Assert.False(Shows(UIModule.NetConnectPanelClass));
+        Assert.Equal([0.1, 0.4, 0.7, 1, 1.3, 1.6], waits.Select(wait => Math.Round(wait, 1)));
+
+        peer.Open();
+        game.Tap(GameUIManager.Instance.GetBasePannel(UIModule.NetworkErrorPanelClass)!.pannelNode!.Find("btnParent/connect/btnConnect")!);
+        Until(() => Heard.Contains("9001/1010"));
+        Assert.Equal(["9001/1010"], Heard);
+        Assert.Equal("cat", (string?)peer.Frames.Last(frame => (int)frame["proto_mod"]! == 9001)["proto_data"]!["account"]);
+        Assert.False(Errs);
+        Assert.True(State.isConnectAgain);
+
+        // The next time it is as careful as it was at the end.
+        waits.Clear();
+        peer.Drop();
+        Until(() => waits.Count == 1);
+        Assert.Equal(1.9, waits[0], 0.05);
+    }
+
+    [Theory]
+    [InlineData(0, false, 0.1)]
+    [InlineData(7, true, 0.06)]
+    public void Before_the_sign_in_and_after_a_pause_nobody_is_told(long role, bool paused, double delay)
+    {
+        Connect(role);
+        Link.isApplicationPause = paused;
+        peer.Drop();
+        Until(() => waits.Count == 1);
+        Assert.Equal(delay, waits[0], 0.035);
+        Assert.False(Shows(UIModule.NetConnectPanelClass));
+        Assert.False(Link.isApplicationPause);
+    }
+
+    /// <summary>What the server last said about the player decides what a new connection is good for.</summary>
+    [Theory]
+    [InlineData(LoginStateType.None, "9001/1010", false)]
+    [InlineData(LoginStateType.Maintenance, "", true)]
+    [InlineData(LoginStateType.Kicked, "", true)]
+    [InlineData(LoginStateType.ForceLogout, "", false)]
+    public void A_new_connection_signs_in_unless_the_server_has_said_otherwise(LoginStateType gate, string sent, bool error)
+    {
+        Connect();
+        if (gate != LoginStateType.None) peer.Say(9000, 1510, $$"""{"type":{{(int)gate}}}""");
+        Until(() => State.gateState == gate);
+        peer.Drop();
+        Until(() => waits.Count == 1);
+        Until(() => Link.GetNetStatus() == NetStatus.Connected);
+        Thread.Sleep(50);
+        Assert.Equal((sent, error), (string.Concat(Heard), Errs));
+    }
+
+    [Fact]
+    public void A_banned_player_is_not_connected_again()
+    {
+        Connect();
+        State.gateState = LoginStateType.Banned;
+        peer.Drop();
+        Until(() => Link.GetNetStatus() == NetStatus.close);
+        game.Run(5);
+        Assert.Empty(waits);
+    }
+
+    [Fact]
+    public void Requests_without_a_connection_wait_for_the_sign_in()
+    {
+        PlayerManager.instance.OnInit();
+        Link.netLogic.SendRoleLvUp();
+        Link.netLogic.SignIn();
+        Link.netLogic.SendHeroLvUp(1101);
+        Link.Connect();
+        Until(() => Heard.Any());
+        game.Run(0.5);
+        Assert.Equal(["9001/1010"], Heard);
+
+        ConfigManager.instance.OnInit();
+        peer.Say(9001, 1010, """{"role_id":7,"server_timestamp":1}""", id: 2);
+        Until(() => Heard.Contains("1010/1020"));
+        Assert.Equal(["1003/1020", "1010/1020"], Heard.TakeLast(2));
+        Assert.Equal([1, 3], peer.Frames.Select(frame => (int)frame["req_id"]!).Where(id => id is 1 or 3));
+    }
+
+    [Theory]
+    [InlineData(9001006, LoginStateType.Token, true)]
+    [InlineData(5, LoginStateType.Maintenance, false)]
+    [InlineData(42, LoginStateType.None, true)]
+    [InlineData(-1, LoginStateType.None, false)]
+    public void Refusals_say_why(int code, LoginStateType screen, bool tip)
+    {
+        Connect();
+        Link.netLogic.SendHeroLvUp(1101);
+        peer.Say(1010, 1020, id: 1, error: code);
+        Until(() => !Link.Notes.Pending<Hero_lv_up>().Any());
+        game.Run(0.2);
+        var texts = game.Stage.Root.Descendants().Select(node => node.Get<Label>()?.Text).ToList();
+        Assert.Equal(screen != LoginStateType.None, Errs);
+        if (Errs) Assert.Contains(LangageContent.GetLangage(screen == LoginStateType.Token ? error_code.Get(9001008)!.lang_id : 1039), texts);
+        Assert.Equal(tip, texts.Contains(error_code.Get(code)?.desc ?? $"error_code:{code}"));
+    }
+
+    [Fact]
+    public void Only_whole_answers_reach_their_listeners()
+    {
+        var heard = new List<string>();
+        EventManager.AddListener("30301020", data => heard.Add(((JsonObject)data!).ToJsonString()));
+        EventManager.AddListener("90001010", _ => heard.Add("heartbeat"));
+        Connect();
+        string[] frames =
+        [
+            "no JSON", "[]", """{"proto_mod":3030,"proto_id":1020,"proto_data":{}}""",
+            """{"proto_mod":3030,"proto_id":1020,"error_code":0,"proto_data":{}}""",
+            """{"req_id":1,"proto_mod":3030,"proto_id":1020,"error_code":0,"proto_data":[]}""",
+            """{"req_id":1,"proto_mod":9000,"proto_id":1010,"error_code":0,"proto_data":{"server_timestamp":12}}""",
+            """{"req_id":1,"proto_mod":9000,"proto_id":1010,"error_code":0,"proto_data":{"server_timestamp":13}}""",
+            """{"proto_data":{"num":2},"req_id":17,"error_code":0,"proto_mod":"3030","proto_id":"1020"}""",
+        ];
+        foreach (var frame in frames) peer.Say(frame);
+        Until(() => heard.Count > 0);
+        Assert.Equal(["""{"num":2,"reqId":17}"""], heard);
+        Assert.Equal(12, Link.playerLoginTime);
+        Assert.Equal(NetStatus.Connected, Link.GetNetStatus());
+    }
+
+    /// <summary>Otherwise they would count as under way for ever.</summary>
+    [Fact]
+    public void What_a_lost_server_owes_is_forgotten()
+    {
+        Connect();
+        Link.netLogic.SendHeroLvUp(1101);
+        Assert.Equal(1, Link.Unanswered);
+        peer.Drop();
+        Until(() => waits.Count == 1 && Link.GetNetStatus() == NetStatus.Connected);
+        Assert.Empty(Link.Notes.Pending<Hero_lv_up>());
+    }
+
+    [Fact]
+    public void The_heartbeat_beats_while_there_is_a_connection()
+    {
+        Connect();
+        game.Run(10.5);
+        Until(() => Everything.Count() >= 2);
+        Assert.All(Everything, frame => Assert.Equal(HeartBeat, frame));
+    }
+}
