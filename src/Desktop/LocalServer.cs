@@ -38,15 +38,28 @@ public sealed class LocalServer(Func<ServerSettings> settings, int port = 0) : I
         Open();
         return start ??= Task.Run(async () =>
         {
-            known ??= settings();
-            running = new GameServer(known with { Listener = listener });
-            await running.StartAsync();
+            try
+            {
+                known ??= settings();
+                running = new GameServer(known with { Listener = listener });
+                await running.StartAsync();
+            }
+            catch (IOException problem)
+            {
+                throw new CannotStartException($"The server can't start: {problem.Message}");
+            }
         });
+    }
+
+    /// <summary>Throws when the server couldn't start: the game would wait for it in vain.</summary>
+    public void Check()
+    {
+        if (start is { IsFaulted: true }) start.GetAwaiter().GetResult();
     }
 
     public void Stop()
     {
-        start?.GetAwaiter().GetResult();
+        start?.ContinueWith(_ => { }, TaskScheduler.Default).Wait();
         running?.DisposeAsync().AsTask().GetAwaiter().GetResult();
         listener?.Dispose();
         (start, running, listener) = (null, null, null);

@@ -30,6 +30,7 @@ static int Play(Arguments arguments)
     double last = 0, nextPicture = 0;
     while (window.Listen(game.Stage) && !device.Quitting)
     {
+        game.Server?.Check();
         double now = clock.Elapsed.TotalSeconds, passed = now - last;
         last = now;
         // After a sleep of the machine the game goes on where it was; only the date has changed.
