@@ -65,6 +65,18 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_works_after_an_opening_that_failed()
+    {
+        Assert.ThrowsAny<Exception>(() => OpenQuestion(null!));
+        Assert.False(GameUIManager.Instance.isVisible(nameof(CommonTipBoxPanel)));
+        bool answered = false;
+        var panel = OpenQuestion(new CommonTipBoxData("", "", "", "", () => answered = true));
+        game.Run(0.5);
+        game.Tap(panel.pannelNode!.Find("bg/okButton")!);
+        Assert.True(answered);
+    }
+
+    [Fact]
     public void Screens_know_what_covers_them()
     {
         Open(UIModule.WaitPanelClass, UIModule.WaitPanelName, ConstConfig.UIResRoot, "...", UILayerConfig.UIMainLayer);

@@ -17,7 +17,7 @@ public abstract class BasePannel
     protected object? _datas;
     protected ScreenAnimation? _uiAnimation;
     NonCommomPanelSound? sounds;
-    bool _isEnable, _isLoaded, _isAnimationInit;
+    bool _isEnable, _isLoaded, _isAnimationInit, _isBound;
 
     /// <summary>Whether the screen is open.</summary>
     public bool isEnable => _isEnable;
@@ -26,8 +26,7 @@ public abstract class BasePannel
     public void OnInit(string layerName, string pannelName, string pannelClass, string resDir, object? datas, bool isShow)
     {
         (_datas, this.pannelClass, this.layerName, this.pannelName) = (datas, pannelClass, layerName, pannelName);
-        bool first = !_isLoaded;
-        if (first)
+        if (!_isLoaded)
         {
             _isLoaded = true;
             pannelNode = ResManager.Instance.LoadRes(resDir + pannelName);
@@ -35,7 +34,12 @@ public abstract class BasePannel
             pannelNode?.SetParent(null);
         }
         OnInitData(datas);
-        if (first) OnInitEvent();
+        // An opening that failed on its data must not leave a screen with dead buttons.
+        if (!_isBound)
+        {
+            _isBound = true;
+            OnInitEvent();
+        }
         if (isShow) OnEnable();
     }
 

@@ -57,22 +57,25 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     /// <summary>Hides all screens and goes back to the home picture.</summary>
     public void OnCloseAll()
     {
-        foreach (var pannel in opened.ToArray()) pannel.OnDisable();
+        Each(pannel => pannel.OnDisable());
         AllClosed?.Invoke();
     }
 
     /// <summary>All screens were closed; the board hides its town and looks home.</summary>
     public event Action? AllClosed;
 
-    public void ClearAllPanelData()
-    {
-        foreach (var pannel in opened.ToArray()) pannel.ClearData();
-    }
+    public void ClearAllPanelData() => Each(pannel => pannel.ClearData());
 
     /// <summary>Another language was chosen: all screens take their texts again.</summary>
     public void SwichLanguangPanel()
     {
         Phrase.RefreshAll();
-        foreach (var pannel in opened.ToArray()) pannel.SwitchLanguages();
+        Each(pannel => pannel.SwitchLanguages());
+    }
+
+    /// <summary>One screen's error doesn't keep the others from hearing.</summary>
+    void Each(Action<BasePannel> tell)
+    {
+        foreach (var pannel in opened.ToArray()) Object.Stage.Guard(() => tell(pannel));
     }
 }

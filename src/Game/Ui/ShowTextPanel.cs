@@ -27,6 +27,7 @@ public sealed class ShowTextPanel : BasePannel
     {
         for (int i = 0; i < tipNum; i++)
             Make("txtHeroLevelPrefab")?.PlayFloatText(texts.AsSpan(i * 3, 3), start + new Vector2(0, StackStep * i), i, color);
+        CloseWhenEmpty();
     }
 
     TextComponent? Make(string template)
