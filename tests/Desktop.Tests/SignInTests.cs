@@ -19,11 +19,7 @@ public sealed class SignInTests : IDisposable
         // As in the program, the server starts when the game has begun to ask for it.
         game.Stage.Step(1 / 60.0);
         game.Server!.Start();
-        for (int i = 0; i < 5000 && GameGlobalVar.instance.worldState != WorldState.MainCity; i++)
-        {
-            game.Stage.Step(1 / 60.0);
-            Thread.Sleep(1); // the answers come over a real line
-        }
+        Until(game, () => GameGlobalVar.instance.worldState == WorldState.MainCity);
         return game;
     }
 
@@ -37,5 +33,45 @@ public sealed class SignInTests : IDisposable
 
         using var next = Open();
         Assert.Equal(player, PlayerManager.instance.SelfPlayer.roleId);
+    }
+
+    /// <summary>Everything is marked as a test, and the platform's token is seen nowhere.</summary>
+    [Fact]
+    public void The_phone_s_stand_in_sells_shows_adverts_and_ties_accounts()
+    {
+        using var game = Open();
+        var log = new List<string>();
+        game.Stage.Log.Written += (text, _, _) => log.Add(text);
+        bool Shows(string pannel) => GameUIManager.Instance.isVisible(pannel);
+
+        SDKManager.Instance.GetShopInfoAll();
+        Until(game, () => SDKManager.Instance.GetProductDetails("diamonds.1").formattedPrice == "TEST 0.99");
+        (SDKParamTool.Current.OrderId, SDKParamTool.Current.ShopKey) = (1, "diamonds.1");
+        SDKManager.Instance.Purchase("diamonds.1", null);
+        Until(game, () => Shows(UIModule.WaitPanelClass));
+        Until(game, () => !Shows(UIModule.WaitPanelClass));
+        Assert.Equal("", game.Stage.Preferences.GetSecret("unprovedPurchases"));
+
+        bool watched = false;
+        SDKManager.Instance.ShowAd(ADPalcementType.PowerBuy, _ => watched = true);
+        Assert.Equal("TEST AD", GameUIManager.Instance.GetBasePannel(UIModule.AdTestPanelClass)!.pannelNode!.Find("text")!.Get<Engine.Label>()!.Text);
+        Until(game, () => watched);
+        Assert.False(Shows(UIModule.AdTestPanelClass));
+
+        SDKManager.Instance.GoogleBinding();
+        Until(game, () => SDKManager.Instance.GetAccountBinding("Google") != null);
+        Assert.Equal("TEST", SDKManager.Instance.GetAccountBinding("Google")!.nick_name);
+        Assert.NotEqual("", SDKParamTool.OperatorToken);
+        Assert.DoesNotContain(log, line => line.Contains(SDKParamTool.OperatorToken) || line.Contains(SDKParamTool.Current.AppSecret) || line.Contains("sign="));
+    }
+
+    static void Until(GameSession game, Func<bool> done)
+    {
+        for (int i = 0; i < 5000 && !done(); i++)
+        {
+            game.Stage.Step(1 / 60.0);
+            Thread.Sleep(1); // the answers come over a real line
+        }
+        Assert.True(done());
     }
 }

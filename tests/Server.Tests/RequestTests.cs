@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Text;
 using Starstack.Tables;
 using Xunit;
 
@@ -26,5 +27,45 @@ public sealed class RequestTests
 
         var missing = RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod && Handler.Find(kind.Module, kind.Operation) == null).ToList();
         Console.WriteLine($"not there yet, {missing.Count} of {RequestKind.All.Count} requests: {string.Join(", ", missing.Select(kind => kind.Name))}");
+    }
+
+    /// <summary>
+    /// Sends every request with numbers that no game would send. The server finds no fault in itself, and a refusal leaves
+    /// everything as it was.
+    /// </summary>
+    [Theory]
+    [InlineData("-1")]
+    [InlineData("2147483647")]
+    [InlineData("-2147483648")]
+    [InlineData("99999999999999999999")]
+    [InlineData("null")]
+    [InlineData("{}")]
+    public async Task No_number_does_harm(string number)
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        foreach (int item in new[] { Goods.Gold, Goods.Diamonds, 22101 }) await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{item}_5"));
+        var before = await Everything();
+        foreach (var kind in RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod))
+        {
+            var body = string.Join(',', kind.Body.GetProperties().Select(part => $"\"{part.Name}\":{Filled(part.PropertyType)}"));
+            await visitor.SendText($$$"""{"req_id":1,"proto_mod":{{{kind.Module}}},"proto_id":{{{kind.Operation}}},"proto_data":{{{{body}}}}}""");
+            var refused = (await visitor.Hear()).Code != 0;
+            var after = await Everything();
+            Assert.True(!refused || before == after, kind.Name);
+            before = after;
+        }
+        Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
+
+        string Filled(Type type) => type == typeof(string) ? $"\"{number.Trim('{', '}')}\""
+            : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? $"[{Filled(type.GetGenericArguments()[0])}]"
+            : type == typeof(itemInfo) ? $$"""{"id":22101,"num":{{number}}}""" : number;
+
+        async Task<string> Everything()
+        {
+            var all = new StringBuilder();
+            foreach (int module in new[] { 1003, 1010, 3030, 2020, 5026, 3040, 9007 }) all.Append((await visitor.Ask(module, 1010)).Data.ToJsonString());
+            return all.ToString();
+        }
     }
 }
