@@ -17,7 +17,6 @@ public sealed class GameStage : IDisposable
         GameScene.Build();
         Stage.Timers += GameTimerManager.instance.OnUpdate;
         UIManager.instance.OnInit();
-        GameUIManager.Instance.OnInit();
     }
 
     public Stage Stage { get; }

@@ -31,8 +31,7 @@ public sealed class MainGame : Component
         SoundManager.Instance.OnInit();
         Phrase.Lookup = LangageContent.GetLangage;
         UIManager.instance.OnInit();
-        Screens.OnInit();
-        TipsManager.instance.OnInit(stage.Find("UICamera")!);
+        TipsManager.instance.OnInit();
         stage.Timers += GameTimerManager.instance.OnUpdate;
         stage.Paused += OnPaused;
         stage.Quitting += OnQuit;

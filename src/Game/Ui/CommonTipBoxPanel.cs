@@ -2,9 +2,6 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>What a plain question is opened with.</summary>
-public sealed record CommonTipBoxData(string titleStr, string desStr, string okStr, string cancelStr, Action? okCallback = null, Action? cancelCallback = null);
-
 /// <summary>A plain question. It stays open until its answer's callback closes it; a cancelled one closes first.</summary>
 public sealed class CommonTipBoxPanel : BasePannel
 {

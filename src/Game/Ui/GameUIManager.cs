@@ -18,8 +18,6 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     readonly List<BasePannel> opened = [];
     readonly Dictionary<string, BasePannel> _pannelDic = [];
 
-    public void OnInit() { }
-
     public void OnOpenModulePannel(string layerName, string pannelClass, string pannelName, string resDir, object? datas = null, bool isAlert = false)
     {
         if (GetBasePannel(pannelClass) is not { } pannel)

@@ -8,7 +8,7 @@ public sealed class TipsManager : Singleton<TipsManager>
 {
     SceneObject? _effectRootNode;
 
-    public void OnInit(SceneObject uiCamera)
+    public void OnInit()
     {
         if (_effectRootNode.Alive()) return;
         _effectRootNode = new SceneObject("UIEffectRoot") { Layer = ObjectLayers.UI };

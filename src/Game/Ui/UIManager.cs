@@ -12,8 +12,6 @@ public sealed class UIManager : Singleton<UIManager>
 
     readonly Dictionary<string, UILayer> LayerDic = [];
 
-    public static UIManager getInstance() => instance;
-
     public void OnInit()
     {
         var root = Stage.Current.Find("UIRoot") ?? throw new InvalidOperationException("the scene has no \"UIRoot\"");

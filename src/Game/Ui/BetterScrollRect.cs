@@ -1,0 +1,30 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A scroll area that begins to follow only a quick enough movement.</summary>
+public sealed class BetterScrollRect : ScrollArea
+{
+    /// <summary>Pixels between two events of a drag.</summary>
+    public float dragThreshold = 10;
+
+    bool isDragging;
+
+    public override void OnDragStarted(PointerPress press)
+    {
+        isDragging = false;
+        base.OnDragStarted(press);
+    }
+
+    public override void OnDragged(PointerPress press)
+    {
+        isDragging |= press.Moved.Length() > dragThreshold;
+        if (isDragging) base.OnDragged(press);
+    }
+
+    public override void OnDragEnded(PointerPress press)
+    {
+        base.OnDragEnded(press);
+        isDragging = false;
+    }
+}
