@@ -168,7 +168,7 @@ public sealed class ConnectionTests : IDisposable
         var texts = game.Stage.Root.Descendants().Select(node => node.Get<Label>()?.Text).ToList();
         Assert.Equal(screen != LoginStateType.None, Errs);
         if (Errs) Assert.Contains(LangageContent.GetLangage(screen == LoginStateType.Token ? error_code.Get(9001008)!.lang_id : 1039), texts);
-        Assert.Equal(tip, texts.Contains(error_code.Get(code)?.desc ?? $"error_code:{code}"));
+        Assert.Equal(tip, texts.Contains(error_code.Get(code) is { } row ? LangageContent.GetLangage(row.lang_id) : $"error_code:{code}"));
     }
 
     [Fact]

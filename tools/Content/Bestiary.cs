@@ -55,7 +55,7 @@ static class Bestiary
         int Grown(int standard, int percent) => Curves.Round(standard * percent / 100.0 * Curves.Chapter[chapter - 1]);
         return new monster
         {
-            id = kind.Row(chapter), model = kind.Model, name_langId = kind.Model, name = tables.Get<language>(kind.Model)?.chinese ?? "",
+            id = kind.Row(chapter), model = kind.Model, name_langId = kind.Model,
             quality = kind.IsBoss ? 6 : chapter + 1, type = kind.IsBoss ? 3 : 1,
             atk = Grown(Curves.MonsterAttack, attack), ap = Grown(Curves.MonsterAttack, attack), atk_speed = kind.AttackSpeed,
             max_hp = Grown(Curves.MonsterHealth, health), hp_number = kind.IsBoss ? 5 : 1, speed = kind.Speed,

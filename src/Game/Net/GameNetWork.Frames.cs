@@ -116,6 +116,6 @@ public sealed partial class GameNetWork
             return;
         }
         if (code is >= FirstTokenError and <= LastTokenError) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
-        GameHelp.ShowTip(error_code.Get(code)?.desc ?? $"error_code:{code}");
+        GameHelp.ShowTip(error_code.Get(code) is { } row ? LangageContent.GetLangage(row.lang_id) : $"error_code:{code}");
     }
 }

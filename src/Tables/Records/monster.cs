@@ -4,8 +4,8 @@ namespace Starstack.Tables;
 public sealed class monster : Table<monster>
 {
     [Refers(typeof(character_resoure)), Needed] public int model;
-    [Text] public int name_langId;
-    public string name = ""; // shown where there is no name_langId
+    [Text, Needed] public int name_langId;
+    public string name = ""; // unused: name_langId has it in all languages
     [Refers(typeof(quality_res)), Needed] public int quality;
     public int attribute_level; // unused
     [Between(1, 3)] public int type; // 1 normal, 2 elite, 3 boss

@@ -6,7 +6,7 @@ namespace Starstack.Tables;
 /// </summary>
 public sealed class skill : Table<skill>
 {
-    public string skill_name = ""; // shown where there is no name_id
+    public string skill_name = ""; // unused: name_id has it in all languages
     [Text] public int name_id;
     [Sprite] public string skill_icon = "";
     [Text] public int des_lang_id; // may hold [1] [2] [3] [12] [21] [22]

@@ -13,8 +13,6 @@ public enum TaskEvent
     HeroLevel = 4,
     HeroesLevelledUp = 5,
     IdleChestsTaken = 6,
-    /// <summary>Cats stacked in fights.</summary>
-    CatsMerged = 7,
     QualitiesRaised = 8,
     /// <summary>Pieces of equipment that heroes wear.</summary>
     EquipmentWorn = 9,

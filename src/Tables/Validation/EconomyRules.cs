@@ -53,7 +53,6 @@ static class EconomyRules
         {
             look.Follow(row, Link.To<equipment>("id", row.id));
             look.Must(look.Get<equipment>(row.id) is not { } gear || gear.level_need_exp > 0 && look.Get<equipment>(row.equip_finish)?.group == gear.group,
-                
                 row, nameof(row.equip_finish), "the piece needs no experience, or becomes one of another slot");
         });
         if (look.All<equipment_skill>().Count == 0) return;

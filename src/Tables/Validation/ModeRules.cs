@@ -115,12 +115,20 @@ static class ModeRules
             look.Must(temple.ticket_limit == temple.buy_times,
                 temple, nameof(temple.ticket_limit), "a dialog shows it beside buy_times, so they are equal");
 
-        // One screen reads the tower's tickets here, another one in sundry.
-        if (look.Get<gameplay_manage>(2012) is not { } tower || look.Get<sundry>(304) is not { } price) return;
-        int[] here = [tower.ticket_limit, tower.ad_times, tower.buy_times, tower.purchase_cost.ElementAtOrDefault(1)];
-        int[] there = [Number(301), Number(302), Number(303), price.parameter_3[0][1]];
-        look.Must(here.SequenceEqual(there),
-            tower, nameof(tower.ticket_limit), $"limit, adverts, purchases and price are {string.Join(", ", there)} in sundry 301 to 304");
+        // Screens read the tickets of the tower and of the copies here or in another table.
+        if (look.Get<sundry>(304) is { } price)
+            Same(2012, "sundry 301 to 304", Number(301), Number(302), Number(303), price.parameter_3.At(0, 1));
+        foreach (var entry in look.All<campaign_ui>())
+            if (look.Get<daily_copy_type>(entry.level_type) is { } copy)
+                Same(entry.function_id, $"daily_copy_type {copy.id}", copy.challenge_times, copy.daily_advertisement_times, copy.daily_buy_times, copy.purchase_cost.At(1));
+
+        void Same(int mode, string where, params int[] there)
+        {
+            if (look.Get<gameplay_manage>(mode) is not { } row) return;
+            int[] here = [row.ticket_limit, row.ad_times, row.buy_times, row.purchase_cost.At(1)];
+            look.Must(here.SequenceEqual(there),
+                row, nameof(row.ticket_limit), $"limit, adverts, purchases and price are {string.Join(", ", there)} in {where}");
+        }
 
         int Number(int id) => look.Get<sundry>(id)?.parameter[0] ?? 0;
     }

@@ -22,6 +22,7 @@ static class PlayerRules
         var followed = look.All<task>().Select(row => row.next_id).ToHashSet();
         look.Each<task>(row =>
         {
+            look.Must(Enum.IsDefined((TaskEvent)row.event_type), row, nameof(row.event_type), $"nobody counts {row.event_type}");
             // The end of the main chain is never shown.
             if (row.module_type == 5 && row.next_id == 0) return;
             look.Must(row.task_des_langId > 0, row, nameof(row.task_des_langId), "empty");

@@ -40,6 +40,8 @@ static partial class TextRules
         }
     });
 
+    public static bool IsChinese(string text) => text.AsSpan().ContainsAnyInRange('\u4e00', '\u9fff');
+
     /// <summary>A text with its places filled in by the numbers of a column: there must be enough of them.</summary>
     public static void Fills(Inspection look, ITable row, string column, int textId, int[] numbers)
     {
