@@ -15,15 +15,16 @@ public sealed class PerRun<T>(Func<T> create)
         {
             if (run != Stage.Run)
             {
-                run = Stage.Run;
+                // In this order other threads never see the value of the game before.
                 value = create();
+                run = Stage.Run;
             }
             return value;
         }
         set
         {
-            run = Stage.Run;
             this.value = value;
+            run = Stage.Run;
         }
     }
 }

@@ -33,6 +33,7 @@ public sealed class CoreRuleTests : IDisposable
 
     [Theory]
     [InlineData(12.25f, "12.25")]
+    [InlineData(-0.001f, "0")]
     [InlineData(999.999f, "1000")]
     [InlineData(1234.5f, "1.23k")]
     [InlineData(1999.9f, "2k")]
@@ -95,6 +96,23 @@ public sealed class CoreRuleTests : IDisposable
         var order = new List<int>();
         while (queue.TryDequeue(out int n)) order.Add(n);
         Assert.Equal([1, 1, 3, 5], order);
+    }
+
+    [Fact]
+    public void Plain_objects_are_reused_in_their_order_up_to_a_limit()
+    {
+        var pool = new PoolObject<List<int>>();
+        for (int i = 0; i < 150; i++) pool.Set([i]);
+        Assert.Equal(Enumerable.Range(0, 101), Enumerable.Range(0, 101).Select(_ => pool.Get().Single()));
+        Assert.Empty(pool.Get());
+    }
+
+    [Fact]
+    public void Classes_are_found_by_name_when_they_are_of_the_wanted_kind()
+    {
+        Assert.IsType<TownDataManger>(GameObjectUtils.CreateObject<Component>("TownDataManger"));
+        Assert.Null(GameObjectUtils.CreateObject<BasePannel>("TownDataManger"));
+        Assert.Null(GameObjectUtils.CreateObject<Component>("Nobody"));
     }
 
     [Fact]
@@ -165,6 +183,30 @@ public sealed class CoreRuleTests : IDisposable
         {
             Directory.Delete(folder, true);
         }
+    }
+
+    [Theory]
+    [InlineData("AAAA", true)]
+    [InlineData("AA==", true)]
+    [InlineData("AAA", false)]
+    [InlineData("A=AA", false)]
+    [InlineData("A===", false)]
+    [InlineData("AA AA AA", false)]
+    [InlineData("{\"a\":1}", false)]
+    [InlineData("", false)]
+    public void Compressed_texts_are_told_from_others(string text, bool compressed) => Assert.Equal(compressed, JsonCompressionUtility.IsValidBase64(text));
+
+    [Fact]
+    public void Records_survive_their_compression_and_a_bad_text_only_complains()
+    {
+        var record = new UserPlayerPrefsData { LastLoginDate = "喵 \"2026\"", StarterPackOpenState = 3 };
+        var text = JsonCompressionUtility.CompressToBase64(record)!;
+        var back = JsonCompressionUtility.DecompressFromBase64<UserPlayerPrefsData>(text)!;
+        Assert.Equal((record.LastLoginDate, 3), (back.LastLoginDate, back.StarterPackOpenState));
+        Assert.Null(JsonCompressionUtility.DecompressFromBase64<UserPlayerPrefsData>("AAAA"));
+        Assert.Equal(1, stage.Log.Errors);
+        PlayerPrefsUtils.SetObject("record", record);
+        Assert.Equal((record.LastLoginDate, 0), (PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("record").LastLoginDate, PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("none").StarterPackOpenState));
     }
 
     sealed class Knot

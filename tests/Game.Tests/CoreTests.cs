@@ -52,6 +52,33 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void A_late_event_reaches_those_who_listened_when_it_was_sent()
+    {
+        var events = new EventDispatcher<string>();
+        var heard = new List<object?>();
+        void Listen(object? args)
+        {
+            heard.AddRange((object?[])args!);
+            if (heard.Count < 4) events.DispatchLate("x", heard.Count);
+        }
+        events.DispatchLate("x", "nobody listens yet");
+        events.AddListener("x", Listen);
+        events.DispatchLate("x", 7);
+        events.RemoveListener("x", Listen);
+        events.AddListener("x", Listen);
+        Assert.Empty(heard);
+        events.LocalUpdate();
+        Assert.Equal(["x", 7], heard);
+        events.LocalUpdate();
+        Assert.Equal(["x", 7, "x", 2], heard);
+        events.DispatchLate("x", 8);
+        events.RemoveAllListener();
+        events.LocalUpdate();
+        events.Dispatch("x", null);
+        Assert.Equal(4, heard.Count);
+    }
+
+    [Fact]
     public void Timers_fire_complete_and_catch_up_one_a_frame()
     {
         var timers = GameTimerManager.instance;
@@ -85,8 +112,54 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void Steps_are_counted_whatever_the_frames_and_each_calls_back_once()
+    {
+        stage.Log.Output = null;
+        var steps = GameFrameManager.Instance;
+        steps.OnInit();
+        var called = new List<int>();
+        void Again(int step)
+        {
+            called.Add(step);
+            steps.AddFrameEvent(0, Again);
+        }
+        steps.AddFrameEvent(2, called.Add);
+        steps.AddFrameEvent(5, _ => throw new InvalidOperationException());
+        steps.AddFrameEvent(5, called.Add);
+        steps.AddFrameEvent(6, called.Add);
+        for (int i = 0; i < 4; i++) stage.Step(0.02);
+        Assert.Equal((2, 2), (steps.GetCurrentFrame(), called.Single()));
+        stage.Step(0.1);
+        Assert.Equal([2, 5], called);
+        steps.RemoveFrameEvent(called.Add);
+        steps.AddFrameEvent(1, Again);
+        stage.Step(0.033);
+        stage.Step(0.033);
+        Assert.Equal([2, 5, 6, 6, 7], called);
+        Assert.Equal([1, 2, 3], new[] { 0, 33, 66 }.Select(time => GameFrameManager.ToFrame(time)));
+    }
+
+    [Fact]
+    public void Stopwatches_run_while_the_game_stands_still()
+    {
+        var watches = GameRecordTimeManger.Instance.GetTracker();
+        stage.Clock.Scale = 0;
+        watches.Start("a");
+        stage.Step(2);
+        watches.Start("b");
+        stage.Step(1);
+        Assert.Equal((3, 1, 0), (watches.GetElapsed("a"), watches.GetElapsed("b"), watches.GetElapsed("c")));
+        watches.Start("a");
+        watches.Remove("b");
+        stage.Step(1);
+        watches.Reset("b");
+        Assert.Equal((1, 0), (watches.GetElapsed("a"), watches.GetElapsed("b")));
+    }
+
+    [Fact]
     public void Idle_timers_and_events_allocate_nothing()
     {
+        stage.Log.Output = null;
         var timers = GameTimerManager.instance;
         for (int i = 0; i < 1000; i++)
         {

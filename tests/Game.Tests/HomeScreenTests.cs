@@ -82,7 +82,8 @@ public sealed class HomeScreenTests : IDisposable
     [InlineData(9999, "")]
     public void The_countdown_runs_to_the_next_reward_for_time_in_the_game(int online, string left)
     {
-        (State.serverOnlineTime, State.onlineRewardTime) = (online, (float)game.Stage.Clock.RealTime);
+        State.serverOnlineTime = online;
+        GameRecordTimeManger.Instance.SetOnlineRewardTime((float)game.Stage.Clock.RealTime);
         GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.MainUIClass, UIModule.MainName, ConstConfig.UIResUIMain);
         var screen = GameUIManager.Instance.Get<MainlevelsUI>()!.pannelNode!;
         Assert.Equal(left, screen.AllBelow<Label>().Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);

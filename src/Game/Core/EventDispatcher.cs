@@ -7,6 +7,7 @@ namespace Starstack.Game;
 public class EventDispatcher<TName> where TName : notnull
 {
     readonly Dictionary<TName, Action<object?>?> events = [];
+    List<(Action<object?>? Chain, object?[] Args)> queue = [];
 
     /// <summary>
     /// Adds a callback at the end. It is refused only when it is the name's single callback already; behind others it is
@@ -28,5 +29,28 @@ public class EventDispatcher<TName> where TName : notnull
     public void Dispatch(TName name, object? payload)
     {
         if (events.TryGetValue(name, out var chain)) chain?.Invoke(payload);
+    }
+
+    /// <summary>
+    /// Has the name's present callbacks called by the next <see cref="LocalUpdate"/>. They get name and payload, in an array.
+    /// </summary>
+    public void DispatchLate(TName name, object? payload)
+    {
+        if (events.TryGetValue(name, out var chain)) queue.Add((chain, [name, payload]));
+    }
+
+    /// <summary>Calls what waits, in order; what is queued on the way waits for the next time.</summary>
+    public virtual void LocalUpdate()
+    {
+        if (queue.Count == 0) return;
+        var due = queue;
+        queue = [];
+        foreach (var (chain, args) in due) chain?.Invoke(args);
+    }
+
+    public void RemoveAllListener()
+    {
+        queue.Clear();
+        events.Clear();
     }
 }

@@ -37,8 +37,11 @@ public sealed class GameTimerManager : Singleton<GameTimerManager>
     /// often as <paramref name="repeatCount"/> says (0: without end), then <paramref name="complateMethod"/> once.
     /// Returns the timer's id, or -1 when the callback has a timer already.
     /// </summary>
-    public int DoTimer(float delay, Action<float>? method, int repeatCount = 1, Action? complateMethod = null) =>
-        Create(false, delay, repeatCount, method, complateMethod);
+    public int DoTimer(float delay, Action<float>? method, int repeatCount = 1, Action? complateMethod = null)
+    {
+        if (repeatCount == 0) Stage.Current.Log.Info("=====repeatCount:0");
+        return Create(false, delay, repeatCount, method, complateMethod);
+    }
 
     /// <summary>The same, counted in frames.</summary>
     public int DoFrame(float delay, Action<float>? method, int repeatCount = 1, Action? complateMethod = null) =>

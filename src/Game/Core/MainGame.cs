@@ -121,6 +121,7 @@ public sealed class MainGame : Component
     {
         State.SetCurrentWarType(WarType.None);
         State.isLoadedGameRes = true;
+        GameFrameManager.Instance.OnInit();
         State.OnInitConfig();
         PlayerManager.instance.OnReset();
         LevelCacheManager.instance.OnInit();

@@ -14,8 +14,8 @@ public abstract class Singleton<T> where T : Singleton<T>, new()
         {
             if (m_instance != null && run == Stage.Run) return m_instance;
             // Kept before Init runs, so that code inside it finds the same object.
-            run = Stage.Run;
             m_instance = new T();
+            run = Stage.Run;
             m_instance.Init();
             return m_instance;
         }

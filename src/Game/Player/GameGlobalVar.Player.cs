@@ -39,10 +39,9 @@ public sealed partial class GameGlobalVar
     public List<itemInfo> rankRewardItemList = [];
     public int templeTaksUpateIndex;
 
-    // Online rewards: what the server counted, and since when this program counts on
+    // Online rewards: those taken, and the seconds online as the server last told them
     public List<int> receivedOnlineRewardIdList = [];
     public int serverOnlineTime;
-    public float onlineRewardTime;
 
     // Side modes
     public Dictionary<int, LimitChalleng> addChallenge = [];

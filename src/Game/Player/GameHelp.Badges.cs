@@ -22,11 +22,15 @@ public static partial class GameHelp
 
     public static bool CanReceiveAllStarterPack() => Player.newbieGiftGetInfo.collected_id_list.Count >= new_gift.All.Count;
 
+    /// <summary>The player's time in the game today, in seconds: what the server told, and what went by since.</summary>
+    public static float GetOnlineTime() =>
+        (float)Stage.Current.Clock.RealTime - GameRecordTimeManger.Instance.OnlineRewardTime + State.serverOnlineTime;
+
     /// <summary>Online rewards whose time has come and that weren't taken.</summary>
     public static List<int> GetReceiveOnlineRewardList()
     {
         if (!IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId)) return [];
-        float online = (float)Stage.Current.Clock.RealTime - State.onlineRewardTime + State.serverOnlineTime;
+        float online = GetOnlineTime();
         return [.. online_reward.All.Where(row => online >= row.need_time && !State.receivedOnlineRewardIdList.Contains(row.id)).Select(row => row.id)];
     }
 

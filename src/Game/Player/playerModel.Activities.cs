@@ -100,7 +100,7 @@ public sealed partial class playerModel
         info.collected_reward_list.ForEach(onlineRewardInfo.AddCache);
         var state = GameGlobalVar.instance;
         state.serverOnlineTime = info.onlined_time;
-        state.onlineRewardTime = (float)Stage.Current.Clock.RealTime;
+        GameRecordTimeManger.Instance.SetOnlineRewardTime((float)Stage.Current.Clock.RealTime);
         state.receivedOnlineRewardIdList = info.collected_reward_list;
         EventManager.Dispatch(EventName.OnlineRewardInit);
     }

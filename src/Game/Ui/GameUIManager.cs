@@ -9,9 +9,6 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 {
-    static readonly Dictionary<string, Type> Classes = typeof(BasePannel).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(BasePannel)) && !type.IsAbstract).ToDictionary(type => type.Name);
-
     static readonly HashSet<string> Registered = [.. typeof(UIModule).GetFields(BindingFlags.Public | BindingFlags.Static).Select(f => (string)f.GetValue(null)!)];
 
     // In the order in which they were first opened.
@@ -22,13 +19,13 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     {
         if (GetBasePannel(pannelClass) is not { } pannel)
         {
-            if (!Classes.TryGetValue(pannelClass, out var type))
+            pannel = GameObjectUtils.CreateObject<BasePannel>(pannelClass);
+            if (pannel == null)
             {
                 if (!Registered.Contains(pannelClass)) throw new ArgumentException($"there is no screen \"{pannelClass}\"");
                 Object.Stage.Log.WarnOnce($"the screen \"{pannelClass}\" isn't there yet");
                 return;
             }
-            pannel = (BasePannel)Activator.CreateInstance(type)!;
             _pannelDic[pannelClass] = pannel;
             opened.Add(pannel);
         }
@@ -36,7 +33,7 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     }
 
     /// <summary>Whether a name of <see cref="UIModule"/> has its screen already.</summary>
-    public bool IsBuilt(string pannelClass) => Classes.ContainsKey(pannelClass);
+    public bool IsBuilt(string pannelClass) => GameObjectUtils.FindClass<BasePannel>(pannelClass) != null;
 
     /// <summary>Hides a screen at once, without its animation.</summary>
     public void OnCloseModulePannel(string pannelClass) => GetBasePannel(pannelClass)?.OnDisable();

@@ -80,7 +80,7 @@ public sealed partial class MainlevelsUI
     /// <summary>Counts down to the next reward for time in the game.</summary>
     void ShowOnlineReward()
     {
-        float online = (float)Stage.Current.Clock.RealTime - State.onlineRewardTime + State.serverOnlineTime;
+        float online = GameHelp.GetOnlineTime();
         var next = GameHelp.IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId) ? online_reward.All.FirstOrDefault(row => row.need_time > online) : null;
         onlineTime.Text = next == null ? "" : OfflineRewardManager.SetTimeUI(next.need_time - online);
         RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, GameHelp.canReceiveOnlineReward());
