@@ -47,6 +47,25 @@ public sealed partial class GameGlobalVar
     // Input on the board
     public bool isSelectEntityInvalid, isDragPannel = true, isDragHero;
 
+    // What the screens of a fight tell each other
+    public bool isTriggerUiRandomEvent, isHaveSelect, isDeleTePanelOpen;
+
+    /// <summary>Seconds that a challenge with a time limit has taken so far.</summary>
+    public int challengLimitTime;
+
+    // Timers that several screens may end; -1 or 0 where none runs
+    public int challengLimitTimerHand, callCatTiptimerHandler = -1, rangeStyleTimer = -1;
+
+    /// <summary>The music that a boss brought, to be ended with it.</summary>
+    public string currentBossClip = "";
+
+    // What developers switch: a jump to a round; skills tried out without a level, where nobody loses health
+    public bool isJumpRound, isSkillEditor, isLockBlood = true;
+    public int jumpRoundId;
+
+    /// <summary>Which of their big skills cats use, from 0.</summary>
+    public int useSkillType;
+
     // Timing
     public float levelClearPrevDataTime = 2.3f, levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f;
     public float levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f;

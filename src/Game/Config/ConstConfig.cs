@@ -54,6 +54,9 @@ public static partial class ConstConfig
     public static readonly int[] equipList = [91101, 91201, 91301, 91401];
     public static readonly int[] ExpCommonPropList = [22001], AwakenPropList = [22003], UpQuailtyPropList = [22003];
     public static readonly int[] skillSpineStateFilter = [1204];
+
+    /// <summary>The frames of a tile where a merge is possible.</summary>
+    public static readonly string[] combineSprites = ["combine"];
     public static readonly string[] imgNumColors = ["BlueNum", "GreenNum", "PurpleNum", "WhiteNum", "YellowNum"];
 
     /// <summary>Attributes on the screens where heroes grow, in their order.</summary>

@@ -5,17 +5,12 @@ namespace Starstack.Game;
 /// <summary>Music by its kind.</summary>
 public static partial class GameHelp
 {
-    /// <summary>The music that bosses brought, to be ended with them.</summary>
-    static readonly PerRun<string[]> bossMusic = new(() => [""]);
-
-    public static string CurrentBossClip => bossMusic.Value[0];
-
     /// <summary>Plays some music of a kind; nothing when there is none.</summary>
     public static void PlayRandomMusic(SoundType kind, float musicVolume)
     {
         if (!State.soundDictionary.TryGetValue((int)kind, out var rows)) return;
         var row = rows[Stage.Current.Random.Range(0, rows.Count)];
-        if (kind == SoundType.BossBattle) bossMusic.Value[0] = row.id;
+        if (kind == SoundType.BossBattle) State.currentBossClip = row.id;
         GameSound.PlayMusic(row.id, musicVolume);
     }
 }

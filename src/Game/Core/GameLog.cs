@@ -9,7 +9,8 @@ public static class GameLog
     public const string NetWork = "NetWork", Login = "Login", switchLogin = "switchLogin", LoginRepeat = "LoginRepeat",
         Game = "Game", LoginPlatform = "LoginPlatform", version = "version";
 
-    static readonly PerRun<double[]> lastTime = new(() => [-1]);
+    /// <summary>When the first timed message came.</summary>
+    static readonly PerRun<Lazy<double>> lastTime = new(() => new(() => Stage.Current.Clock.RealTime));
 
     /// <summary>Remembers a message; plain ones are printed with the seconds since the first. Legal from any thread.</summary>
     public static void Log(string text, LogLevel level = LogLevel.Log)
@@ -22,14 +23,8 @@ public static class GameLog
     /// <summary>Puts exceptions of any thread among the remembered errors.</summary>
     public static void OnInit() => Stage.Current.Log.Written += GlobalHandleLog;
 
-    static void OnLogTime(string text)
-    {
-        var first = lastTime.Value;
-        double now = Stage.Current.Clock.RealTime;
-        lock (first)
-            if (first[0] < 0) first[0] = now;
-        Stage.Current.Log.Info($"{text} 耗时: {now - first[0]:0.###}s");
-    }
+    static void OnLogTime(string text) =>
+        Stage.Current.Log.Info($"{text} 耗时: {Stage.Current.Clock.RealTime - lastTime.Value.Value:0.###}s");
 
     static void GlobalHandleLog(string message, string stack, LogLevel level)
     {

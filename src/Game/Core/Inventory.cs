@@ -41,6 +41,13 @@ public sealed class Inventory
         return -1;
     }
 
+    /// <summary>Writes all pools to the log.</summary>
+    public void DebugAllPools()
+    {
+        foreach (var pool in weightPools.Values)
+            foreach (int item in pool.GetItems()) Stage.Current.Log.Info($"  Item: {item}, Weight: {pool.GetItemWeight(item)}");
+    }
+
     WeightPool Pool(string name) =>
         weightPools.TryGetValue(name, out var pool) ? pool : weightPools[name] = new WeightPool(name);
 }

@@ -40,6 +40,10 @@ public static class JsonCompressionUtility
         }
     }
 
+    /// <summary>The size of the compressed bytes as a share of the plain ones.</summary>
+    public static float GetCompressionRatio(string originalJson, string compressedBase64) =>
+        compressedBase64.Length * 3 / 4 / (float)Encoding.UTF8.GetByteCount(originalJson);
+
     /// <summary>Tells a compressed text from plain JSON.</summary>
     public static bool IsValidBase64(string? text) =>
         !string.IsNullOrWhiteSpace(text) && !text.Any(char.IsWhiteSpace) && Convert.TryFromBase64String(text, new byte[text.Length], out _);

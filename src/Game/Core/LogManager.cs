@@ -129,13 +129,17 @@ public static class LogManager
 /// <summary>The log's switches.</summary>
 public static class LogConfig
 {
-    public static bool isLogShowUI { get; set; }
-    public static bool globalLogEnabled { get; set; } = true;
-
-    /// <summary>Channels that are printed.</summary>
+    /// <summary>Channels that are always printed.</summary>
     static readonly HashSet<string> developersIds = ["com"];
 
-    internal static bool Prints(string channel) => globalLogEnabled && developersIds.Contains(channel);
+    static readonly PerRun<bool> prints = new(() => true), filters = new(() => true);
+
+    public static bool globalLogEnabled { get => prints.Value; set => prints.Value = value; }
+
+    /// <summary>Switched off, the other channels are printed as well.</summary>
+    public static bool useDeveloperFilter { get => filters.Value; set => filters.Value = value; }
+
+    internal static bool Prints(string channel) => globalLogEnabled && (!useDeveloperFilter || developersIds.Contains(channel));
 }
 
 /// <summary>Messages with a channel; "com" is everybody's.</summary>

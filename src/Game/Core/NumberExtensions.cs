@@ -8,10 +8,10 @@ namespace Starstack.Game;
 /// </summary>
 public static class NumberExtensions
 {
-    /// <summary>The developers' switch: counts and combat values show in full.</summary>
-    public static bool testAtt { get; set; }
+    /// <summary>Developers may see counts and combat values in full.</summary>
+    static bool InFull => TownDataManger.Exists && TownDataManger.Instance.testAtt;
 
-    public static string ToFormattedString(this int count) => testAtt ? Text(count) : FormatItemCount(count);
+    public static string ToFormattedString(this int count) => InFull ? Text(count) : FormatItemCount(count);
     public static string ToFormattedString(this long number) => FormatNumber(number);
     public static string ToFormattedString(this string text) => long.TryParse(text, out long number) ? FormatNumber(number) : text;
 
@@ -35,12 +35,13 @@ public static class NumberExtensions
         _ => Text(Math.Floor(number / 100_000.0) / 10, "F1") + "m",
     };
 
-    public static string FormatFloatNumber(float number) => testAtt ? Text(number) : FormatFloatNumber1(number);
+    public static string FormatFloatNumber(float number) => InFull ? Text(number) : FormatFloatNumber1(number);
 
     /// <summary>A combat value: "12.5", "1.23k", "2k".</summary>
     public static string FormatFloatNumber1(float number) => number switch
     {
-        < 1000 => Text(Math.Round((double)number, 2), "0.##"),
+        // Added to zero, a rounded -0.001 doesn't show as "-0".
+        < 1000 => Text(Math.Round((double)number, 2) + 0.0, "0.##"),
         < 1_000_000 => FormatWithSuffix((double)number, 1000, "k"),
         < 1_000_000_000 => FormatWithSuffix((double)number, 1_000_000, "m"),
         _ => FormatWithSuffix((double)number, 1_000_000_000, "b"),

@@ -24,7 +24,7 @@ public static class ObjectDump
             case null:
                 text.Append("null");
                 return;
-            case string or bool or char:
+            case string or bool or char or Enum:
                 text.Append(value);
                 return;
             case IFormattable number when value.GetType().IsPrimitive:

@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -18,6 +19,13 @@ public static class PlayerPrefsUtils
     public static int GetIntPlayerPrefs(string keys) => Preferences.GetInt(keys);
     public static void SetFloatPlayerPrefs(string keys, float value) => Preferences.Set(keys, value);
     public static float GetFloatPlayerPrefs(string keys) => Preferences.GetFloat(keys);
+
+    /// <summary>Keeps a record as JSON, here only.</summary>
+    public static void SetObject<T>(string key, T record) where T : notnull => Preferences.Set(key, Json.Write(record));
+
+    /// <summary>The record kept under a key, or a new one.</summary>
+    public static T GetObject<T>(string key) where T : new() => HasKey(key) ? Json.Read<T>(GetStringPlayerPrefs(key)) : new T();
+
     public static bool HasKey(string key) => Preferences.Has(key);
     public static void DeleteKey(string key) => Preferences.Delete(key);
     public static void ClearAll() => Preferences.Clear();

@@ -46,6 +46,18 @@ public sealed class ResManager : MonoSingleton<ResManager>
         _ => "Image/ALanguage/China/",
     } + name);
 
-    /// <summary>Whether a picture must be changed to show the sprite of that name.</summary>
+    // Whether a picture must be changed to show the sprite of that name.
     public bool CheckLoadImage(Image? image, string name) => image.Alive() && image.Sprite?.Name != name;
+    public bool CheckLoadSprite(WorldSprite? renderer, string name) => renderer.Alive() && renderer.Sprite?.Name != name;
+
+    // Takes a large picture away. What nobody shows any more leaves the graphics memory by itself.
+    public void UnLoadImage(Image? image)
+    {
+        if (image.Alive()) image.Sprite = null;
+    }
+
+    public void UnLoadSprite(WorldSprite? renderer)
+    {
+        if (renderer.Alive()) renderer.Sprite = null;
+    }
 }

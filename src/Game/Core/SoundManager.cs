@@ -138,6 +138,9 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         return clips[path] = loaded;
     }
 
+    /// <summary>The clip of a sound, if it was loaded before.</summary>
+    public SoundClip? ReturnClips(string id) => sound.Get(id) is { } row ? clips.GetValueOrDefault(PathOf(row)) : null;
+
     /// <summary>Ends all effects and forgets all clips.</summary>
     public void ClearAudioClip()
     {

@@ -29,6 +29,9 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>The next tip about an item also leads to the places where it is found.</summary>
     public bool isShowGetWays;
 
+    /// <summary>For developers: numbers show in full instead of "1.23k".</summary>
+    public bool testAtt;
+
     /// <summary>A building has changed; 0 for all of them.</summary>
     public event Action<int>? BuildingChanged;
 
