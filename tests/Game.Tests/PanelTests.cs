@@ -76,6 +76,30 @@ public sealed class PanelTests : IDisposable
         Assert.True(answered);
     }
 
+    sealed class Measured : BasePannel
+    {
+        public readonly List<float> Heights = [];
+
+        public override void OnInitData(object? datas)
+        {
+            base.OnInitData(datas);
+            Heights.Add(pannelNode!.Box.Height);
+        }
+    }
+
+    [Fact]
+    public void A_screen_has_its_size_before_it_shows()
+    {
+        var panel = new Measured();
+        for (int i = 0; i < 2; i++)
+        {
+            panel.OnInit(UILayerConfig.UIMainLayer, "waitPanel", nameof(Measured), ConstConfig.UIResRoot, null, isShow: true);
+            panel.OnDisable();
+        }
+        Assert.Equal([1920, 1920], panel.Heights);
+        Assert.False(panel.pannelNode!.Shown);
+    }
+
     [Fact]
     public void Screens_know_what_covers_them()
     {

@@ -30,8 +30,7 @@ public abstract class BasePannel
         {
             _isLoaded = true;
             pannelNode = ResManager.Instance.LoadRes(resDir + pannelName);
-            // Until it is shown it belongs nowhere.
-            pannelNode?.SetParent(null);
+            pannelNode?.SetParent(UIManager.instance.Closed);
         }
         OnInitData(datas);
         // An opening that failed on its data must not leave a screen with dead buttons.
@@ -75,7 +74,7 @@ public abstract class BasePannel
     public virtual void OnDisable()
     {
         if (pannelNode is not { } node) return;
-        node.SetParent(null);
+        node.SetParent(UIManager.instance.Closed);
         node.Active = false;
         _isEnable = false;
         if (sounds is { playCloseSound: true }) GameSound.PlaySound(CloseSound, 1);

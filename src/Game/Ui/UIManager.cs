@@ -12,9 +12,17 @@ public sealed class UIManager : Singleton<UIManager>
 
     readonly Dictionary<string, UILayer> LayerDic = [];
 
+    /// <summary>
+    /// Holds the screens that aren't open. It is drawn nowhere but as large as the screen, so that lists filled before
+    /// their screen shows know what will be seen of them.
+    /// </summary>
+    public SceneObject? Closed { get; private set; }
+
     public void OnInit()
     {
         var root = Stage.Current.Find("UIRoot") ?? throw new InvalidOperationException("the scene has no \"UIRoot\"");
+        Closed = new SceneObject("ClosedScreens");
+        Closed.Box.Size = root.Box.Size;
         LayerDic.Clear();
         int order = LowestOrder;
         foreach (var name in UILayerConfig.getAllLayer)
