@@ -21,7 +21,8 @@ static int Play(Arguments arguments)
     using var game = new GameSession(arguments.Options with { Device = device });
     using var window = new GameWindow(visible: arguments.Display);
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
-    EventManager.AddListener(EventName.UIMainInit, _ => Tell("home screen"));
+    // "first picture" and "home screen" are said for whoever measures the start.
+    EventManager.AddListener(EventName.UIMainInit, _ => Console.Error.WriteLine("home screen"));
     if (arguments.Room is not { } room) game.Start();
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
 
@@ -39,7 +40,7 @@ static int Play(Arguments arguments)
         window.Show(game.Stage);
         if (game.Stage.Clock.Frame == 1)
         {
-            Tell("first picture");
+            Console.Error.WriteLine("first picture");
             if (arguments.Room == null) game.Server?.Start();
         }
         if (arguments.PictureFile is { } file && now >= nextPicture)
@@ -51,8 +52,6 @@ static int Play(Arguments arguments)
         if (spare > 0.001) Thread.Sleep(TimeSpan.FromSeconds(spare));
     }
     return 0;
-
-    void Tell(string what) => game.Stage.Log.Info($"{what} {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
 }
 
 // The server alone, for games on this machine.

@@ -1,12 +1,10 @@
 using System.Diagnostics;
-using System.Globalization;
-using System.Text.RegularExpressions;
 using Starstack.Engine;
 
 namespace Starstack.Bench;
 
 /// <summary>How soon the program shows its first picture and the home screen, in fresh processes with warm caches.</summary>
-static partial class StartFigures
+static class StartFigures
 {
     public static void Measure()
     {
@@ -18,14 +16,11 @@ static partial class StartFigures
         {
             var start = new ProcessStartInfo(program, ["--no-display", "--save", saves]) { RedirectStandardError = true, RedirectStandardOutput = true };
             start.Environment.Remove("GALLIUM_NOOP");
+            var clock = Stopwatch.StartNew();
             using var game = Process.Start(start)!;
-            while (game.StandardError.ReadLine() is { } line)
-                if (Reached().Match(line) is { Success: true } found)
-                {
-                    bool home = found.Groups[1].Value == "home screen";
-                    (home ? homes : pictures).Add(double.Parse(found.Groups[2].Value, CultureInfo.InvariantCulture));
-                    if (home) break;
-                }
+            while (game.StandardError.ReadLine() is { } line && homes.Count <= i)
+                if (line == "first picture") pictures.Add(clock.Elapsed.TotalSeconds);
+                else if (line == "home screen") homes.Add(clock.Elapsed.TotalSeconds);
             game.Kill();
             game.WaitForExit();
         }
@@ -35,7 +30,4 @@ static partial class StartFigures
     }
 
     static double Median(List<double> times) => times.Skip(1).Order().ElementAt(2);
-
-    [GeneratedRegex("(first picture|home screen) ([0-9.]+) s after")]
-    private static partial Regex Reached();
 }
