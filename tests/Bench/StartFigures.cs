@@ -18,7 +18,7 @@ static class StartFigures
             start.Environment.Remove("GALLIUM_NOOP");
             var clock = Stopwatch.StartNew();
             using var game = Process.Start(start)!;
-            while (game.StandardError.ReadLine() is { } line && homes.Count <= i)
+            while (homes.Count <= i && game.StandardError.ReadLine() is { } line)
                 if (line == "first picture") pictures.Add(clock.Elapsed.TotalSeconds);
                 else if (line == "home screen") homes.Add(clock.Elapsed.TotalSeconds);
             game.Kill();
