@@ -1,6 +1,7 @@
 using System.Numerics;
 using Starstack.Desktop;
 using Starstack.Engine;
+using Starstack.Game;
 
 namespace Starstack.Bench;
 
@@ -33,6 +34,21 @@ static class FrameFigures
                 stage.Resources.Template(screen)!.Copy(Screen());
                 return null;
             });
+        MeasureHome(window);
+    }
+
+    /// <summary>The real home screen of a new player, with all that runs behind it.</summary>
+    static void MeasureHome(GameWindow window)
+    {
+        using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder });
+        game.Server!.Start().GetAwaiter().GetResult();
+        game.Start();
+        for (int i = 0; i < 5000 && GameGlobalVar.instance.worldState != WorldState.MainCity; i++)
+        {
+            game.Stage.Step(Frame);
+            Thread.Sleep(1);
+        }
+        Measure(window, "home", game.Stage, null);
     }
 
     static void WriteHead(string what) =>
@@ -41,15 +57,19 @@ static class FrameFigures
     /// <param name="fill">Fills the stage and returns what happens in each of its frames.</param>
     static void Measure(GameWindow window, string name, Func<Stage, Action?> fill)
     {
-        using var game = new GameSession(new GameOptions { Seed = 1 });
-        var eachFrame = fill(game.Stage);
+        using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder });
+        Measure(window, name, game.Stage, fill(game.Stage));
+    }
+
+    static void Measure(GameWindow window, string name, Stage stage, Action? eachFrame)
+    {
         var ours = Timing.Of(() =>
         {
             eachFrame?.Invoke();
-            game.Stage.Step(Frame);
-            window.Draw(game.Stage);
+            stage.Step(Frame);
+            window.Draw(stage);
         });
-        var quads = new Painter().Paint(game.Stage);
+        var quads = new Painter().Paint(stage);
         var copy = new DrawList();
         var raw = Timing.Of(() => window.Draw(Repeat(quads, copy)));
         Console.WriteLine($"{name,-42}{quads.Vertices.Length / 4,6}{ours.Median,8:0.000} ms{ours.Slowest,8:0.000} ms{raw.Median,8:0.000} ms{ours.Median / raw.Median,7:0.0}{ours.Allocated,10:0} B");

@@ -18,4 +18,5 @@ foreach (var name in args.Where(name => !all.ContainsKey(name)))
 }
 foreach (var (name, measure) in all)
     if (args.Length == 0 || args.Contains(name)) measure();
+Saves.Delete();
 return 0;

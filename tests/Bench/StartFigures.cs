@@ -9,12 +9,11 @@ static class StartFigures
     public static void Measure()
     {
         var program = Path.Combine(new Resources(null).Folder, "..", "src", "Desktop", "bin", "Release", "net10.0", "Starstack.Desktop");
-        var saves = Directory.CreateTempSubdirectory("starstack-bench-").FullName;
         var pictures = new List<double>();
         var homes = new List<double>();
         for (int i = 0; i < 6; i++)
         {
-            var start = new ProcessStartInfo(program, ["--no-display", "--save", saves]) { RedirectStandardError = true, RedirectStandardOutput = true };
+            var start = new ProcessStartInfo(program, ["--no-display", "--save", Saves.Folder]) { RedirectStandardError = true, RedirectStandardOutput = true };
             start.Environment.Remove("GALLIUM_NOOP");
             var clock = Stopwatch.StartNew();
             using var game = Process.Start(start)!;
@@ -24,7 +23,6 @@ static class StartFigures
             game.Kill();
             game.WaitForExit();
         }
-        Directory.Delete(saves, recursive: true);
         // The first one fills the caches.
         Console.WriteLine($"program start to first picture: {Median(pictures):0.00} s; to the home screen: {Median(homes):0.00} s");
     }
