@@ -15,6 +15,9 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>Pictures that nobody has drawn for so many frames leave the graphics card; they come back when needed.</summary>
     const long ForgetAfter = 900;
 
+    /// <summary>How often a page is halved for pictures that are shown small.</summary>
+    const int SmallerLevels = 3;
+
     sealed class Upload
     {
         public uint Handle;
@@ -25,6 +28,8 @@ public sealed unsafe class Renderer : IDisposable
     readonly GL gl;
     readonly Dictionary<Texture, Upload> uploads = [];
     readonly List<Texture> unused = [];
+    readonly HashSet<Texture> fresh = [];
+    readonly Dictionary<Texture, byte[][]> read = [];
     readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
     readonly uint program, showProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
     readonly int effectAt, valuesAt, discAt, sizeAt;
@@ -88,6 +93,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.UseProgram(program);
         gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        ReadNewPages(list.Commands);
         Write(list.Vertices);
         IndexQuads(list.Vertices.Length / 4);
 
@@ -206,7 +212,7 @@ public sealed unsafe class Renderer : IDisposable
             if (texture.Shrinks)
             {
                 gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 3);
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, SmallerLevels);
             }
             if (texture.AlphaOnly)
                 foreach (var channel in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleG,
@@ -218,11 +224,33 @@ public sealed unsafe class Renderer : IDisposable
         if (upload.Version == texture.Version) return;
         upload.Version = texture.Version;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        var levels = read.Remove(texture, out var known) ? known : LevelsOf(texture);
         var (inside, outside) = texture.AlphaOnly ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
-        fixed (byte* pixels = texture.Pixels)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, inside, (uint)texture.Width, (uint)texture.Height, 0, outside,
-                PixelType.UnsignedByte, pixels);
-        if (texture.Shrinks) gl.GenerateMipmap(TextureTarget.Texture2D);
+        for (int level = 0; level < levels.Length; level++)
+            fixed (byte* pixels = levels[level])
+                gl.TexImage2D(TextureTarget.Texture2D, level, inside, (uint)(texture.Width >> level), (uint)(texture.Height >> level), 0, outside,
+                    PixelType.UnsignedByte, pixels);
+    }
+
+    /// <summary>Reads the pages that this frame is the first to show side by side: a new screen has several.</summary>
+    void ReadNewPages(IReadOnlyList<DrawCommand> commands)
+    {
+        fresh.Clear();
+        Texture? last = null;
+        for (int i = 0; i < commands.Count; i++)
+            if (commands[i].Texture is { } texture && texture != last && !uploads.ContainsKey(last = texture)) fresh.Add(texture);
+        if (fresh.Count < 2) return;
+        foreach (var (texture, levels) in fresh.AsParallel().Select(texture => (texture, LevelsOf(texture)))) read[texture] = levels;
+    }
+
+    /// <summary>A page's pixels, and for one whose pictures shrink also those of the page made smaller.</summary>
+    static byte[][] LevelsOf(Texture texture)
+    {
+        var levels = new byte[texture.Shrinks ? 1 + SmallerLevels : 1][];
+        levels[0] = texture.Pixels;
+        for (int level = 1; level < levels.Length; level++)
+            levels[level] = Png.Halve(levels[level - 1], texture.Width >> level - 1, texture.Height >> level - 1);
+        return levels;
     }
 
     void ForgetUnused()

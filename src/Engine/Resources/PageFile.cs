@@ -11,8 +11,13 @@ static class PageFile
     static byte[] Read(string file, int width, int height)
     {
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var codec = SKCodec.Create(file) ?? throw new FileNotFoundException("a page of pictures is missing; bake the art again", file);
         var pixels = new byte[info.BytesSize];
+        using var codec = SKCodec.Create(file);
+        if (codec == null)
+        {
+            Stage.Current.Log.WriteOnce($"the pictures of {file} can't be read; bake the art again", LogLevel.Error);
+            return pixels;
+        }
         unsafe
         {
             fixed (byte* target = pixels) codec.GetPixels(info, (nint)target);
