@@ -89,6 +89,59 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
+    public void Pursuers_meet_their_target_or_nobody()
+    {
+        // The target walks 2 a second to the right, the pursuer runs 4 from below or from the front.
+        Vector3 before = new(-1, 0, 0), now = default;
+        Near(new(4, 0, 0), LogicMaths.GetRightPos(2, 4, before, new(0, -MathF.Sqrt(48), 0), now));
+        Near(new(2, 0, 0), LogicMaths.GetRightPos(2, 4, before, new(6, 0, 0), now));
+        Near(new(3, 0, 0), LogicMaths.GetRightPos(2, 2, before, new(6, 0, 0), now));
+        Near(default, LogicMaths.GetRightPos(2, 2, before, new(-6, 0, 0), now));
+        Near(default, LogicMaths.GetRightPos(2, 1, before, new(-6, 0, 0), now));
+        // What is thrown with the right speed is at its target when the time is over.
+        var speed = LogicMaths.GetSpeed(new(1, 2, 3), new(5, 1, 3), 2);
+        Near(new(5, 1, 3), new Vector3(1, 2, 3) + speed * 2 - Vector3.UnitY * 9.8f * 2);
+        Assert.Equal([-1, 0, 2.5f], new[] { 0, 1, 3f }.Select(time => LogicMaths.GetRightSpeed(default, new(3, 4, 0), 1, time)));
+        Near(new(2, 2, 0), LogicMaths.GetBezierPoint(0.5f, default, LogicMaths.GetBezierCenterPoint(default, new(4, 0, 0), 4), new(4, 0, 0)));
+        Near(new(2, 2, 0), LogicMaths.GetBezierCenterPoint(default, new(4, 0, 0), 0));
+    }
+
+    [Fact]
+    public void Circles_have_places_for_all()
+    {
+        Assert.Equal([default, new(0, 0, -2), new(2, 0, 0)], BMathUtil.CountCirclePosition(3, 2, 0, 4).Select(Rounded));
+        Assert.Equal([new(-2, 0, 0), new(0, 0, -2)], BMathUtil.CountCirclePosition(2, 2, 1, 4).Select(Rounded));
+        Assert.Equal([0, -180, -90], BMathUtil.CountCircleRotation(2, 0, 4));
+        // Touching lines stand upright on the radius.
+        Vector3 start = new(1, 0, 0), center = new(6, 0, 0);
+        foreach (var touch in BMathUtil.GetTangent(start, center, 4))
+        {
+            Assert.Equal(4, Vector3.Distance(touch, center), 0.001f);
+            Assert.Equal(0, Vector3.Dot(touch - start, touch - center), 0.001f);
+        }
+        // Two come from the right, one of them nearer; the third finds only the first of two halves.
+        var targets = BMathUtil.GetTargetPtOnCircleSimple([new(9, 0, 9), new(0, 0, 5), new(0, 0, 20)], default, 1, 2).Select(Rounded);
+        Assert.Equal([new(0, 0, -1), new(0, 0, 1), new(0, 0, 1)], targets);
+        Near(new(2, 0, -2), BMathUtil.RotatePoint(new(2, 0, 0), new(1, 0, -1), 90, Vector3.UnitY));
+        Near(new(1, 2, 0), BMathUtil.GetIntersectWithRay(Vector3.UnitY, new(9, 2, 9), new(1, 5, 0), new(0, -2, 0)));
+    }
+
+    [Fact]
+    public void Lists_are_mixed_fairly_and_alike_for_one_seed()
+    {
+        int[] items = [0, 1, 2, 3];
+        Assert.Equal(BMathUtil.GetRandomList(items, 7), BMathUtil.GetRandomList(items, 7));
+        var first = new int[4];
+        for (int i = 0; i < 4000; i++) first[BMathUtil.GetRandomList(items)[0]]++;
+        Assert.All(first, count => Assert.InRange(count, 850, 1150));
+        Assert.Equal([1, 0, 0], new[] { 5, 4, -1 }.Select(num => BMathUtil.GetItemByMOD(items, num)));
+    }
+
+    static Vector3 Rounded(Vector3 point) => new(MathF.Round(point.X, 3) + 0f, MathF.Round(point.Y, 3) + 0f, MathF.Round(point.Z, 3) + 0f);
+
+    static void Near(Vector3 wanted, Vector3 point) => Assert.Equal(0, Vector3.Distance(wanted, point), 0.001f);
+
+    [Fact]
     public void The_least_element_comes_first()
     {
         var queue = new PriorityQueue<int>((a, b) => a - b);

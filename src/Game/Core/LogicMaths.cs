@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>Ways of flying things: a straight line with a lift, angles, and points around a centre.</summary>
+/// <summary>Ways of flying things: throws, angles, meeting points, and points around a centre.</summary>
 public static class LogicMaths
 {
+    const float Gravity = 9.8f;
+
     /// <summary>
     /// The point at a share <paramref name="t"/> of a throw that rises to <paramref name="height"/> in its middle. Beyond
     /// the end it stays over the target and goes on falling.
@@ -16,6 +18,12 @@ public static class LogicMaths
         return point;
     }
 
+    public static Vector2 Parabola(Vector2 start, Vector2 end, float height, float t)
+    {
+        var point = Parabola(new Vector3(start, 0), new Vector3(end, 0), height, t);
+        return new Vector2(point.X, point.Y);
+    }
+
     /// <summary>The direction from one point to another in radians.</summary>
     public static float GetAngle(Vector2 start, Vector2 end) => MathF.Atan2(end.Y - start.Y, end.X - start.X);
 
@@ -25,22 +33,53 @@ public static class LogicMaths
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector3(cos * distance, sin * distance, 0);
     }
-}
 
-public static class BMathUtil
-{
-    /// <summary>Binomial coefficients, row by row.</summary>
-    static readonly int[][] yanhuisanjiao = [[1], [1, 1], [1, 2, 1], [1, 3, 3, 1], [1, 4, 6, 4, 1], [1, 5, 10, 10, 5, 1]];
+    /// <summary>The speed with which a thing must leave to fall on its target after some seconds.</summary>
+    public static Vector3 GetSpeed(Vector3 start, Vector3 end, float time) =>
+        (end - start) / time + Vector3.UnitY * (time * Gravity / 2);
 
-    /// <summary>The point of a smooth curve that starts at the first of two to six points, ends at the last and is drawn to those between.</summary>
-    public static Vector3 GetBezierCurve(IReadOnlyList<Vector3> points, float t)
+    /// <summary>The speed of what was seen at two places; -1 when the second moment lies before the first.</summary>
+    public static float GetRightSpeed(Vector3 last, Vector3 current, float lastTime, float currentTime) =>
+        (currentTime - lastTime) switch
+        {
+            < 0 => -1,
+            0 => 0,
+            var passed => Vector3.Distance(last, current) / passed,
+        };
+
+    /// <summary>The direction of a movement, one unit long; zero for none.</summary>
+    public static Vector3 GetDirection(Vector3 last, Vector3 current)
     {
-        int order = points.Count - 1;
-        if (order < 1 || order >= yanhuisanjiao.Length)
-            throw new ArgumentException($"a curve needs 2 to {yanhuisanjiao.Length} points, not {points.Count}");
-        var sum = Vector3.Zero;
-        for (int i = 0; i <= order; i++)
-            sum += yanhuisanjiao[order][i] * MathF.Pow(t, i) * MathF.Pow(1 - t, order - i) * points[i];
-        return sum;
+        var way = current - last;
+        return way.Length() > 0.00001f ? Vector3.Normalize(way) : default;
     }
+
+    /// <summary>The discriminant of a t² + b t + c.</summary>
+    public static float GetDetla(float b, float a, float c) => b * b - 4 * a * c;
+
+    /// <summary>The later moment at which a t² + b t + c is zero; -1 when it never is.</summary>
+    public static float GetRightTime(float b, float detla, float a, float c)
+    {
+        if (detla < 0) return -1;
+        if (a == 0) return -c / b;
+        float root = MathF.Sqrt(detla);
+        return Math.Max((-b + root) / (2 * a), (-b - root) / (2 * a));
+    }
+
+    /// <summary>Where a pursuer meets a target that moves straight on; the origin when it never does.</summary>
+    public static Vector3 GetRightPos(float targetSpeed, float speed, Vector3 targetBefore, Vector3 pursuer, Vector3 target)
+    {
+        if (targetSpeed == -1) return default;
+        Vector3 direction = GetDirection(targetBefore, target), apart = target - pursuer;
+        float a = targetSpeed * targetSpeed - speed * speed, b = 2 * targetSpeed * Vector3.Dot(direction, apart), c = apart.LengthSquared();
+        float time = GetRightTime(b, GetDetla(b, a, c), a, c);
+        return time >= 0 && float.IsFinite(time) ? target + direction * (time * targetSpeed) : default;
+    }
+
+    /// <summary>The point of a curve that is drawn towards one point on its way.</summary>
+    public static Vector3 GetBezierPoint(float t, Vector3 start, Vector3 center, Vector3 end) => BMathUtil.GetBezierCurve([start, center, end], t);
+
+    /// <summary>The point that draws a curve upwards between its ends; with height 0 by half their distance.</summary>
+    public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float height) =>
+        (start + end) / 2 + Vector3.UnitY * (height == 0 ? Vector3.Distance(start, end) / 2 : height);
 }

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Curves, circles on the ground (x and z), and lists in another order.</summary>
+public static class BMathUtil
+{
+    /// <summary>Binomial coefficients, row by row.</summary>
+    static readonly int[][] yanhuisanjiao = [[1], [1, 1], [1, 2, 1], [1, 3, 3, 1], [1, 4, 6, 4, 1], [1, 5, 10, 10, 5, 1]];
+
+    /// <summary>The point of a smooth curve that starts at the first of two to six points, ends at the last and is drawn to those between.</summary>
+    public static Vector3 GetBezierCurve(IReadOnlyList<Vector3> points, float t)
+    {
+        int order = points.Count - 1;
+        if (order < 1 || order >= yanhuisanjiao.Length)
+            throw new ArgumentException($"a curve needs 2 to {yanhuisanjiao.Length} points, not {points.Count}");
+        var sum = Vector3.Zero;
+        for (int i = 0; i <= order; i++)
+            sum += yanhuisanjiao[order][i] * MathF.Pow(t, i) * MathF.Pow(1 - t, order - i) * points[i];
+        return sum;
+    }
+
+    /// <summary>Where a ray meets a plane. One that runs along the plane has no such point: the result is no number.</summary>
+    public static Vector3 GetIntersectWithRay(Vector3 normal, Vector3 planePoint, Vector3 origin, Vector3 direction) =>
+        origin + direction * (Vector3.Dot(normal, planePoint - origin) / Vector3.Dot(normal, direction));
+
+    /// <summary>A point turned around a centre, by degrees.</summary>
+    public static Vector3 RotatePoint(Vector3 point, Vector3 center, float angle, Vector3 axis) =>
+        center + Vector3.Transform(point - center, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * MathF.PI / 180));
+
+    /// <summary>A point drawn from the box around another one.</summary>
+    public static Vector3 RandomVecInRadius(Vector3 source, Vector3 radii)
+    {
+        var random = Stage.Current.Random;
+        return source + new Vector3(random.Range(-radii.X, radii.X), random.Range(-radii.Y, radii.Y), random.Range(-radii.Z, radii.Z));
+    }
+
+    /// <summary>The two points in which lines from a place outside touch a circle.</summary>
+    public static Vector3[] GetTangent(Vector3 start, Vector3 center, int radius)
+    {
+        float apart = Vector3.Distance(start, center);
+        float angle = MathF.Asin(Math.Clamp(radius / apart, -1, 1)) * 180 / MathF.PI;
+        float length = MathF.Sqrt(Math.Abs(apart * apart - radius * radius));
+        var ahead = start + LogicMaths.GetDirection(start, center) * length;
+        return [RotatePoint(ahead, start, -angle, Vector3.UnitY), RotatePoint(ahead, start, angle, Vector3.UnitY)];
+    }
+
+    /// <summary>
+    /// Places around a centre, <paramref name="maxcount"/> to a full circle. The list with the index 0 has one in the
+    /// centre, too.
+    /// </summary>
+    public static List<Vector3> CountCirclePosition(int count, float radius, int index, int maxcount)
+    {
+        List<Vector3> places = index == 0 ? [default] : [];
+        for (int i = places.Count; i < count; i++) places.Add(OnCircle((i * StepOf(maxcount) - 180) * MathF.PI / 180, radius));
+        return places;
+    }
+
+    /// <summary>The angles in degrees that belong to such places.</summary>
+    public static List<float> CountCircleRotation(int count, int index, int maxcount)
+    {
+        List<float> angles = index == 0 ? [0] : [];
+        for (int i = 0; i < count; i++) angles.Add(i * StepOf(maxcount) - 180);
+        return angles;
+    }
+
+    /// <summary>A circle in equal parts, from an angle in radians on, each with the point in its middle.</summary>
+    public static List<(float From, float To, Vector3 Point)> GetRadList(Vector3 center, float radius, float start, int count)
+    {
+        float part = MathF.Tau / count;
+        return [.. Enumerable.Range(0, count).Select(i => (start + i * part, start + (i + 1) * part, center + OnCircle(start + (i + 0.5f) * part, radius)))];
+    }
+
+    /// <summary>
+    /// Spreads things over a circle of <paramref name="count"/> parts, each near where it comes from. The nearest to the
+    /// centre goes straight out; who finds no free part shares the first.
+    /// </summary>
+    public static Vector3[] GetTargetPtOnCircleSimple(IReadOnlyList<Vector3> points, Vector3 center, float radius, int count)
+    {
+        var targets = new Vector3[points.Count];
+        var parts = GetRadList(center, radius, 0, count).ConvertAll(part => part.Point);
+        var free = new List<Vector3>(parts);
+        foreach (int i in Enumerable.Range(0, points.Count).OrderBy(i => Vector3.DistanceSquared(points[i], center)))
+        {
+            targets[i] = free.Count > 0 ? free.MinBy(part => Vector3.DistanceSquared(part, points[i])) : parts[0];
+            free.Remove(targets[i]);
+        }
+        int nearest = Enumerable.Range(0, points.Count).MinBy(i => Vector3.DistanceSquared(points[i], center));
+        targets[nearest] = center + radius * LogicMaths.GetDirection(center, points[nearest]);
+        return targets;
+    }
+
+    /// <summary>The element at a number that goes round and round; nothing in an empty list or below 0.</summary>
+    public static T? GetItemByMOD<T>(IReadOnlyList<T> items, int num) => items.Count == 0 || num < 0 ? default : items[num % items.Count];
+
+    /// <summary>The same elements in a random order; a seed other than -1 always gives the same one.</summary>
+    public static List<T> GetRandomList<T>(IEnumerable<T> items, int seed = -1)
+    {
+        var random = seed == -1 ? Stage.Current.Random : new RandomSource(seed);
+        var mixed = new List<T>();
+        foreach (var item in items) mixed.Insert(random.Range(0, mixed.Count + 1), item);
+        return mixed;
+    }
+
+    /// <summary>Whole degrees between neighbours on a circle.</summary>
+    static int StepOf(int maxcount) => maxcount == 0 ? 0 : 360 / maxcount;
+
+    static Vector3 OnCircle(float angle, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        return new Vector3(cos * radius, 0, sin * radius);
+    }
+}
