@@ -41,15 +41,24 @@ static class SpriteQuads
         ReadOnlySpan<float> xs = [rect.X, rect.X + slice.Left * scale, rect.Right - slice.Right * scale, rect.Right];
         ReadOnlySpan<float> ys = [rect.Top, rect.Top - slice.Top * scale, rect.Y + slice.Bottom * scale, rect.Y];
         float u = uv.Width / sprite.Width, v = uv.Height / sprite.Height;
-        ReadOnlySpan<float> us = [uv.X, uv.X + slice.Left * u, uv.Right - slice.Right * u, uv.Right];
-        ReadOnlySpan<float> vs = [uv.Y, uv.Y + slice.Top * v, uv.Top - slice.Bottom * v, uv.Top];
+        var (left, right) = Middle(uv.X + slice.Left * u, uv.Right - slice.Right * u, (xs[2] - xs[1]) / scale * u);
+        var (top, bottom) = Middle(uv.Y + slice.Top * v, uv.Top - slice.Bottom * v, (ys[1] - ys[2]) / scale * v);
+        ReadOnlySpan<(float From, float To)> us = [(uv.X, uv.X + slice.Left * u), (left, right), (uv.Right - slice.Right * u, uv.Right)];
+        ReadOnlySpan<(float From, float To)> vs = [(uv.Y, uv.Y + slice.Top * v), (top, bottom), (uv.Top - slice.Bottom * v, uv.Top)];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
                 var part = new RectF(xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]);
                 if (part.Width <= 0 || part.Height <= 0) continue;
-                list.Quad(toWorld, part, sprite.Texture, new RectF(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]), color, cover);
+                list.Quad(toWorld, part, sprite.Texture, RectF.Between(new(us[column].From, vs[row].From), new(us[column].To, vs[row].To)), color, cover);
             }
+    }
+
+    /// <summary>The middle of a sprite grows, but never shrinks, as that would blur the outlines across it: less of it shows.</summary>
+    static (float From, float To) Middle(float from, float to, float room)
+    {
+        float spare = Math.Max(0, (to - from - room) / 2);
+        return (from + spare, to - spare);
     }
 
     /// <summary>The part of a rectangle that a share of it takes, from the edge that it grows away from.</summary>

@@ -28,6 +28,8 @@ public sealed class LevelNet
         (levels.sweetTimes, levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
         info.level_obj_list.ForEach(levels.SaveLevelInfo);
         foreach (var open in info.unchallenge_level_list) levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
+        // Levels that the server books by itself open features, too; the sign-in looks after its own.
+        if (!GameGlobalVar.instance.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo)) GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, true);
         EventManager.Dispatch(EventName.OnLoginInitLevel, 0);
         EventManager.Dispatch(EventName.LevelBoxInfoChange);
         GameHelp.LoginAnswered(LoginRequestInfo.reqLevelInfo);

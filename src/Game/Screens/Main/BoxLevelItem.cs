@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class BoxLevelItem : Component
 {
-    const float PreviewTime = 3.2f, CellScale = 0.8f;
+    const float PreviewTime = 3.2f, CellScale = 0.8f, PopTime = 0.25f, Stagger = 0.06f;
     const int Hard = 2;
 
     int index = -1;
@@ -93,7 +93,15 @@ public sealed class BoxLevelItem : Component
         }
         previewed = chest.id;
         Show(rewardTip, true);
-        preview = Object.Stage.Tweens.Delay(PreviewTime, () => Show(rewardTip, false), this);
+        // The bubbles pop up one after the other and go together.
+        var bubble = rewardTip.Object;
+        bubble.LocalScale = Vector3.Zero;
+        float wait = index * Stagger;
+        preview = Object.Stage.Tweens.Sequence(this).Wait(wait)
+            .Append(bubble.ScaleTo(1, PopTime).Ease(Ease.OutBack))
+            .Wait(PreviewTime - wait - 2 * PopTime)
+            .Append(bubble.ScaleTo(0, PopTime).Ease(Ease.InBack))
+            .OnDone(() => Show(rewardTip, false));
     }
 
     void OpenPanel() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.LevelBoxClass, UIModule.LevelBoxPanelName,

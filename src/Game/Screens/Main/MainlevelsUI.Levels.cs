@@ -20,6 +20,9 @@ public sealed partial class MainlevelsUI
     /// <summary>Whether level and difficulty may be started.</summary>
     bool _isUnlock, _isUnlockDifficult;
 
+    /// <summary>The chapter and level in view.</summary>
+    (int Chapter, int Level) shown;
+
     /// <summary>A long press tells once that there is no way on.</summary>
     bool _isShowTip;
 
@@ -86,6 +89,22 @@ public sealed partial class MainlevelsUI
         EventManager.Dispatch(EventName.ChangeSceneBg, chapter.chapterId);
         InitLevelCostInfo();
         UpdateDifficulty(Levels.levelDifficulty);
+        if (chapter.chapterId != shown.Chapter) Hop("mid/bg/mapNameText");
+        if (current != shown.Level)
+        {
+            Hop("mid/bg/isPassLevelText");
+            Hop("mid/bg/stars");
+        }
+        shown = (chapter.chapterId, current);
+    }
+
+    /// <summary>Draws the eye to what has changed.</summary>
+    void Hop(string path)
+    {
+        var node = FindGo(path)!;
+        node.KillTweens();
+        node.LocalScale = new(0.8f);
+        node.ScaleTo(1, 0.3).Ease(Ease.OutBack);
     }
 
     void InitLevelCostInfo()
