@@ -57,6 +57,7 @@ sealed class Driver : IDisposable
         ["pinch"] = new("FACTOR", "two fingers that go apart by that much, or together", words => { Pinch((float)words.Number(0)); return ""; }),
         ["type"] = new("TEXT", "into the field that has the focus", Type),
         ["text"] = new("PATH", "what a node says", words => Text(words.All)),
+        ["says"] = new("PATH TEXT", "an error unless a node says that, somewhere in its text", Says),
         ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
             "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
         ["shot"] = new("FILE", "a picture of the present frame", words => { window.SaveAfresh(Stage, words.All); return words.All; }),
@@ -233,6 +234,12 @@ sealed class Driver : IDisposable
         Stage.Input.Type(words.All);
         Run(0.1);
         return "";
+    }
+
+    string Says(Words words)
+    {
+        var text = Text(words[0]);
+        return text.Contains(words[1]) ? text : throw new DriveException($"{words[0]} says \"{text}\"");
     }
 
     string Text(string path) => NodePath.Find(Stage, path).GetBelow<Label>()?.Text ?? throw new DriveException($"{path} shows no text");

@@ -29,7 +29,8 @@ public sealed class LevelNet
         info.level_obj_list.ForEach(levels.SaveLevelInfo);
         foreach (var open in info.unchallenge_level_list) levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
         // Levels that the server books by itself open features, too; the sign-in looks after its own.
-        if (!GameGlobalVar.instance.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo)) GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, true);
+        if (!GameGlobalVar.instance.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo))
+            foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventManager.Dispatch(EventName.OnLoginInitLevel, 0);
         EventManager.Dispatch(EventName.LevelBoxInfoChange);
         GameHelp.LoginAnswered(LoginRequestInfo.reqLevelInfo);
