@@ -81,7 +81,8 @@ public sealed class Stage : IDisposable
         Clock.Advance(seconds);
         RunPosted();
         Input.Step();
-        Guard(Timers);
+        // Each by itself, or one that fails would hold up all behind it.
+        foreach (var timer in Delegate.EnumerateInvocationList(Timers)) Guard(timer);
         for (int i = Clock.TakeFixedSteps(); i > 0; i--) fixedSteps.Run();
         Start();
         frames.Run();

@@ -138,6 +138,9 @@ public sealed class TimeTests : IDisposable
     {
         int calls = 0;
         stage.Clock.Scale = 0;
+        // Whose call fails holds up nobody else.
+        stage.Log.Output = null;
+        stage.Timers += () => throw new InvalidOperationException();
         var owner = node.Add<Counter>();
         owner.RepeatCall(() => calls++, 0.5, 0.1);
         Steps(75, 0.01);

@@ -207,6 +207,24 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
+    public void The_debug_log_puts_no_text_together_until_it_is_on()
+    {
+        int asked = 0;
+        var printed = new List<string>();
+        stage.Log.Written += (text, _, _) => printed.Add(text);
+        stage.Step(3);
+        GameLog.Log($"cats: {++asked}");
+        GameGlobalVar.instance.isDebugLog = true;
+        GameLog.Log($"cats: {++asked}");
+        stage.Step(1.5);
+        GameLog.Log("fish");
+        GameLog.Log("only remembered", LogLevel.Error);
+        Assert.Equal(["cats: 1 耗时: 0s", "fish 耗时: 1.5s"], printed);
+        Assert.Equal("cats: 1\nfish\n", LogManager.GetLogType(LogLevel.Log));
+        Assert.Equal("only remembered\n", LogManager.FindLog("only"));
+    }
+
+    [Fact]
     public void Errors_are_remembered_and_saved_in_a_developer_build_only()
     {
         var folder = Directory.CreateTempSubdirectory("starstack-log").FullName;

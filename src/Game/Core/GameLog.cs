@@ -20,6 +20,12 @@ public static class GameLog
         if (level == LogLevel.Log) OnLogTime(text);
     }
 
+    /// <summary>The same for a text with values in it: with the debug log off it isn't even put together.</summary>
+    public static void Log(DebugText text, LogLevel level = LogLevel.Log)
+    {
+        if (GameGlobalVar.instance.isDebugLog) Log(text.ToString(), level);
+    }
+
     /// <summary>Puts exceptions of any thread among the remembered errors.</summary>
     public static void OnInit() => Stage.Current.Log.Written += GlobalHandleLog;
 

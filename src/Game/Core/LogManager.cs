@@ -125,28 +125,3 @@ public static class LogManager
         lock (entries) return string.Concat(entries.Where(wanted).Select(entry => entry.Text + "\n"));
     }
 }
-
-/// <summary>The log's switches.</summary>
-public static class LogConfig
-{
-    /// <summary>Channels that are always printed.</summary>
-    static readonly HashSet<string> developersIds = ["com"];
-
-    static readonly PerRun<bool> prints = new(() => true), filters = new(() => true);
-
-    public static bool globalLogEnabled { get => prints.Value; set => prints.Value = value; }
-
-    /// <summary>Switched off, the other channels are printed as well.</summary>
-    public static bool useDeveloperFilter { get => filters.Value; set => filters.Value = value; }
-
-    internal static bool Prints(string channel) => globalLogEnabled && (!useDeveloperFilter || developersIds.Contains(channel));
-}
-
-/// <summary>Messages with a channel; "com" is everybody's.</summary>
-public static class LogHelp
-{
-    public static void LogCom(string text) => LogManager.Log(text, "com", LogLevel.Log);
-    public static void LogErrorCom(string text) => LogManager.Log(text, "com", LogLevel.Error);
-    public static void LogWarningCom(string text) => LogManager.Log(text, "com", LogLevel.Warning);
-    public static void LogObjectWarningCom(object? value) => LogManager.LogObject(value, "com", LogLevel.Warning);
-}

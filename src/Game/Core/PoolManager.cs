@@ -9,6 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PoolManager : MonoSingleton<PoolManager>
 {
+    /// <summary>What an object is to those who ask for it; all kinds are kept alike.</summary>
     public enum PoolResType { Model, Effect, Other, None }
 
     const int SaveMaxCount = 20;

@@ -5,6 +5,7 @@ namespace Starstack.Game;
 /// <summary>The way of all game code to templates, pictures, sounds and skeletons, by path without extension.</summary>
 public sealed class ResManager : MonoSingleton<ResManager>
 {
+    /// <summary>What a copy is to those who ask for it; all kinds are loaded alike.</summary>
     public enum PoolType { None, Model, Effect, Bullet }
 
     readonly Dictionary<string, SceneObject?> _goPools = [];

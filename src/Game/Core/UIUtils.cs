@@ -51,12 +51,3 @@ public static class UIUtils
         else Stage.Current.Log.Warn($"a link that is no web page was not opened: {address}");
     }
 }
-
-/// <summary>On a label: a tap on one of its links opens it.</summary>
-public sealed class LinkOpener : Component, IClicked
-{
-    void IClicked.OnClicked(PointerPress press)
-    {
-        if (Object.Get<Label>()?.LinkAt(press.Position) is { } link) UIUtils.OpenLink(link);
-    }
-}

@@ -27,7 +27,7 @@ public static partial class Html2RichText
     [GeneratedRegex("""<(?<end>/?)(?<name>[a-zA-Z][a-zA-Z0-9]*)(?<rest>(?:"[^"]*"|'[^']*'|[^'">])*)>""")]
     private static partial Regex Tag();
 
-    [GeneratedRegex("""(?<name>[\w-]+)\s*=\s*(?:"(?<value>[^"]*)"|'(?<value>[^']*)')""")]
+    [GeneratedRegex("""(?<name>[\w-]+)\s*=\s*(?:"(?<value>[^"]*)"|'(?<value>[^']*)'|(?<value>[^\s"']+))""")]
     private static partial Regex Attribute();
 
     [GeneratedRegex(@"\d+")]
@@ -52,7 +52,8 @@ public static partial class Html2RichText
             var (name, rest) = (tag.Groups["name"].Value.ToLowerInvariant(), tag.Groups["rest"].Value);
             var (before, after) = new Look(name, rest).Tags;
             text.Append(before);
-            if (name == "br" || rest.EndsWith('/')) text.Append(after);
+            // The last stroke of a link may belong to its address.
+            if (name == "br" || (rest.EndsWith('/') && name != "a")) text.Append(after);
             else open.Push(after);
         }
         text.Append(Plain(html[done..]));
