@@ -8,7 +8,7 @@ static class StartFigures
 {
     public static void Measure()
     {
-        var program = Path.Combine(new Resources(null).Folder, "..", "src", "Desktop", "bin", "Release", "net10.0", "Starstack.Desktop");
+        var program = Path.Combine(new Resources(null).Folder, "..", ".cache", "program", "Starstack.Desktop");
         var pictures = new List<double>();
         var homes = new List<double>();
         for (int i = 0; i < 6; i++)
