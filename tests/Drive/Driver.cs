@@ -108,6 +108,7 @@ sealed class Driver : IDisposable
         else game.Dispose();
         game = new GameSession(options);
         begun = false;
+        givenUp = 0;
     }
 
     string Show(Words words)

@@ -70,6 +70,8 @@ public static partial class GameHelp
         BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
         LogManager.Log(missing, Player.account, LogLevel.Error);
+        // A lost connection explains itself.
+        if (GameUIManager.Instance.isVisible(UIModule.NetworkErrorPanelClass)) return;
         // Above the start screen, which waits in the highest layer but this.
         GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.LoginFailedPanelClass, UIModule.LoginFailedPanelName, ConstConfig.UINetWorkRoot, missing, isAlert: true);
     }
@@ -136,6 +138,7 @@ public static partial class GameHelp
     /// <summary>Says why there is no connection. The first reason stays until the player has answered.</summary>
     public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline)
     {
+        GameUIManager.Instance.OnCloseModulePannel(UIModule.LoginFailedPanelClass);
         if (!GameUIManager.Instance.isVisible(UIModule.NetworkErrorPanelClass))
             GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NetworkErrorPanelClass, UIModule.NetworkErrorPanelName, ConstConfig.UINetWorkRoot,
                 new NetworkErrorPanel.OpenData(state, isOnline), isAlert: true);

@@ -18,6 +18,6 @@ public sealed class LoginFailedPanel : BasePannel
         SetText("root/titleText", LangageContent.GetLangage(1008));
         SetText("root/tipTxt", LangageContent.GetLangage(1514));
         SetText("root/sureBtn/text", LangageContent.GetLangage(1501));
-        SetText("root/desText", _datas as string ?? "");
+        SetText("root/desText/view/text", _datas as string ?? "");
     }
 }
