@@ -7,7 +7,7 @@ namespace Starstack.Engine;
 public sealed class PerRun<T>(Func<T> create)
 {
     T value = default!;
-    int run = -1;
+    volatile int run = -1;
 
     public T Value
     {

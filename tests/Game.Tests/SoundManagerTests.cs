@@ -80,6 +80,8 @@ public sealed class SoundManagerTests : IDisposable
         new SceneObject("content", list).Box.Size = new(400, 9000);
         var area = list.Add<ScrollArea>();
         list.Add<SliderSound>();
+        // Another one at rest changes nothing.
+        list.Copy(layer);
         var button = new SceneObject("button", layer);
         button.Box.Size = new(100, 100);
         button.Add<Image>();
@@ -90,5 +92,9 @@ public sealed class SoundManagerTests : IDisposable
         game.Tap(button);
         Assert.InRange(area.Velocity.Y, 1000, 3000);
         Assert.Empty(Playing);
+        // Its screen is closed in the midst of it.
+        list.Active = false;
+        game.Tap(button);
+        Assert.Equal(["tap"], Playing.Select(p => p.Name));
     }
 }

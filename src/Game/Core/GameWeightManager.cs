@@ -8,8 +8,6 @@ public sealed class GameWeightManager : Singleton<GameWeightManager>
     readonly Dictionary<int, WeightInfo> _weightDic = [];
     int lastId;
 
-    public void OnInit() { }
-
     /// <summary>Makes a table of weights and returns its id.</summary>
     public int CreateWeight(IReadOnlyList<int> weights)
     {

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a scroll area: tells whether it is in flight, so that taps that only stop it stay silent.</summary>
+/// <summary>On a scroll area: tells when it is in flight, so that taps that only stop it stay silent.</summary>
 public sealed class SliderSound : Component
 {
     /// <summary>The squared speed above which a list flies.</summary>
@@ -11,10 +11,19 @@ public sealed class SliderSound : Component
     /// <summary>The area of its own object unless set.</summary>
     public ScrollArea? scrollRect;
 
+    bool flies;
+
     protected override void OnCreated() => scrollRect ??= Object.Get<ScrollArea>();
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Tell(scrollRect.Alive() && scrollRect.Velocity.LengthSquared() > value);
+
+    protected override void OnHidden() => Tell(false);
+
+    /// <summary>Says only what is new: another list may be in flight while this one rests.</summary>
+    void Tell(bool flying)
     {
-        if (scrollRect.Alive()) TownDataManger.Instance.isDragRect = scrollRect.Velocity.LengthSquared() > value;
+        if (flies == flying) return;
+        flies = flying;
+        TownDataManger.Instance.isDragRect = flying;
     }
 }
