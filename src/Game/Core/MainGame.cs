@@ -103,12 +103,17 @@ public sealed class MainGame : Component
     /// <summary>Tables and answers are there, after the first sign-in or one that followed a lost connection.</summary>
     void OnStartGame(object? _)
     {
+        // An expedition goes on by itself.
+        if (State.currentMapType != MapType.main) return;
+        bool playing = State.worldState is WorldState.Combine or WorldState.War;
         OnInitConfig();
         SDKGatherCustom.RecordLoginSteps("11", $"{PlayerManager.instance.SelfPlayer.roleId}");
         bgNode.OnStart();
         State.SetWorldState(WorldState.MainCity);
         int interrupted = State.isResumeLevel ? LevelCacheManager.instance.GetLevelId() : 0;
         if (interrupted < 1) State.SetIsResumeLevel(false);
+        // A fight that the lost connection cut short, and that can't be gone on with, doesn't run on behind the home screen.
+        if (playing && interrupted < 1) LevelManager.Instance.OnExit(true);
         EventManager.Dispatch(EventName.UIGotoMainCity);
         if (interrupted >= 1) LevelManager.Instance.EnterLevel(LevelType.level, interrupted);
         else if (GameHelp.isNewPlayer()) LevelManager.Instance.EnterLevel(LevelType.level, level.All[0].id);

@@ -158,8 +158,11 @@ public sealed class MainCityLevel : BasePannel
             return;
         }
         Levels.SetLevelDifficulty(difficulty);
+        UpdateLevelInfo();
         InitRewards();
         LayoutBtn();
+        // The home screen shows the same choice.
+        EventManager.Dispatch(EventName.LevelBoxInfoChange);
     });
 
     /// <summary>Each difficulty opens with a star on the one before.</summary>
