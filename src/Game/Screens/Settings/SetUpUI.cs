@@ -102,7 +102,7 @@ public sealed partial class SetUpUI : BasePannel
 
     void CopyUid()
     {
-        Stage.Current.Device.Clipboard = uid?.Text ?? "";
+        ClipboardHelper.Copy(uid?.Text ?? "");
         TipsManager.instance.ShowTips(Copied);
     }
 

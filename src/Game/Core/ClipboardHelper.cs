@@ -1,0 +1,9 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+public static class ClipboardHelper
+{
+    /// <summary>Puts a text where the player can paste it in other programs.</summary>
+    public static void Copy(string text) => Stage.Current.Device.Clipboard = text;
+}
