@@ -66,6 +66,8 @@ public sealed class SceneBg : Component
         skeleton.Data = looks;
         skeleton.Order = 12;
         skeleton.Skeleton.Play("idle", true);
+        figure.LocalScale = new(0.8f);
+        figure.ScaleTo(1, 0.25).Ease(Ease.OutBack);
         return figure;
     }
 
