@@ -27,6 +27,9 @@ sealed class Connection(World world, WebSocket socket)
     /// <summary>The day that the game shows.</summary>
     public int Day { get; set; }
 
+    /// <summary>The game has signed in and asked for nothing yet.</summary>
+    public bool Fresh { get; set; }
+
     public async Task Run(CancellationToken stopping)
     {
         using var leaving = CancellationTokenSource.CreateLinkedTokenSource(stopping);

@@ -50,11 +50,16 @@ sealed class World(ServerSettings settings, Store store)
             if (player.Connection != connection) return; // he has signed in elsewhere
             Work(connection, call, () =>
             {
-                if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart) && connection.Day != Today)
+                bool heartbeat = call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart);
+                if (heartbeat && connection.Day != Today)
                 {
                     connection.Day = Today;
                     foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
                 }
+                // A game that starts asks for everything; one that comes back, for no more than its time.
+                if (connection.Fresh && call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info))
+                    foreach (var feature in Handler.Features) player.Get(feature).TellAgain();
+                connection.Fresh &= heartbeat;
                 var handler = Handler.Find(call.Module, call.Operation) ?? throw new RefusedException(Refusal.NotPossible);
                 return handler.Answer(player, call.Data);
             });
@@ -77,7 +82,7 @@ sealed class World(ServerSettings settings, Store store)
             if (!done || player == null) return null;
             if (player.Connection is { } other && other != connection) other.GiveWay();
             player.Connection = connection;
-            connection.Day = Today;
+            (connection.Day, connection.Fresh) = (Today, true);
             settings.Log($"player {player.Id} has come");
             return player;
         }

@@ -58,6 +58,26 @@ public sealed class SignInTests
         Assert.Empty((await other.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list);
     }
 
+    /// <summary>Answers may have been lost with the line.</summary>
+    [Fact]
+    public async Task A_game_that_comes_back_is_told_what_it_has()
+    {
+        await using var running = await RunningServer.Start();
+        await using (var visitor = await running.Visit())
+        {
+            Assert.Empty((await visitor.Ask(1003, 1010)).Pushes);
+            Assert.Empty((await visitor.Ask(5031, 1010)).Pushes);
+            await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", "22001_7"));
+        }
+        await using var again = await running.Visit();
+        await again.Ask(9000, 1010);
+        var told = await again.Ask(5031, 1010);
+        Assert.Contains(told.Pushed<NetBagBaseInfo>(3030, 1010).Single().item_list, item => item is { key: 22001, value: 7 });
+        Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));
+        Assert.Single(told.Pushed<NetHeroListInfo>(1010, 1010));
+        Assert.Empty((await again.Ask(5031, 1010)).Pushes);
+    }
+
     [Fact]
     public async Task What_comes_before_the_sign_in_waits_for_it()
     {

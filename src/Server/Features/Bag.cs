@@ -52,6 +52,8 @@ sealed class Bag : Feature
         return new() { item_list = gain };
     }
 
+    public override void TellAgain() => Player.Push(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo, Info());
+
     public override int Owned(int id) => items.GetValueOrDefault(id);
 
     public override void Change(List<itemInfo> goods, int source)

@@ -121,6 +121,8 @@ sealed class Heroes : Feature
             if (id != 0) Learn(Find(id), experience);
     }
 
+    public override void TellAgain() => Push(Protocol.Hero.proto_heroInfo, Info());
+
     public override bool Keeps(item goods) => goods.type == ItemType;
 
     public override int Owned(int id) => Has(id) ? 1 : 0;

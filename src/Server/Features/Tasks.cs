@@ -37,6 +37,8 @@ sealed class Tasks : Feature
         Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info, Info());
     }
 
+    public override void TellAgain() => Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info, Info());
+
     [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info)]
     DailyTaskGetInfo Info() => new()
     {
