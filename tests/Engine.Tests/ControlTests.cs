@@ -97,6 +97,19 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
+    public void A_list_that_opens_at_a_place_tells_where()
+    {
+        var list = Plate("list", width: 400, height: 400);
+        Plate("content", list, width: 400, height: 2000);
+        var area = list.Add<ScrollArea>();
+        var told = new List<Vector2>();
+        area.Moved.Add(told.Add);
+        area.Position = new Vector2(0, 0.25f);
+        Run(3 * Frame);
+        Assert.Equal(0.25f, Assert.Single(told).Y, 0.001);
+    }
+
+    [Fact]
     public void A_drag_across_an_inner_list_moves_the_one_around_it()
     {
         var (outer, rows) = List(2000);

@@ -21,7 +21,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 
     static readonly PerRun<List<ScrollArea>> All = new(() => []);
 
-    Vector2 seenAt = new(float.NaN), pointerStart, contentStart, dragged;
+    Vector2 seenAt, pointerStart, contentStart, dragged;
 
     [Field] public bool Horizontal { get; set; }
     [Field] public bool Vertical { get; set; } = true;
@@ -75,9 +75,13 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         }
     }
 
+    /// <summary>The content's upper left corner: what moves when the content does.</summary>
+    Vector2 Corner => ContentRect is var rect ? new Vector2(rect.X, rect.Top) : default;
+
     protected override void OnCreated()
     {
         Content ??= View.Children.FirstOrDefault();
+        seenAt = Corner;
         All.Value.Add(this);
     }
 
@@ -190,12 +194,9 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 
     void TellMoved()
     {
-        var at = ContentRect;
-        var corner = new Vector2(at.X, at.Top);
-        if (corner == seenAt) return;
-        bool first = float.IsNaN(seenAt.X);
+        if (Corner is var corner && corner == seenAt) return;
         seenAt = corner;
-        if (!first) Moved.Raise(Position);
+        Moved.Raise(Position);
     }
 
     void MoveBy(Vector2 way)
