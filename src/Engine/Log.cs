@@ -6,7 +6,8 @@ public enum LogLevel { Error, Assert, Warning, Log, Exception }
 /// The program's log. Every message reaches two hooks, one on the thread that wrote it and one on the main thread, each
 /// with text, stack and level.
 /// </summary>
-public sealed class Log(Clock clock)
+/// <param name="post">Has something run on the main thread.</param>
+public sealed class Log(Clock clock, Action<Action> post)
 {
     readonly HashSet<string> said = [];
     int errors;
@@ -57,7 +58,7 @@ public sealed class Log(Clock clock)
         Written?.Invoke(text, stack, level);
         if (WrittenOnMain is not { } hook) return;
         if (Environment.CurrentManagedThreadId == mainThread) hook(text, stack, level);
-        else Stage.Current.Post(() => hook(text, stack, level));
+        else post(() => hook(text, stack, level));
     }
 
     readonly int mainThread = Environment.CurrentManagedThreadId;

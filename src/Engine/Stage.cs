@@ -33,7 +33,7 @@ public sealed class Stage : IDisposable
         current = this;
         Clock = new Clock(Settings.Start);
         Random = new RandomSource(Settings.Seed);
-        Log = new Log(Clock);
+        Log = new Log(Clock, Post);
         Preferences = new Preferences(Settings.SaveFolder, text => Log.WriteOnce(text, LogLevel.Error));
         Resources = new Resources(Settings.Assets);
         Templates = new Templates(this);
@@ -123,8 +123,8 @@ public sealed class Stage : IDisposable
         }
     }
 
-    public void Pause(bool paused) => Guard(() => Paused?.Invoke(paused));
-    public void Focus(bool focused) => Guard(() => FocusChanged?.Invoke(focused));
+    public void Pause(bool paused) => Tell(Paused, paused);
+    public void Focus(bool focused) => Tell(FocusChanged, focused);
 
     /// <summary>Finds an object anywhere by its name or path, shown ones first.</summary>
     public SceneObject? Find(string path)
@@ -177,6 +177,11 @@ public sealed class Stage : IDisposable
         current = null;
     }
 
+    void Tell(Action<bool>? listeners, bool news)
+    {
+        foreach (var call in Delegate.EnumerateInvocationList(listeners)) Guard(() => call(news));
+    }
+
     internal int NextId() => Interlocked.Increment(ref lastId);
 
     internal void Doom(SceneObject node) => doomed.Add(node);
@@ -194,14 +199,8 @@ public sealed class Stage : IDisposable
     {
         // Starting one component may create others: they start in the same frame.
         for (int i = 0; i < unstarted.Count; i++)
-        {
-            var component = unstarted[i];
-            if (component.Destroyed) continue;
-            if (component.Live) component.RunStarted();
-            else continue;
-            unstarted[i] = null!;
-        }
-        unstarted.RemoveAll(c => c is null || c.Destroyed);
+            if (unstarted[i].Live) unstarted[i].RunStarted();
+        unstarted.RemoveAll(c => c.Started || c.Destroyed);
     }
 
     void RunPosted()

@@ -57,6 +57,65 @@ public sealed class SceneTests : IDisposable
         Assert.False(diary.Alive());
     }
 
+    sealed class Waker : Component
+    {
+        public SceneObject? Sleeper;
+        protected override void OnFrame() => Sleeper!.Active = true;
+    }
+
+    [Fact]
+    public void Who_is_woken_in_the_midst_of_a_frame_starts_before_its_first_frame_call()
+    {
+        var sleeper = new SceneObject("sleeper") { Active = false };
+        new SceneObject("waker").Add<Waker>().Sleeper = sleeper;
+        sleeper.Add<Diary>();
+        Diary.Lines.Clear();
+        stage.Step(0.1);
+        Assert.Equal(" shown,  started,  frame", Read());
+    }
+
+    sealed class ToFront : Component
+    {
+        public static int Shown;
+
+        protected override void OnShown()
+        {
+            Shown++;
+            Object.SetLast();
+        }
+    }
+
+    [Fact]
+    public void All_hear_that_they_are_shown_though_they_change_their_order_meanwhile()
+    {
+        var parent = new SceneObject("parent") { Active = false };
+        for (int i = 0; i < 5; i++) new SceneObject("child", parent).Add<ToFront>();
+        ToFront.Shown = 0;
+        parent.Active = true;
+        Assert.Equal(5, ToFront.Shown);
+    }
+
+    [Fact]
+    public void What_is_destroyed_counts_as_absent_as_a_parent_and_stays_where_it_ended()
+    {
+        SceneObject gone = new("gone"), other = new("other"), orphan = new("orphan", other);
+        gone.DestroyNow();
+        orphan.SetParent(gone);
+        Assert.Same(stage.Root, orphan.Parent);
+        gone.SetParent(other);
+        Assert.Empty(other.Children);
+    }
+
+    [Fact]
+    public void World_placement_outlasts_a_mirrored_parent()
+    {
+        var mirror = new SceneObject("mirror") { LocalEuler = new(0, 180, 0), LocalPosition = new(5, 0, 0) };
+        var arm = new SceneObject("arm") { LocalAngle = 30, LocalPosition = new(1, 2, 0) };
+        var tip = arm.ToWorld(Vector3.UnitX);
+        arm.SetParent(mirror, keepWorld: true);
+        Assert.Equal(0, Vector3.Distance(tip, arm.ToWorld(Vector3.UnitX)), 1e-4);
+    }
+
     [Fact]
     public void A_copy_is_created_with_its_values_even_when_hidden_and_refers_to_its_own_nodes()
     {

@@ -72,6 +72,48 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void Loops_leave_out_no_call_in_a_long_frame_and_make_none_twice()
+    {
+        int calls = 0;
+        Sequence Beat() => stage.Tweens.Sequence(node).Wait(0.1).Call(() => calls++);
+        Beat().Loop(5);
+        stage.Step(1);
+        Assert.Equal(5, calls);
+        stage.Tweens.Sequence(node).Append(Beat().Loop(3)).Loop(2);
+        Steps(70, 0.01);
+        Assert.Equal(11, calls);
+        var endless = Beat().Loop();
+        Steps(25, 0.01);
+        endless.Complete();
+        Assert.Equal((14, false), (calls, endless.Running));
+    }
+
+    [Fact]
+    public void A_completion_may_end_its_sequence_and_start_anew()
+    {
+        var heard = new List<string>();
+        var sequence = stage.Tweens.Sequence(node);
+        sequence.Append(node.LocalMoveToX(10, 0.1)).Call(() =>
+        {
+            heard.Add("there");
+            sequence.Kill();
+            node.Active = false;
+            node.LocalMoveToX(0, 0.1).OnDone(() => heard.Add("home"));
+        }).Call(() => heard.Add("too late")).OnDone(() => heard.Add("too late"));
+        Steps(5);
+        Assert.Equal(["there", "home"], heard);
+
+        int pulses = 0;
+        void Pulse()
+        {
+            if (++pulses < 100) node.ScaleTo(pulses, 1).OnDone(Pulse);
+        }
+        Pulse();
+        node.KillTweens(complete: true);
+        Assert.Equal(2, pulses);
+    }
+
+    [Fact]
     public void Back_and_forth_returns_the_same_way()
     {
         stage.Tweens.Sequence(node).Append(node.LocalMoveToX(10, 1).Ease(Ease.Linear)).Loop(0, backAndForth: true);
@@ -106,6 +148,17 @@ public sealed class TimeTests : IDisposable
         node.Shake(new Vector3(9), 0.5);
         Steps(6);
         Assert.Equal(new Vector3(3, 4, 0), node.LocalPosition);
+
+        // On a canvas that also holds when the place from which it is measured moves on.
+        var screen = new SceneObject("screen");
+        var corner = new SceneObject("corner", screen);
+        corner.Box.AnchorMin = corner.Box.AnchorMax = Vector2.One;
+        corner.Box.Anchored = new Vector2(0.1f, -33.7f);
+        corner.Punch(new Vector3(20, 0, 0), 0.5);
+        Steps(2);
+        screen.Box.Size = new Vector2(777.7f, 333.3f);
+        Steps(5);
+        Assert.Equal(new Vector2(0.1f, -33.7f), corner.Box.Anchored);
     }
 
     [Fact]
@@ -133,6 +186,40 @@ public sealed class TimeTests : IDisposable
         }
     }
 
+    sealed class Walker : Component
+    {
+        public readonly List<long> Frames = [];
+        public bool Go = true;
+
+        protected override void OnFrame()
+        {
+            if (Go) Run(Walk());
+            Go = false;
+        }
+
+        IEnumerator Walk()
+        {
+            for (var pause = Wait.Seconds(0.2);; Frames.Add(Object.Stage.Clock.Frame))
+            {
+                yield return null;
+                Frames.Add(Object.Stage.Clock.Frame);
+                yield return pause;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_routine_waits_whole_frames_and_ends_with_the_showing_that_it_began_in()
+    {
+        var walker = node.Add<Walker>();
+        Steps(7);
+        Assert.Equal([2, 4, 5, 7], walker.Frames);
+        node.Active = false;
+        node.Active = true;
+        Steps(5);
+        Assert.Equal(4, walker.Frames.Count);
+    }
+
     [Fact]
     public void Repeated_calls_run_on_real_time()
     {
@@ -148,5 +235,16 @@ public sealed class TimeTests : IDisposable
         owner.CancelRepeat();
         Steps(10);
         Assert.Equal(3, calls);
+    }
+
+    [Fact]
+    public void A_failure_keeps_no_other_timer_from_its_call()
+    {
+        int calls = 0;
+        stage.Log.Output = null;
+        stage.Timers += () => throw new InvalidOperationException();
+        node.Add<Counter>().RepeatCall(() => calls++, 0.1, 0.1);
+        Steps(3);
+        Assert.Equal((3, 3), (calls, stage.Log.Errors));
     }
 }

@@ -33,6 +33,8 @@ public abstract class Component
 
     public bool Destroyed { get; private set; }
 
+    internal bool Started { get; private set; }
+
     /// <summary>Switched on, on a shown object, not destroyed: gets frame calls and draws.</summary>
     public bool Live => enabled && !Destroyed && Object.Shown;
 
@@ -42,7 +44,7 @@ public abstract class Component
     /// <summary>Each time it becomes live, inside the call that causes it.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Once, before the first frame call.</summary>
+    /// <summary>Once, before the first frame call or fixed step.</summary>
     protected virtual void OnStarted() { }
 
     /// <summary>Every 0.02 s of scaled time.</summary>
@@ -99,7 +101,12 @@ public abstract class Component
         Guard(toldShown ? static part => part.OnShown() : static part => part.OnHidden());
     }
 
-    internal void RunStarted() => Guard(static part => part.OnStarted());
+    internal void RunStarted()
+    {
+        if (Started) return;
+        Started = true;
+        Guard(static part => part.OnStarted());
+    }
 
     internal void CallFrame() => OnFrame();
 

@@ -30,6 +30,8 @@ sealed class CallList(Action<Component> call)
         for (int i = 0; i < count; i++)
         {
             var member = members[i];
+            // One that was shown only in this frame has not been started yet.
+            if (member.Live) member.RunStarted();
             if (member.Live) Call(member);
             else if (member.Destroyed) gone++;
         }

@@ -125,11 +125,12 @@ public sealed partial class SceneObject
     Matrix3x2 LocalMatrix()
     {
         float x = localScale.X, y = localScale.Y;
-        if (localEuler.Y != 0) x *= MathF.Cos(localEuler.Y * MathF.PI / 180);
-        if (localEuler.X != 0) y *= MathF.Cos(localEuler.X * MathF.PI / 180);
-        if (localEuler.Z == 0) return new Matrix3x2(x, 0, 0, y, localPosition.X, localPosition.Y);
+        // Turned first and mirrored then, so that turns add up from parent to child.
+        float across = localEuler.Y == 0 ? 1 : MathF.Cos(localEuler.Y * MathF.PI / 180);
+        float upright = localEuler.X == 0 ? 1 : MathF.Cos(localEuler.X * MathF.PI / 180);
+        if (localEuler.Z == 0) return new Matrix3x2(x * across, 0, 0, y * upright, localPosition.X, localPosition.Y);
         var (sin, cos) = MathF.SinCos(localEuler.Z * MathF.PI / 180);
-        return new Matrix3x2(x * cos, x * sin, -y * sin, y * cos, localPosition.X, localPosition.Y);
+        return new Matrix3x2(x * cos * across, x * sin * upright, -y * sin * across, y * cos * upright, localPosition.X, localPosition.Y);
     }
 
     void CopyPlace(SceneObject from)

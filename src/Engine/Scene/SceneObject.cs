@@ -21,7 +21,7 @@ public sealed partial class SceneObject
         Stage = Stage.Current;
         Id = Stage.NextId();
         Asleep = asleep;
-        if (!asleep) parent ??= Stage.Root;
+        if (!asleep) parent = parent.OrNone() ?? Stage.Root;
         if (parent == null) return;
         Parent = parent;
         parent.children.Add(this);
@@ -48,6 +48,9 @@ public sealed partial class SceneObject
 
     /// <summary>Active itself, and all its parents too.</summary>
     public bool Shown { get; private set; }
+
+    /// <summary>How often it has been hidden: tells one showing from the next.</summary>
+    internal int Hidings { get; private set; }
 
     /// <summary>Part of a template: holds values, never runs. Copies are awake.</summary>
     internal bool Asleep { get; set; }
@@ -88,7 +91,8 @@ public sealed partial class SceneObject
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
-        parent ??= Stage.Root;
+        if (Destroyed) return;
+        parent = parent.OrNone() ?? Stage.Root;
         if (parent == Parent) { SetLast(); return; }
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Path} can't move below itself");
@@ -258,13 +262,25 @@ public sealed partial class SceneObject
     {
         if (Shown == shown) return;
         Shown = shown;
+        if (!shown) Hidings++;
         foreach (var child in children) child.SetShown(shown && child.active);
     }
 
     void TellShown()
     {
-        for (int i = 0; i < components.Count; i++) components[i].TellShown();
-        for (int i = 0; i < children.Count; i++) children[i].TellShown();
+        Each(components, static component => component.TellShown());
+        Each(children, static child => child.TellShown());
+    }
+
+    /// <summary>Tells all of a list, though a call may move or remove some: then it begins again, as nobody hears a thing twice.</summary>
+    static void Each<T>(List<T> list, Action<T> tell) where T : class
+    {
+        for (int i = 0; i < list.Count; i++)
+        {
+            var member = list[i];
+            tell(member);
+            if (i >= list.Count || list[i] != member) i = -1;
+        }
     }
 
     /// <summary>The stage's root is the one shown object without a parent.</summary>

@@ -13,12 +13,12 @@ public sealed class Routines
     internal Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);
-        if (!owner.Object.Shown)
+        if (owner.Object.Shown)
         {
-            routine.Stop();
-            return routine;
+            running.Add(routine);
+            routine.Advance();
         }
-        if (routine.Advance()) running.Add(routine);
+        else routine.Stop();
         return routine;
     }
 
@@ -34,7 +34,7 @@ public sealed class Routines
         for (int i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (routine.Owner.Destroyed || !routine.Owner.Object.Shown) routine.Stop();
+            if (routine.OwnerLeft) routine.Stop();
             if (!routine.Done && routine.IsDue(clock)) routine.Advance();
         }
         running.RemoveAll(r => r.Done);
@@ -44,56 +44,63 @@ public sealed class Routines
 public sealed class Routine
 {
     readonly IEnumerator steps;
+    readonly int hidings;
+    readonly long began;
     object? waitsFor;
+    double left;
 
     internal Routine(Component owner, IEnumerator steps)
     {
         Owner = owner;
         this.steps = steps;
+        hidings = owner.Object.Hidings;
+        began = owner.Object.Stage.Clock.Frame;
     }
 
     public bool Done { get; private set; }
     internal Component Owner { get; }
 
+    /// <summary>The owner is gone or was hidden since, even if it shows again: somebody else may use it now.</summary>
+    internal bool OwnerLeft => Owner.Destroyed || Owner.Object.Hidings != hidings;
+
     public void Stop() => Done = true;
 
-    internal bool IsDue(Clock clock) => waitsFor switch
+    /// <summary>Whether its pause is over. The frame in which it began is no frame of waiting.</summary>
+    internal bool IsDue(Clock clock) => clock.Frame != began && waitsFor switch
     {
-        Wait wait => wait.Pass(clock),
+        Wait wait => (left -= wait.Real ? clock.RealDelta : clock.Delta) <= 1e-9,
         Routine other => other.Done,
         _ => true,
     };
 
-    internal bool Advance()
+    internal void Advance()
     {
         try
         {
-            if (steps.MoveNext()) waitsFor = steps.Current;
-            else Done = true;
+            if (!steps.MoveNext())
+            {
+                Done = true;
+                return;
+            }
+            waitsFor = steps.Current;
+            left = waitsFor is Wait wait ? wait.Length : 0;
         }
         catch (Exception error)
         {
             Done = true;
             Stage.Current.Log.Write(error);
         }
-        return !Done;
     }
 }
 
 /// <summary>A pause inside a routine.</summary>
 public sealed class Wait
 {
-    readonly bool real;
-    double left;
+    Wait(double seconds, bool real) => (Length, Real) = (seconds, real);
 
-    Wait(double seconds, bool real)
-    {
-        left = seconds;
-        this.real = real;
-    }
+    internal double Length { get; }
+    internal bool Real { get; }
 
     public static Wait Seconds(double seconds) => new(seconds, false);
     public static Wait RealSeconds(double seconds) => new(seconds, true);
-
-    internal bool Pass(Clock clock) => (left -= real ? clock.RealDelta : clock.Delta) <= 1e-9;
 }

@@ -5,6 +5,7 @@ public sealed class Sequence : Tween
 {
     readonly List<(double Start, Tween Tween)> parts = [];
     double lastStart, shown;
+    int run;
 
     internal Sequence(object? owner)
     {
@@ -20,7 +21,7 @@ public sealed class Sequence : Tween
 
     public Sequence Insert(double time, Tween tween)
     {
-        Tweens.Current.Release(tween);
+        tween.IsPart = true;
         parts.Add((time, tween));
         lastStart = time;
         Duration = Math.Max(Duration, time + tween.Total);
@@ -40,21 +41,15 @@ public sealed class Sequence : Tween
 
     protected override void Apply(double time, int round)
     {
-        if (round != Round)
+        // Each run ends in full, whatever the frame's length, before the next begins.
+        for (; run < round; run++)
         {
-            // The run before ends in full, whatever the frame's length, before the next begins.
-            if (BackAndForth) Show(round % 2 == 1 ? Duration : 0);
-            else
-            {
-                Show(Duration);
-                RewindParts();
-            }
-            Round = round;
+            Show(BackAndForth && run % 2 == 1 ? 0 : Duration);
+            if (!Running) return;
+            if (!BackAndForth) RewindParts();
         }
         Show(time);
     }
-
-    int Round { get; set; }
 
     void Show(double time)
     {
@@ -92,6 +87,7 @@ public sealed class Sequence : Tween
     internal override void Revive()
     {
         base.Revive();
+        run = 0;
         RewindParts();
     }
 }

@@ -20,6 +20,10 @@ public abstract class Tween
     public bool Running { get; private set; } = true;
     public bool Paused { get; set; }
     internal bool OnRealTime { get; private set; }
+
+    /// <summary>A sequence moves it.</summary>
+    internal bool IsPart { get; set; }
+
     protected bool BackAndForth { get; private set; }
 
     /// <summary>From the start to the last loop's end; endless for endless loops.</summary>
@@ -51,7 +55,8 @@ public abstract class Tween
     public void Complete()
     {
         if (!Running) return;
-        if (loops <= 0) loops = 1;
+        // An endless one ends with its present run.
+        if (loops <= 0) loops = Duration > 0 ? (int)(Math.Max(0, elapsed - delay) / Duration) + 1 : 1;
         Seek(Total);
     }
 

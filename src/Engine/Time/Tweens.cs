@@ -17,9 +17,6 @@ public sealed class Tweens
         return tween;
     }
 
-    /// <summary>Hands a tween over to a sequence.</summary>
-    internal void Release(Tween tween) => running.Remove(tween);
-
     public Sequence Sequence(object? owner = null) => Start(new Sequence(owner));
 
     /// <summary>Calls once after a time.</summary>
@@ -41,19 +38,23 @@ public sealed class Tweens
     internal Tween To(object owner, Func<Vector2> get, Action<Vector2> set, Func<Vector2, Vector2> goal, double seconds) =>
         Start(new ValueTween<Vector2>(owner, get, set, goal, Vector2.Lerp, seconds));
 
-    /// <summary>Ends all tweens that belong to an object or component; with <paramref name="complete"/> at their end values.</summary>
+    /// <summary>
+    /// Ends all tweens that belong to an object or component; with <paramref name="complete"/> at their end values. Those
+    /// that a completion starts go on, and so do the parts of other owners' sequences.
+    /// </summary>
     public void Kill(object owner, bool complete = false)
     {
-        for (int i = 0; i < running.Count; i++)
+        int count = running.Count;
+        for (int i = 0; i < count; i++)
         {
             var tween = running[i];
-            if (!tween.Running || tween.Owner != owner) continue;
+            if (!tween.Running || tween.IsPart || tween.Owner != owner) continue;
             if (complete) Stage.Current.Guard(tween.Complete);
             tween.Kill();
         }
     }
 
-    public bool Any(object owner) => running.Exists(t => t.Running && t.Owner == owner);
+    public bool Any(object owner) => running.Exists(t => t.Running && !t.IsPart && t.Owner == owner);
 
     internal void Step(Clock clock)
     {
@@ -62,7 +63,7 @@ public sealed class Tweens
         {
             var tween = running[i];
             if (tween.OwnerGone) tween.Kill();
-            if (!tween.Running) continue;
+            if (!tween.Running || tween.IsPart) continue;
             double seconds = tween.OnRealTime ? clock.RealDelta : clock.Delta;
             if (seconds <= 0) continue;
             try
@@ -75,6 +76,6 @@ public sealed class Tweens
                 Stage.Current.Log.Write(error);
             }
         }
-        running.RemoveAll(t => !t.Running);
+        running.RemoveAll(t => !t.Running || t.IsPart);
     }
 }
