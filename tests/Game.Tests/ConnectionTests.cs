@@ -123,6 +123,30 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal((sent, error), (string.Concat(Heard), Errs));
     }
 
+    /// <summary>The server went while the platform was still asked who the player is.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_line_lost_before_the_sign_in_costs_no_second_one(bool knownInTime)
+    {
+        State.isRelease = true;
+        Connect(role: 0);
+        peer.Drop();
+        Until(() => Link.GetNetStatus() == NetStatus.close);
+        if (knownInTime) PlatformAnswers();
+        Until(() => Link.GetNetStatus() == NetStatus.Connected);
+        if (!knownInTime) PlatformAnswers();
+        Until(() => Heard.Any());
+        Thread.Sleep(50);
+        Assert.Equal("token", (string?)peer.Frames.Single()["proto_data"]!["login_code"]);
+
+        static void PlatformAnswers()
+        {
+            SDKParamTool.Current.OperatorToken = "token";
+            Link.netLogic.SignIn();
+        }
+    }
+
     [Fact]
     public void A_banned_player_is_not_connected_again()
     {

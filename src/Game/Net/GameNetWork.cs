@@ -95,7 +95,9 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         switch (state.gateState)
         {
             case LoginStateType.None:
-                netLogic.SignIn();
+                // A sign-in asked for meanwhile is enough, and before the platform knows the player there is nothing to show.
+                if (cacheReq.Count > 0) ReSendCacheReq();
+                else if (!state.isRelease || SDKParamTool.OperatorToken.Length > 0) netLogic.SignIn();
                 return true;
             case LoginStateType.Normal:
                 OnInSocket();
