@@ -34,7 +34,7 @@ sealed class Tasks : Feature
     public override void TellNewDay()
     {
         Seen();
-        Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info, Info());
+        TellAgain();
     }
 
     public override void TellAgain() => Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info, Info());
