@@ -33,7 +33,9 @@ public sealed class TextTests : IDisposable
     [InlineData("a < b, <3, <unknown>", "a < b, <3, <unknown>")]
     [InlineData("<link=here>go</link><br>on", "go\non")]
     [InlineData("<a href=https://a.b/c?d=e>go</a>, <a b>", "go, <a b>")]
+    [InlineData("i <b and <b>c", "i <b and c")]
     [InlineData("<sprite name=diamond>7", "*7")]
+    [InlineData("a<", "a<")]
     public void Tags_never_show_and_all_else_does(string text, string shown) => Assert.Equal(shown, Shown(text));
 
     [Fact]
@@ -44,6 +46,8 @@ public sealed class TextTests : IDisposable
         Assert.Equal([40, 40, 20, 40, 40, 40], items.Select(i => i.Style.Size));
         Assert.Equal([false, true, true, true, false, false], items.Select(i => i.Style.Color != null));
         Assert.True(items[5].Style.Italic);
+        // Open still, though what was around it has closed.
+        Assert.Equal([false, false, true, true, true, true], items.Select(i => i.Style.Bold));
     }
 
     [Fact]

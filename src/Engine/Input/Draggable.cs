@@ -5,7 +5,7 @@ namespace Starstack.Engine;
 /// <summary>
 /// Base of all that a finger can pick up, carry over the screen and drop. What takes it is a component with
 /// <see cref="IDropped"/> on the target; it finds the carried object in <see cref="Carried"/> and gives it a new parent, or
-/// reads from it what it wants. What nobody takes returns to where it was.
+/// reads from it what it wants. What nobody takes returns to the middle of its place.
 /// </summary>
 public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
 {

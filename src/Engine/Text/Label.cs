@@ -23,7 +23,17 @@ public class Label : ScreenVisual, IContentSize
         }
     }
 
-    [Field] public float Size { get; set; } = 36;
+    [Field]
+    public float Size
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Layouts.Touch(Object);
+        }
+    } = 36;
 
     /// <summary>Where the lines stand within the rectangle.</summary>
     [Field] public Alignment Align { get; set; } = Alignment.Center;

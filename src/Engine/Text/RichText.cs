@@ -45,7 +45,7 @@ static class RichText
         var style = new TextStyle { Size = size, Link = -1 };
         for (int i = 0; i < text.Length;)
         {
-            if (text[i] == '<' && text.IndexOf('>', i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), size, ref style, open, items, links))
+            if (text[i] == '<' && EndOfTag(text, i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), size, ref style, open, items, links))
             {
                 i = end + 1;
                 continue;
@@ -54,6 +54,13 @@ static class RichText
             i += length;
             if (rune.Value != '\r') items.Add(new TextItem { Rune = rune.Value, Style = style });
         }
+    }
+
+    /// <summary>Where the angle bracket closes; -1 when another one opens before.</summary>
+    static int EndOfTag(string text, int start)
+    {
+        int end = text.AsSpan(start + 1).IndexOfAny('<', '>') + start + 1;
+        return end > start && text[end] == '>' ? end : -1;
     }
 
     /// <summary>Takes one tag; false when it is none.</summary>
@@ -122,12 +129,29 @@ static class RichText
         for (int i = open.Count - 1; i >= 0; i--)
             if (name.SequenceEqual(open[i].Tag))
             {
-                style = open[i].Before;
-                open.RemoveRange(i, open.Count - i);
+                TakeBack(open[i], ref style);
+                open.RemoveAt(i);
                 return true;
             }
         // A closing tag without an opening one never shows.
         return Known(name).Length > 0;
+    }
+
+    /// <summary>Ends what one tag does. Others that were opened since go on.</summary>
+    static void TakeBack(Open tag, ref TextStyle style)
+    {
+        var before = tag.Before;
+        switch (tag.Tag)
+        {
+            case "color": style.Color = before.Color; break;
+            case "size": style.Size = before.Size; break;
+            case "b": style.Bold = before.Bold; break;
+            case "i": style.Italic = before.Italic; break;
+            case "u": style.Underline = before.Underline; break;
+            case "nobr": style.KeepTogether = before.KeepTogether; break;
+            case "align": style.Align = before.Align; break;
+            default: style.Link = before.Link; break;
+        }
     }
 
     static string Known(ReadOnlySpan<char> name)
