@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Starstack.Engine;
 
 /// <summary>
@@ -161,8 +159,6 @@ public sealed partial class SceneObject
             if (component is T found) return found;
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) != null;
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 

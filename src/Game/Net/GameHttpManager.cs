@@ -33,7 +33,7 @@ public sealed class GameHttpManager : MonoSingleton<GameHttpManager>
     void Send(HttpRequestMessage request, Action<HttpAnswer>? callBack, ReadOnlySpan<(string Name, string Value)> headers)
     {
         foreach (var (name, value) in headers) request.Headers.TryAddWithoutValidation(name, value);
-        underWay++;
+        Interlocked.Increment(ref underWay);
         _ = Run(request, callBack, Object.Stage);
     }
 
@@ -54,7 +54,7 @@ public sealed class GameHttpManager : MonoSingleton<GameHttpManager>
         }
         stage.Post(() =>
         {
-            underWay--;
+            Interlocked.Decrement(ref underWay);
             callBack?.Invoke(answer);
         });
     }
