@@ -124,6 +124,16 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void Texts_are_found_in_any_case_and_a_miss_is_said_once()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "config"));
+        File.WriteAllText(Path.Combine(folder, "config", "SwitchLanguage.json"), "{}");
+        Assert.Equal("{}", stage.Resources.Text("config/switchlanguage"));
+        Assert.Null(stage.Resources.Text("config/nothing") ?? stage.Resources.Text("config/nothing"));
+        Assert.Contains("config/nothing", Assert.Single(faults));
+    }
+
+    [Fact]
     public void An_image_whose_template_names_a_missing_sprite_shows_a_stand_in()
     {
         WriteTheme();

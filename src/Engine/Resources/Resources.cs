@@ -12,15 +12,21 @@ public sealed class Resources(string? folder)
     /// <summary>A text file: "config/json/item".</summary>
     public string? Text(string path)
     {
-        var file = Path.Combine(Folder, path + ".json");
-        return File.Exists(file) ? File.ReadAllText(file) : null;
+        if (FileOf(path) is { } file) return File.ReadAllText(file);
+        Stage.Current.Log.WarnOnce($"no text \"{path}\"");
+        return null;
     }
 
-    /// <summary>The same, for readers that take it as it is on disk.</summary>
-    public byte[]? Bytes(string path)
+    /// <summary>The same as it is on disk, for readers that say themselves what they miss.</summary>
+    public byte[]? Bytes(string path) => FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
+
+    string? FileOf(string path)
     {
         var file = Path.Combine(Folder, path + ".json");
-        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+        if (File.Exists(file)) return file;
+        var folder = Path.GetDirectoryName(file)!;
+        return !Directory.Exists(folder) ? null
+            : Directory.EnumerateFiles(folder).FirstOrDefault(other => other.Equals(file, StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>
