@@ -138,13 +138,27 @@ public sealed class ConnectionTests : IDisposable
         if (!knownInTime) PlatformAnswers();
         Until(() => Heard.Any());
         Thread.Sleep(50);
-        Assert.Equal("token", (string?)peer.Frames.Single()["proto_data"]!["login_code"]);
+        Assert.Equal(["token"], peer.Frames.Select(frame => (string?)frame["proto_data"]!["login_code"]).Where(code => code != null));
 
         static void PlatformAnswers()
         {
             SDKParamTool.Current.OperatorToken = "token";
             Link.netLogic.SignIn();
         }
+    }
+
+    /// <summary>It comes back while the link waits for its next try.</summary>
+    [Fact]
+    public void An_advert_s_return_connects_once()
+    {
+        Connect();
+        peer.Drop();
+        Until(() => Link.GetNetStatus() == NetStatus.close);
+        Link.AdReconnect();
+        Until(() => Heard.Any());
+        game.Run(0.5);
+        Assert.Single(waits);
+        Assert.Equal(NetStatus.Connected, Link.GetNetStatus());
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     readonly Queue<(int Id, string Text)> cacheReq = new(), cacheReqNotLogin = new();
     WebSockets? myWSocket;
     NetStatus netStatus;
-    int connectCount, heartBeat = -1;
+    int connectCount, heartBeat = -1, reconnect = -1;
     float _delayTime = FirstDelay;
 
     /// <summary>A connection has been open once; the next opening signs in again.</summary>
@@ -66,7 +66,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     {
         ForgetUnanswered();
         // The one before is closed, or the server would hold two links of one role.
-        myWSocket?.Destroy();
+        LetGo();
         myWSocket = new WebSockets { onOpen = OnOpen, onClose = OnClose, onError = OnError, onData = OnData };
         SetStatus(NetStatus.Connecting);
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "InitWebsocket url", GameGlobalVar.instance.currentServerUrl);
@@ -124,7 +124,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     void Lost(string title, string content)
     {
         SetStatus(NetStatus.close);
-        myWSocket?.Destroy();
+        LetGo();
         StopHeartBeat();
         if (GameGlobalVar.instance.gateState != LoginStateType.Banned) OnReconnect();
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, title, content);
@@ -136,22 +136,21 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "OnReconnect",
             $"isApplicationPause:{isApplicationPause},type:{NameOf(state.gateState)},connectCount:{connectCount}");
         if (HasRole && !isApplicationPause) GameHelp.OpenNetConnectPanel();
-        if (!isApplicationPause) GameTimerManager.instance.DoTimer(_delayTime, ConnectLater);
-        else
-        {
-            isApplicationPause = false;
-            GameTimerManager.instance.DoTimer(DelayAfterPause, ConnectAfterPause);
-        }
+        reconnect = GameTimerManager.instance.DoTimer(isApplicationPause ? DelayAfterPause : _delayTime, _ => Connect());
+        isApplicationPause = false;
     }
 
-    // Two callbacks: each may wait once.
-    void ConnectLater(float _) => Connect();
-    void ConnectAfterPause(float _) => Connect();
+    /// <summary>Closes the connection, and gives up the one that was to follow it.</summary>
+    void LetGo()
+    {
+        myWSocket?.Destroy();
+        GameTimerManager.instance.Remove(reconnect);
+    }
 
     /// <summary>Drops the connection and what it stood for, before a new sign-in.</summary>
     public void OnInSocket()
     {
-        myWSocket?.Destroy();
+        LetGo();
         isInit = false;
         connectCount = 0;
         GameGlobalVar.instance.gateState = LoginStateType.None;
@@ -164,7 +163,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     {
         StopHeartBeat();
         ClearCacheReq();
-        myWSocket?.Destroy();
+        LetGo();
     }
 
     void SetStatus(NetStatus status)
