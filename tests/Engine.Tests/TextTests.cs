@@ -114,6 +114,20 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void The_line_under_words_goes_on_between_them()
+    {
+        int Quads(string text)
+        {
+            var list = new DrawList();
+            list.Begin(new RectF(0, 0, 1080, 1920));
+            label.Text = text;
+            label.Draw(list);
+            return list.Vertices.Length / 4;
+        }
+        Assert.Equal(Quads("on we go") + 8, Quads("<u>on we go</u>"));
+    }
+
+    [Fact]
     public void Changing_and_drawing_text_allocates_nothing()
     {
         var list = new DrawList();

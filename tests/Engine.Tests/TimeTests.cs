@@ -89,6 +89,16 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void Parts_run_by_their_times_however_they_were_added_and_however_long_the_frame()
+    {
+        var heard = new List<string>();
+        Tween Say(string word) => stage.Tweens.Delay(0, () => heard.Add(word));
+        stage.Tweens.Sequence(node).Insert(1, Say("b")).Insert(0.5, Say("a")).Append(Say("c"));
+        stage.Step(3);
+        Assert.Equal(["a", "b", "c"], heard);
+    }
+
+    [Fact]
     public void A_completion_may_end_its_sequence_and_start_anew()
     {
         var heard = new List<string>();

@@ -72,8 +72,9 @@ public sealed class Canvases
                 state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
             else if (node.Components[i] is Mask { Enabled: true } found) mask = found;
         bool seen = state.Clip == Everything || IsNear(node, state.Clip);
-        for (int i = 0; seen && i < node.Components.Count; i++)
-            if (node.Components[i] is Visual { Enabled: true } visual)
+        // Figures stand on their objects, whose rectangles say nothing of how far they reach.
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is Visual { Enabled: true } visual && (seen || visual is ScreenSkeleton))
                 items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Round, state.Hit));
         if (mask != null) state = state with { Clip = state.Clip.Cut(WorldRect(node)), Round = mask.Round };
         for (int i = 0; i < node.Children.Count; i++)

@@ -88,6 +88,7 @@ sealed class TextBlock
     void DrawPass(DrawList list, in Matrix3x2 toWorld, Vector2 origin, Vector2 corner, Color color, float outline, float unit)
     {
         var placed = layout.Placed;
+        Texture? ink = null;
         for (int i = 0; i < placed.Count; i++)
         {
             var item = placed[i];
@@ -103,8 +104,10 @@ sealed class TextBlock
             if (LowPunctuation && LowMarks.Contains((char)item.Item.Rune)) (x, y) = (x - own * LowMarkShift, y - own * LowMarkShift);
             var glyph = GlyphPages.Shared.Get(item.Item.Rune, own, outline, item.Item.Style.Bold);
             var tint = outline > 0 || item.Item.Style.Color is not { } painted ? color : painted with { A = painted.A * color.A };
-            if (item.Item.Style.Underline && glyph.Page != null)
-                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, item.Advance, own * 0.06f + outline), origin, unit), glyph.Page, GlyphPages.White, tint);
+            // Blanks have no page of their own, but the line goes on below them.
+            ink = glyph.Page ?? ink;
+            if (item.Item.Style.Underline && ink != null)
+                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, item.Advance, own * 0.06f + outline), origin, unit), ink, GlyphPages.White, tint);
             if (glyph.Page == null) continue;
             var place = Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own, glyph.Place.Height * own), origin, unit);
             if (item.Item.Style.Italic)

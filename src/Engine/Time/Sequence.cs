@@ -22,7 +22,10 @@ public sealed class Sequence : Tween
     public Sequence Insert(double time, Tween tween)
     {
         tween.IsPart = true;
-        parts.Add((time, tween));
+        // In the order of their times: a long frame passes several.
+        int at = parts.Count;
+        while (at > 0 && parts[at - 1].Start > time) at--;
+        parts.Insert(at, (time, tween));
         lastStart = time;
         Duration = Math.Max(Duration, time + tween.Total);
         return this;
