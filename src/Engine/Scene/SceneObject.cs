@@ -193,7 +193,8 @@ public sealed partial class SceneObject
     {
         if (Destroyed) return;
         while (children.Count > 0) children[^1].DestroyNow();
-        for (int i = components.Count - 1; i >= 0; i--) components[i].RunDestroyed();
+        // Some take themselves or others off the object when they hear of it.
+        for (int i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1) components[i].RunDestroyed();
         Destroyed = true;
         Shown = false;
         if (Parent == null) return;
