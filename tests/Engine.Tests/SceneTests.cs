@@ -106,6 +106,30 @@ public sealed class SceneTests : IDisposable
         Assert.Empty(other.Children);
     }
 
+    sealed class Leaver : Component
+    {
+        public static int Gone;
+
+        protected override void OnHidden() => Remove();
+
+        protected override void OnDestroyed()
+        {
+            Gone++;
+            Object.Parent?.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void Destruction_that_destroys_more_ends_each_once()
+    {
+        var parent = new SceneObject("parent", new SceneObject("holder"));
+        for (int i = 0; i < 6; i++) (i % 2 == 0 ? new SceneObject("child", parent) : parent.Children[^1]).Add<Leaver>();
+        Leaver.Gone = 0;
+        parent.Destroy();
+        stage.Step(0.1);
+        Assert.Equal((6, true, 0), (Leaver.Gone, parent.Destroyed, stage.Log.Errors));
+    }
+
     [Fact]
     public void World_placement_outlasts_a_mirrored_parent()
     {

@@ -120,6 +120,8 @@ public abstract class Component
         {
             toldShown = false;
             Guard(static part => part.OnHidden());
+            // It may have taken itself off its object just now.
+            if (Destroyed) return;
         }
         Destroyed = true;
         if (created) Guard(static part => part.OnDestroyed());
