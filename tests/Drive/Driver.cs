@@ -60,7 +60,7 @@ sealed class Driver : IDisposable
         ["says"] = new("PATH TEXT", "an error unless a node says that, somewhere in its text", Says),
         ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
             "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
-        ["shot"] = new("FILE", "a picture of the present frame", words => { window.SaveAfresh(Stage, words.All); return words.All; }),
+        ["shot"] = new("[FILE]", "a picture of the present frame; beside the saves when no file is named", Shot),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
@@ -227,6 +227,20 @@ sealed class Driver : IDisposable
             Stage.Input.Touches = [new(1, Camera.Frame / 2 - half, phase), new(2, Camera.Frame / 2 + half, phase)];
             Step();
         }
+    }
+
+    string Shot(Words words)
+    {
+        var file = words.Count > 0 ? words.All : Path.Combine(Directory.CreateDirectory(options.SaveFolder!).FullName, "shot.png");
+        try
+        {
+            window.SaveAfresh(Stage, file);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            throw new DriveException(problem.Message);
+        }
+        return file;
     }
 
     string Type(Words words)
