@@ -182,6 +182,9 @@ public sealed class Stage : IDisposable
         foreach (var call in Delegate.EnumerateInvocationList(listeners)) Guard(() => call(news));
     }
 
+    /// <summary>Counts the objects hidden so far.</summary>
+    internal int Hidings { get; set; }
+
     internal int NextId() => Interlocked.Increment(ref lastId);
 
     internal void Doom(SceneObject node) => doomed.Add(node);

@@ -94,7 +94,6 @@ public sealed class PointerTests : CanvasFixture
         Stage.Input.Press(Middle(node));
         Stage.Step(Frame);
         node.Active = false;
-        Stage.Step(Frame);
         node.Active = true;
         Stage.Input.Release(Middle(node));
         Run(2 * Frame);

@@ -22,6 +22,7 @@ public sealed class PointerInput(Stage stage)
     // Who hears the end of the present press: nobody once hidden or once a drag has taken it from them.
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
+    int hidings;
     TextInput? focus;
 
     /// <summary>In pixels of the 1080 x 1920 frame, origin lower left, whatever the window.</summary>
@@ -126,6 +127,7 @@ public sealed class PointerInput(Stage stage)
     void Begin()
     {
         Down = Held = true;
+        hidings = stage.Hidings;
         hit = hits.Top(Position, out var camera);
         if (Focus is { } field && !IsWithin(hit, field.Object)) Focus = null;
         var presser = Handler<IPressed>(hit);
@@ -200,11 +202,13 @@ public sealed class PointerInput(Stage stage)
     void ForgetHidden()
     {
         if (!Held) return;
-        if (hit is { Shown: false }) hit = null;
-        if (releaser is { Shown: false }) releaser = null;
-        if (clicker is { Shown: false }) clicker = null;
-        if (press.Dragged is { Shown: false }) press.Dragged = null;
+        if (WasHidden(hit)) hit = null;
+        if (WasHidden(releaser)) releaser = null;
+        if (WasHidden(clicker)) clicker = null;
+        if (WasHidden(press.Dragged)) press.Dragged = null;
     }
+
+    bool WasHidden(SceneObject? node) => node != null && (!node.Shown || node.HiddenAt > hidings);
 
     static bool IsWithin(SceneObject? node, SceneObject outer)
     {

@@ -47,8 +47,8 @@ public sealed partial class SceneObject
     /// <summary>Active itself, and all its parents too.</summary>
     public bool Shown { get; private set; }
 
-    /// <summary>How often it has been hidden: tells one showing from the next.</summary>
-    internal int Hidings { get; private set; }
+    /// <summary>When it was last hidden, by <see cref="Stage.Hidings"/>: tells one showing from the next.</summary>
+    internal int HiddenAt { get; private set; }
 
     /// <summary>Part of a template: holds values, never runs. Copies are awake.</summary>
     internal bool Asleep { get; set; }
@@ -259,7 +259,7 @@ public sealed partial class SceneObject
     {
         if (Shown == shown) return;
         Shown = shown;
-        if (!shown) Hidings++;
+        if (!shown) HiddenAt = ++Stage.Hidings;
         foreach (var child in children) child.SetShown(shown && child.active);
     }
 

@@ -53,7 +53,7 @@ public sealed class Routine
     {
         Owner = owner;
         this.steps = steps;
-        hidings = owner.Object.Hidings;
+        hidings = owner.Object.Stage.Hidings;
         began = owner.Object.Stage.Clock.Frame;
     }
 
@@ -61,7 +61,7 @@ public sealed class Routine
     internal Component Owner { get; }
 
     /// <summary>The owner is gone or was hidden since, even if it shows again: somebody else may use it now.</summary>
-    internal bool OwnerLeft => Owner.Destroyed || Owner.Object.Hidings != hidings;
+    internal bool OwnerLeft => Owner.Destroyed || Owner.Object.HiddenAt > hidings;
 
     public void Stop() => Done = true;
 
