@@ -14,6 +14,9 @@ public sealed class WebSockets
     /// <summary>Frames of the server are small; a longer one ends the connection.</summary>
     const int LongestFrame = 16 << 20;
 
+    /// <summary>A server that takes longer to open the door is as good as none.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     readonly ClientWebSocket socket = new();
     readonly CancellationTokenSource ending = new();
     readonly Channel<string> outgoing = Channel.CreateUnbounded<string>();
@@ -44,7 +47,11 @@ public sealed class WebSockets
         Exception? failure = null;
         try
         {
-            await socket.ConnectAsync(new Uri(url), ending.Token).ConfigureAwait(false);
+            using (var connecting = CancellationTokenSource.CreateLinkedTokenSource(ending.Token))
+            {
+                connecting.CancelAfter(Patience);
+                await socket.ConnectAsync(new Uri(url), connecting.Token).ConfigureAwait(false);
+            }
             Tell(() =>
             {
                 IsOpen = true;
