@@ -31,6 +31,8 @@ public sealed class ContentTests
         Breaks<task>(53501, row => row.event_type = 7, "task 53501, event_type: nobody counts 7");
         Breaks<guide>(3101, row => row.con_id = 1999, "guide 3101, con_id: there is no guide_content 1999");
         Breaks<daily_copy_type>(1, row => row.daily_buy_times = 5, "gameplay_manage 2031, ticket_limit: limit, adverts, purchases and price are 2, 2, 5, 30 in daily_copy_type 1");
+        Breaks<ui_jump>(1011, row => row.name = "", "ui_jump 1011, name: no such screen: heroListPanel, shenDIanPanel, mainCityLevel, callMainPanel, heroLevelUpPanel, TowerPanel");
+        Breaks<recruit_type>(12, row => row.reward_group_weight[3][1] = 90, "recruit_type 12, probability_show: no group is drawn as often as players are told");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
     }
 

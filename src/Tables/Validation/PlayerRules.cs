@@ -95,7 +95,7 @@ static class PlayerRules
         });
         look.Each<ui_jump>(row =>
         {
-            look.Must(row.ui_type is not (3 or 4 or 9) || Screens.Contains(row.name),
+            look.Must(row.ui_type is not (3 or 4 or 5 or 9) || Screens.Contains(row.name),
                 row, nameof(row.name), $"no such screen: {string.Join(", ", Screens)}");
             look.Must(row.default_page.All(char.IsAsciiDigit), row, nameof(row.default_page), "digits or nothing");
         });
