@@ -33,6 +33,7 @@ public sealed class ContentTests
         Breaks<daily_copy_type>(1, row => row.daily_buy_times = 5, "gameplay_manage 2031, ticket_limit: limit, adverts, purchases and price are 2, 2, 5, 30 in daily_copy_type 1");
         Breaks<ui_jump>(1011, row => row.name = "", "ui_jump 1011, name: no such screen: heroListPanel, shenDIanPanel, mainCityLevel, callMainPanel, heroLevelUpPanel, TowerPanel");
         Breaks<recruit_type>(12, row => row.reward_group_weight[3][1] = 90, "recruit_type 12, probability_show: no group is drawn as often as players are told");
+        Breaks<shop_goods>(1010, row => row.goods_content = [[22121, 1]], "item 22127, id: nothing gives it");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
     }
 

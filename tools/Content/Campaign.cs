@@ -107,7 +107,7 @@ static class Campaign
         let extra = slot switch
         {
             1 => Curves.Hours(2 * times, line.Place),
-            2 => [[Equipment(chapter), times]],
+            2 => Pieces(chapter, difficulty),
             3 => [[UniversalSoul, 10 * times]],
             4 => [[Shard(chapter), times]],
             _ => new int[][] { [RedTicket, 3 * times], [Avatar(chapter), 1] },
@@ -117,6 +117,10 @@ static class Campaign
         {
             id = ChestId(chapter, slot, difficulty), reward = reward, reward_show = reward, level_id = line.Id, difficulty_level = difficulty,
         };
+
+    /// <summary>Gear in the chapter's colour: each difficulty has other slots, and all three together a full set.</summary>
+    static int[][] Pieces(int chapter, int difficulty) =>
+        [.. Enumerable.Range(1, 4).Where(slot => difficulty == (slot == chapter ? 1 : slot == 4 ? 2 : 3)).Select(slot => new[] { Equipment(slot, chapter), 1 })];
 
     /// <summary>One pair for each item.</summary>
     static int[][] Sum(int[][] pairs) =>

@@ -10,8 +10,8 @@ static class Goods
     /// <summary>The shard of a chapter's last chest but one.</summary>
     public static int Shard(int chapter) => 22020 + chapter;
 
-    /// <summary>A piece of equipment: green, blue, purple by chapter, and each time for another place.</summary>
-    public static int Equipment(int chapter) => 40001 + 1001 * chapter;
+    /// <summary>A piece of equipment: green, blue or purple by chapter.</summary>
+    public static int Equipment(int slot, int chapter) => 40001 + 1000 * slot + chapter;
 
     /// <summary>The picture of oneself that a finished chapter gives.</summary>
     public static int Avatar(int chapter) => 13200 + chapter;

@@ -14,6 +14,9 @@ sealed class Inspection(TableSet tables, Content content)
 
     public T? Get<T>(int id) where T : Table<T>, new() => tables.Get<T>(id);
 
+    /// <summary>The rows of all tables.</summary>
+    public IEnumerable<ITable> Everything => TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().SelectMany(table => table.Rows);
+
     /// <summary>Runs a rule on every row.</summary>
     public void Each<T>(Action<T> rule) where T : class, ITable
     {
