@@ -70,6 +70,9 @@ public sealed class LocalServer(Func<ServerSettings> settings, int port = 0) : I
 
     public void Release() => running?.Release();
 
+    /// <summary>Replies that wait for it.</summary>
+    public int HeldBack => running?.HeldBack ?? 0;
+
     public void Dispose() => Stop();
 
     void Open()

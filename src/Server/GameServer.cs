@@ -97,6 +97,9 @@ public sealed class GameServer : IAsyncDisposable
 
     public void Release() => world.Release();
 
+    /// <summary>Replies that wait for it.</summary>
+    public int HeldBack => world.HeldBack;
+
     public async ValueTask DisposeAsync()
     {
         await StopAsync();

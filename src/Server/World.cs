@@ -98,6 +98,15 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
+    /// <summary>Replies that are kept back at present.</summary>
+    public int HeldBack
+    {
+        get
+        {
+            lock (gate) return late.Count;
+        }
+    }
+
     public void Hold(int module, int operation)
     {
         lock (gate) held.Add((module, operation));

@@ -136,18 +136,19 @@ sealed class Driver : IDisposable
     }
 
     /// <summary>
-    /// Servers answer within no time of the game's, or a fast machine would play far ahead of them. Who doesn't answer
-    /// soon is waited for once.
+    /// Servers answer within no time of the game's, or a fast machine would play far ahead of them. Only what is held back
+    /// on purpose stays out; an answer that never comes is waited for once.
     /// </summary>
     void AwaitAnswers()
     {
-        int Owed() => GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay;
+        const int Patience = 10_000;
+        int Owed() => GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay - (game.Server?.HeldBack ?? 0);
         if (!GameHttpManager.Exists) return;
         givenUp = Math.Min(givenUp, Owed());
         var patience = System.Diagnostics.Stopwatch.StartNew();
         while (Owed() > givenUp && !Stage.HasPosted)
         {
-            if (patience.ElapsedMilliseconds > 500) givenUp = Owed();
+            if (patience.ElapsedMilliseconds > Patience) givenUp = Owed();
             Thread.Sleep(0);
         }
     }
