@@ -204,6 +204,15 @@ public sealed class ControlTests : CanvasFixture
         Stage.Input.Type("more");
         Run(Frame);
         Assert.Equal(("阿abcd!", false), (field.Text, field.Focused));
+
+        // What a listener strikes out before the caret takes it along.
+        field.Text = "ac";
+        field.Focus();
+        field.Caret = 1;
+        Stage.Input.Type("x");
+        Stage.Input.Type("b");
+        Run(Frame);
+        Assert.Equal("abc", field.Text);
     }
 
     [Fact]

@@ -194,8 +194,11 @@ public sealed class PointerTests : CanvasFixture
         notice.Get<Image>()!.Enabled = false;
         Assert.Equal("nested background", Hits(0));
         low.Box.Size = new Vector2(60, 60);
-        low.Add<Mask>();
+        var mask = low.Add<Mask>();
         Assert.Equal("background", Hits(40));
+        Assert.Equal("nested", Stage.Input.HitsAt(new Vector2(565, 985))[0].Name);
+        mask.Round = true;
+        Assert.Equal("background", Stage.Input.HitsAt(new Vector2(565, 985))[0].Name);
         nested.LocalScale = Vector3.Zero;
         Assert.Equal("background", Hits(0));
     }

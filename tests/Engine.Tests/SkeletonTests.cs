@@ -92,6 +92,25 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
+    public void Who_joins_the_queue_at_a_completion_waits_behind_the_others_even_if_a_listener_fails()
+    {
+        var skeleton = Listen(Fighter);
+        stage.Log.Output = null;
+        skeleton.Play("idle");
+        skeleton.Queue("attack");
+        void Fail(AnimationEntry entry)
+        {
+            skeleton.Completed.Remove(Fail);
+            skeleton.Queue("idle");
+            throw new InvalidOperationException("oops");
+        }
+        skeleton.Completed.Add(Fail);
+        stage.Step(1.1);
+        stage.Step(1.1);
+        Assert.Equal("idle starts, idle ends, idle is complete, attack starts, castEvent, hitEvent, attack ends, attack is complete, idle starts", Told());
+    }
+
+    [Fact]
     public void Listeners_may_play_and_leave_on_the_way()
     {
         var skeleton = Listen(Fighter);

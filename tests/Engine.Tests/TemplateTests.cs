@@ -128,7 +128,7 @@ public sealed class TemplateTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "config"));
         File.WriteAllText(Path.Combine(folder, "config", "SwitchLanguage.json"), "{}");
-        Assert.Equal("{}", stage.Resources.Text("config/switchlanguage"));
+        Assert.Equal("{}", stage.Resources.Text("Config/switchlanguage"));
         Assert.Null(stage.Resources.Text("config/nothing") ?? stage.Resources.Text("config/nothing"));
         Assert.Contains("config/nothing", Assert.Single(faults));
     }

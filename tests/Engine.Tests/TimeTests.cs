@@ -145,6 +145,15 @@ public sealed class TimeTests : IDisposable
         node.LocalMoveToX(10, 1).OnDone(() => done++);
         node.KillTweens(complete: true);
         Assert.Equal((1, 10f), (done, node.LocalPosition.X));
+
+        // Asked for in the midst of a step, it happens once, too.
+        int steps = 0;
+        node.LocalMoveToX(20, 1).OnDone(() => done++).OnStep(() =>
+        {
+            if (++steps < 9) node.KillTweens(complete: true);
+        });
+        Steps(1);
+        Assert.Equal((2, 20f, 2), (done, node.LocalPosition.X, steps));
     }
 
     [Fact]
@@ -157,6 +166,13 @@ public sealed class TimeTests : IDisposable
         Steps(5);
         node.Shake(new Vector3(9), 0.5);
         Steps(6);
+        Assert.Equal(new Vector3(3, 4, 0), node.LocalPosition);
+
+        // One on top of another, as quick taps start them, carries nobody away.
+        node.Punch(new Vector3(20, 0, 0), 0.5, vibrations: 3);
+        Steps(1);
+        node.Punch(new Vector3(20, 0, 0), 0.5, vibrations: 3);
+        Steps(7);
         Assert.Equal(new Vector3(3, 4, 0), node.LocalPosition);
 
         // On a canvas that also holds when the place from which it is measured moves on.

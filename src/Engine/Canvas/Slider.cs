@@ -68,7 +68,7 @@ public class Slider : Control, IPressed, IReleased, IDragged
             value = to;
             return false;
         }
-        if (wholeNumbers) to = MathF.Round(to);
+        if (wholeNumbers) to = MathF.Round(to, MidpointRounding.AwayFromZero);
         to = float.IsNaN(to) ? min : Math.Max(min, Math.Min(max, to));
         if (to == value) return false;
         value = to;

@@ -19,12 +19,9 @@ public class TextInput : Control, IClicked
         set
         {
             value ??= "";
-            if (value == text) return;
-            text = value;
-            caret = Math.Min(caret, text.Length);
-            if (Object.Asleep) return;
-            Show();
-            Changed.Raise(text);
+            // The caret stays behind the same character, also when a listener strikes out some of what was typed.
+            bool same = value.StartsWith(text[..caret], StringComparison.Ordinal);
+            Put(value, same ? caret : Math.Max(0, value.Length - text.Length + caret));
         }
     }
 
@@ -115,8 +112,17 @@ public class TextInput : Control, IClicked
     void Replace(int from, int to, string by)
     {
         if (from == to && by.Length == 0) return;
-        caret = from + by.Length;
-        Text = text[..from] + by + text[to..];
+        Put(text[..from] + by + text[to..], from + by.Length);
+    }
+
+    void Put(string value, int place)
+    {
+        caret = place;
+        if (value == text) return;
+        text = value;
+        if (Object.Asleep) return;
+        Show();
+        Changed.Raise(text);
     }
 
     /// <summary>The place one character before or behind the caret; characters of two units stay whole.</summary>

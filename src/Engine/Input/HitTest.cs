@@ -40,7 +40,8 @@ sealed class HitTest(Stage stage)
             stage.Canvases.List(canvases[c], items);
             for (int i = items.Count - 1; i >= 0; i--)
             {
-                var (visual, _, clip, _, hit) = items[i];
+                var (visual, _, clip, round, hit) = items[i];
+                if (round && Vector2.Distance(point, clip.Center) > clip.Width / 2) continue;
                 if (!hit || visual is not ScreenVisual { CatchesHits: true } || !clip.Contains(point) || !visual.Box.Contains(point)) continue;
                 if (all == null) return visual.Object;
                 if (all.Count == 0 || all[^1] != visual.Object) all.Add(visual.Object);

@@ -24,9 +24,11 @@ public sealed class Resources(string? folder)
     {
         var file = Path.Combine(Folder, path + ".json");
         if (File.Exists(file)) return file;
-        var folder = Path.GetDirectoryName(file)!;
-        return !Directory.Exists(folder) ? null
-            : Directory.EnumerateFiles(folder).FirstOrDefault(other => other.Equals(file, StringComparison.OrdinalIgnoreCase));
+        string? found = Folder;
+        foreach (var part in $"{path}.json".Split('/'))
+            found = !Directory.Exists(found) ? null : Directory.EnumerateFileSystemEntries(found)
+                .FirstOrDefault(entry => Path.GetFileName(entry).Equals(part, StringComparison.OrdinalIgnoreCase));
+        return found;
     }
 
     /// <summary>

@@ -37,7 +37,8 @@ public sealed partial class Skeleton(SkeletonData data)
     /// <summary>Plays an animation as soon as those before it have run out; after a loop, at the end of its present round.</summary>
     public AnimationEntry Queue(string animation, bool loop = false)
     {
-        if (Current is null or { Ended: true }) return Play(animation, loop);
+        // While others wait, the next of them is about to begin.
+        if (queue.Count == 0 && Current is null or { Ended: true }) return Play(animation, loop);
         var entry = Entry(animation, loop);
         queue.Add(entry);
         return entry;
@@ -95,19 +96,21 @@ public sealed partial class Skeleton(SkeletonData data)
 
     void Finish(AnimationEntry entry)
     {
-        if (entry.Loop && queue.Count == 0)
+        try
         {
-            entry.Time = 0;
-            entry.Told = 0;
+            if (entry.Loop && queue.Count == 0) (entry.Time, entry.Told) = (0, 0);
+            else End(entry);
+            Completed.Raise(entry);
         }
-        else
+        finally
         {
-            End(entry);
+            // A listener's failure holds up nobody who waits.
+            if (Current == entry && queue.Count > 0)
+            {
+                var next = queue[0];
+                queue.RemoveAt(0);
+                Begin(next);
+            }
         }
-        Completed.Raise(entry);
-        if (Current != entry || queue.Count == 0) return;
-        var next = queue[0];
-        queue.RemoveAt(0);
-        Begin(next);
     }
 }

@@ -54,7 +54,8 @@ public abstract class Tween
     /// <summary>Jumps to the end values and completes.</summary>
     public void Complete()
     {
-        if (!Running) return;
+        // At its end already: a step's listener asks for what happens anyway.
+        if (!Running || begun && elapsed >= Total) return;
         // An endless one ends with its present run.
         if (loops <= 0) loops = Duration > 0 ? (int)(Math.Max(0, elapsed - delay) / Duration) + 1 : 1;
         Seek(Total);
@@ -144,7 +145,15 @@ sealed class ShapeTween<T> : Tween
         Ease(Engine.Ease.Linear);
     }
 
-    protected override void Begin() => from = get();
+    /// <summary>The values found at the start, once it has begun.</summary>
+    internal T From => from;
+    internal bool Shows { get; private set; }
+
+    protected override void Begin()
+    {
+        from = get();
+        Shows = true;
+    }
 
     protected override void Apply(double time, int round) => show(from, Share(time));
 }

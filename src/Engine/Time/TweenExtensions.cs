@@ -116,9 +116,9 @@ public static class TweenExtensions
 
     /// <summary>Moves around where the object stands; on a canvas from its anchors, which may move meanwhile.</summary>
     static Tween Shape(SceneObject node, double seconds, Func<float, Vector3> offset) => node.HasBox
-        ? Tweens.Start(new ShapeTween<Vector2>(node, () => node.Box.Anchored,
+        ? Tweens.Start(new ShapeTween<Vector2>(node, () => Tweens.HomeOf<Vector2>(node) ?? node.Box.Anchored,
             (from, t) => node.Box.Anchored = t >= 1 ? from : from + Flat(offset(t)), seconds))
-        : Tweens.Start(new ShapeTween<Vector3>(node, () => node.LocalPosition,
+        : Tweens.Start(new ShapeTween<Vector3>(node, () => Tweens.HomeOf<Vector3>(node) ?? node.LocalPosition,
             (from, t) => node.LocalPosition = t >= 1 ? from : from + offset(t), seconds));
 
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);

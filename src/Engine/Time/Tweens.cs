@@ -50,9 +50,13 @@ public sealed class Tweens
             var tween = running[i];
             if (!tween.Running || tween.IsPart || tween.Owner != owner) continue;
             if (complete) Stage.Current.Guard(tween.Complete);
-            tween.Kill();
+            else tween.Kill();
         }
     }
+
+    /// <summary>Where a shake or punch that still runs found its object: one on top of it returns there, too.</summary>
+    internal T? HomeOf<T>(SceneObject node) where T : struct =>
+        running.Find(t => t is ShapeTween<T> { Running: true, Shows: true } && t.Owner == node) is ShapeTween<T> shape ? shape.From : null;
 
     public bool Any(object owner) => running.Exists(t => t.Running && !t.IsPart && t.Owner == owner);
 
