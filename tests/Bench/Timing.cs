@@ -21,7 +21,7 @@ readonly record struct Timing(double Median, double Slowest, double Allocated)
         {
             long start = Stopwatch.GetTimestamp();
             call();
-            laps[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            laps[i] = (Stopwatch.GetTimestamp() - start) * 1000.0 / Stopwatch.Frequency;
         }
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         Array.Sort(laps);
