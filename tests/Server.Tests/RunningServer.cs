@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Starstack.Tables;
 
 namespace Starstack.Server.Tests;
@@ -14,8 +15,8 @@ public sealed class RunningServer : IAsyncDisposable
     public GameServer Server { get; private set; } = null!;
     public MovedClock Clock { get; } = new();
 
-    /// <summary>Everything that the server has logged.</summary>
-    public List<string> Log { get; } = [];
+    /// <summary>Everything that the server has logged; it goes on while tests read.</summary>
+    public ConcurrentQueue<string> Log { get; } = [];
     public ServerSettings Settings { get; private set; } = null!;
 
     public static async Task<RunningServer> Start(Func<ServerSettings, ServerSettings>? change = null)
@@ -25,10 +26,7 @@ public sealed class RunningServer : IAsyncDisposable
         {
             StoreFile = Path.Combine(running.folder, "players.db"), Tables = TableSet.FromFolder(Assets),
             Clock = running.Clock, Developer = true, Seed = 1, AppSecret = "0123456789abcdefghijklmnopqrstuv",
-            Log = line =>
-            {
-                lock (running.Log) running.Log.Add(line);
-            },
+            Log = running.Log.Enqueue,
         };
         if (change != null) running.Settings = change(running.Settings);
         await running.Restart();
