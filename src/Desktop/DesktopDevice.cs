@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using SDL;
@@ -15,7 +14,10 @@ sealed class DesktopDevice(string id) : Device
 
     public override string Model => RuntimeInformation.OSDescription;
     public override string Id => id;
-    public override string Region => Environment.GetEnvironmentVariable("LANG") is { Length: >= 5 } language ? language[3..5] : new RegionInfo("CN").Name;
+
+    /// <summary>From a language such as "zh_TW.UTF-8"; "C.UTF-8" names no region.</summary>
+    public override string Region => Environment.GetEnvironmentVariable("LANG") is [_, _, '_', _, _, ..] and var language ? language[3..5] : "CN";
+
     public override TimeZoneInfo TimeZone => TimeZoneInfo.Local;
     public override Reachability Reachability => NetworkInterface.GetIsNetworkAvailable() ? Reachability.Wifi : Reachability.None;
 

@@ -50,11 +50,18 @@ sealed class Seal(string? folder)
     {
         var made = RandomNumberGenerator.GetBytes(KeySize);
         if (folder == null) return made;
-        Directory.CreateDirectory(folder);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new FileStream(File, options);
-        file.Write(made);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            using var file = new FileStream(File, options);
+            file.Write(made);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The secret lasts as long as the program then; that nothing can be saved is said where the settings are.
+        }
         return made;
     }
 }

@@ -39,6 +39,13 @@ public sealed class PlayerStateTests : IDisposable
         static ShopGoodsInfo Goods(int id) => new() { goods_id = id, left_buy_times = 5 };
     }
 
+    [Fact]
+    public void Equal_pieces_of_a_full_bag_keep_their_order()
+    {
+        var pieces = Enumerable.Range(0, 60).Select(i => new EquipmentObj { uid = i, lv = i % 2 }).ToList();
+        Assert.Equal(pieces.Where(p => p.lv == 1).Concat(pieces.Where(p => p.lv == 0)), GameHelp.SortEquip(pieces));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

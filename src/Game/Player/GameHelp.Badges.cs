@@ -111,12 +111,8 @@ public static partial class GameHelp
 
     static (int, int, int) Worth(EquipmentObj piece) => (item.Get(piece.id)?.quality ?? 0, equipment.Get(piece.id)?.level ?? 0, piece.lv);
 
-    /// <summary>The best pieces first.</summary>
-    public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces)
-    {
-        pieces.Sort((a, b) => Worth(b).CompareTo(Worth(a)));
-        return pieces;
-    }
+    /// <summary>The best pieces first; equals stay in their order, or a full bag would shuffle at each change.</summary>
+    public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces) => [.. pieces.OrderByDescending(Worth)];
 
     public static void UpdateHeroEquip() => State.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
 
