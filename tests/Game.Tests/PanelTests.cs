@@ -155,8 +155,8 @@ public sealed class PanelTests : IDisposable
 
         var badge = new SceneObject("badge");
         badge.Add<Image>();
-        badge.Add<RedDotUI>().SetPath("Shop");
         dots.Set("Shop/Gift", 1);
+        badge.Add<RedDotUI>().SetPath("Shop");
         Assert.True(badge.Get<Image>()!.Enabled);
         dots.Set("Shop/Gift", 0);
         Assert.False(badge.Get<Image>()!.Enabled);
@@ -180,6 +180,20 @@ public sealed class PanelTests : IDisposable
         game.Run(0.1);
         Assert.Equal((3, 1), (held, clicks));
         Assert.False(SetUpManger.instance.iSFirstChangeMainLevelTimer);
+    }
+
+    [Fact]
+    public void A_copy_of_a_held_button_has_its_full_size()
+    {
+        var layer = UIManager.instance.GetLayer(UILayerConfig.UIMainLayer)!.GetLayerGo();
+        var node = new SceneObject("button", layer);
+        node.Add<Image>();
+        node.Add<UIButtonScaler>();
+        game.Run(0.1);
+        game.Stage.Input.Press(new(540, 960));
+        game.Run(0.2);
+        Assert.Equal(0.9f, node.LocalScale.X, 0.001f);
+        Assert.Equal(1, node.Copy(layer).LocalScale.X);
     }
 
     [Fact]

@@ -97,4 +97,23 @@ public sealed class ScrollListTests : IDisposable
         known.ShowList(8);
         Assert.All(text.Children.Where(cell => cell.Active), cell => Assert.Equal(1, cell.LocalScale.X));
     }
+
+    [Fact]
+    public void A_log_hidden_while_it_slides_is_whole_and_slides_again()
+    {
+        var (log, text) = Make<UICircularScrollViewAnim>();
+        log.Init((_, _) => { });
+        log.ShowList(6);
+        log.ShowList(8);
+        log.ShowBottom();
+        game.Run(0.1);
+        log.Object.Active = false;
+        game.Run(0.1);
+        log.Object.Active = true;
+        Assert.Equal((1, 220), (log.CellOf(8)!.LocalScale.X, text.Box.Anchored.Y));
+        log.ShowList(9);
+        log.ShowBottom();
+        game.Run(0.1);
+        Assert.InRange(log.CellOf(9)!.LocalScale.X, 0.1f, 0.8f);
+    }
 }

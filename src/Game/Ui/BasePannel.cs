@@ -84,8 +84,6 @@ public abstract class BasePannel
 
     public virtual void CloseAnimator() => _uiAnimation!.Trigger("close");
 
-    public virtual void OnDestroy() { }
-
     /// <summary>Another player has signed in: forget what was shown.</summary>
     public virtual void ClearData() { }
 

@@ -11,7 +11,11 @@ public sealed class RedDotUI : Component
     /// <summary>Shows the number of waiting things, where the badge has room for it.</summary>
     public Label? Number;
 
-    public void SetPath(string path) => Path = path;
+    public void SetPath(string path)
+    {
+        Path = path;
+        Refresh();
+    }
 
     protected override void OnCreated()
     {

@@ -8,9 +8,13 @@ public sealed class UIButtonScaler : Component, IPressed, IReleased, IClicked
 {
     public float _pressedScale = 0.9f, _duration = 0.1f;
 
-    Vector3 _originalScale;
+    /// <summary>The node's own scale unless set. A copy takes it over, since it may be made of a button that is held.</summary>
+    public Vector3 _originalScale;
 
-    protected override void OnCreated() => _originalScale = Object.LocalScale;
+    protected override void OnCreated()
+    {
+        if (_originalScale == default) _originalScale = Object.LocalScale;
+    }
 
     protected override void OnShown()
     {

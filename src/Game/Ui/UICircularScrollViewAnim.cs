@@ -29,7 +29,7 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
     public override void ShowBottom()
     {
         float end = Overflow;
-        if (!Vertical || m_PreviousItemCount <= 0 || m_PreviousItemCount >= m_MaxCount)
+        if (!Vertical || !Object.Shown || m_PreviousItemCount <= 0 || m_PreviousItemCount >= m_MaxCount)
         {
             base.ShowBottom();
             return;
@@ -42,6 +42,15 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
             UpdateCheck();
         }
         if (!m_IsAnimating) Run(Slide(start, target, m_PreviousItemCount));
+    }
+
+    /// <summary>Hiding ends the slide; what it was to show is there at once.</summary>
+    protected override void OnHidden()
+    {
+        if (!m_IsAnimating) return;
+        m_IsAnimating = false;
+        base.ShowBottom();
+        Grow(0, Vector3.One);
     }
 
     IEnumerator Slide(float start, float target, int firstNew)
