@@ -158,6 +158,19 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Copies_of_a_shining_picture_shine_each_in_its_turn()
+    {
+        var first = new SceneObject("cell").Add<Image>();
+        first.Effect = stage.Resources.Effect("Sweep")!;
+        first.Effect.Set("_FlowWidth", 0.2f);
+        var second = first.Object.Copy().Get<Image>()!;
+        Assert.Equal(first.Effect.On(first), second.Effect!.On(second));
+        second.Effect.Set("_TimeOffset", 1);
+        second.Effect.Set("_FlowSpeed", 1);
+        Assert.NotEqual(first.Effect.On(first), second.Effect.On(second));
+    }
+
+    [Fact]
     public void Paths_find_hidden_nodes_and_mind_blanks()
     {
         var top = new SceneObject("top");

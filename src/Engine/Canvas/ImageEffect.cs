@@ -15,6 +15,14 @@ public sealed class ImageEffect
 
     public void Set(string name, Vector4 value) => values[name] = value;
 
+    /// <summary>The same effect with values of its own: the copies of a row each shine in their turn.</summary>
+    internal ImageEffect Copy()
+    {
+        var copy = new ImageEffect(Kind);
+        foreach (var (name, value) in values) copy.values[name] = value;
+        return copy;
+    }
+
     /// <summary>"Flow 1" flows without end; "Sweep" passes once when told to; "Hole" is a cover with a round hole.</summary>
     internal static ImageEffect? ByName(string name) => name.Split(' ')[0].ToLowerInvariant() switch
     {

@@ -49,7 +49,12 @@ public sealed class Resources(string? folder)
         SpriteLibrary.Of(Folder).Find(path) ?? (path.Contains('/') ? SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) : null);
 
     /// <summary>A play of light for images, by the last part of its path.</summary>
-    public ImageEffect? Effect(string path) => ImageEffect.ByName(Path.GetFileName(path));
+    public ImageEffect? Effect(string path)
+    {
+        var found = ImageEffect.ByName(Path.GetFileName(path));
+        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no effect \"{path}\"");
+        return found;
+    }
 
     /// <summary>A template; copy it to get a living object.</summary>
     public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);

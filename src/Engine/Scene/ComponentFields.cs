@@ -44,6 +44,8 @@ public sealed class ComponentFields
         {
             case SceneObject or Component:
                 return map(value);
+            case ImageEffect effect:
+                return effect.Copy();
             case Array array:
                 var copy = (Array)array.Clone();
                 for (int i = 0; i < copy.Length; i++) copy.SetValue(Translate(copy.GetValue(i), map), i);
