@@ -22,7 +22,7 @@ public class BaseProps : Component
     public void OnInit(int quality, string iconName, int count, string path = "", bool isNativeSizeBg = false, bool isNativeSizeIcon = false, bool istag = false)
     {
         FindParts();
-        if (quality > 0) SetBackground(ConstConfig.commonSpriteRoot + GameHelp.GetQualityIconBg(quality), isNativeSizeBg);
+        if (quality > 0) UIUtils.SetSprite(bg, ConstConfig.commonSpriteRoot + GameHelp.GetQualityIconBg(quality), isNativeSizeBg);
         ShowIcon(iconName, count, path, isNativeSizeIcon);
         if (!istag || tagBg == null) return;
         tagBg.Active = true;
@@ -32,9 +32,7 @@ public class BaseProps : Component
     /// <summary>A reward with its marks and its tip.</summary>
     public void OnInitNewIcon(int itemId, int quality, string iconName, int count, bool istag, bool isNewTag, TagType tagType)
     {
-        FindParts();
-        if (quality > 0) SetBackground($"{ConstConfig.comSpriteRoot}prop_{quality}", false);
-        ShowIcon(iconName, count, "", false);
+        ShowReward(quality, iconName, count, "");
         int text = tagType switch { TagType.None => Reward, TagType.ExtraTag => Extra, TagType.FirstPassRewardTag => First, _ => 0 };
         Mark(tagBg, tagText, istag, text);
         Mark(firstPassTag, firstTagText, isNewTag, text);
@@ -44,18 +42,14 @@ public class BaseProps : Component
     /// <summary>A reward of a daily copy; one that comes only once bears a mark.</summary>
     public void OnInitNewCopyIcon(int quality, string iconName, int count, string path, bool isBase)
     {
-        FindParts();
-        if (quality > 0) SetBackground($"{ConstConfig.comSpriteRoot}prop_{quality}", false);
-        ShowIcon(iconName, count, path, false);
+        ShowReward(quality, iconName, count, path);
         Mark(firstPassTag, firstTagText, !isBase, isBase ? 0 : Extra);
     }
 
     /// <summary>A reward of the tower: 1 plain, 2 extra, 3 of a box, 4 for the first time.</summary>
     public void OnInitNewTowerIcon(int quality, string iconName, int count, string path, int type)
     {
-        FindParts();
-        if (quality > 0) SetBackground($"{ConstConfig.comSpriteRoot}prop_{quality}", false);
-        ShowIcon(iconName, count, path, false);
+        ShowReward(quality, iconName, count, path);
         int text = type switch { 1 => Reward, 2 => Extra, 3 => Chest, 4 => First, _ => 0 };
         if (text != 0) Mark(firstPassTag, firstTagText, type != 1, text);
     }
@@ -73,7 +67,12 @@ public class BaseProps : Component
         firstTagText = firstPassTag?.Find("txtFirstPass")?.Get<Label>();
     }
 
-    void SetBackground(string path, bool nativeSize) => UIUtils.SetSprite(bg, path, nativeSize);
+    void ShowReward(int quality, string iconName, int count, string path)
+    {
+        FindParts();
+        if (quality > 0) UIUtils.SetSprite(bg, $"{ConstConfig.comSpriteRoot}prop_{quality}");
+        ShowIcon(iconName, count, path, false);
+    }
 
     void ShowIcon(string iconName, int count, string path, bool nativeSize)
     {

@@ -6,7 +6,6 @@ namespace Starstack.Game;
 public abstract class CommonTipBoxCostPanel : BasePannel
 {
     protected Label? titleText, explainText, leftBtnText, rightBtnText;
-    protected SceneObject? closeBtn;
 
     /// <summary>What the right button is paid with.</summary>
     protected Image? costImage;
@@ -19,7 +18,6 @@ public abstract class CommonTipBoxCostPanel : BasePannel
         leftBtnText ??= FindTextMeshPro("Mid/leftBtn/text");
         rightBtnText ??= FindTextMeshPro("Mid/rightBtn/text");
         costImage ??= FindImage("Mid/rightBtn/text/Image");
-        closeBtn ??= FindGo("closeBtn");
     }
 
     public override void OnInitEvent()

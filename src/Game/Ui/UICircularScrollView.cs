@@ -44,7 +44,7 @@ public class UICircularScrollView : Component
     ScrollArea m_ScrollRect = null!;
     Box m_ContentRectTrans = null!;
     Vector2 cell, _lastContentPos;
-    bool m_isInited, m_IsInited;
+    bool m_isInited;
 
     /// <summary>Entries of the last rebuild; -1 before the first.</summary>
     protected int m_MaxCount { get; private set; } = -1;
@@ -156,7 +156,7 @@ public class UICircularScrollView : Component
         if (Vertical) m_ContentRectTrans.Height = Math.Max(length, View.Y);
         else m_ContentRectTrans.Width = Math.Max(length, View.X);
 
-        int kept = m_IsInited && !m_IsClearList ? Math.Min(count, m_MaxCount) : 0;
+        int kept = m_IsClearList ? 0 : Math.Clamp(m_MaxCount, 0, count);
         for (int i = kept; i < m_CellInfos.Length; i++) GiveBack(ref m_CellInfos[i]);
         if (m_CellInfos.Length != count) Array.Resize(ref m_CellInfos, count);
         for (int i = 0; i < count; i++)
@@ -172,7 +172,6 @@ public class UICircularScrollView : Component
             }
         }
         m_MaxCount = count;
-        m_IsInited = true;
         ShowArrows();
     }
 
