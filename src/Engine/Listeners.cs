@@ -2,7 +2,8 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// What a control calls when it is used: in order, one call for each equal callback, so that a screen which binds its
-/// buttons each time it opens still buys once. Changes made during a call count from the next one.
+/// buttons each time it opens still buys once. Changes made during a call count from the next one. A call that fails is
+/// logged and keeps no other from its turn.
 /// </summary>
 public sealed class Listeners
 {
@@ -21,7 +22,15 @@ public sealed class Listeners
 
     public void Raise()
     {
-        foreach (var call in calls) call();
+        foreach (var call in calls)
+            try
+            {
+                call();
+            }
+            catch (Exception error)
+            {
+                Stage.Current.Log.Write(error);
+            }
     }
 }
 
@@ -43,6 +52,14 @@ public sealed class Listeners<T>
 
     public void Raise(T value)
     {
-        foreach (var call in calls) call(value);
+        foreach (var call in calls)
+            try
+            {
+                call(value);
+            }
+            catch (Exception error)
+            {
+                Stage.Current.Log.Write(error);
+            }
     }
 }

@@ -159,6 +159,21 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
+    public void A_listener_that_fails_keeps_no_other_from_its_turn()
+    {
+        Stage.Log.Output = null;
+        var group = Screen.Add<ToggleGroup>();
+        var (a, b) = (Switch("a", group, -300), Switch("b", group, 0));
+        a.IsOn = true;
+        a.Changed.Add(_ => throw new InvalidOperationException("oops"));
+        a.Changed.Add(_ => heard.Add("a's other"));
+        Heard();
+        Tap(b.Object);
+        Assert.Equal("a off, a's other, b on", Heard());
+        Assert.Equal(1, Stage.Log.Errors);
+    }
+
+    [Fact]
     public void A_slider_follows_the_finger_within_its_limits()
     {
         var slider = Plate("slider", width: 400).Add<Slider>();

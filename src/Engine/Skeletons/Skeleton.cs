@@ -96,21 +96,12 @@ public sealed partial class Skeleton(SkeletonData data)
 
     void Finish(AnimationEntry entry)
     {
-        try
-        {
-            if (entry.Loop && queue.Count == 0) (entry.Time, entry.Told) = (0, 0);
-            else End(entry);
-            Completed.Raise(entry);
-        }
-        finally
-        {
-            // A listener's failure holds up nobody who waits.
-            if (Current == entry && queue.Count > 0)
-            {
-                var next = queue[0];
-                queue.RemoveAt(0);
-                Begin(next);
-            }
-        }
+        if (entry.Loop && queue.Count == 0) (entry.Time, entry.Told) = (0, 0);
+        else End(entry);
+        Completed.Raise(entry);
+        if (Current != entry || queue.Count == 0) return;
+        var next = queue[0];
+        queue.RemoveAt(0);
+        Begin(next);
     }
 }
