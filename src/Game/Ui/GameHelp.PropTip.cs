@@ -19,7 +19,7 @@ public static partial class GameHelp
         {
             case PropsType.props_4 when screens.IsBuilt(UIModule.HeroEquipInfoPanelClass):
                 screens.OnOpenModulePannel(layer, UIModule.HeroEquipInfoPanelClass, UIModule.HeroEquipInfoPanelName,
-                    ConstConfig.UIHeroEquip, new HeroEquipInfoOpenData(0, EquipmentType.Armor, 0, IsShow: true, itemId), isAlert: true);
+                    ConstConfig.UIHeroEquip, new HeroEquipInfoOpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId), isAlert: true);
                 break;
             case PropsType.props_11 when screens.IsBuilt(UIModule.HeroUpGradeUI):
                 screens.OnOpenModulePannel(layer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName,
