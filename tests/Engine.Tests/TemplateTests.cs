@@ -58,6 +58,11 @@ public sealed class TemplateTests : IDisposable
         protected override void OnCreated() => seen = [$"{speed} {steps.Sum()} {target!.Name} {buttons.Count}"];
     }
 
+    public sealed class Picky : Component
+    {
+        [Field] public string? Taste { get; set => field = value is "cheap" ? throw new InvalidOperationException("not cheap") : value; }
+    }
+
     [Fact]
     public void A_screen_is_built_as_it_is_written()
     {
@@ -98,6 +103,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<node><text text=\"kept\" />\n<node size=\"wide\" /></node>", 2, "wide")]
     [InlineData("<node><text text=\"kept\" />\n<list content=\"nowhere\" /></node>", 2, "nowhere")]
     [InlineData("<node><text text=\"kept\" />\n<Nobody /></node>", 2, "Nobody")]
+    [InlineData("<node><text text=\"kept\" />\n<node with=\"Picky\" taste=\"cheap\" /></node>", 2, "not cheap")]
     [InlineData("<node><text text=\"kept\" />\n<node repeat=\"often\" /></node>", 2, "often")]
     [InlineData("<node><words><self is=\"self\" /></words><text text=\"kept\" />\n<self /></node>", 2, "self")]
     public void A_fault_names_its_line_once_and_costs_only_its_element(string xml, int line, string word)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 
 namespace Starstack.Engine;
 
@@ -144,6 +145,11 @@ sealed class TemplateBuilder(Stage stage, Words words)
         catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException or InvalidCastException or OverflowException)
         {
             Report(element, error.Message);
+        }
+        catch (TargetInvocationException refusal)
+        {
+            // The component's own code has refused the value.
+            Report(element, refusal.InnerException!.Message);
         }
     }
 
