@@ -118,6 +118,23 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void The_wipe_goes_on_while_the_game_stands_and_closes_itself()
+    {
+        int closed = 0;
+        EventManager.AddListener(EventName.CutscenePanelClassClose, _ => closed++);
+        game.Stage.Clock.Scale = 0;
+        Open(UIModule.CutscenePanelClass, UIModule.CutscenePanelName, ConstConfig.CommonPrefab, null, UILayerConfig.UITransitionLayer);
+        var node = GameUIManager.Instance.Get<CutscenePanel>()!.pannelNode!;
+        (bool, bool) Halves() => (node.Find("DiagonalRectangleGridIN")!.Shown, node.Find("DiagonalRectangleGridOUT")!.Shown);
+        game.Run(1.1);
+        Assert.Equal((true, false), Halves());
+        game.Run(0.1);
+        Assert.Equal((false, true), Halves());
+        game.Run(1);
+        Assert.Equal((false, 1), (GameUIManager.Instance.isVisible(UIModule.CutscenePanelClass), closed));
+    }
+
+    [Fact]
     public void A_screen_of_later_logs_once_and_a_wrong_name_fails()
     {
         Open(UIModule.SortHeroDataPanelClass, UIModule.SortHeroDataPanelName, ConstConfig.UIResRoot);
