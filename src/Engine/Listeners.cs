@@ -22,15 +22,7 @@ public sealed class Listeners
 
     public void Raise()
     {
-        foreach (var call in calls)
-            try
-            {
-                call();
-            }
-            catch (Exception error)
-            {
-                Stage.Current.Log.Write(error);
-            }
+        foreach (var call in calls) Stage.Current.Guard(call);
     }
 }
 

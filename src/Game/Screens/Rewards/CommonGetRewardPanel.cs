@@ -4,25 +4,16 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>Shows what an expedition has brought. It goes by itself, so that the cats walk on.</summary>
-public sealed class CommonGetRewardPanel : BasePannel
+public sealed class CommonGetRewardPanel : RewardListPanel
 {
-    const int Title = 2082, Tip = 1514;
+    const int Tip = 1514;
     const float Stays = 2;
 
-    readonly RewardCells _boxPropItemList = new();
-    List<itemInfo> _openData = [];
     Action? callback;
     int closeTimeId;
 
     /// <summary>Runs when the screen closes.</summary>
     public void SetCloseCallback(Action? action) => callback = action;
-
-    public override void OnInitData(object? datas)
-    {
-        base.OnInitData(datas);
-        if (datas is List<itemInfo> items) _openData = [.. items.OrderBy(item => item.id)];
-        SwitchLanguages();
-    }
 
     public override void OnInitEvent()
     {
@@ -32,7 +23,7 @@ public sealed class CommonGetRewardPanel : BasePannel
 
     public override void SwitchLanguages()
     {
-        SetText("Middle/titleText", LangageContent.GetLangage(Title));
+        base.SwitchLanguages();
         SetText("tipText", LangageContent.GetLangage(Tip));
     }
 
@@ -40,7 +31,6 @@ public sealed class CommonGetRewardPanel : BasePannel
     {
         base.OnEnable();
         GameSound.PlaySound("4007");
-        _boxPropItemList.Show(_openData, FindGo("Middle/itemList/Viewport/Content"));
         GameTimerManager.instance.Remove(closeTimeId);
         closeTimeId = GameTimerManager.instance.DoTimer(Stays, TimeIsUp);
     }
@@ -51,7 +41,6 @@ public sealed class CommonGetRewardPanel : BasePannel
         if (!isEnable) return;
         base.OnDisable();
         GameTimerManager.instance.Remove(closeTimeId);
-        _boxPropItemList.TakeBack();
         EventManager.Dispatch(EventName.ExpeditionAutoExplore);
     }
 

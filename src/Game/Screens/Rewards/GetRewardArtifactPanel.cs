@@ -4,19 +4,9 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>Shows what the chosen things of the bag would bring when taken apart, and asks whether to do it.</summary>
-public sealed class GetRewardArtifactPanel : BasePannel
+public sealed class GetRewardArtifactPanel : RewardListPanel
 {
-    const int Title = 2082, Question = 3227;
-
-    readonly RewardCells _boxPropItemList = new();
-    List<itemInfo> _openData = [];
-
-    public override void OnInitData(object? datas)
-    {
-        base.OnInitData(datas);
-        if (datas is List<itemInfo> items) _openData = [.. items.OrderBy(item => item.id)];
-        SwitchLanguages();
-    }
+    const int Question = 3227;
 
     public override void OnInitEvent()
     {
@@ -27,20 +17,8 @@ public sealed class GetRewardArtifactPanel : BasePannel
 
     public override void SwitchLanguages()
     {
-        SetText("Middle/titleText", LangageContent.GetLangage(Title));
+        base.SwitchLanguages();
         SetText("Middle/tipText", LangageContent.GetLangage(Question).FormatWith(BagManger.Instance.SelectDeleteAllCount));
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        _boxPropItemList.Show(_openData, FindGo("Middle/itemList/Viewport/Content"));
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        _boxPropItemList.TakeBack();
     }
 
     void TakeApart()

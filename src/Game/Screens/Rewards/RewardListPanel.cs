@@ -1,0 +1,33 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A screen around a list of rewards, which stand in the order of their ids.</summary>
+public abstract class RewardListPanel : BasePannel
+{
+    const int Title = 2082;
+
+    readonly RewardCells _boxPropItemList = new();
+    List<itemInfo> _openData = [];
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        if (datas is List<itemInfo> items) _openData = [.. items.OrderBy(item => item.id)];
+        SwitchLanguages();
+    }
+
+    public override void SwitchLanguages() => SetText("Middle/titleText", LangageContent.GetLangage(Title));
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        _boxPropItemList.Show(_openData, FindGo("Middle/itemList/Viewport/Content"));
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        _boxPropItemList.TakeBack();
+    }
+}
