@@ -7,6 +7,11 @@ public static class Cells
 
     public static int At(this int[][]? lists, int row, int index) => lists != null && row < lists.Length ? lists[row].At(index) : 0;
 
+    /// <summary>
+    /// Lists by step have an entry for each step, counted from 1, or one for all. A step without an entry takes the first.
+    /// </summary>
+    public static T? AtStep<T>(this T[] list, int step) => list.Length == 0 ? default : list[step > 0 && step <= list.Length ? step - 1 : 0];
+
     /// <summary>Reads "row_column".</summary>
     public static Cell ToCell(this string text) => Cell.TryParse(text, out var cell) ? cell : throw new FormatException($"\"{text}\" is no row and column");
 

@@ -22,6 +22,10 @@ public sealed class ContentTests
         Breaks<LevelInfo>(110101, row => row.levelGridList[0].mapGrid = "0_3", "LevelConfig 110101, levelGridList: 0_3 is not on the map");
         Breaks<cat>(1101, row => row.skill_id = row.skill_id[..2], "cat 1101, skill_id: levels and qualities unlock 4 skills");
         Breaks<skill>(110111, row => row.damage_value = [], "skill 110111, damage_value: needs three pairs");
+        Breaks<skill>(110111, row => row.damage_value[0][1] = 4000, "skill 110111, des_variable: step 2 doesn't do 210");
+        Breaks<skill>(110111, row => row.des_lang_id = 20081110, "skill 110111, des_lang_id: says 150%, but no number of it is that: 造成魔法 150% 的伤害，把一只猫变成奶酪 2 秒。");
+        Breaks<buff>(1602011, row => row.duration = [2500], "skill 160211, des_lang_id: says 2 second, but no number of it is that: Two letters to every cat nearby, [21] mana each. Her normal hits slow attacks by 20% for 2 seconds.");
+        Breaks<equip_skill>(4, row => row.des_variable = [2000], "equip_skill 4, des_variable: says 20%, but no number of it is that: A shield of {0} health for 8 seconds");
         Breaks<language>(21001, row => row.T_chinese = "钻石", "language 21001, T_chinese: \"钻\" is written otherwise here");
         Breaks<language>(1011, row => row.english = "Not enough", "language 1011, english: has other places to fill in than the simplified text: , not {0}");
         Breaks<sundry>(327, row => row.parameter = [45], "sundry 327: only 10, 20, 30 and 60 can be shown by the minute");

@@ -72,17 +72,21 @@ public sealed class ValidatorTests : IDisposable
     [Fact]
     public void A_level_is_shown_with_its_rounds_monsters_skills_and_rewards()
     {
-        Table("level", """{"id":1101,"chapter":[1,2],"stamina_cost":[5,6],"round_1":7,"round_number":1,"cat_coin":[[0,60]]}""");
+        Table("level", """{"id":1101,"chapter":[1,2],"stamina_cost":[5,6],"round_1":7,"round_number":1,"cat_coin":[[0,60]],"fight_random":[[1,4,6]]}""");
         Table("LevelConfig", """{"id":7,"levelGridList":[{"mapGrid":"1_2","id":9,"type":2,"starLv":1},{"mapGrid":"1_4","id":9,"type":2,"starLv":1},{"mapGrid":"1_3","id":4,"type":3}]}""");
-        Table("monster", """{"id":9,"name_langId":3,"normal_atk_id":8,"atk_speed":150}""");
-        Table("skill", """{"id":8,"name_id":2}""");
+        Table("monster", """{"id":9,"name_langId":3,"normal_atk_id":8,"atk_speed":150,"atk":200,"ap":10}""");
+        Table("skill", """{"id":8,"name_id":2,"des_lang_id":4,"function_type":1,"atk_value":[15000],"des_variable":[[150]]}""");
+        Table("fight_random_type", """{"id":4,"name_langId":1}""");
+        Table("fight_businessman", """{"id":6,"goods_1":3,"weight_1":10,"goods_2":3,"weight_2":30}""");
+        Table("fight_businessman_goods", """{"id":3,"item_id":5,"price":25}""");
         Table("roadblock", """{"id":4,"res":"stump"}""");
         Table("level_reward", """{"id":11011,"routine_reward":[[5,1]],"base_reward":[[5,2]]}""");
         Table("item", """{"id":5,"name_langId":1}""");
-        Table("language", """{"id":1,"chinese":"金币","T_chinese":"金幣","english":"Gold"},{"id":2,"chinese":"咬","T_chinese":"咬","english":"Bite"},{"id":3,"chinese":"望望鼠","T_chinese":"望望鼠","english":"Lookout Mouse"}""");
+        Table("language", """{"id":1,"chinese":"金币","T_chinese":"金幣","english":"Gold"},{"id":2,"chinese":"咬","T_chinese":"咬","english":"Bite"},{"id":3,"chinese":"望望鼠","T_chinese":"望望鼠","english":"Lookout Mouse"},{"id":4,"chinese":"[21]%","T_chinese":"[21]%","english":"[21]% or [1]"}""");
         var text = new StringWriter();
         TableReport.Print(text, assets, "level", "1101");
-        foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2", "  1 x stump in the way", "  咬 / 咬 / Bite", "  each time 3 x 金币 / 金幣 / Gold; 0 experience for each hero" })
+        foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2", "  1 x stump in the way", "  then 金币 / 金幣 / Gold, three from", "    30 of 40: 金币 / 金幣 / Gold, 25 coins",
+            "  咬 / 咬 / Bite", "    damage 150% of attack = 300; 150% / 150% / 150% or 300", "  each time 3 x 金币 / 金幣 / Gold; 0 experience for each hero" })
             Assert.Contains(line + text.NewLine, text.ToString());
     }
 }

@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -63,7 +64,7 @@ public static partial class ConstConfig
     public static readonly HeroUpAttributeType[] HeroUpAttributeConfig = [HeroUpAttributeType.Hp, HeroUpAttributeType.Atk, HeroUpAttributeType.Ap];
 
     /// <summary>Placeholders in skill texts.</summary>
-    public static readonly string[] ConstSkillType = ["[1]", "[2]", "[3]", "[21]", "[22]", "[12]"];
+    public static readonly string[] ConstSkillType = SkillTexts.Places;
 
     // Keys of local preferences
     public const string playerperfsAccount = "playerAccount", BgMusicValue = "playerBgMusicValue", soundValue = "playerSoundValue",

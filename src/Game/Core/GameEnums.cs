@@ -36,6 +36,9 @@ public enum BuffCondition
     CritEnemy = 7, SelfDodge = 8, KillEnemy = 9, Dead = 10, EnterRound = 11, AfterSkill = 12, DirectAttack = 15, DamageOverflow = 21,
 }
 
+/// <summary>What a hit or a gain is.</summary>
+public enum DamageType { physical = 1, magic = 2, buff = 3, addMagic = 4, addHp = 5, addShield = 6, CriticalStrike = 7, Healing = 8 }
+
 /// <summary>What the network error screen has to say.</summary>
 public enum LoginStateType { None = 0, Normal = 1, Maintenance = 2, Kicked = 3, Banned = 4, ForceLogout = 5, Token = 6 }
 

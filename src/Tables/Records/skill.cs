@@ -43,7 +43,7 @@ public sealed class skill : Table<skill>
     public int[] atk_value = []; // [part of the caster's attack]; above 0 makes the damage physical
     public int[] ap_value = []; // [part of the caster's magic]
     public int[] base_value = []; // [flat amount]
-    [Entries(2)] public int[][] damage_value = []; // what each further step adds: [-, magic], [-, attack], [-, flat]
+    [Entries(2)] public int[][] damage_value = []; // what each further step adds, see SkillAmount
     public int crit_rate;
     [Entries(2)] public int[] skill_consume = []; // [1 mana or 3 rage, amount]
     public int before_duration; // unused

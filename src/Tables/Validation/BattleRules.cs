@@ -3,8 +3,6 @@ namespace Starstack.Tables;
 /// <summary>Skills, effects, areas and monsters. Fights read their lists at fixed places.</summary>
 static class BattleRules
 {
-    const int Steps = 4;
-
     /// <summary>Kinds of effects that fights know.</summary>
     static readonly int[] BuffTypes =
     [
@@ -52,10 +50,6 @@ static class BattleRules
             ByStep(nameof(row.target_skip), row.target_skip);
             ByStep(nameof(row.skill_duration), row.skill_duration);
             ByStep(nameof(row.skill_times), row.skill_times);
-            if (look.Get<language>(row.des_lang_id) is { } text)
-                foreach (var (place, values) in new[] { ("[21]", 0), ("[22]", 1) })
-                    look.Must(!text.chinese.Contains(place) || row.des_variable.ElementAtOrDefault(values)?.Length == Steps,
-                        row, nameof(row.des_variable), $"its text has {place}, which needs a value for each of {Steps} steps");
 
             if (!attacks.Contains(row.id) && !big.Contains(row.id)) return;
             look.Must(row.skill_type == (big.Contains(row.id) ? 2 : 1), row, nameof(row.skill_type), "1 is a normal attack, 2 a big skill");
@@ -66,8 +60,8 @@ static class BattleRules
             look.Must(!big.Contains(row.id) || row.skill_consume is [1 or 3, > 0],
                 row, nameof(row.skill_consume), "[1 mana or 3 rage, amount]");
 
-            void ByStep<T>(string column, T[] list) => look.Must(list.Length is 0 or 1 or Steps,
-                row, column, $"one entry for all steps or {Steps}");
+            void ByStep<T>(string column, T[] list) => look.Must(list.Length is 0 or 1 or SkillAmount.Steps,
+                row, column, $"one entry for all steps or {SkillAmount.Steps}");
         });
     }
 

@@ -131,7 +131,7 @@ static class LevelRules
                 look.Must(look.All<fight_quartermaster_group>().Any(reward => reward.group == group && reward.level == row.level),
                     row, "level", $"group {group} has nothing for level {row.level}");
         });
-        look.Each<fight_businessman>(row => look.Must(row.Offers.Length >= 3, row, "goods_1", "three goods are drawn"));
+        look.Each<fight_businessman>(row => look.Must(row.Offers.DistinctBy(offer => offer.Goods).Count() >= 3, row, "goods_1", "three different goods are drawn"));
         look.Each<equip>(row =>
         {
             look.Must(look.Get<item>(row.id) is not { } item || item.type == 91 && item.level == row.level,

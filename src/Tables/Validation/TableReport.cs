@@ -6,6 +6,7 @@ namespace Starstack.Tables;
 public sealed class TableReport(TableSet tables, TextWriter output)
 {
     readonly HashSet<ITable> shown = [];
+    readonly FightReport fights = new(tables, output);
 
     /// <summary>Prints the report on a content folder; false when there are faults.</summary>
     public static bool Print(TextWriter output, string assets, string? table = null, string? id = null)
@@ -25,7 +26,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         var rows = kind == null ? [] : tables.Find(kind.Type)?.Rows.Where(row => id == null || row.Key.ToString() == id).ToList() ?? [];
         if (rows.Count == 0) output.WriteLine($"there is no {name} {id}".TrimEnd());
         else if (id == null) rows.ForEach(row => output.WriteLine(Title(row)));
-        else if (rows[0] is level level) new LevelReport(tables, output).Print(level);
+        else if (rows[0] is level level) fights.Print(level);
         else PrintRow(rows[0], "", []);
 
         bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
@@ -36,8 +37,16 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     {
         output.WriteLine(indent + Title(row));
         if (!shown.Add(row)) return;
-        way.Add(row.GetType());
         indent += "  ";
+        if (row is fight_quartermaster master) fights.Print(master, indent);
+        else if (row is fight_businessman merchant) fights.Print(merchant, indent);
+        else PrintColumns(row, indent, way);
+    }
+
+    void PrintColumns(ITable row, string indent, List<Type> way)
+    {
+        if (row is skill skill) fights.Print(skill, indent);
+        way.Add(row.GetType());
         var built = BuiltLinks.Of(row).ToLookup(link => link.Column);
         foreach (var column in Column.Of(row.GetType()))
         {

@@ -1,0 +1,49 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One of the things that the quartermaster or the merchant offers between two rounds.</summary>
+/// <param name="Price">In cat coins; the quartermaster asks for none.</param>
+/// <param name="EquipSkillIds">The line that gear has rolled, if its level has one.</param>
+public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
+{
+    const int Cards = 3, MendsHearts = 121;
+
+    /// <summary>What a quartermaster offers this time.</summary>
+    /// <param name="heartsWhole">Nothing is there to mend.</param>
+    public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole)
+    {
+        if (fight_quartermaster.Get(id) is not { } master) return [];
+        var rewards = fight_quartermaster_group.All;
+        var groups = FightOffers.Groups(master, rewards, sundry.Get(MendsHearts)?.parameter.At(0) ?? 0, heartsWhole);
+        List<EventOffer> offers = [];
+        foreach (int group in Draw(groups))
+            if (item.Get(FightOffers.Item(rewards, group, master.level)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id)));
+            else GameLog.Log($"=======groupId:{group},tmpLevel:{master.level}");
+        return offers;
+    }
+
+    /// <summary>What a merchant offers this time.</summary>
+    /// <param name="factor">Of all prices; 1 without a discount.</param>
+    public static List<EventOffer> FromMerchant(int id, float factor) =>
+        [.. from drawn in Draw(fight_businessman.Get(id)?.Offers ?? [])
+            let goods = fight_businessman_goods.Get(drawn)
+            let thing = item.Get(goods?.item_id ?? 0)
+            where thing != null
+            select new EventOffer(thing, FightOffers.Price(goods, factor), SkillHelp.RollEquipSkill(thing.id))];
+
+    /// <summary>Draws a card after the other by weight, none twice.</summary>
+    static List<int> Draw(IEnumerable<(int Id, int Weight)> offers)
+    {
+        var (left, drawn, manager) = (offers.ToList(), new List<int>(), GameWeightManager.instance);
+        while (drawn.Count < Cards && left.Count > 0)
+        {
+            int weights = manager.CreateWeight([.. left.Select(offer => offer.Weight)]);
+            int id = left[manager.GetWeightIndex(weights)].Id;
+            manager.RemoveWeight(weights);
+            left.RemoveAll(offer => offer.Id == id);
+            drawn.Add(id);
+        }
+        return drawn;
+    }
+}

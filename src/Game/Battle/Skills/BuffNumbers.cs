@@ -1,0 +1,40 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How an amount of the tables is meant.</summary>
+public enum FormatType { numerical = 1, ratio = 2 }
+
+/// <summary>
+/// What the row of a buff says of its size, its kind of damage and its time. Some kinds of buffs read their values in ways of
+/// their own.
+/// </summary>
+public static class BuffNumbers
+{
+    /// <summary>How large a buff is: a plain number, or a part of an attribute. Nothing when the row has no such value.</summary>
+    /// <param name="share">What a part of one of its attributes is for the unit that wears the buff.</param>
+    public static float? CountValue(buff row, Func<AttributesType, float, float> share) => row.buff_value.FirstOrDefault() switch
+    {
+        [var amount] => (IsRatio(row) ? amount * ConstConfig.oneTenThousandth : amount) + row.buff_value_2,
+        [var attribute, var amount, ..] => (IsRatio(row) ? FormatType.ratio : GetFormatType(attribute)) switch
+        {
+            FormatType.ratio => share((AttributesType)attribute, amount * ConstConfig.oneTenThousandth) + row.buff_value_2,
+            FormatType.numerical => amount + row.buff_value_2,
+            _ => null,
+        },
+        _ => null,
+    };
+
+    /// <summary>The damage of a buff is of the kind that its row names, or else of the kind of its attribute.</summary>
+    public static DamageType GetDamageType(buff row) => row.damage_type > 0 ? (DamageType)row.damage_type
+        : (AttributesType)row.buff_value.At(0, 0) is AttributesType.ap or AttributesType.magicDefense or AttributesType.magicCritRate or AttributesType.magicVampireRate
+            ? DamageType.magic : DamageType.physical;
+
+    /// <summary>Seconds that a buff lasts on a unit; 0 is over at once, -1 has no end.</summary>
+    public static float Duration(buff row, int starSteps) => row.duration.AtStep(starSteps) is >= 0 and var time ? time / 1000f : -1;
+
+    static FormatType GetFormatType(int attribute) => (FormatType)(attribute_type.Get(attribute)?.format ?? 0);
+
+    /// <summary>These kinds always mean a part.</summary>
+    static bool IsRatio(buff row) => row.buff_type is 2 or 4 or 6 or 7 or 8 or 9 or 16 or 71;
+}

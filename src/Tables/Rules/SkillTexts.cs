@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Starstack.Tables;
+
+/// <summary>Descriptions of skills hold places for their numbers.</summary>
+public static class SkillTexts
+{
+    /// <summary>
+    /// What the caster's attack comes to, what its magic comes to, the flat amount, the two values that the row lists by
+    /// step, and the part of magic.
+    /// </summary>
+    public static readonly string[] Places = ["[1]", "[2]", "[3]", "[21]", "[22]", "[12]"];
+
+    /// <summary>A description as players read it.</summary>
+    /// <param name="mark">Sets a number off from the words around it.</param>
+    public static string Fill(string text, skill row, int step, int atk, int ap, Func<string, string>? mark = null)
+    {
+        foreach (var place in Places)
+            if (text.Contains(place) && GetSkillValue(row, place, step, atk, ap) is var value) text = text.Replace(place, mark?.Invoke(value) ?? value);
+        return text;
+    }
+
+    static string GetSkillValue(skill row, string place, int step, int atk, int ap)
+    {
+        var amount = SkillAmount.Healing(row, step);
+        return place switch
+        {
+            "[1]" => Text(Goods.Rounded((long)atk * amount.Attack / 10000.0)),
+            "[2]" => Text(Goods.Rounded((long)ap * amount.Magic / 10000.0)),
+            "[3]" => Text(amount.Flat),
+            "[21]" => Text(GetdesVariable(row, step, 21)),
+            "[22]" => Text(GetdesVariable(row, step, 22)),
+            _ => Text(amount.Magic / 100.0) + "%",
+        };
+    }
+
+    /// <summary>The value listed for place 21 or 22 at a step; 0 where there is none.</summary>
+    public static float GetdesVariable(skill row, int starSteps, int value) =>
+        row.des_variable.ElementAtOrDefault(value - 21)?.ElementAtOrDefault(starSteps - 1) ?? 0;
+
+    static string Text(IFormattable number) => number.ToString(null, CultureInfo.InvariantCulture);
+}
