@@ -105,13 +105,12 @@ public sealed class FightRuleTests : IDisposable
     }
 
     [Fact]
-    public void Buffs_last_by_the_step_of_who_wears_them()
+    public void Buffs_have_a_time_and_a_kind_of_damage()
     {
         Assert.Equal([3, 2, 0, -1], new[] { Lasts(3, 3000), Lasts(2, 1000, 2000, 3000), Lasts(1, 0), Lasts(1, -1) });
-        Assert.Equal([DamageType.magic, DamageType.physical, DamageType.magic],
-            new[] { Kind(0, 17), Kind(0, 16), Kind(2, 1) });
+        Assert.Equal([DamageType.magic, DamageType.physical, DamageType.magic, DamageType.buff], new[] { Kind(0, 17, 1), Kind(0, 16, 1), Kind(2, 1, 1), Kind(2, 17) });
 
         static float Lasts(int step, params int[] duration) => BuffNumbers.Duration(new buff { duration = duration }, step);
-        static DamageType Kind(int named, int attribute) => BuffNumbers.GetDamageType(new buff { damage_type = named, buff_value = [[attribute, 1]] });
+        static DamageType Kind(int named, params int[] value) => BuffNumbers.GetDamageType(new buff { damage_type = named, buff_value = [value] });
     }
 }

@@ -25,10 +25,14 @@ public static class BuffNumbers
         _ => null,
     };
 
-    /// <summary>The damage of a buff is of the kind that its row names, or else of the kind of its attribute.</summary>
-    public static DamageType GetDamageType(buff row) => row.damage_type > 0 ? (DamageType)row.damage_type
-        : (AttributesType)row.buff_value.At(0, 0) is AttributesType.ap or AttributesType.magicDefense or AttributesType.magicCritRate or AttributesType.magicVampireRate
-            ? DamageType.magic : DamageType.physical;
+    /// <summary>The kind of a buff's damage: as its row says, or else that of its attribute. Plain numbers have a kind of their own.</summary>
+    public static DamageType GetDamageType(buff row) => row.buff_value.FirstOrDefault() switch
+    {
+        not [_, _, ..] => DamageType.buff,
+        _ when row.damage_type > 0 => (DamageType)row.damage_type,
+        [(int)AttributesType.ap or (int)AttributesType.magicDefense or (int)AttributesType.magicCritRate or (int)AttributesType.magicVampireRate, ..] => DamageType.magic,
+        _ => DamageType.physical,
+    };
 
     /// <summary>Seconds that a buff lasts on a unit; 0 is over at once, -1 has no end.</summary>
     public static float Duration(buff row, int starSteps) => row.duration.AtStep(starSteps) is >= 0 and var time ? time / 1000f : -1;
