@@ -25,6 +25,8 @@ public sealed class ContentTests
         Breaks<skill>(110111, row => row.damage_value[0][1] = 4000, "skill 110111, des_variable: step 2 doesn't do 210");
         Breaks<skill>(110111, row => row.des_lang_id = 20081110, "skill 110111, des_lang_id: says 150%, but no number of it is that: 造成魔法 150% 的伤害，把一只猫变成奶酪 2 秒。");
         Breaks<buff>(1602011, row => row.duration = [2500], "skill 160211, des_lang_id: says 2 second, but no number of it is that: Two letters to every cat nearby, [21] mana each. Her normal hits slow attacks by 20% for 2 seconds.");
+        Breaks<equip>(91202, row => row.level = 4, "equip 91201, level: two pieces make the next level up to 3 (sundry 211), so its family needs each of them once");
+        Breaks<buff>(91002, row => row.target_type = 2, "equip_skill 4, parameter: gear helps no friends");
         Breaks<equip_skill>(4, row => row.des_variable = [2000], "equip_skill 4, des_variable: says 20%, but no number of it is that: A shield of {0} health for 8 seconds");
         Breaks<language>(21001, row => row.T_chinese = "钻石", "language 21001, T_chinese: \"钻\" is written otherwise here");
         Breaks<language>(1011, row => row.english = "Not enough", "language 1011, english: has other places to fill in than the simplified text: , not {0}");

@@ -139,5 +139,14 @@ static class LevelRules
             look.Must(look.All<equip_part>().Any(part => part.group == row.group),
                 row, nameof(row.group), "no equip_part has lines for it");
         });
+        int highest = look.Get<sundry>(211)?.parameter.At(0) ?? 0;
+        foreach (var family in look.All<equip>().GroupBy(row => row.group))
+            look.Must(family.Select(row => row.level).Order().SequenceEqual(Enumerable.Range(1, highest)),
+                family.First(), "level", $"two pieces make the next level up to {highest} (sundry 211), so its family needs each of them once");
+        look.Each<equip_skill>(row =>
+        {
+            look.Must(row.type == 2 || row.parameter.Length != 1, row, nameof(row.parameter), "[attribute or item, number]");
+            look.Must(row.type != 2 || look.Get<buff>(row.parameter.At(0)) is not { target_type: 2 or 3 }, row, nameof(row.parameter), "gear helps no friends");
+        });
     }
 }
