@@ -35,11 +35,12 @@ public sealed class CastTests : IDisposable
     }
 
     [Theory]
-    [InlineData("skill", "hitEvent", "1101", "1104", "1105", "1202", "1401", "1402", "1501", "1502", "1601", "1602", "20211", "20221", "20231", "20251")]
+    [InlineData("skill", "hitEvent", "1101", "1104", "1105", "1202", "1401", "1402", "1501", "1502", "1601", "1602", "20181", "20211", "20221", "20231", "20251")]
     [InlineData("skill", "hitEvent hit2Event", "20241")]
     [InlineData("skill", "", "1301")]
-    [InlineData("skillReady", "", "1201", "1301", "20051")]
+    [InlineData("skillReady", "", "1201", "1301", "1502", "20051", "20181", "20251")]
     [InlineData("skillEnd", "hitEvent", "1201", "1301", "20051")]
+    [InlineData("skillEnd", "", "1502", "20181", "20251")]
     [InlineData("skill_1", "hitEvent stopEvent", "1302")]
     [InlineData("skill_2", "hitEvent", "1302")]
     [InlineData("jumpStart", "", "1601")]

@@ -34,7 +34,7 @@ static class Bestiary
         new(Mammoth, 1400, 4100, 200, AttackSpeed: 80),
         new(Kraken, 1600, 5400, 200, AttackSpeed: 90),
         // Helpers that others call; what is called comes with one star, so they are stronger by that much.
-        new(LittleJelly, 56, 70, 165),
+        new(LittleJelly, 70, 49, 165),
         new(Duckling, 70, 49, 250),
         new(Goldfish, 112, 49, 250),
         new(SleepyMouse, 40, 50, 200),

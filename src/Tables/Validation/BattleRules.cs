@@ -11,7 +11,7 @@ static class BattleRules
     ];
 
     /// <summary>The skill that finishes weak targets.</summary>
-    const int Execution = 204421;
+    public const int Execution = 204421;
 
     public static void Check(Inspection look)
     {

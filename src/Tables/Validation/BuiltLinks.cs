@@ -10,7 +10,7 @@ static class BuiltLinks
         character_resoure figure =>
         [
             .. new[] { "atk", "atk_hit", "skill", "skill_hit" }.Select(moment => Link.To<sound>("id", $"{figure.id}_{moment}_1")),
-            new("id", LinkKind.Attack, null, AttackFile(figure.id)),
+            new("id", LinkKind.Attack, null, Content.AttackFileOf(figure.id)),
         ],
         quality_res colour =>
         [
@@ -29,9 +29,6 @@ static class BuiltLinks
         item_effect_supplement helper => [Link.To<item>("id", helper.id)],
         _ => [],
     };
-
-    /// <summary>Monsters of all chapters fight like the first of their kind.</summary>
-    static string AttackFile(int figure) => (figure < 10000 ? figure : figure / 10 * 10 + 1).ToString();
 
     static Link Sprite(string name) => new("id", LinkKind.Sprite, null, name);
 }

@@ -11,10 +11,13 @@ public sealed partial class Content
 {
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
+    readonly string assets;
     readonly Dictionary<LinkKind, HashSet<string>> names = [];
+    readonly Dictionary<string, JsonElement> cast = new(StringComparer.OrdinalIgnoreCase);
 
     public Content(string assets)
     {
+        this.assets = assets;
         var art = Path.Combine(assets, "art");
         var sprites = Names(LinkKind.Sprite, Files(art, "*.svg"));
         foreach (var index in Files(art, "index.json").Select(ReadObject))
@@ -25,9 +28,10 @@ public sealed partial class Content
             foreach (var alias in ReadObject(aliases).EnumerateObject())
                 if (sprites.Contains(alias.Value.GetString()!.Split('/')[^1])) sprites.Add(alias.Name);
 
+        foreach (var file in Files(Path.Combine(art, "cast"), "*.json").Select(ReadObject))
+            foreach (var figure in file.EnumerateObject()) cast[figure.Name] = figure.Value;
         var figures = Names(LinkKind.Figure, []);
-        foreach (var cast in Files(Path.Combine(art, "cast"), "*.json").Select(ReadObject))
-            foreach (var figure in cast.EnumerateObject()) figures.Add(figure.Name);
+        figures.UnionWith(cast.Keys);
 
         foreach (var template in Files(Path.Combine(assets, "prefab"), "*.xml"))
             foreach (Match text in TextInTemplate().Matches(File.ReadAllText(template)))
@@ -53,6 +57,24 @@ public sealed partial class Content
         line[^1] == '*' ? name.StartsWith(line[..^1], StringComparison.OrdinalIgnoreCase) : name.Equals(line, StringComparison.OrdinalIgnoreCase));
 
     public bool Has(LinkKind kind, string name) => names[kind].Contains(name);
+
+    /// <summary>Whether a figure, or one that it is like, has that animation.</summary>
+    public bool Moves(string figure, string animation)
+    {
+        if (!cast.TryGetValue(figure, out var entry)) return false;
+        if (entry.ValueKind == JsonValueKind.String) return Moves(entry.GetString()!, animation);
+        return entry.TryGetProperty("animations", out var own) && own.TryGetProperty(animation, out _)
+            || entry.TryGetProperty("like", out var models) && models.EnumerateArray().Any(model => Moves(model.GetString()!, animation));
+    }
+
+    /// <summary>How a figure attacks; monsters of all chapters do so like the first of their kind.</summary>
+    internal AttackFile? Attacks(int figure)
+    {
+        var name = AttackFileOf(figure);
+        return Has(LinkKind.Attack, name) ? Json.Read<AttackFile>(File.ReadAllText(Path.Combine(assets, "config", "atkData", name + ".json"))) : null;
+    }
+
+    internal static string AttackFileOf(int figure) => (figure < 10000 ? figure : figure / 10 * 10 + 1).ToString();
 
     HashSet<string> Names(LinkKind kind, IEnumerable<string> files) =>
         names[kind] = files.Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet(StringComparer.OrdinalIgnoreCase);

@@ -5,6 +5,8 @@ sealed class Inspection(TableSet tables, Content content)
 {
     readonly HashSet<string> stillOwed = [];
 
+    public Content Content => content;
+
     public List<string> Faults { get; } = [];
 
     /// <summary>Lines of the list of owed things that tables really ask for and that are not there yet.</summary>

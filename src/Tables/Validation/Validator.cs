@@ -18,7 +18,8 @@ public static class Validator
 
         Action<Inspection>[] rules =
         [
-            FixedRows.Check, SundryRules.Check, TextRules.Check, HeroRules.Check, BattleRules.Check, DescriptionRules.Check, LevelRules.Check, EconomyRules.Check,
+            FixedRows.Check, SundryRules.Check, TextRules.Check, HeroRules.Check, BattleRules.Check, UnitRules.Check, DescriptionRules.Check,
+            LevelRules.Check, EconomyRules.Check,
             ModeRules.Check, TownRules.Check, PlayerRules.Check,
         ];
         foreach (var rule in rules) look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} can't go on: {fault}"));
@@ -30,6 +31,6 @@ public static class Validator
         var loading = tables.Faults.Where(fault => !fault.EndsWith(TableSet.Missing) || !content.Owed.Contains("tables"));
         bool complete = TableKind.All.All(kind => tables.Find(kind.Type) != null);
         var paid = content.Owed.Except(look.StillOwed).Where(name => complete || name != "tables").Order();
-        return [.. loading, .. look.Faults, .. paid.Select(name => $"owed.txt: {name} is there or nobody asks for it; take it off the list")];
+        return [.. loading, .. look.Faults.Distinct(), .. paid.Select(name => $"owed.txt: {name} is there or nobody asks for it; take it off the list")];
     }
 }

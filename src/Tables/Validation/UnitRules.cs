@@ -1,0 +1,94 @@
+namespace Starstack.Tables;
+
+/// <summary>
+/// A unit fights with the row of its skill, the animations of its figure and the file of its attacks. Where they don't fit
+/// together, each of them looks right and nothing happens.
+/// </summary>
+static class UnitRules
+{
+    const int Attack = 1, Magic = 2, Health = 5, Boss = 3, Push = 4;
+
+    public static void Check(Inspection look)
+    {
+        look.Each<character_resoure>(figure =>
+        {
+            if (look.Content.Attacks(figure.id) is not { } attacks) return;
+            foreach (var name in attacks.Art) look.Follow(figure, new Link("atkData", LinkKind.Template, null, name));
+            foreach (var shown in attacks.buffEffectList ?? []) look.Follow(figure, Link.To<buff>("atkData, buffEffectList", shown.buffId));
+            look.Must(attacks.atkType is not (1 or 2) || attacks.atk_speed > 0, figure, "atkData, atk_speed", "its shots never arrive");
+        });
+        // Another shape of a hero fights with the hero's own mana.
+        look.Each<cat>(hero => CheckUnit(look, hero, hero.model, hero.normal_atk_id, hero.skill_id.Take(1), Math.Min(hero.max_mp, look.Get<cat>(hero.associated)?.max_mp ?? hero.max_mp)));
+        look.Each<monster>(monster =>
+        {
+            CheckUnit(look, monster, monster.model, monster.normal_atk_id, monster.skill_id, monster.max_mp);
+            look.Must(monster.type != Boss || Buffs(look, look.Get<skill>(monster.normal_atk_id)).Any(buff => buff is { buff_type: 26, buff_value: [[Push, ..], ..] }),
+                monster, nameof(monster.normal_atk_id), $"nobody pushes a boss about: it needs a buff of type 26 against those of kind {Push}");
+        });
+    }
+
+    static IEnumerable<buff> Buffs(Inspection look, skill? skill) =>
+        (skill?.buff ?? []).Concat(skill?.halo_buff ?? []).Select(id => look.Get<buff>(id)).OfType<buff>();
+
+    static void CheckUnit(Inspection look, ITable unit, int model, int normal, IEnumerable<int> big, int mana)
+    {
+        var skills = big.Select(id => look.Get<skill>(id)).OfType<skill>().ToList();
+        foreach (var skill in skills.Append(look.Get<skill>(normal)).OfType<skill>())
+            foreach (var buff in Buffs(look, skill)) CheckBuff(look, skill, buff, unit is monster);
+
+        if (look.Get<character_resoure>(model) is not { } figure || look.Content.Attacks(model) is not { } attacks) return;
+        MustMove("attack");
+        foreach (var skill in skills)
+        {
+            bool used = skill.skill_consume is not [1, var cost] || cost <= mana;
+            look.Must(used || Buffs(look, skill).Any(buff => buff.buff_condition == 10),
+                unit, "max_mp", $"skill {skill.id} costs more");
+            if (used) CheckSkill(skill);
+        }
+
+        void CheckSkill(skill skill)
+        {
+            bool repeats = skill.target_condition == 6 && skill.skill_times.Any(times => times > 1);
+            bool inParts = repeats || skill.target_skip.Length > 0 || skill.target_condition is 10 or 11 || skill is { function_type: 2, target_condition: 7 };
+            look.Must(inParts == figure.skill_fragments > 1, figure, nameof(figure.skill_fragments),
+                inParts ? $"skill {skill.id} has several parts" : $"skill {skill.id} has one part and would never get beyond the first");
+            string[] moves = inParts ? ["skillReady", "skillEnd"] : skill.id == BattleRules.Execution ? ["skill_1", "skill_2"] : ["skill"];
+            foreach (var move in skill.move_supplement.Length > 1 ? [.. moves, "jumpStart", "jumpEnd"] : moves) MustMove(move);
+
+            look.Must(skill.target_condition != 6 || repeats, skill, nameof(skill.skill_times), "only repeated attacks choose at random");
+            look.Must(!repeats || attacks.skillMultipleDamageInfo?.castsNum + 1 == skill.skill_times.Max(),
+                figure, "atkData, castsNum", $"needs the further blows of skill {skill.id}: one less than its skill_times");
+            look.Must(skill.function_type != 3 && skill is not { function_type: 2, target_condition: 7 } || skill.damage_range.Length > 0,
+                skill, nameof(skill.damage_range), "this is where it reaches its friends");
+
+            bool shot = attacks.skillType is 1 or 2;
+            look.Must(skill.function_type == 1 || attacks.skillType == 0, figure, "atkData, skillType", "what is thrown at friends hurts them");
+            look.Must(!shot || attacks.skill_speed > 0, figure, "atkData, skill_speed", "its shots never arrive");
+            look.Must(attacks.skillType is not (3 or 4) || attacks.skill_1 != null, figure, "atkData, skill_1", "without art it hits nobody");
+            if (shot && attacks.skillMoveDuration > 0)
+            {
+                look.Must(unit is cat, figure, "atkData, skillMoveDuration", "only cats' shots find those in their way");
+                look.Must(attacks.skillDamageInterval >= attacks.skillMoveDuration,
+                    figure, "atkData, skillDamageInterval", "shorter than the flight: each picture of it would hit the same target again");
+            }
+            look.Must(attacks.skillType != 0 || attacks.skillHitOnly == 1 || Buffs(look, skill).All(buff => buff.buff_condition != 12),
+                figure, "atkData, skillHitOnly", $"must be 1, else skill {skill.id} has no end while somebody else hits the same target");
+            look.Must(Buffs(look, skill).All(buff => buff.buff_type != 42) || attacks.skillSummonInfo?.summonName != null,
+                figure, "atkData, skillSummonInfo", $"without art skill {skill.id} calls nobody");
+        }
+
+        void MustMove(string animation) => look.Must(look.Content.Moves(figure.model_res, animation), figure, nameof(figure.model_res), $"has no animation \"{animation}\"");
+    }
+
+    static void CheckBuff(Inspection look, skill skill, buff buff, bool isMonster)
+    {
+        look.Must(buff.buff_condition != 8, buff, nameof(buff.buff_condition), "no skill learns of a dodge");
+        look.Must(buff.buff_condition != 11 || buff.duration is [-1, ..], buff, nameof(buff.duration), "skills bring only lasting things into a fight: -1");
+        look.Must(buff.buff_type is not (52 or 53) || buff.duration is [> 0, ..], buff, nameof(buff.duration), "works only for a time");
+        int receiver = buff.target_type > 0 ? buff.target_type : skill.target_type;
+        look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "monsters don't help each other");
+        bool onMonster = receiver == (isMonster ? 4 : 1);
+        look.Must(!onMonster || buff is not { buff_type: 3 or 4, buff_value: [[Attack or Magic or Health, ..], ..] },
+            buff, nameof(buff.buff_value), "nothing changes a monster's attack, magic or health");
+    }
+}
