@@ -56,6 +56,25 @@ public sealed class ValidatorTests : IDisposable
         Assert.Equal([$"{Path.Combine("prefab", "UI", "shop.xml")}: there is no language 4"], Check());
     }
 
+    [Theory]
+    [InlineData("", "", null)]
+    [InlineData("\"skill_consume\":[1,150]", "", "monster 20011, max_mp: skill 7 costs more")]
+    [InlineData("\"target_skip\":[[2]]", "", "character_resoure 20011, model_res: has no animation \"skillReady\"")]
+    [InlineData("\"function_type\":2", "\"skillType\":1,\"skill_speed\":9", "character_resoure 20011, atkData, skillType: what is thrown at friends hurts them")]
+    [InlineData("\"function_type\":1", "\"skillType\":1", "character_resoure 20011, atkData, skill_speed: its shots never arrive")]
+    [InlineData("", "\"skill_1\":\"wave\"", "character_resoure 20011, atkData: there is no template wave")]
+    public void A_skill_its_figure_and_its_attacks_must_fit_together(string skill, string attacks, string? fault)
+    {
+        Write("owed.txt", "tables\n");
+        Write("art/cast/cast.json", """{"pest":{"animations":{"attack":{},"skill":{}}},"mouse":{"like":["pest"]},"20011":"mouse"}""");
+        Write("config/atkData/20011.json", $"{{{attacks}}}");
+        Table("character_resoure", """{"id":20011,"model_res":"20011"}""");
+        Table("monster", """{"id":20011,"model":20011,"max_mp":100,"skill_id":[7]}""");
+        Table("skill", $$"""{"id":7{{(skill.Length > 0 ? "," : "")}}{{skill}}}""");
+        if (fault != null) Assert.Contains(fault, Check());
+        else Assert.DoesNotContain(Check(), line => line.Contains("atkData") || line.Contains("animation") || line.Contains("max_mp"));
+    }
+
     [Fact]
     public void A_row_is_shown_with_all_that_it_names_in_three_languages()
     {

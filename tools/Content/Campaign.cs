@@ -118,9 +118,9 @@ static class Campaign
             id = ChestId(chapter, slot, difficulty), reward = reward, reward_show = reward, level_id = line.Id, difficulty_level = difficulty,
         };
 
-    /// <summary>Gear in the chapter's colour: each difficulty has other slots, and all three together a full set.</summary>
+    /// <summary>Gear in the chapter's colour: a piece, then two and two more, which are a full set and a double.</summary>
     static int[][] Pieces(int chapter, int difficulty) =>
-        [.. Enumerable.Range(1, 4).Where(slot => difficulty == (slot == chapter ? 1 : slot == 4 ? 2 : 3)).Select(slot => new[] { Equipment(slot, chapter), 1 })];
+        [.. (difficulty switch { 1 => new[] { 0 }, 2 => [1, 2], _ => [3, 4] }).Select(turn => new[] { Equipment((chapter - 1 + turn) % 4 + 1, chapter), 1 })];
 
     /// <summary>One pair for each item.</summary>
     static int[][] Sum(int[][] pairs) =>

@@ -64,6 +64,11 @@ static class UnitRules
             bool shot = attacks.skillType is 1 or 2;
             look.Must(skill.function_type == 1 || attacks.skillType == 0, figure, "atkData, skillType", "what is thrown at friends hurts them");
             look.Must(!shot || attacks.skill_speed > 0, figure, "atkData, skill_speed", "its shots never arrive");
+            var aimedAt = skill.target_change > 0 ? skill.damage_numbers : skill.target_numbers;
+            look.Must(!shot || repeats || attacks.skillOnly == 0 || aimedAt.All(number => number == 1),
+                figure, "atkData, skillOnly", $"must be 0, else only one of those that skill {skill.id} aims at is hit");
+            look.Must(attacks.skillType != 3 || skill.target_numbers.Length == SkillAmount.Steps,
+                skill, nameof(skill.target_numbers), $"a chain needs its length for each of {SkillAmount.Steps} steps, else it is 1");
             look.Must(attacks.skillType is not (3 or 4) || attacks.skill_1 != null, figure, "atkData, skill_1", "without art it hits nobody");
             if (shot && attacks.skillMoveDuration > 0)
             {
