@@ -50,6 +50,7 @@ static class Layouts
         while (true)
         {
             var tiles = rows.SelectMany(row => FreeTiles(line, row.Key, boss).OrderBy(_ => random.Next()).Take(row.Value)).ToList();
+            if (tiles.Count < count) throw new InvalidOperationException($"{IdOf(line, round)}: no room for {count} monsters");
             if (Math.Abs(tiles.Sum(tile => Math.Sign(tile.Column - Middle))) <= 1) return tiles;
         }
     }
