@@ -23,6 +23,11 @@ public sealed partial class GameGlobalVar
     public Dictionary<int, List<temple_catgod_lvup>> templeCatLvUpGroup => field ??= ExcelManger.GetTempleCatGodLvUPTableGroup();
     public Dictionary<int, List<task>> templeTaskGroup => field ??= ExcelManger.GetTempleTableGroup();
     public Dictionary<int, List<daily_copy>> EverydailyCopyDatas => field ??= ExcelManger.GetDaily_copyTableGroup();
+
+    /// <summary>The sciences by tree and layer.</summary>
+    public Dictionary<int, Dictionary<int, List<town_institute_science>>> TownInstituteTableDictionary => field ??=
+        ExcelManger.Group(town_institute_science.All, row => row.group).ToDictionary(tree => tree.Key, tree => ExcelManger.Group(tree.Value, row => row.layer));
+
     public Dictionary<int, List<equipment_skill>> equipmentSkillGroup => field ??= ExcelManger.Group(equipment_skill.All.OrderBy(row => row.quality), row => row.group);
     public Dictionary<int, List<sound>> soundDictionary => field ??= ExcelManger.Group(sound.All, row => row.type);
 

@@ -37,7 +37,7 @@ public static partial class GameHelp
     public static bool canReceiveOnlineReward() => GetReceiveOnlineRewardList().Count > 0;
 
     public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(TempleFeature) && Player.blessAllCount >= 1
-        && Player.templeCatDatas.Any(god => god.Value < State.templeCatLvUpGroup.GetValueOrDefault(god.Key, []).Count - 1);
+        && Player.templeCatDatas.Any(god => god.Value < Blessings.TopLevel(State.templeCatLvUpGroup.GetValueOrDefault(god.Key, [])));
 
     /// <summary>Offers the starter pack: once when its feature opens, then once a day while bought rewards wait.</summary>
     public static void OpenStarterPack(bool canHasPanelAbove)

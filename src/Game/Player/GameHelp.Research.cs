@@ -5,7 +5,11 @@ namespace Starstack.Game;
 /// <summary>What the town's research gives, and how long it takes.</summary>
 public static partial class GameHelp
 {
-    const int Institute = 31, ShorterResearch = 25, QuickerResearch = 29;
+    const int Institute = 31, ShorterResearch = 25, QuickerResearch = 29, ResearchOfCard = 3013;
+
+    /// <summary>The sciences that stand beside each other in a layer of a tree.</summary>
+    public static List<town_institute_science>? GetUpgradeData(int techGroupId, int layer) =>
+        State.TownInstituteTableDictionary.GetValueOrDefault(techGroupId)?.GetValueOrDefault(layer);
 
     /// <summary>All that sciences of an effect add for one thing.</summary>
     public static AttributeValue GetTechAttributeValue(int type, int effectParameter)
@@ -20,22 +24,30 @@ public static partial class GameHelp
     {
         if (town_institute_science.Get(techId) is not { } row) return 0;
         int group = row.group is >= 1 and <= 3 ? row.group : 0;
-        float Sum(int type) => Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == type && tech.EffectParameter.At(0) == group).Sum(tech => tech.Value);
-        float minutes = row.base_duration + row.per_duration * (Player.mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0);
-        float efficiency = GetBuildingResearchEfficiency(Institute, false) + GetCatResearchEfficiency(Institute) + Sum(QuickerResearch) + SetUpManger.instance.AddMainCityValue(3013);
-        return MathF.Round(minutes * 60 / (efficiency + 1) - Sum(ShorterResearch), MidpointRounding.AwayFromZero);
+        float efficiency = GetBuildingResearchEfficiency(Institute, false) + GetCatResearchEfficiency(Institute) + Sum(QuickerResearch)
+            + SetUpManger.instance.AddMainCityValue(ResearchOfCard);
+        return Sciences.Time(row, Player.mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0, efficiency, Sum(ShorterResearch));
+
+        float Sum(int type)
+        {
+            var all = GetTechAttributeValue(type, group);
+            return all.NumberValue + all.PercentValue;
+        }
     }
 
     /// <summary>What a building adds at its level, or at the next one.</summary>
     public static float GetBuildingResearchEfficiency(int buildingId, bool isUplevel)
     {
-        if (!TownDataManger.Instance.AllBuildingObj.TryGetValue(buildingId, out var building)) return 0;
-        return (town_building_upgrade.Get(buildingId * 1000 + building.lv + (isUplevel ? 1 : 0))?.building_addition ?? 0) / 10000f;
+        if (TownDataManger.Instance.GetOneBuildObjData(buildingId) is not { } building) return 0;
+        return (town_building_upgrade.Get(TownBuildings.Row(buildingId, building.lv + (isUplevel ? 1 : 0)))?.building_addition ?? 0) / 10000f;
     }
 
     /// <summary>What the cats at work add. Each share counts in hundredths of a percent.</summary>
     public static float GetCatResearchEfficiency(int buildingId) => (TownDataManger.Instance.GetHeroUpBuildSlots(buildingId) ?? [])
-        .Sum(slot => MathF.Round(GetSingleCatResearchEfficiency(slot.hero_id) * 100, 2, MidpointRounding.AwayFromZero)) / 100;
+        .Sum(slot => RoundToTwoDecimals(GetSingleCatResearchEfficiency(slot.hero_id) * 100)) / 100;
+
+    /// <summary>The same, for those who only show it.</summary>
+    public static float ShowCatResearchEfficiency(int buildingId) => GetCatResearchEfficiency(buildingId);
 
     public static float GetSingleCatResearchEfficiency(int heroId)
     {

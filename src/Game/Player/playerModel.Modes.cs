@@ -64,8 +64,7 @@ public sealed partial class playerModel
     static void Bless(int[] blessing)
     {
         if (temple_blessing_type.Get(blessing.At(0)) is not { } kind) return;
-        float unit = kind.variable_format == 2 ? 10000 : 1;
-        var values = blessing.Skip(1).Select(value => value / unit).ToList();
+        var values = blessing.Skip(1).Select(value => Blessings.Value(kind, value)).ToList();
         AttributeManager.AddBless(AttributeManager.FirstBlessing + kind.id, values.FirstOrDefault());
         if (kind.effect_parameter.Length > 1) AttributeManager.AddBless(AttributeManager.FirstBlessing + kind.id, values);
     }

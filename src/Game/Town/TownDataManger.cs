@@ -100,26 +100,23 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public bool isMaxBuildLevel(town row, int level) => Last(row.id)?.level == level;
     public bool CanAddWorker(int workers, town row, int level) => workers != Step(row.id, level)?.worker_number;
     public bool isMaxWorkerLevel(int workers, town row) => workers == Last(row.id)?.worker_number;
-    public bool isEoughAddWorkerMaterial(int workers) => Affordable(town_recruitment.Get(Math.Min(workers + 1, town_recruitment.All.Count))?.consume);
+    public bool isEoughAddWorkerMaterial(int workers) => Affordable(TownBuildings.NextWorker(town_recruitment.All, workers)?.consume);
 
     /// <summary>No building rises above the castle.</summary>
-    public bool islimitSecondBuild(int level) => level == GetOneBuildObjData((int)ResourceType.CastleBuild)?.lv;
+    public bool islimitSecondBuild(town row, int level) => row.building_type == SecondaryBuilding && IsHeldBack(row, level);
 
     /// <summary>The castle waits until all others have reached a level.</summary>
-    public bool isLimitMainBuild(town row, int level) => Step(row.id, level)?.other_building_level is > 0 and var needed
-        && town.All.Any(other => other.building_type == SecondaryBuilding && !(GetOneBuildObjData(other.id)?.lv >= needed));
+    public bool isLimitMainBuild(town row, int level) => row.building_type == MainBuilding && IsHeldBack(row, level);
+
+    bool IsHeldBack(town row, int level) =>
+        Step(row.id, level) is { } step && TownBuildings.IsHeldBack(row, step, town.All, id => GetOneBuildObjData(id)?.lv ?? 0);
 
     public bool isSlotHaveHero(town row, int position) => GetHeroUpBuildSlots(row.id)?.Exists(slot => slot.position == position) == true;
 
     public bool haveSlot(town row, int level) =>
-        Enumerable.Range(1, row.garrison_levels.Length).Any(position => row.garrison_levels[position - 1] <= level && !isSlotHaveHero(row, position));
+        Enumerable.Range(1, row.garrison_levels.Length).Any(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
 
-    bool CanLevelUp(town row, int level) => !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && row.building_type switch
-    {
-        MainBuilding => !isLimitMainBuild(row, level),
-        SecondaryBuilding => !islimitSecondBuild(level),
-        _ => true,
-    };
+    bool CanLevelUp(town row, int level) => !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && !IsHeldBack(row, level);
 
     /// <summary>The badge of the town: something can be raised, manned, collected or built.</summary>
     public void CalRedBuildPoint()

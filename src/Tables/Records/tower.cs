@@ -19,7 +19,7 @@ public sealed class tower : Table<tower>
     [Needed, Entries(2)] public int[][] cat_coin = []; // as in level
     [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = [];
     [Items, Needed] public int[][] base_reward = [];
-    public int extra_reward; // unused
+    public int extra_reward; // as in level_reward
     [Items] public int[][] first_reward = [];
     public int[][] random_reward = []; // unused
     [Items] public int[][] random_reward_show = [];

@@ -10,6 +10,10 @@ public static class Goods
     public static List<itemInfo> Of(int[][] pairs, int times = 1) =>
         [.. pairs.Select(pair => new itemInfo(pair[0], Capped((long)pair[1] * times)))];
 
+    /// <summary>What stands in a table, times a rate in ten-thousandths. Each count is rounded.</summary>
+    public static List<itemInfo> AtRate(int[][] pairs, long rate) =>
+        [.. pairs.Items().Select(item => new itemInfo(item.id, Rounded((double)item.num * rate / 10000)))];
+
     /// <summary>One entry for each item, in the order of their first mention; those of nothing are left out.</summary>
     public static List<itemInfo> Merged(IEnumerable<itemInfo> goods)
     {

@@ -7,10 +7,9 @@ public static class LevelRewards
     public static int Row(int level, int difficulty) => level * 10 + Math.Max(1, difficulty);
 
     /// <summary>What every pass pays.</summary>
-    public static List<itemInfo> Pass(level level, level_reward reward)
-    {
-        var extra = reward.base_reward.Select(pair =>
-            new itemInfo(pair[0], Goods.Rounded(reward.extra_reward / 10000.0 * level.round_number * pair[1])));
-        return Goods.Merged([.. Goods.Of(reward.routine_reward), .. Goods.Of(reward.base_reward), .. extra]);
-    }
+    public static List<itemInfo> Pass(level level, level_reward reward) =>
+        Goods.Merged([.. Goods.Of(reward.routine_reward), .. Goods.Of(reward.base_reward), .. Extra(level, reward)]);
+
+    /// <summary>The part of it that grows with the rounds.</summary>
+    public static List<itemInfo> Extra(level level, level_reward reward) => Goods.AtRate(reward.base_reward, (long)reward.extra_reward * level.round_number);
 }

@@ -55,8 +55,8 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     public void ResetStartLevels(bool withStarUps)
     {
         const int Places = 5;
-        int layer = Math.Clamp(TowerMainData.pass_highest_layer_id, 1, Math.Max(1, tower.All.Count));
-        startLevelList = [.. Enumerable.Range(1, Places).Select(place => (tower.Get(layer)?.start_cat ?? 1)
+        int first = TowerFloors.Start(tower.All, TowerMainData.pass_highest_layer_id)?.start_cat ?? 1;
+        startLevelList = [.. Enumerable.Range(1, Places).Select(place => first
             + (withStarUps ? TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value) : 0))];
     }
 

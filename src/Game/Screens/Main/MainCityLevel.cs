@@ -175,8 +175,7 @@ public sealed class MainCityLevel : BasePannel
     {
         var row = level_reward.Get(LevelRewards.Row(_levelInfo.id, Difficulty));
         var basic = row?.base_reward.Items().ToList() ?? [];
-        var extra = basic.Select(reward => new itemInfo(reward.id,
-            (int)MathF.Round(row!.extra_reward / 10000f * _levelInfo.round_number * reward.num, MidpointRounding.AwayFromZero)));
+        var extra = row == null ? [] : LevelRewards.Extra(_levelInfo, row);
         // A level that pays nothing extra has no cells for it.
         _baseReward = [.. basic, .. row?.routine_reward.Items() ?? [], .. extra.Where(reward => reward.num > 0)];
         _rewardCount = basic.Count + 1;

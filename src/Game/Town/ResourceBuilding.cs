@@ -1,0 +1,31 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A building that makes something: how much, and how long it holds it.</summary>
+public class ResourceBuilding(ResourceType resourceType)
+{
+    const int MoreOutput = 26, MoreStorage = 30, OutputOfCard = 3011, StorageOfCard = 3012, WorkerRate = 601;
+
+    readonly int id = (int)resourceType;
+
+    BuildingObj Building => TownDataManger.Instance.GetOneBuildObjData(id) ?? new BuildingObj { id = id, lv = 1 };
+
+    /// <summary>Minutes of output.</summary>
+    public int GetCurrentCapacity() => town.Get(id) is not { } row ? 0
+        : TownBuildings.Storage(row, GetAttributeValue(capacity: true).NumberValue, SetUpManger.instance.AddMainCityValue(StorageOfCard));
+
+    /// <summary>What sciences add, to its storage or to its output. None is about the institute itself.</summary>
+    public AttributeValue GetAttributeValue(bool capacity) =>
+        resourceType == ResourceType.ResearchBuild ? default : GameHelp.GetTechAttributeValue(capacity ? MoreStorage : MoreOutput, id);
+
+    /// <summary>What it makes in a minute.</summary>
+    public float CalculateProductionRate() => RateAt(Building.lv);
+
+    /// <summary>The same at the next level; 0 above the last.</summary>
+    public float NextCalculateProductionRate() => RateAt(Building.lv + 1);
+
+    float RateAt(int level) => town_building_upgrade.Get(TownBuildings.Row(id, level)) is not { } step ? 0
+        : TownBuildings.Output(step, Building.worker_num, sundry.Get(WorkerRate)?.parameter.At(0) ?? 0, GameHelp.GetCatResearchEfficiency(id),
+            SetUpManger.instance.AddMainCityValue(OutputOfCard), GetAttributeValue(capacity: false).PercentValue);
+}

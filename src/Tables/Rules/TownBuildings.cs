@@ -1,0 +1,34 @@
+namespace Starstack.Tables;
+
+/// <summary>Buildings of the town: what they make, what they hold, and what holds them back.</summary>
+public static class TownBuildings
+{
+    const int Castle = 1, BuiltByPlayer = 2;
+
+    /// <summary>The row of <see cref="town_building_upgrade"/> for a building at a level.</summary>
+    public static int Row(int building, int level) => building * 1000 + level;
+
+    /// <summary>What a building makes in a minute. All that helps adds up first; except for the workers it comes as fractions.</summary>
+    /// <param name="workerRate">What a worker adds, in ten-thousandths.</param>
+    public static float Output(town_building_upgrade step, int workers, int workerRate, float heroes, float card, float sciences) =>
+        (heroes + 1 + step.building_addition / 10000f + card + workers * workerRate / 10000f + sciences) * step.basic_output.At(0, 1);
+
+    /// <summary>The minutes of output that a building holds. Sciences and the town's card bring seconds, which count in whole minutes.</summary>
+    public static int Storage(town building, float scienceSeconds, float cardSeconds) =>
+        building.save_time + (int)scienceSeconds / 60 + (int)(cardSeconds / 60);
+
+    /// <summary>What the next worker of a building costs. Those beyond the table cost as much as the last.</summary>
+    public static town_recruitment? NextWorker(IReadOnlyList<town_recruitment> workers, int hired) => workers.ElementAtOrDefault(Math.Min(hired, workers.Count - 1));
+
+    /// <summary>Whether a building's place for a hero is open; places count from 1.</summary>
+    public static bool HasPlace(town building, int place, int level) => place >= 1 && place <= building.garrison_levels.Length && level >= building.garrison_levels[place - 1];
+
+    /// <summary>Whether a building waits for others: the castle until they have all come up to a level, the others for the castle.</summary>
+    /// <param name="levelOf">The level of a building; 0 before it stands.</param>
+    public static bool IsHeldBack(town building, town_building_upgrade step, IEnumerable<town> town, Func<int, int> levelOf) => building.building_type switch
+    {
+        Castle => town.Any(other => other.building_type == BuiltByPlayer && levelOf(other.id) < step.other_building_level),
+        BuiltByPlayer => step.level >= town.Where(other => other.building_type == Castle).Sum(castle => levelOf(castle.id)),
+        _ => false,
+    };
+}

@@ -1,0 +1,91 @@
+using System.Text.Json.Nodes;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>What the town's buildings and sciences come to, with all that helps them.</summary>
+public sealed class TownTests : IDisposable
+{
+    const int Mine = 21, Institute = 31, Science = 1011;
+
+    readonly GameStage game = new();
+
+    public TownTests()
+    {
+        Rows.Put(new town { id = Mine, building_type = 2, save_time = 480 }, new town { id = Institute, building_type = 2 });
+        Rows.Put(new town_building_upgrade { id = 21001, building_id = Mine, level = 1, basic_output = [[21002, 60]] },
+            new town_building_upgrade { id = 21002, building_id = Mine, level = 2, basic_output = [[21002, 100]] },
+            new town_building_upgrade { id = 31001, building_id = Institute, level = 1, building_addition = 1000 });
+        Rows.Put(new town_institute_science { id = Science, effect_type = 5, group = 2, layer = 1, base_duration = 10, per_duration = 5, level_value_per = 1000 },
+            new town_institute_science { id = 1012, effect_type = 6, group = 2, layer = 1, level_value_per = 3600 },
+            new town_institute_science { id = 1021, effect_type = 7, group = 2, layer = 2, level_value_per = 60 });
+        Rows.Put(new effect_type { id = 5, type_effect = 26, effect_parameter = [Mine], variable_format = 2 },
+            new effect_type { id = 6, type_effect = 30, effect_parameter = [Mine], variable_format = 1 },
+            new effect_type { id = 7, type_effect = 25, effect_parameter = [2], variable_format = 1 });
+        // A cat without any power still helps by 15 %.
+        Rows.Put(new sundry { id = 601, parameter = [500] }, new sundry { id = 604, parameter = [50, 1500] });
+        Rows.Put(new privilege_card_effect { id = 3011, parameter = 1000, variable_format = 2 }, new privilege_card_effect { id = 3012, parameter = 90, variable_format = 1 });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A mine with two workers and a cat, and an institute.</summary>
+    static void Build(int catsAtInstitute)
+    {
+        _ = TownDataManger.Instance;
+        EventManager.Dispatch(Protocol.GetTownInfo.GetTownInfoServe(), (JsonObject)Json.ToNode(new TownGetInfo
+        {
+            building_obj_list =
+            [
+                new() { id = Mine, lv = 1, worker_num = 2, hero_list = [new iikv(7, 1)] },
+                new() { id = Institute, lv = 1, hero_list = [.. Enumerable.Range(1, catsAtInstitute).Select(place => new iikv(7, place))] },
+            ],
+        })!);
+    }
+
+    static void Research(params ScienceObj[] sciences) =>
+        PlayerManager.instance.SelfPlayer.GetTownInstituteInfo(new NetRepeatTownInstituteInfo { science_obj_list = [.. sciences] });
+
+    [Fact]
+    public void Research_is_quicker_with_cats_at_the_institute()
+    {
+        Research(new ScienceObj { id = Science, lv = 2 });
+        Assert.Equal(1200, GameHelp.GetTechResearchTime(Science));
+        Build(catsAtInstitute: 1);
+        Assert.Equal(960, GameHelp.GetTechResearchTime(Science));
+        Research(new ScienceObj { id = Science, lv = 2 }, new ScienceObj { id = 1021, lv = 3 });
+        Assert.Equal(960 - 180, GameHelp.GetTechResearchTime(Science));
+    }
+
+    [Fact]
+    public void Buildings_read_the_row_of_their_level()
+    {
+        Assert.Equal(0, GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false));
+        TownDataManger.Instance.AllBuildingObj[Institute] = new BuildingObj { id = Institute, lv = 0 };
+        Assert.Equal((0, 0.1f), (GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false), GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: true)));
+    }
+
+    [Fact]
+    public void A_mine_lives_on_workers_cats_sciences_and_the_card()
+    {
+        Build(catsAtInstitute: 0);
+        var mine = new ResourceBuilding(ResourceType.GoldBuild);
+        Assert.Equal((60 * 1.25, 100 * 1.25, 480), Figures());
+        Research(new ScienceObj { id = Science, lv = 1 }, new ScienceObj { id = 1012, lv = 1 });
+        Assert.Equal((60 * 1.35, 100 * 1.35, 540), Figures());
+        SetUpManger.instance.isOPenMainCityCard = true;
+        Assert.Equal((60 * 1.45, 100 * 1.45, 541), Figures());
+
+        (double, double, int) Figures() => (Math.Round(mine.CalculateProductionRate(), 3), Math.Round(mine.NextCalculateProductionRate(), 3), mine.GetCurrentCapacity());
+    }
+
+    [Fact]
+    public void Sciences_stand_in_trees_and_layers()
+    {
+        Assert.Equal([Science, 1012], GameHelp.GetUpgradeData(2, 1)!.Select(row => row.id));
+        Assert.Equal([1021], GameHelp.GetUpgradeData(2, 2)!.Select(row => row.id));
+        Assert.Null(GameHelp.GetUpgradeData(2, 3));
+        Assert.Null(GameHelp.GetUpgradeData(1, 1));
+    }
+}
