@@ -69,12 +69,11 @@ static class Campaign
             afk_base_reward = [[Gold, Curves.GoldPerExperience * Curves.ExperiencePerMinute(line.Place)], [HeroExperience, Curves.ExperiencePerMinute(line.Place)]],
             plot_before = Said(1), plot_after = Said(2),
         };
-        for (int round = 1; round <= line.Rounds; round++) RoundColumn(round).SetValue(row, Layouts.IdOf(line, round));
+        for (int round = 1; round <= line.Rounds; round++) RoundColumn(round).SetValue(row, Layouts.IdOf(line.Id, round));
         return row;
     });
 
-    public static IEnumerable<LevelInfo> Rounds() =>
-        Lines.SelectMany(line => Enumerable.Range(1, line.Rounds).Select(round => Layouts.Of(line, round)));
+    public static IEnumerable<LevelInfo> Rounds() => Lines.SelectMany(line => Layouts.Of(line, line.Id, $"{line.Chapter}-{line.Number}"));
 
     /// <summary>A won level pays an hour of the idle chest; harder ones that of players who have come further.</summary>
     public static IEnumerable<level_reward> Rewards() => Lines.SelectMany(line => Enumerable.Range(1, 3).Select(difficulty =>

@@ -3,16 +3,22 @@ using Starstack.Tables;
 namespace Starstack.Content;
 
 /// <summary>
-/// Places the monsters of a round: in rows 3 to 6 of the board with the sturdy ones in front, in columns drawn at random. The draw
+/// Places the monsters of a round: over all lines of the field with the sturdy ones in front, on places drawn at random. The draw
 /// hangs on the round alone, so that every run of the tool writes the same.
 /// </summary>
 static class Layouts
 {
-    const int BackRow = 3, FrontRow = 6, Columns = 7, Middle = Columns / 2;
+    public static int IdOf(int level, int round) => level * 100 + round;
 
-    public static int IdOf(LevelLine line, int round) => line.Id * 100 + round;
+    /// <summary>All rounds of a fight on the board.</summary>
+    public static IEnumerable<LevelInfo> Of(FightLine line, int level, string name) => Enumerable.Range(1, line.Rounds).Select(round =>
+        new LevelInfo { id = IdOf(level, round), name = $"{name} / {round}", levelGridList = Cells(line, round, IdOf(level, round), Field.Board) });
 
-    public static LevelInfo Of(LevelLine line, int round)
+    /// <summary>How the tables of the side modes name them.</summary>
+    public static int[][] Rounds(FightLine line, int level) => [.. Enumerable.Range(1, line.Rounds).Select(round => new[] { round, IdOf(level, round) })];
+
+    /// <param name="draw">Decides the places that are drawn.</param>
+    public static LevelGridInfo[] Cells(FightLine line, int round, int draw, Field field)
     {
         double way = line.Rounds == 1 ? 1 : (round - 1.0) / (line.Rounds - 1);
         double Between((double From, double To) range) => range.From + (range.To - range.From) * way;
@@ -27,8 +33,8 @@ static class Layouts
             .OrderByDescending(monster => monster.Kind.Health);
 
         var cells = new List<LevelGridInfo>();
-        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), (BackRow, Middle), 1));
-        foreach (var (monster, tile) in crowd.Zip(Tiles(line, round, count, boss != null)))
+        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[field.Lines - 1, field.Middle], 1));
+        foreach (var (monster, tile) in crowd.Zip(Tiles(line, draw, count, boss != null, field)))
         {
             var cell = Monster(line, monster.Kind, tile, monster.Stars);
             if (monster.Gear) (cell.equipCount, cell.equipLvl) = (1, 1);
@@ -39,30 +45,28 @@ static class Layouts
         {
             mapGrid = place, id = 2 * line.Chapter - 1 + i % 2, type = (int)LevelObjectType.Obstacle,
         }));
-        return new LevelInfo { id = IdOf(line, round), name = $"{line.Chapter}-{line.Number} / {round}", levelGridList = [.. cells] };
+        return [.. cells];
     }
 
-    /// <summary>As many tiles as asked for, from the front row to the back row, and about as many on the left as on the right.</summary>
-    static List<(int Row, int Column)> Tiles(LevelLine line, int round, int count, bool boss)
+    /// <summary>As many tiles as asked for, from the front to the back, and about as many on one side as on the other.</summary>
+    static IEnumerable<string> Tiles(FightLine line, int draw, int count, bool boss, Field field)
     {
-        var random = new Random(IdOf(line, round));
-        var rows = Enumerable.Range(0, count).Select(i => FrontRow - i * (FrontRow - BackRow + 1) / count).CountBy(row => row).ToList();
+        var random = new Random(draw);
+        var lines = Enumerable.Range(0, count).Select(i => i * field.Lines / count).CountBy(row => row).ToList();
         while (true)
         {
-            var tiles = rows.SelectMany(row => FreeTiles(line, row.Key, boss).OrderBy(_ => random.Next()).Take(row.Value)).ToList();
-            if (tiles.Count < count) throw new InvalidOperationException($"{IdOf(line, round)}: no room for {count} monsters");
-            if (Math.Abs(tiles.Sum(tile => Math.Sign(tile.Column - Middle))) <= 1) return tiles;
+            var tiles = lines.SelectMany(row => FreePlaces(line, row.Key, boss, field).OrderBy(_ => random.Next()).Take(row.Value).Select(place => (Line: row.Key, Place: place))).ToList();
+            if (tiles.Count < count) throw new InvalidOperationException($"{draw}: no room for {count} monsters");
+            if (Math.Abs(tiles.Sum(tile => Math.Sign(tile.Place - field.Middle))) <= 1) return tiles.Select(tile => field[tile.Line, tile.Place]);
         }
     }
 
     /// <summary>Where monsters may stand; nobody crowds a boss.</summary>
-    static (int Row, int Column)[] FreeTiles(LevelLine line, int row, bool boss) =>
-        [.. from column in Enumerable.Range(0, Columns)
-            where !line.Obstacles.Contains($"{row}_{column}") && !(boss && row <= BackRow + 1 && Math.Abs(column - Middle) <= 1)
-            select (row, column)];
+    static IEnumerable<int> FreePlaces(FightLine line, int row, bool boss, Field field) => Enumerable.Range(0, field.Places)
+        .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && row >= field.Lines - 2 && Math.Abs(place - field.Middle) <= 1));
 
-    static LevelGridInfo Monster(LevelLine line, MonsterKind kind, (int Row, int Column) tile, int stars) => new()
+    static LevelGridInfo Monster(FightLine line, MonsterKind kind, string tile, int stars) => new()
     {
-        mapGrid = $"{tile.Row}_{tile.Column}", id = kind.Row(line.Chapter), type = (int)LevelObjectType.Enemy, starLv = stars - 1,
+        mapGrid = tile, id = kind.Row(line.Chapter), type = (int)LevelObjectType.Enemy, starLv = stars - 1,
     };
 }
