@@ -32,6 +32,8 @@ public sealed class ContentTests
         Breaks<language>(1011, row => row.english = "Not enough", "language 1011, english: has other places to fill in than the simplified text: , not {0}");
         Breaks<sundry>(327, row => row.parameter = [45], "sundry 327: only 10, 20, 30 and 60 can be shown by the minute");
         Breaks<tower>(3, row => row.id = 30, "tower 30, id: ids run on without gaps, so this is row 3");
+        Breaks<tower>(12, row => row.star_number = 20, "tower 12, star_number: five cats have room for 15 more");
+        Breaks<daily_copy>(1004, row => row.extra_paremeter = [1, 30], "daily_copy 1004, extra_paremeter: nobody can do more than 20");
         Breaks<function_open>(1012, row => row.des_variable = [1], "function_open 1012, des_variable: text 31000 has 2 places to fill in");
         Breaks<monster>(20011, row => row.name = "望望鼠", "monster 20011, name: words that only some players can read; name a text instead");
         Breaks<task>(53501, row => row.event_type = 7, "task 53501, event_type: nobody counts 7");

@@ -8,12 +8,6 @@ namespace Starstack.Content;
 /// <summary>The thirty levels of the first three chapters.</summary>
 static class Campaign
 {
-    static readonly string[]
-        posts = ["8_1", "8_5"],
-        gate = ["7_0", "7_1", "7_5", "7_6"],
-        isles = ["6_3", "8_1", "8_5"],
-        lane = ["6_2", "7_2", "8_2", "6_4", "7_4", "8_4"];
-
     static (int, int, int) Quartermaster(int level, int before) => (before, 1, level);
     static (int, int, int) Door(int stars, int before) => (before, 2, stars);
     static (int, int, int) Merchant(int chapter, int before) => (before, 4, chapter);
@@ -22,34 +16,34 @@ static class Campaign
     [
         new(1, 1, 3, 60, 50, [SleepyMouse], (2, 4), (1, 1)),
         new(1, 2, 4, 60, 60, [SleepyMouse, Mouse], (2, 5), (1, 1)),
-        new(1, 3, 5, 60, 60, [Mouse, Jelly], (2, 6), (1, 1.5)) { Obstacles = posts },
+        new(1, 3, 5, 60, 60, [Mouse, Jelly], (2, 6), (1, 1.5)) { Obstacles = Ground.Posts },
         new(1, 4, 5, 70, 60, [CheeseKnight, Mouse, Snail], (2, 6), (1, 2)) { Events = [Quartermaster(1, 3)] },
         new(1, 5, 6, 80, 70, [Mouse, Jelly, Snail], (3, 6), (1, 2.5)) { Boss = Gardener, Events = [Quartermaster(1, 4)] },
         new(1, 6, 6, 80, 70, [Magpie, Mouse, CheeseKnight], (3, 8), (2, 4)) { Events = [Door(2, 3)] },
-        new(1, 7, 6, 80, 70, [Beetle, Snail, Jelly], (3, 7), (2, 4.5)) { Obstacles = gate, Events = [Merchant(1, 4)] },
+        new(1, 7, 6, 80, 70, [Beetle, Snail, Jelly], (3, 7), (2, 4.5)) { Obstacles = Ground.Gate, Events = [Merchant(1, 4)] },
         new(1, 8, 7, 80, 70, [Chili, Mouse, CheeseKnight], (3, 9), (2.5, 5)) { Events = [Quartermaster(1, 4)] },
         new(1, 9, 7, 80, 70, [Magpie, Beetle, Jelly, Snail], (3, 8), (2.5, 5)) { Gear = true, Events = [Door(2, 4), Merchant(1, 6)] },
         new(1, 10, 8, 80, 80, [Mouse, CheeseKnight, Chili, Snail], (4, 9), (1, 4)) { Boss = MouseKing, Events = [Quartermaster(2, 5)] },
 
         new(2, 1, 7, 100, 90, [Toadstool, Mouse], (4, 10), (1, 4)) { Events = [Quartermaster(2, 3)] },
         new(2, 2, 7, 100, 90, [Sock, Toadstool], (4, 10), (1, 4)),
-        new(2, 3, 7, 100, 90, [Bat, Mouse, Toadstool], (5, 12), (1, 4)) { Obstacles = isles, Events = [Door(2, 4)] },
+        new(2, 3, 7, 100, 90, [Bat, Mouse, Toadstool], (5, 12), (1, 4)) { Obstacles = Ground.Isles, Events = [Door(2, 4)] },
         new(2, 4, 7, 100, 90, [Caterpillar, Jelly, Sock], (4, 9), (2, 5)) { Events = [Merchant(2, 5)] },
         new(2, 5, 8, 100, 90, [Cheesemancer, Mouse, CheeseKnight], (4, 10), (1, 4)) { Boss = MouseKing, Events = [Quartermaster(2, 5)] },
         new(2, 6, 8, 100, 90, [Gremlin, Toadstool, Snail], (4, 10), (1.5, 5)) { Events = [Door(2, 4)] },
-        new(2, 7, 8, 100, 90, [Cheesemancer, Sock, Caterpillar], (4, 10), (2.5, 6)) { Obstacles = lane, Events = [Quartermaster(2, 4)] },
+        new(2, 7, 8, 100, 90, [Cheesemancer, Sock, Caterpillar], (4, 10), (2.5, 6)) { Obstacles = Ground.Lane, Events = [Quartermaster(2, 4)] },
         new(2, 8, 8, 100, 90, [Chili, Bat, Toadstool], (5, 12), (2.5, 6)) { Events = [Merchant(2, 5)] },
         new(2, 9, 8, 100, 90, [Gremlin, Caterpillar, Cheesemancer, Beetle], (4, 10), (2.5, 6)) { Events = [Door(3, 5)] },
         new(2, 10, 10, 120, 90, [Toadstool, Sock, Bat, Cheesemancer], (4, 11), (1, 4.5)) { Boss = Bulldog, Events = [Quartermaster(3, 5), Merchant(2, 8)] },
 
         new(3, 1, 8, 120, 100, [Vacuum, Mouse], (3, 9), (1, 3.5)) { Events = [Quartermaster(3, 3)] },
         new(3, 2, 8, 120, 100, [Eel, CheeseKnight], (3, 9), (1, 3.5)) { Events = [Door(3, 4)] },
-        new(3, 3, 8, 120, 100, [Duck, Jelly], (3, 8), (1, 3.5)) { Obstacles = isles, Events = [Merchant(3, 5)] },
+        new(3, 3, 8, 120, 100, [Duck, Jelly], (3, 8), (1, 3.5)) { Obstacles = Ground.Isles, Events = [Merchant(3, 5)] },
         new(3, 4, 8, 120, 100, [Cactus, Spritzer], (4, 10), (1.5, 4.5)) { Events = [Quartermaster(3, 4)] },
         new(3, 5, 9, 120, 100, [Vacuum, Crab, Chili], (4, 10), (1, 4)) { Boss = Mammoth, Events = [Door(3, 5)] },
-        new(3, 6, 9, 120, 100, [Fishbowl, Eel], (3, 10), (2, 5)) { Obstacles = gate, Events = [Quartermaster(3, 5)] },
+        new(3, 6, 9, 120, 100, [Fishbowl, Eel], (3, 10), (2, 5)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
         new(3, 7, 9, 120, 100, [Crab, Spritzer, Caterpillar], (4, 10), (2, 5.5)) { Events = [Merchant(3, 5)] },
-        new(3, 8, 9, 120, 100, [Duck, Bat, Vacuum], (4, 10), (2, 5)) { Obstacles = lane, Events = [Door(3, 5)] },
+        new(3, 8, 9, 120, 100, [Duck, Bat, Vacuum], (4, 10), (2, 5)) { Obstacles = Ground.Lane, Events = [Door(3, 5)] },
         new(3, 9, 9, 120, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (3, 10), (2, 5.5)) { Events = [Quartermaster(3, 5)] },
         new(3, 10, 10, 140, 110, [Duck, Crab, Spritzer, Sock], (5, 12), (1, 4.5)) { Boss = Kraken, Events = [Door(4, 4), Merchant(3, 7)] },
     ];

@@ -32,6 +32,18 @@ static class Curves
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
 
+    // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
+    public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
+    public static int TowerStars(int floor) => Math.Min(15, 6 + floor / 3);
+    public static int TowerTop(int floor) => 4 + (floor - 1) / 10;
+
+    // Daily copies, by step: whom each is for, and the coins for its only round
+    public static int TeamLevelForCopy(int step) => 3 * step - 2;
+    public static int PassedForCopy(int step) => 9 + 7 * (step - 1) / 3;
+    public static int CoinsOfCopy(int step) => 200 + 50 * step;
+
+    public static int CoinsOfTrial(int chapter, int wave) => 60 + 20 * chapter + (wave == 0 ? 20 : 0);
+
     public static int[][] Hours(double hours, int passedLevels)
     {
         int experience = Round(60 * hours * ExperiencePerMinute(passedLevels));

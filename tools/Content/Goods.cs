@@ -4,8 +4,14 @@ namespace Starstack.Content;
 static class Goods
 {
     public const int
-        Diamonds = 21001, Gold = 21002, TeamExperience = 21003, Stamina = 21011,
-        HeroExperience = 22001, BreakthroughStone = 22002, UniversalSoul = 22003, RedTicket = 22005;
+        Diamonds = 21001, Gold = 21002, TeamExperience = 21003, Stamina = 21011, BlessingPoints = 21012,
+        HeroExperience = 22001, BreakthroughStone = 22002, UniversalSoul = 22003, RedTicket = 22005, TreasureTicket = 22006;
+
+    /// <summary>An hour of the idle chest, of its gold or of its experience.</summary>
+    public const int NapPurse = 22041, NapLunchbox = 22042;
+
+    /// <summary>What raises the quality of a camp's heroes.</summary>
+    public static int CampStone(int camp) => 22030 + camp;
 
     /// <summary>The shard of a chapter's last chest but one.</summary>
     public static int Shard(int chapter) => 22020 + chapter;

@@ -12,10 +12,14 @@ Write(Ladders.TeamLevels());
 Write(Bestiary.Rows(tables));
 Write(Sounds.Rows(args[0], tables));
 Write(Campaign.Levels(tables));
-Write(Campaign.Rounds());
+Write(Campaign.Rounds().Concat(Tower.Rounds()).Concat(Copies.Rounds()).Concat(Trials.Rounds()));
 Write(Campaign.Rewards());
 Write(Campaign.Chapters());
 Write(Campaign.Chests());
+Write(Tower.Rows());
+Write(Copies.Rows());
+Write(Trials.Rows());
+Write(Walks.Rows());
 
 foreach (var kind in TableKind.InLoadOrder.Distinct())
     if (!written.Contains(kind.Type)) TableFile.Tidy(folder, kind);

@@ -30,7 +30,8 @@ static class ModeRules
         {
             look.Must(row.free_chall_times == 1, row, nameof(row.free_chall_times), "the tower has one heart");
             look.Must(row.round_number == row.monster.Length, row, nameof(row.round_number), $"there are {row.monster.Length} rounds");
-            look.Must(row.star_max > row.start_cat, row, nameof(row.star_max), "no room for the stars that are handed out");
+            int room = 5 * (row.star_max - TowerFloors.Start(floors, row.id - 1)!.start_cat);
+            look.Must(row.star_number <= room, row, nameof(row.star_number), $"five cats have room for {room} more");
             look.Must(row.damage_buff.Length == 2, row, nameof(row.damage_buff), "two camps are shown");
             LevelRules.CheckRounds(look, row, Layouts(row.monster), row.cat_coin, row.fight_random);
         });
@@ -43,13 +44,16 @@ static class ModeRules
         {
             int place = 0;
             foreach (var row in steps.OrderBy(row => row.id))
-                look.Must(row.id == row.type * 1000 + ++place, row, "id", $"this is step {place} of kind {row.type}");
+                look.Must(row.id == row.type * 1000 + ++place && row.difficulty == place, row, "id", $"this is step {place} of kind {row.type}");
         }
         look.Each<daily_copy>(row =>
         {
             look.Must(row.monster.Length == 1, row, nameof(row.monster), "a copy has one round");
             look.Must(row.free_chall_times == 1, row, nameof(row.free_chall_times), "a copy has one heart");
             look.Must(row.extra_paremeter is [> 0, >= 0], row, nameof(row.extra_paremeter), "[seconds of a unit, most units]");
+            int most = row.type == 1 ? look.Get<LevelInfo>(row.monster[0][1])?.levelGridList.Count(cell => cell.type == (int)LevelObjectType.Enemy) ?? 0
+                : row.limit_time / row.extra_paremeter[0];
+            look.Must(row.extra_paremeter[1] <= most, row, nameof(row.extra_paremeter), $"nobody can do more than {most}");
             LevelRules.CheckRounds(look, row, Layouts(row.monster), row.cat_coin, row.fight_random);
         });
     }

@@ -1,0 +1,70 @@
+using Starstack.Tables;
+using static Starstack.Content.Beast;
+using static Starstack.Content.Goods;
+
+namespace Starstack.Content;
+
+/// <summary>
+/// The Stack Tower: nobody is called, stars are handed out. On each floor one camp is stronger, and it has an answer to those who
+/// wait there: Alley to crowds, Palace to hard blows, Night to armour and to who stands far back, Hearth to poison and stolen mana.
+/// </summary>
+static class Tower
+{
+    const int Camps = 4, Stronger = 3000, Weaker = -1500;
+
+    static readonly FightLine[] Floors =
+    [
+        new(1, 1, [SleepyMouse, Mouse], (5, 5), (3, 3)),
+        new(1, 1, [Snail, Mouse], (5, 5), (2.5, 2.5)),
+        new(1, 1, [CheeseKnight, Mouse], (5, 5), (2.5, 2.5)),
+        new(1, 1, [Magpie, Jelly], (6, 6), (3, 3)),
+        new(1, 2, [Mouse, Jelly], (5, 5), (2, 1)) { Boss = Gardener },
+        new(1, 2, [Beetle, Mouse], (4, 6), (2, 3)),
+        new(1, 2, [Sock, Magpie], (5, 7), (2.5, 4)),
+        new(1, 2, [Toadstool, Jelly], (5, 7), (2.5, 3.5)),
+        new(1, 2, [Chili, Jelly], (6, 9), (3, 4.5)),
+        new(1, 2, [Mouse, CheeseKnight], (8, 8), (3, 1)) { Boss = MouseKing },
+
+        new(2, 2, [Cheesemancer, CheeseKnight], (5, 7), (3, 5)),
+        new(2, 2, [Bat, Toadstool], (6, 8), (3, 5.5)),
+        new(2, 2, [Caterpillar, Jelly], (6, 8), (3, 5.5)),
+        new(2, 2, [Gremlin, Beetle], (5, 7), (3, 5)),
+        new(2, 3, [Sock, Mouse], (5, 8), (3, 5)) { Boss = Bulldog },
+        new(2, 3, [Toadstool, Bat], (6, 9), (3.5, 6)),
+        new(2, 3, [Chili, Gremlin], (6, 9), (3.5, 6)),
+        new(2, 3, [Beetle, Cheesemancer], (5, 8), (3.5, 6)),
+        new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (4, 6.5)),
+        new(2, 3, [Bat, Cheesemancer], (7, 10), (4, 7.5)) { Boss = MouseKing },
+
+        new(3, 3, [Vacuum, Mouse], (5, 8), (4, 6.5)),
+        new(3, 3, [Eel, CheeseKnight], (5, 8), (4, 6.5)),
+        new(3, 3, [Duck, Jelly], (5, 8), (4, 7)),
+        new(3, 3, [Spritzer, Bat], (6, 10), (5, 8)),
+        new(3, 3, [Chili, Beetle], (6, 10), (4.5, 7)) { Boss = Mammoth },
+        new(3, 3, [Cactus, Crab], (5, 8), (4.5, 7)),
+        new(3, 3, [Fishbowl, Duck], (6, 9), (5, 8)),
+        new(3, 3, [Crab, Eel, Toadstool], (6, 9), (5, 7.5)),
+        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (5, 8)),
+        new(3, 3, [Sock, Spritzer], (8, 12), (5.5, 9)) { Boss = Kraken },
+    ];
+
+    public static IEnumerable<LevelInfo> Rounds() => Floors.Index().SelectMany(floor => Layouts.Of(floor.Item, floor.Index + 1, $"tower {floor.Index + 1}"));
+
+    /// <summary>A floor pays an hour of napping, gold and experience in turns, and stones of its camp; every fifth has a boss and a box.</summary>
+    public static IEnumerable<tower> Rows() => Floors.Select((line, i) =>
+    {
+        int floor = i + 1, camp = i % Camps + 1;
+        bool fifth = floor % 5 == 0;
+        return new tower
+        {
+            id = floor, is_boss = fifth ? 1 : 0, free_chall_times = 1, map = line.Chapter, limit_time = 180,
+            monster = Layouts.Rounds(line, floor), monster_show = [Bestiary.Find(line.Boss ?? line.Monsters[0]).Model, 1],
+            damage_buff = [[camp, Stronger], [camp % Camps + 1, Weaker]], round_number = line.Rounds,
+            start_cat = Curves.TowerStart(floor), star_number = Curves.TowerStars(floor), star_max = Curves.TowerTop(floor),
+            cat_coin = [.. Enumerable.Range(0, line.Rounds).Select(round => new[] { round, 0 })],
+            base_reward = [[floor % 2 == 1 ? NapPurse : NapLunchbox, 1], [CampStone(camp), 10]],
+            first_reward = [[Diamonds, fifth ? 30 : 10]], random_reward_show = [[UniversalSoul, 1]],
+            progress_reward = !fifth ? [] : floor % 10 == 0 ? [[RedTicket, 1], [TreasureTicket, 2], [Diamonds, 30]] : [[RedTicket, 1], [Diamonds, 30]],
+        };
+    });
+}

@@ -1,0 +1,40 @@
+using Starstack.Tables;
+using static Starstack.Content.Beast;
+
+namespace Starstack.Content;
+
+/// <summary>Who waits beside the path of the Long Walk. The table of its events says from which level on.</summary>
+static class Walks
+{
+    const int First = 760101;
+
+    static readonly FightLine[] Fights =
+    [
+        Fight(2, 4, 3, SleepyMouse, Mouse),
+        Fight(2, 4, 3, Jelly, Snail),
+        Fight(2, 4, 3, Magpie, Toadstool),
+        Fight(2, 5, 2.5, CheeseKnight, Cheesemancer),
+        Fight(2, 5, 4, Beetle, Bat),
+        Fight(2, 4, 3, Mouse) with { Boss = Gardener },
+        Fight(2, 5, 5.5, Gremlin, Chili),
+        Fight(2, 6, 5, Sock, Caterpillar),
+        Fight(3, 5, 4.5, Vacuum, SleepyMouse),
+        Fight(3, 5, 4.5, Duck, Jelly),
+        Fight(2, 6, 7.5, Mouse, CheeseKnight) with { Boss = MouseKing },
+        Fight(3, 6, 5, Eel, Cactus),
+        Fight(3, 6, 6, Spritzer, Crab),
+        Fight(3, 7, 7, Fishbowl, Sock),
+        Fight(3, 8, 7, Duck, Bat) with { Boss = Kraken },
+    ];
+
+    static FightLine Fight(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, 1, monsters, (count, count), (stars, stars));
+
+    /// <summary>The first also has the places of the heroes, who keep them all the way.</summary>
+    public static IEnumerable<HorizontalLevelInfo> Rows() => Fights.Select((line, i) => new HorizontalLevelInfo
+    {
+        id = First + i, name = $"walk {i + 1}", levelGridList = Layouts.Cells(line, 1, First + i, Field.Path), stationGridList = i == 0 ? Stations : [],
+    });
+
+    static stationGridInfo[] Stations => [.. new[] { "2_3", "1_2", "3_2", "1_1", "3_1" }
+        .Select((tile, i) => new stationGridInfo { mapGrid = tile, index = i + 1, type = (int)LevelObjectType.HeroMarkingStation })];
+}
