@@ -86,7 +86,6 @@ public static partial class GameHelp
         GuideManger.Forget();
         State.openFunctionIdList.Clear();
         State.isLoginUpdateRankData = true;
-        Player.executeGuideId = 0;
     }
 
     /// <summary>The server wants a new sign-in.</summary>

@@ -6,12 +6,24 @@ namespace Starstack.Game;
 // What screens share: models, places, the player's region.
 public static partial class GameHelp
 {
-    /// <summary>A figure for a screen, by the path of its template; nothing without one.</summary>
+    /// <summary>A new figure for a screen, by the path of its model; nothing without one.</summary>
     public static SceneObject? LoadUISpineObj(string modelRes)
     {
-        var node = ResManager.Instance.LoadRes(modelRes, isPool: true);
-        if (node != null) node.LocalScale = Vector3.One;
-        return node;
+        if (ResManager.Instance.LoadSkeletonDataAsset(modelRes) is not { } looks) return null;
+        var figure = new SceneObject(looks.Name);
+        figure.Add<ScreenSkeleton>().Data = looks;
+        return figure;
+    }
+
+    /// <summary>Opens what a player sees after a victory.</summary>
+    public static void OpenWinScreen() =>
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainLayer, UIModule.WinEndUIClass, UIModule.WinEndName, ConstConfig.UIResRootLevelfightEnd, isAlert: true);
+
+    /// <summary>Puts away what tells about a piece of equipment in a fight.</summary>
+    public static void CloseEquipmentTips()
+    {
+        GameUIManager.Instance.OnCloseModulePannel(UIModule.WeapenInfoTipsClass);
+        if (State.isCloseWeapenPanelOpen) GameUIManager.Instance.OnCloseModulePannel(UIModule.FireInfoPanelClass);
     }
 
     /// <summary>The place in the world that lies under a node of a screen.</summary>

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The course of levels: the campaign's chapters, and which level is the next.</summary>
 public sealed class LevelLogic
 {
-    const int FirstLevel = 1101;
+    public const int FirstLevel = 1101;
 
     public LevelParam levelParam { get; } = new();
 

@@ -32,6 +32,9 @@ public sealed class LevelParam
     public int curLevelId { get; private set; }
     public int levelDifficulty { get; private set; }
     public bool isGameOver { get; private set; }
+
+    /// <summary>The round that ended last.</summary>
+    public int finishRoundId;
     public List<itemInfo> levelRewards = [], firstPassLevelRewards = [];
 
     /// <summary>Under this name a level and a difficulty are kept.</summary>

@@ -1,61 +1,155 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What can start a group of lessons.</summary>
-public enum GuideConditionType
+/// <summary>
+/// Teaches the game in groups of steps. Whatever happens is reported here; the first group that waits for it and isn't
+/// finished starts, and its steps follow each other on the <see cref="GuidePanel"/>. This file: how groups start and go on.
+/// </summary>
+public static partial class GuideManger
 {
-    None = 0, TeamLevelType = 1, EnterMainCityType = 2, CompleteMainLevelType = 3, CompleteGuideType = 4, OpenPanelType = 6,
-    CompleteLevelRoundType = 7, BeforeCompleteMainLevel = 8, CatMpFull = 9, FunctionOpenType = 10, CompleteTempleTrialsType = 11,
-}
+    const int Begun = 1, Ended = 2, StepOpens = 2, GroupEnds = 1;
+    const int LastOfBasics = 1011;
 
-/// <summary>Knows which groups of the tutorial the player has finished.</summary>
-public static class GuideManger
-{
-    // Every player who has won a level is past these.
-    static readonly int[] firstGroups = [9, 31];
+    /// <summary>The overlay takes a moment to appear, in seconds.</summary>
+    const double Appearing = 0.2;
 
-    static readonly Engine.PerRun<Progress> progress = new(() => new Progress());
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+    static GuidePanel? Overlay => GameUIManager.Instance.Get<GuidePanel>();
 
-    sealed class Progress
+    /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>
+    public static void OpenGuide(GuideConditionType condition, int functionId)
     {
-        public bool IsResetGuide;
+        ResetGuide();
+        if (ConstConfig.isJumpGuide || Player.executeGuideId != 0) return;
+        if (IsShowGuide(condition, functionId) is { } step) Start(step, step.id);
     }
 
-    /// <summary>Hears of something that lessons may wait for. There is no lesson to start yet.</summary>
-    public static void OpenGuide(GuideConditionType condition, int functionId) => GameLog.Log($"lessons for {condition} {functionId}");
-
-    /// <summary>Hides the lesson in view while something else has the screen.</summary>
-    public static void HideGuideAllPanel() => ShowOverlay(false);
-    public static void ShowGuideAllPanel() => ShowOverlay(true);
-
-    static void ShowOverlay(bool show)
+    /// <summary>The step that something starts, if any.</summary>
+    public static guide? IsShowGuide(GuideConditionType condition, int functionId)
     {
-        if (GameUIManager.Instance.GetBasePannel(UIModule.GuidePanelClass)?.pannelNode is { } overlay) overlay.Active = show;
+        var happened = Describe(condition, functionId);
+        return State.guideGroupDictionary[condition]
+            .Where(group => !Player.completedGuideGroupList.Contains(group.id) && group.parameter.AsSpan().StartsWith(happened))
+            .SelectMany(group => State.guideDictionary[group.id])
+            .FirstOrDefault(step => Player.GetCompletedGuide(step.guide_group)?.Contains(step.id) != true);
     }
 
-    /// <summary>A new sign-in begins.</summary>
-    public static void Forget() => progress.Value.IsResetGuide = false;
-
-    /// <summary>Rebuilds the finished steps from what the server knows; once a sign-in.</summary>
-    public static void ResetGuide()
+    /// <summary>What a group's parameters must begin with.</summary>
+    static int[] Describe(GuideConditionType condition, int functionId)
     {
-        if (progress.Value.IsResetGuide) return;
-        progress.Value.IsResetGuide = true;
-        var player = PlayerManager.instance.SelfPlayer;
-        if (GameHelp.isNewPlayer())
+        int won = Levels.finishLevelId, wonOrFirst = won == 0 ? LevelLogic.FirstLevel : won;
+        return condition switch
         {
-            player.completedGuideGroupList.Clear();
-            player.completedGuideDic.Clear();
+            GuideConditionType.EnterMainCityType => [Levels.curLevelId],
+            GuideConditionType.CompleteMainLevelType => [won],
+            GuideConditionType.CompleteGuideType => [Player.lastCompletedGuideId],
+            GuideConditionType.CompleteLevelRoundType => [wonOrFirst, Levels.finishRoundId],
+            GuideConditionType.BeforeCompleteMainLevel => [wonOrFirst],
+            GuideConditionType.FunctionOpenType => [functionId],
+            GuideConditionType.CompleteTempleTrialsType => [Player.templeTrialsInfo.pass_highest_level_id],
+            _ => [0],
+        };
+    }
+
+    /// <param name="reported">The step that the operator's figures count.</param>
+    static void Start(guide first, int reported)
+    {
+        Player.executeGuideId = first.id;
+        OpenGuidePanel(first);
+        if (Player.executeGuideId == 0) return;
+        Net.SendGuideLog(first.guide_group, Begun);
+        ActionEventManager.NewGuideEvent(reported, "", StepOpens);
+    }
+
+    /// <summary>Opens the overlay with a step. Without an overlay no step runs: everything waits for its end.</summary>
+    public static void OpenGuidePanel(guide guideTable)
+    {
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.GuidePanelClass, UIModule.GuidePanelName, ConstConfig.UIGuide);
+        if (Overlay is { isEnable: true } overlay) ShowAfter(overlay, guideTable, Appearing);
+        else Player.executeGuideId = 0;
+    }
+
+    /// <summary>Shows a step after a wait in the dark, unless that one is no longer due.</summary>
+    static void ShowAfter(GuidePanel overlay, guide step, double seconds)
+    {
+        overlay.HideUI();
+        overlay.SetBgPanel(seconds > 0);
+        if (seconds <= 0) overlay.UpdateUI(step);
+        else Stage.Current.Tweens.Delay(seconds, () =>
+        {
+            if (Player.executeGuideId != step.id) return;
+            overlay.SetBgPanel(false);
+            overlay.UpdateUI(step);
+        }, overlay.pannelNode).RealTime();
+    }
+
+    /// <summary>The running step is done: the next one follows, or the group ends.</summary>
+    public static void ExecuteGuide()
+    {
+        if (guide.Get(Player.executeGuideId) is not { } step)
+        {
+            // Nobody may stay behind a cover that belongs to no step.
+            CloseOverlay();
             return;
         }
-        var finished = player.guideInfo.guide_group_obj_list;
-        finished.AddRange(firstGroups.Where(group => !finished.Exists(known => known.guide_group == group)).Select(group => new GuideGroupObj { guide_group = group }));
-        var firstSteps = guide.All.Where(step => step.group_sort == 1).ToLookup(step => step.guide_group);
-        foreach (int group in finished.Select(known => known.guide_group))
-        {
-            player.SaveGuideId(group);
-            foreach (var step in firstSteps[group]) player.AddCompletedGuide(group, step.id);
-        }
+        EventManager.Dispatch(EventName.UpdateGuideTime);
+        Finish(step);
+        var next = guide.Get(step.gui_rear);
+        Player.executeGuideId = next?.id ?? 0;
+        if (next != null && Overlay is { isEnable: true } overlay) ShowAfter(overlay, next, step.delay * ConstConfig.oneThousandth);
+        else EndGroup(step);
     }
+
+    /// <summary>The player has had enough of this group: all of it counts as done.</summary>
+    public static void SkipGuide()
+    {
+        while (guide.Get(Player.executeGuideId) is { } step && guide.Get(step.gui_rear) is { } next)
+        {
+            Finish(step);
+            Player.executeGuideId = next.id;
+        }
+        ExecuteGuide();
+    }
+
+    static void Finish(guide step)
+    {
+        // These let the game stand still.
+        if (step.con_id is 3001 or 3002 or 3003) Stage.Current.Clock.Scale = 1;
+        Player.lastCompletedGuideId = step.id;
+        Player.AddCompletedGuide(step.guide_group, step.id);
+        if (step.node == 1)
+        {
+            Player.SaveGuideId(step.guide_group);
+            Net.SendSetGuideInfo(step.guide_group);
+        }
+        if (step.con_id == LastOfBasics || step.guide_group is >= 32 and <= 35) State.isCompleteAllGuide = true;
+    }
+
+    static void EndGroup(guide last)
+    {
+        Player.executeGuideId = 0;
+        Net.SendGuideLog(last.guide_group, Ended);
+        ActionEventManager.NewGuideEvent(last.id, "", GroupEnds);
+        CloseOverlay();
+        OpenGuide(GuideConditionType.CompleteGuideType, 0);
+        if (guide_group.Get(last.guide_group)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel) return;
+        GameHelp.OpenWinScreen();
+        OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
+        EventManager.Dispatch(EventName.UpdateLevelReward);
+    }
+
+    static void CloseOverlay() => GameUIManager.Instance.OnCloseModulePannel(UIModule.GuidePanelClass);
+
+    /// <summary>Hides the whole overlay while something else has the screen.</summary>
+    public static void HideGuideAllPanel() => Overlay?.HideAllUI();
+    public static void ShowGuideAllPanel() => Overlay?.ShowAllUI();
+
+    /// <summary>Hides the step in view; the overlay stays.</summary>
+    public static void HideGuidePanel() => Overlay?.HideUI();
+    public static void ShowGuidePanel() => Overlay?.ShowUI();
 }

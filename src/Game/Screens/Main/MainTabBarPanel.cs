@@ -25,7 +25,7 @@ public sealed class MainTabBarPanel : BasePannel
     int _enlargedIndex;
     string _currentEventName = "";
     Group heroListBg = null!, mainBg = null!;
-    bool _isFirstOpen;
+    bool _isFirstOpen, _isResetGuide;
 
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
@@ -53,6 +53,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         base.OnEnable();
         ForgetLevel();
+        ResumeLessons();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
         ShowHome();
@@ -80,6 +81,14 @@ public sealed class MainTabBarPanel : BasePannel
         var hints = SetUpManger.instance;
         hints.iSFirstChangeMainLevelTimer = hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
         State.levelBoxRewardTipState.Clear();
+    }
+
+    /// <summary>Once a run: lessons that were broken off go on.</summary>
+    void ResumeLessons()
+    {
+        if (_isResetGuide || State.isResumeLevel) return;
+        _isResetGuide = true;
+        GuideManger.ResetStartTriggerGuide();
     }
 
     static void CountBadges()

@@ -59,11 +59,7 @@ public sealed partial class MainlevelsUI : BasePannel
     {
         base.OnInitEvent();
         EventManager.AddListener(EventName.OnLoginInitLevel, _ => InitLevelCostInfo());
-        EventManager.AddListener(EventName.closeFireWeapen, _ =>
-        {
-            GameUIManager.Instance.OnCloseModulePannel(UIModule.WeapenInfoTipsClass);
-            if (State.isCloseWeapenPanelOpen) GameUIManager.Instance.OnCloseModulePannel(UIModule.FireInfoPanelClass);
-        });
+        EventManager.AddListener(EventName.closeFireWeapen, _ => GameHelp.CloseEquipmentTips());
     }
 
     void Listen(bool on)

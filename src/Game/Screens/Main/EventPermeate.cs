@@ -1,0 +1,55 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The hole in a lesson's cover: a click into its circle reaches what the step wants pressed, and ends the step.</summary>
+public sealed class EventPermeate : Component, IClicked
+{
+    const int LowKey = 2, SummonOnce = 1015;
+    const string CarriedCard = "cloneCard";
+
+    /// <summary>Steps that take nothing but what is marked for lessons.</summary>
+    static readonly int[] OnlyMarked = [1016, 1017, 2024];
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    public void OnClicked(PointerPress press)
+    {
+        if (!Box.TryPoint(press.Position, press.Camera, out var local) || local.Length() > Box.Width / 2) return;
+        if (guide.Get(Player.executeGuideId) is not { } step) return;
+        var input = Object.Stage.Input;
+        if (FindTarget(step, input.HitsAt(press.Position)) is not { } target || !input.Click(target)) return;
+        // The summoned card ends its step itself, once it has turned.
+        if (step.con_id == SummonOnce) GuideManger.HideGuidePanel();
+        else if (Player.executeGuideId == step.id) GuideManger.ExecuteGuide();
+    }
+
+    /// <summary>What a click goes on to, among all that lies under the pointer, the topmost first.</summary>
+    static SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)
+    {
+        for (int i = 0; i < hits.Count; i++)
+        {
+            var hit = hits[i];
+            if (!IsPressed(hit) && hit.Tag is not (ConstConfig.guideTag or ConstConfig.guideHeroTag or CarriedCard)) continue;
+            if (step.gui_type == LowKey || OnlyMarked.Contains(step.con_id))
+            {
+                if (hit.Tag == (step.gui_type == LowKey ? ConstConfig.lowKeyGuideTag : ConstConfig.guideTag)) return hit;
+                continue;
+            }
+            switch (hit.Tag)
+            {
+                case CarriedCard: return null;
+                case ConstConfig.guideHeroTag: return hit.Parent?.Parent;
+                // Lies over the button that is meant, or over something that lies over it.
+                case ConstConfig.guideNextTag when i + 1 < hits.Count && IsPressed(hits[i + 1]): continue;
+                case ConstConfig.guideNextTag: return hits.ElementAtOrDefault(i + 2);
+                default: return hit;
+            }
+        }
+        return null;
+    }
+
+    static bool IsPressed(SceneObject node) => node.Get<Button>() != null || node.Get<Toggle>() != null;
+}

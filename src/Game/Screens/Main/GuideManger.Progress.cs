@@ -1,0 +1,90 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Which groups of lessons are finished, and which one is offered again to a player who left in the midst of it.</summary>
+public static partial class GuideManger
+{
+    const int LastOfFirstLevel = 31, HeroesDoor = 11;
+
+    // Every player who has won a level is past these.
+    static readonly int[] firstGroups = [9, LastOfFirstLevel];
+
+    /// <summary>A new sign-in begins.</summary>
+    public static void Forget()
+    {
+        CloseOverlay();
+        State.IsResetGuide = State.isCompleteAllGuide = ConstConfig.isJumpGuide = false;
+        Player.executeGuideId = Player.lastCompletedGuideId = 0;
+    }
+
+    /// <summary>Rebuilds the finished steps from what the server knows; once a sign-in.</summary>
+    public static void ResetGuide()
+    {
+        if (State.IsResetGuide) return;
+        State.IsResetGuide = true;
+        if (GameHelp.isNewPlayer())
+        {
+            Player.completedGuideGroupList.Clear();
+            Player.completedGuideDic.Clear();
+            return;
+        }
+        var finished = Player.guideInfo.guide_group_obj_list;
+        finished.AddRange(firstGroups.Where(group => !IsFinished(group)).Select(group => new GuideGroupObj { guide_group = group }));
+        foreach (int group in finished.Select(known => known.guide_group))
+        {
+            Player.SaveGuideId(group);
+            foreach (var step in State.guideDictionary[group]) Player.AddCompletedGuide(group, step.id);
+        }
+        if (State.guideDictionary.All(group => IsFinished(group.Key))) ConstConfig.isJumpGuide = true;
+    }
+
+    /// <summary>Whether the server held a group as finished at the sign-in.</summary>
+    static bool IsFinished(int group) => Player.guideInfo.guide_group_obj_list.Exists(known => known.guide_group == group);
+
+    /// <summary>The player is home: a group that was left unfinished may go on.</summary>
+    public static void ResetStartTriggerGuide()
+    {
+        if (IsFinished(LastOfFirstLevel) && !ConstConfig.isJumpGuide) StartTriggerGuide(Player.guideInfo);
+    }
+
+    /// <summary>Starts the first group that isn't finished and has its time, from its beginning.</summary>
+    public static void StartTriggerGuide(GuideInfo guideInfo)
+    {
+        var finished = guideInfo.guide_group_obj_list.Select(known => known.guide_group).ToHashSet();
+        var waiting = State.guideAllDictionary.FirstOrDefault(group => !finished.Contains(group.Key) && State.guideDictionary.Contains(group.Key) && HasItsTime(group.Key));
+        if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
+    }
+
+    static bool HasItsTime(int group) => group switch
+    {
+        // These make sense only where they were set off.
+        1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
+        33 => !HasFirstSummoned,
+        34 => HasFirstSummoned,
+        37 => Levels.finishLevelId >= From(group) && LacksWeapon,
+        39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group),
+        41 => Levels.finishLevelId >= From(group) && HasFirstSummoned,
+        43 or 45 or 47 => Levels.finishLevelId >= From(group),
+        _ => true,
+    };
+
+    /// <summary>The level from which on a group is offered again.</summary>
+    static int From(int group) => guide_group.Get(group)?.parameter.At(2) ?? 0;
+
+    /// <summary>Whether the player owns the hero that the first summons always bring.</summary>
+    static bool HasFirstSummoned =>
+        Player.GetCatData(recruit_reward.Get(recruit_type.Get(HeroesDoor)?.times_drop.At(0, 1) ?? 0)?.reward.At(0) ?? 0) != null;
+
+    /// <summary>The first hero has no weapon, and the best one lies about.</summary>
+    static bool LacksWeapon
+    {
+        get
+        {
+            const int weapon = (int)EquipmentType.Weapon;
+            if (Player.equipmentInfo.equipment_obj_list.Count == 0 || GameHelp.GetHeroEquipmentUid(State.fightCatIds.FirstOrDefault(), weapon) > 0) return false;
+            var best = Player.GetTypeEquipmentInfo().GetValueOrDefault(EquipmentType.Weapon)?.MaxBy(piece => (item.Get(piece.id)?.quality ?? 0, piece.lv, piece.id));
+            return best is null or { hero_id: 0 };
+        }
+    }
+}

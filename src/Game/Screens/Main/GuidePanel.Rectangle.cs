@@ -1,0 +1,69 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Square holes: four strips darken the screen around them, and a paw may show the way to swipe.</summary>
+public sealed partial class GuidePanel
+{
+    const int OnUnit = 2, SwipeDown = 2004, SwipeUp = 2005, FromTheTop = 2025;
+
+    /// <summary>How far from the ends of its hole a swipe begins and ends.</summary>
+    const int SwipeMargin = 50;
+
+    /// <summary>Contents that point at units, gear or cards, wherever these are at the moment.</summary>
+    static readonly HashSet<int> Roaming = [1006, 1009, 1019, 2003, 2006, 2007];
+
+    Group rectangle = null!, bgRectangle = null!, imgCatHand = null!;
+    Box maskTop = null!, maskBottom = null!, maskLeft = null!, maskRight = null!, newMask = null!;
+
+    void FindRectangle()
+    {
+        const string root = "guide/Rectangle";
+        (rectangle, bgRectangle, imgCatHand) = (FindCanvasGroup(root)!, FindCanvasGroup($"{root}/bgRectangle")!, FindCanvasGroup($"{root}/imgCatHand")!);
+        (maskTop, maskBottom) = (FindRectTransform($"{root}/maskTop")!, FindRectTransform($"{root}/maskBottom")!);
+        (maskLeft, maskRight, newMask) = (FindRectTransform($"{root}/maskLeft")!, FindRectTransform($"{root}/maskRight")!, FindRectTransform($"{root}/newMask")!);
+    }
+
+    /// <summary>Lays a square hole out; false when what it is meant for isn't there, and then nothing is covered.</summary>
+    bool ShowRectangle(guide_content content)
+    {
+        bool found = content.center_type != OnUnit && !Roaming.Contains(content.id);
+        UIUtil.SetAlpha(rectangle, found && content.resource_width_heigh.Length > 0);
+        UIUtil.SetAlpha(bgRectangle, content.location == TapToGoOn);
+        imgCatHand.Object.KillTweens();
+        if (!found) return false;
+
+        var screen = rectangle.Box.Size;
+        var hole = new Vector2(content.resource_width_heigh.At(0), content.resource_width_heigh.At(1));
+        var centre = Centre(content) + screen * ((Tenths(content.anchorMin) + Tenths(content.anchorMax)) / 2 - new Vector2(0.5f));
+        // Its height counts from the upper edge of the screen to that of the hole.
+        if (content.id == FromTheTop) centre.Y = (screen.Y - hole.Y) / 2 - content.center_coordinate.At(1);
+        SetMaskSize(screen, centre, hole);
+
+        var way = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
+        StartHandMoveAniLoop(centre - way, centre + way);
+        UIUtil.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
+        return true;
+    }
+
+    void SetMaskSize(Vector2 screen, Vector2 centre, Vector2 hole)
+    {
+        maskTop.Size = new Vector2(screen.X, Math.Max(0, (screen.Y - hole.Y) / 2 - centre.Y));
+        maskBottom.Size = new Vector2(screen.X, Math.Max(0, (screen.Y - hole.Y) / 2 + centre.Y));
+        maskLeft.Size = new Vector2(Math.Max(0, (screen.X - hole.X) / 2 + centre.X), hole.Y);
+        maskRight.Size = new Vector2(Math.Max(0, (screen.X - hole.X) / 2 - centre.X), hole.Y);
+        maskLeft.Anchored = maskRight.Anchored = new Vector2(0, centre.Y);
+        (newMask.Size, newMask.Anchored) = (hole, centre);
+    }
+
+    /// <summary>The paw shows a gesture again and again.</summary>
+    void StartHandMoveAniLoop(Vector2 from, Vector2 to)
+    {
+        var hand = imgCatHand.Object;
+        hand.Box.Anchored = from;
+        if (from == to) return;
+        hand.Stage.Tweens.Sequence(hand).Append(hand.AnchorTo(to, 2)).Append(imgCatHand.FadeTo(0, 0.5).Ease(Ease.InOutQuad)).Wait(0.5).Loop().RealTime();
+    }
+}

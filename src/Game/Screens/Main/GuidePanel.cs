@@ -1,0 +1,165 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Shows a step of a lesson above everything else: somebody speaks, or a cover leaves a hole over what is to be used. This
+/// file: steps, their words and round holes.
+/// </summary>
+public sealed partial class GuidePanel : BasePannel
+{
+    const int Forced = 1, LowKey = 2, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
+
+    /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
+    const float Patience = 10;
+
+    /// <summary>Contents whose step ends when the game is played as they say.</summary>
+    static readonly HashSet<int> Played = [1006, 1009, 2003, 2004, 2005, 2006, 2007, 2025, 3010];
+
+    SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!, imgCircle = null!, eventPermeate = null!;
+    Group guideGroup = null!, plot = null!, plotMask = null!, circle = null!, imgTutorial = null!, txtContinue = null!;
+    Group[] paws = [];
+    StoryLine line = null!;
+    int _timeHandler;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        (bg, btnNextGuide) = (FindGo("bg")!, FindGo("guide/btnNextGuide")!);
+        (btnGuideTutorial, btnJump) = (FindGo("guide/imgTutorial/btnGuideTutorial")!, FindGo("guide/btnJump")!);
+        (mask, maskBg, imgCircle, eventPermeate) = (FindGo("guide/circle/mask")!, FindGo("guide/circle/maskBg")!, FindGo("guide/circle/imgCircle")!, FindGo("guide/btnNextGuide/eventPermeate")!);
+        (guideGroup, plot, plotMask, circle) = (FindCanvasGroup("guide")!, FindCanvasGroup("plot")!, FindCanvasGroup("plot/mask")!, FindCanvasGroup("guide/circle")!);
+        (imgTutorial, txtContinue) = (FindCanvasGroup("guide/imgTutorial")!, FindCanvasGroup("guide/imgTutorial/txtContinue")!);
+        // In the order of guide_content.location.
+        paws = [.. new[] { "LeftTop", "RightTop", "LeftBottom", "RightBottom" }.Select(corner => FindCanvasGroup($"guide/circle/imgCircle/imgCatHand{corner}")!)];
+        line = new StoryLine(this);
+        FindRectangle();
+        Press("guide/btnNextGuide", GuideManger.ExecuteGuide);
+        Press("guide/imgTutorial/btnGuideTutorial", GuideManger.ExecuteGuide);
+        Press("plot/plotParent/btnExecuteGuide", GuideManger.ExecuteGuide);
+        Press("guide/btnJump", GuideManger.SkipGuide);
+        EventManager.AddListener(EventName.completeGuide, OnCompleteGuide);
+        EventManager.AddListener(EventName.UpdateGuideTime, _ => StopWaiting());
+    }
+
+    public override void OnDisable()
+    {
+        if (!isEnable) return;
+        base.OnDisable();
+        line.Release();
+        StopWaiting();
+        // Closed from outside, it takes its step along: much waits for the end of lessons.
+        Player.executeGuideId = 0;
+        State.isSelectEntityInvalid = false;
+    }
+
+    public void SetBgPanel(bool show) => bg.Active = show;
+
+    public void HideUI() => SetVisible(false);
+    public void ShowUI() => SetVisible(true);
+
+    void SetVisible(bool show)
+    {
+        UIUtil.SetAlpha(guideGroup, show);
+        UIUtil.SetAlpha(plot, show);
+    }
+
+    public void HideAllUI() => pannelNode!.Active = false;
+    public void ShowAllUI() => pannelNode!.Active = isEnable;
+
+    public void UpdateUI(guide guideData)
+    {
+        HideUI();
+        StopWaiting();
+        btnJump.Active = false;
+        bool found = true;
+        // The board's units stay where they are while a swipe is asked for.
+        State.isSelectEntityInvalid = guideData is { con_type: Points, con_id: SwipeDown or SwipeUp };
+        if (guideData.con_type == Speaks && plot_content.Get(guideData.con_id) is { } words)
+        {
+            UIUtil.SetAlpha(plotMask, guideData.gui_type == Forced);
+            line.Show(words);
+            UIUtil.SetAlpha(plot, true);
+        }
+        else if (guideData.con_type == Points && guide_content.Get(guideData.con_id) is { } content)
+        {
+            found = Point(guideData, content);
+            UIUtil.SetAlpha(guideGroup, true);
+        }
+        GameSound.PlaySound("4002", 1);
+        GameHelp.CloseEquipmentTips();
+        if (found) _timeHandler = GameTimerManager.instance.DoTimer(Patience, OfferSkip);
+        else OfferSkip(0);
+    }
+
+    /// <summary>Shows where and what to press; false when that isn't there.</summary>
+    bool Point(guide step, guide_content content)
+    {
+        bool round = content.res_type == Round, toGoOn = !round && content.location == TapToGoOn;
+        mask.Active = maskBg.Active = step.gui_type == Forced;
+        btnNextGuide.Active = step.gui_type == LowKey;
+        eventPermeate.Active = round;
+        UIUtil.SetAlpha(circle, round);
+        UIUtil.SetAlpha(txtContinue, toGoOn);
+        btnGuideTutorial.Active = toGoOn;
+        UIUtil.SetAlpha(imgTutorial, step.prompt == 1);
+        SetText("guide/imgTutorial/txtTutorial", LangageContent.GetLangage(step.association_langId));
+        PlaceWords(content);
+        if (!round) return ShowRectangle(content);
+        UIUtil.SetAlpha(rectangle, false);
+        PlaceCircle(content);
+        return true;
+    }
+
+    /// <summary>The words stand at the height that the table says, and as far to the side as their anchors.</summary>
+    void PlaceWords(guide_content content)
+    {
+        var box = imgTutorial.Box;
+        Anchor(box, content);
+        box.Anchored = new Vector2(box.AnchorMax.X <= 0 ? 569 : box.AnchorMin.X >= 1 ? -511 : 30, content.center_coordinate.At(1) + content.coordinate.At(1));
+    }
+
+    void PlaceCircle(guide_content content)
+    {
+        foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate])
+        {
+            Anchor(node.Box, content);
+            node.Box.Anchored = Centre(content);
+        }
+        for (int i = 0; i < paws.Length; i++) UIUtil.SetAlpha(paws[i], i + 1 == content.location);
+        Pulse(mask);
+        Pulse(imgCircle);
+    }
+
+    static void Pulse(SceneObject node)
+    {
+        node.KillTweens();
+        node.LocalScale = Vector3.One;
+        node.ScaleTo(1.1f, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
+    }
+
+    static void Anchor(Box box, guide_content content) => (box.AnchorMin, box.AnchorMax) = (Tenths(content.anchorMin), Tenths(content.anchorMax));
+
+    static Vector2 Tenths(int[] pair) => pair.Length == 0 ? new(0.5f) : new Vector2(pair.At(0), pair.At(1)) / 10;
+
+    static Vector2 Centre(guide_content content) => new(content.center_coordinate.At(0), content.center_coordinate.At(1));
+
+    void OfferSkip(float _) => btnJump.Active = true;
+
+    void StopWaiting() => GameTimerManager.instance.Remove(_timeHandler);
+
+    /// <summary>The player has done what a content asks for; 0 stands for any.</summary>
+    void OnCompleteGuide(object? content)
+    {
+        int done = content as int? ?? 0;
+        if (guide.Get(Player.executeGuideId) is not { con_type: Points } step || !Played.Contains(step.con_id) || done != 0 && done != step.con_id) return;
+        // Told late, about the step before.
+        if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;
+        GuideManger.ExecuteGuide();
+    }
+}

@@ -1,0 +1,59 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Tells the stories of levels, before the fight and after the victory. Each line is told once.</summary>
+public static class PlotManger
+{
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    /// <summary>Starts a level's story. Where there is nothing new to tell, it is over at once.</summary>
+    public static void OpenPlot(int levelId, bool isAfter)
+    {
+        State.isPlotAfter = isAfter;
+        var lines = Unseen((isAfter ? level.Get(levelId)?.plot_after : level.Get(levelId)?.plot_before) ?? []);
+        if (lines.Count == 0 || plot_content.Get(lines[0]) == null)
+        {
+            EventManager.Dispatch(EventName.PlotClose);
+            return;
+        }
+        State.plotIdList = lines;
+        State.executePlotId = lines[0];
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.PlotPanelClass, UIModule.PlotPanelName, ConstConfig.UIPlot, lines[0], isAlert: true);
+        // Fights wait for the end of their story.
+        if (!GameUIManager.Instance.isVisible(UIModule.PlotPanelClass)) ClearPlot();
+    }
+
+    /// <summary>All lines of a story that is new, in their order; what is left of one that was broken off, by number.</summary>
+    static List<int> Unseen(int[] lines)
+    {
+        int group = plot_content.Get(lines.FirstOrDefault())?.des_grpup ?? 0;
+        if (State.completePlotGroup.GetValueOrDefault(group)?.content_id_list is not { } seen) return [.. lines];
+        return seen.Count >= lines.Length ? [] : [.. lines.Except(seen).Order()];
+    }
+
+    /// <summary>Goes on to the next line, or ends the story.</summary>
+    public static void ExecutePlot()
+    {
+        int at = State.plotIdList.IndexOf(State.executePlotId);
+        int next = at < 0 ? 0 : State.plotIdList.ElementAtOrDefault(at + 1);
+        if (plot_content.Get(next) != null && GameUIManager.Instance.Get<PlotPanel>() is { } pannel)
+        {
+            State.executePlotId = next;
+            pannel.UpdateUI(next);
+            return;
+        }
+        ClearPlot();
+        if (at < 0 || !State.isPlotAfter) return;
+        GameHelp.OpenWinScreen();
+        EventManager.Dispatch(EventName.UpdateLevelReward);
+    }
+
+    public static void ClearPlot()
+    {
+        GameUIManager.Instance.OnCloseModulePannel(UIModule.PlotPanelClass);
+        State.plotIdList = [];
+        State.executePlotId = 0;
+        EventManager.Dispatch(EventName.PlotClose);
+    }
+}

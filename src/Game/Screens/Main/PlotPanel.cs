@@ -1,0 +1,50 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A story, one line at a time. What was shown counts as seen at once.</summary>
+public sealed class PlotPanel : BasePannel
+{
+    StoryLine line = null!;
+    int _plotId;
+
+    public override void OnInitData(object? datas)
+    {
+        base.OnInitData(datas);
+        if (datas is int given) _plotId = given;
+    }
+
+    public override void OnInitEvent()
+    {
+        base.OnInitEvent();
+        line = new StoryLine(this);
+        Press("plot/plotParent/btnExecuteGuide", PlotManger.ExecutePlot);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        GuideManger.HideGuideAllPanel();
+        UpdateUI(_plotId);
+    }
+
+    public override void OnDisable()
+    {
+        if (!isEnable) return;
+        base.OnDisable();
+        line.Release();
+        GuideManger.ShowGuideAllPanel();
+    }
+
+    public void UpdateUI(int conId)
+    {
+        _plotId = conId;
+        if (plot_content.Get(conId) is not { } row) return;
+        line.Show(row);
+        var groups = GameGlobalVar.instance.completePlotGroup;
+        if (!groups.TryGetValue(row.des_grpup, out var seen)) groups[row.des_grpup] = seen = new PlotGroupObj { group_id = row.des_grpup };
+        if (seen.content_id_list.Contains(conId)) return;
+        seen.content_id_list.Add(conId);
+        GameNetWork.instance.netLogic.UpdatePlotInfo(row.des_grpup, seen.content_id_list);
+    }
+}
