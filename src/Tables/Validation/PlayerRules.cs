@@ -75,8 +75,13 @@ static class PlayerRules
             look.Must(steps[group.id].Any(step => step.node == 1), group, "id", "needs a step that counts as done");
             look.Must(group.conditions != 7 || group.parameter.Length >= 2, group, nameof(group.parameter), "[level, round]");
         });
-        look.Each<guide>(step => look.Must(look.Get<guide>(step.gui_rear) is not { } next || next.guide_group == step.guide_group,
-            step, nameof(step.gui_rear), "belongs to another group"));
+        look.Each<guide>(step =>
+        {
+            look.Must(look.Get<guide>(step.gui_rear) is not { } next || next.guide_group == step.guide_group && next.group_sort > step.group_sort,
+                step, nameof(step.gui_rear), "has to be a later step of the same group");
+            look.Must(step is not { con_type: 1, prompt: 0 } || look.Get<guide_content>(step.con_id) is not { res_type: 2, location: 0 },
+                step, nameof(step.prompt), "a tap on the hint ends this step");
+        });
     }
 
     static void CheckOpenings(Inspection look)

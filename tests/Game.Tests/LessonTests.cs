@@ -1,0 +1,209 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class LessonTests : IDisposable
+{
+    const int Hint = 1, OnUnit = 2, Circle = 3;
+
+    readonly GameStage game = new();
+
+    public LessonTests()
+    {
+        ConfigManager.instance.OnInit();
+        Levels.finishLevelId = 1101;
+        Rows.Put(
+            new guide_content { id = Hint, res_type = 2, center_type = 1, resource_width_heigh = [200, 200] },
+            new guide_content { id = OnUnit, res_type = 2, center_type = 2, resource_width_heigh = [200, 200], location = 1 },
+            new guide_content { id = Circle, res_type = 1, center_coordinate = [100, 50], location = 1 });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+    static int Running => Player.executeGuideId;
+    static SceneObject Overlay => GameUIManager.Instance.Get<GuidePanel>()!.pannelNode!;
+
+    /// <summary>The first step of a group, with the group's number.</summary>
+    static guide Step(int group, int content = Hint, int node = 1) =>
+        new() { id = group, guide_group = group, group_sort = 1, gui_type = 1, con_type = 1, con_id = content, prompt = 1, node = node };
+
+    static guide_group Group(int id, GuideConditionType condition, int[] parameter, int priority = 0) =>
+        new() { id = id, conditions = (int)condition, parameter = parameter, priority = priority };
+
+    [Theory]
+    [InlineData(GuideConditionType.CatMpFull, 7, "11 12")]
+    [InlineData(GuideConditionType.FunctionOpenType, 3050, "15")]
+    [InlineData(GuideConditionType.FunctionOpenType, 3051, "")]
+    [InlineData(GuideConditionType.CompleteLevelRoundType, 0, "17")]
+    [InlineData(GuideConditionType.TeamLevelType, 0, "")]
+    public void What_happens_starts_the_groups_that_wait_for_it_one_after_the_other(GuideConditionType condition, int feature, string groups)
+    {
+        Rows.Put(
+            Group(12, GuideConditionType.CatMpFull, [0], priority: 2), Group(11, GuideConditionType.CatMpFull, [0], priority: 1),
+            Group(13, GuideConditionType.CatMpFull, [5]), Group(14, GuideConditionType.CatMpFull, []),
+            Group(15, GuideConditionType.FunctionOpenType, [3050]),
+            Group(16, GuideConditionType.CompleteLevelRoundType, [1101, 2]), Group(17, GuideConditionType.CompleteLevelRoundType, [1101, 3]));
+        Rows.Put([.. Enumerable.Range(11, 7).Select(group => Step(group))]);
+        // Nothing won yet: rounds belong to the first level.
+        (Levels.finishLevelId, Levels.finishRoundId) = (0, 3);
+        List<int> started = [];
+        for (int i = 0; i < 4; i++)
+        {
+            GuideManger.OpenGuide(condition, feature);
+            if (Running != 0) started.Add(Running);
+            GuideManger.ExecuteGuide();
+        }
+        Assert.Equal(groups, string.Join(' ', started));
+    }
+
+    [Fact]
+    public void Steps_follow_each_other_after_their_delay_and_the_last_one_leads_to_the_next_group()
+    {
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CompleteGuideType, [13]), Group(3, GuideConditionType.FunctionOpenType, [3050]));
+        Rows.Put(
+            new guide { id = 11, gui_rear = 12, delay = 1500, guide_group = 1, group_sort = 1, con_type = 1, con_id = Hint, prompt = 1 },
+            new guide { id = 12, gui_rear = 13, guide_group = 1, group_sort = 2, con_type = 1, con_id = Hint, prompt = 1, node = 1 },
+            new guide { id = 13, guide_group = 1, group_sort = 3, con_type = 1, con_id = Hint, prompt = 1 },
+            Step(2), Step(3));
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        var (button, step) = (Overlay.Find("guide/imgTutorial/btnGuideTutorial")!, Overlay.Find("guide")!.Get<Group>()!);
+        game.Tap(button);
+        Assert.Equal((12, 0f), (Running, step.Alpha));
+        // The game itself may stand still meanwhile.
+        game.Stage.Clock.Scale = 0;
+        game.Run(1.3);
+        Assert.Equal(0, step.Alpha);
+        game.Run(0.3);
+        Assert.Equal(1, step.Alpha);
+
+        Assert.Empty(Player.completedGuideGroupList.Except([9, 31]));
+        game.Tap(button);
+        Assert.Contains(1, Player.completedGuideGroupList);
+        GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, 3050);
+        Assert.Equal(13, Running);
+        game.Tap(button);
+        Assert.Equal(2, Running);
+        game.Run(0.3);
+        game.Tap(button);
+        Assert.Equal(0, Running);
+        Assert.False(Overlay.Shown);
+    }
+
+    [Theory]
+    [InlineData(0, "", 0)]
+    [InlineData(1101, "", 34)]
+    [InlineData(1101, "34", 50)]
+    [InlineData(1102, "34", 43)]
+    [InlineData(1102, "34 43 50", 0)]
+    public void At_home_the_first_unfinished_group_that_has_its_time_begins_again(int won, string finished, int expected)
+    {
+        const int summoned = 1301;
+        Levels.finishLevelId = won;
+        Player.heroDatas[summoned] = new HeroData();
+        Rows.Put(Group(43, GuideConditionType.OpenPanelType, [0, 0, 1102]));
+        Rows.Put([.. new[] { 50, 43, 34, 33, 31, 9, 4 }.Select(group => Step(group))]);
+        Player.guideInfo = new GuideInfo { guide_group_obj_list = [.. finished.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(group => new GuideGroupObj { guide_group = int.Parse(group) })] };
+        GuideManger.ResetGuide();
+        GuideManger.ResetStartTriggerGuide();
+        Assert.Equal(expected, Running);
+    }
+
+    [Fact]
+    public void A_new_player_learns_everything_again_and_who_knows_it_all_is_left_alone()
+    {
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1), Step(9), Step(31));
+        Player.guideInfo.guide_group_obj_list.Add(new GuideGroupObj { guide_group = 1 });
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        Assert.Equal((0, true), (Running, ConstConfig.isJumpGuide));
+        GuideManger.Forget();
+        Levels.finishLevelId = 0;
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        Assert.Equal((1, false), (Running, ConstConfig.isJumpGuide));
+    }
+
+    /// <summary>Puts a button below the overlay and counts its clicks.</summary>
+    static SceneObject Below(Action clicked)
+    {
+        var node = new SceneObject("below", UIManager.instance.GetLayer(UILayerConfig.UIMainLayer)!.GetLayerGo());
+        node.Box.Anchored = new Vector2(100, 50);
+        node.Add<Image>();
+        node.Add<Button>().Clicked.Add(clicked);
+        return node;
+    }
+
+    [Fact]
+    public void A_click_into_the_ring_presses_what_lies_below_and_ends_the_step()
+    {
+        int clicks = 0;
+        var button = Below(() => clicks++);
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, Circle));
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        // Beside the ring, and within it where nothing is.
+        button.Box.Anchored = new Vector2(100, 250);
+        game.Tap(button);
+        game.Tap(Overlay.Find("guide/circle/mask")!);
+        Assert.Equal((0, 1), (clicks, Running));
+        button.Box.Anchored = new Vector2(100, 50);
+        game.Tap(button);
+        Assert.Equal((1, 0), (clicks, Running));
+    }
+
+    [Fact]
+    public void A_step_that_finds_nothing_to_point_at_covers_nothing_and_can_be_skipped()
+    {
+        int clicks = 0;
+        var button = Below(() => clicks++);
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        var first = Step(1, OnUnit, node: 0);
+        (first.gui_rear, first.prompt) = (2, 0);
+        Rows.Put(first, new guide { id = 2, guide_group = 1, group_sort = 2, con_type = 1, con_id = OnUnit, node = 1 });
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        game.Tap(button);
+        Assert.Equal((1, 1), (clicks, Running));
+        game.Tap(Overlay.Find("guide/btnJump")!);
+        Assert.Equal(0, Running);
+        Assert.Contains(1, Player.completedGuideGroupList);
+    }
+
+    [Fact]
+    public void Whoever_does_not_go_on_may_skip_after_a_while()
+    {
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, Circle));
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(10);
+        Assert.False(Overlay.Find("guide/btnJump")!.Shown);
+        game.Run(0.5);
+        game.Tap(Overlay.Find("guide/btnJump")!);
+        Assert.Equal(0, Running);
+    }
+
+    [Fact]
+    public void No_step_runs_without_its_overlay()
+    {
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1));
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        Assert.Equal(1, Running);
+        GameUIManager.Instance.OnCloseAll();
+        Assert.Equal(0, Running);
+        game.Run(0.3);
+
+        using var broken = new GameStage();
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1));
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.GuidePanelClass, "no such template", "");
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        Assert.Equal(0, Running);
+    }
+}

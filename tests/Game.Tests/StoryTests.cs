@@ -1,0 +1,62 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class StoryTests : IDisposable
+{
+    const int Told = 5;
+
+    readonly GameStage game = new();
+    readonly List<string> ends = [];
+
+    public StoryTests()
+    {
+        ConfigManager.instance.OnInit();
+        Rows.Put(new level { id = 1, plot_before = [3, 1, 2], plot_after = [4] });
+        Rows.Put([.. Enumerable.Range(1, 4).Select(id => new plot_content { id = id, des_grpup = id == 4 ? 6 : Told, location = 1, res_role = 1101, des_langId = 1500 + id })]);
+        foreach (var end in (string[])[EventName.PlotClose, EventName.UpdateLevelReward]) EventManager.AddListener(end, _ => ends.Add(end));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    /// <summary>Taps through a story and names its lines.</summary>
+    List<int> Listen(bool after = false)
+    {
+        List<int> lines = [];
+        PlotManger.OpenPlot(1, after);
+        while (State.executePlotId != 0 && lines.Count < 9)
+        {
+            lines.Add(State.executePlotId);
+            game.Tap(GameUIManager.Instance.Get<PlotPanel>()!.pannelNode!.Find("plot/plotParent/btnExecuteGuide")!);
+        }
+        return lines;
+    }
+
+    [Fact]
+    public void A_story_is_told_once_in_its_order()
+    {
+        Assert.Equal([3, 1, 2], Listen());
+        Assert.Equal([3, 1, 2], State.completePlotGroup[Told].content_id_list);
+        Assert.Equal([EventName.PlotClose], ends);
+        Assert.Empty(Listen());
+        Assert.Equal(2, ends.Count);
+    }
+
+    [Fact]
+    public void A_story_that_was_broken_off_goes_on_with_the_lines_that_are_left()
+    {
+        State.completePlotGroup[Told] = new PlotGroupObj { group_id = Told, content_id_list = [1] };
+        Assert.Equal([2, 3], Listen());
+    }
+
+    [Fact]
+    public void Behind_a_victory_the_rewards_wait_for_the_last_line()
+    {
+        Assert.Equal([4], Listen(after: true));
+        Assert.Equal([EventName.PlotClose, EventName.UpdateLevelReward], ends);
+    }
+}
