@@ -9,6 +9,9 @@ sealed class StoryLine(BasePannel pannel)
 {
     const string Root = "plot/plotParent/";
 
+    /// <summary>How wide a figure may be, and how much room its place has behind its back: bosses are large.</summary>
+    const float Widest = 850, Behind = 300;
+
     readonly Label text = pannel.FindTextMeshPro(Root + "txtPlot")!;
     readonly (int Location, Group Frame, Label Name, SceneObject Place)[] sides = [Side(pannel, 1, "Left"), Side(pannel, 2, "Right")];
     SceneObject? speaker;
@@ -26,12 +29,18 @@ sealed class StoryLine(BasePannel pannel)
             if (location != line.location) continue;
             name.Text = LangageContent.GetLangage(line.rolename_langId);
             speaker = GameHelp.LoadUISpineObj(ConstConfig.UISpineRoot + line.res_role);
-            if (speaker == null) continue;
-            speaker.SetParent(place);
-            speaker.LocalPosition = Vector3.Zero;
-            speaker.LocalScale = new Vector3(GameGlobalVar.instance.spineUiScale, GameGlobalVar.instance.spineUiScale, 1);
-            speaker.Get<ScreenSkeleton>()!.Skeleton.Play("idle", true);
+            if (speaker != null) Stand(speaker, place);
         }
+    }
+
+    static void Stand(SceneObject speaker, SceneObject place)
+    {
+        var figure = speaker.Get<ScreenSkeleton>()!.Skeleton;
+        figure.Play("idle", true);
+        float scale = Math.Min(GameGlobalVar.instance.spineUiScale, Widest / figure.Bounds.Width);
+        speaker.SetParent(place);
+        speaker.LocalScale = new Vector3(scale, scale, 1);
+        speaker.LocalPosition = new Vector3(Math.Min(0, Behind - figure.Bounds.Right * scale), 0, 0);
     }
 
     public void Release()
