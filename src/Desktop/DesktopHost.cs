@@ -53,7 +53,7 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
     }
 
     /// <summary>In hundredths.</summary>
-    static int? Price(string product) => recharge_price.All.FirstOrDefault(row => row.google_id == product)?.price_en;
+    static int? Price(string product) => MoneyGoods.Price(product)?.price_en;
 
     /// <summary>A host answers in its own time.</summary>
     void Later(string handler, string message) => stage.Post(() => HostMessages.Receive(handler, message));

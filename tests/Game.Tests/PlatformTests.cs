@@ -159,7 +159,7 @@ public sealed class PlatformTests : IDisposable
         Assert.True(GameUIManager.Instance.isVisible(UIModule.WaitPanelClass));
         Until(() => !GameUIManager.Instance.isVisible(UIModule.WaitPanelClass));
         var order = peer.Posts("addOrder").Single().Body!;
-        Assert.Equal((499, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
+        Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
         Assert.Empty(peer.Posts("oauthCallBack"));
 
         // Somebody else's sign-in leaves it alone; the buyer's brings it up again, and only once.

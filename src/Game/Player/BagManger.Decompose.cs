@@ -63,10 +63,10 @@ public sealed partial class BagManger
         BagDeleteTemp.Clear();
     }
 
-    /// <summary>Chooses all of a quality among those with a label.</summary>
+    /// <summary>Chooses all of a quality among those with a label, or among all without one.</summary>
     public void FindQuality(string label, int quality)
     {
-        foreach (var cell in Bag.Where(cell => cell.item.label_langId == label))
+        foreach (var cell in Bag.Where(cell => label == "" || cell.item.label_langId == label))
             cell.Select(cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0);
         EventManager.Dispatch(EventName.UpdateBagUI);
     }

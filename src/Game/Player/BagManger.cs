@@ -110,7 +110,8 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
 
     public void SetBagRoot() => RedDotManager.instance.Set(RedConfig.MainBagRedPath, bagRedCount + suiPianRedCount);
 
-    static int Joinable(item row, int count) => row is { synthetize_type: > 0, synthetize_num: > 0 } ? count / row.synthetize_num : 0;
+    /// <summary>How many things so many of their pieces make.</summary>
+    public static int Joinable(item row, int count) => row is { synthetize_type: > 0, synthetize_num: > 0 } ? count / row.synthetize_num : 0;
 
     void OnInitBag(List<iikv> items)
     {

@@ -33,6 +33,9 @@ public static partial class GameHelp
     /// <summary>Whether the player has all of it.</summary>
     public static bool CanPay(int[][] prices) => prices.Items().All(price => GetPropNum(price.id) >= price.num);
 
+    /// <summary>Whether goods of a shop are for this player.</summary>
+    public static bool GetShopBuyCondition(int buyCondition, int value) => ShopOffers.IsOpen(buyCondition, value, GetTeamLevel());
+
     public static List<PropsInfo> GetAllTypeProps(PropsType type, PropsSubclass subclass) => GamePropsManager.instance.GetAllProps(type, subclass);
 
     public static int GetHeroMaxLv() => Player.heroDatas.Values.Select(hero => hero.heroBaseInfo.lv).DefaultIfEmpty().Max();

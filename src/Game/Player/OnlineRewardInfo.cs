@@ -7,6 +7,7 @@ namespace Starstack.Game;
 public sealed class OnlineRewardInfo
 {
     const float TickInterval = 0.2f;
+    const int Minutes = 6282;
 
     /// <summary>The feature that opens the rewards.</summary>
     public const int funcId = 5031;
@@ -59,6 +60,9 @@ public sealed class OnlineRewardInfo
     }
 
     public void AddCache() => cacheRewardId.ForEach(AddCache);
+
+    /// <summary>What a reward is called: by its minutes.</summary>
+    public static string Title(online_reward row) => LangageContent.GetLangage(Minutes).FormatWith(row.need_time / 60);
 
     public online_reward? GetNextCfg() => online_reward.All.FirstOrDefault(row => row.need_time > onlinedTime);
 

@@ -8,8 +8,6 @@ namespace Starstack.Game;
 /// <summary>What else is kept here for many screens: thousand draws, privilege cards, portraits, and the line-up's power.</summary>
 public sealed partial class TownDataManger
 {
-    const int NoAdverts = 103001, MonthlyCard = 103002, TownCard = 103003;
-
     public ThousandDrawInfo thousandDrawInfo = new();
     public PrivilegeCardGetInfo privilege_card_obj_list = new();
     public HeroHetAttrInfo heroHetAttrInfo = new();
@@ -49,7 +47,7 @@ public sealed partial class TownDataManger
     void GetPrivilegeCardInfo(PrivilegeCardGetInfo info)
     {
         privilege_card_obj_list = info;
-        foreach (int card in new[] { NoAdverts, MonthlyCard, TownCard }) Switch(card, false);
+        foreach (int card in new[] { PrivilegeCards.NoAdverts, PrivilegeCards.Month, PrivilegeCards.Town }) Switch(card, false);
         foreach (var card in info.privilege_card_obj_list) Switch(card);
         GameHelp.LoginAnswered(LoginRequestInfo.privilegeCard);
         CalRedPrivilegePanel();
@@ -65,17 +63,16 @@ public sealed partial class TownDataManger
         EventManager.Dispatch(EventName.ReshPrivilegePanel);
     }
 
-    /// <summary>The card against adverts is for good; the others have their time.</summary>
-    static void Switch(PrivilegeCardObj card) => Switch(card.id, card.id == NoAdverts || card.left_time > 0);
+    static void Switch(PrivilegeCardObj card) => Switch(card.id, PrivilegeCards.IsActive(card));
 
     static void Switch(int cardId, bool active)
     {
         var settings = SetUpManger.instance;
         switch (cardId)
         {
-            case NoAdverts: settings.isFreeAd = active; break;
-            case MonthlyCard: settings.isOPenMonthCard = active; break;
-            case TownCard: settings.isOPenMainCityCard = active; break;
+            case PrivilegeCards.NoAdverts: settings.isFreeAd = active; break;
+            case PrivilegeCards.Month: settings.isOPenMonthCard = active; break;
+            case PrivilegeCards.Town: settings.isOPenMainCityCard = active; break;
         }
     }
 
@@ -83,7 +80,7 @@ public sealed partial class TownDataManger
         (privilege_card_obj_list.daily_reward_collected ? 0 : 1) + privilege_card_obj_list.privilege_card_obj_list.Count(card => !card.daily_reward_collected));
 
     // Thousand draws: a ladder of rewards along the campaign
-    List<thousand_draw> DueDraws => [.. thousand_draw.All.SkipWhile(row => row.id != thousandDrawInfo.next_reward_id).TakeWhile(row => row.level <= FinishedLevel)];
+    List<thousand_draw> DueDraws => CampaignGifts.Due(thousand_draw.All, thousandDrawInfo.next_reward_id, FinishedLevel);
 
     public void CalRedPPointThrousandDraw() => RedDotManager.instance.Set(RedConfig.throundDrawPath, DueDraws.Count);
 
@@ -98,10 +95,10 @@ public sealed partial class TownDataManger
             GameHelp.ShowTip(LangageContent.GetLangage(6307));
             return;
         }
-        thousandDrawInfo.next_reward_id = thousand_draw.All.SkipWhile(row => row != due[^1]).ElementAtOrDefault(1)?.id ?? due[^1].id + 1;
+        thousandDrawInfo.next_reward_id = CampaignGifts.Next(thousand_draw.All, due);
         GameNetWork.instance.netLogic.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
         RedDotManager.instance.Set(RedConfig.throundDrawPath, 0);
-        GameHelp.OpenRewardPanel([new itemInfo(due[0].reward.At(0, 0), due.Sum(row => row.reward.At(0, 1)))]);
+        GameHelp.OpenRewardPanel([CampaignGifts.Sum(due)]);
         EventManager.Dispatch(EventName.ReshThousandDraws);
     }
 

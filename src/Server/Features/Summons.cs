@@ -5,6 +5,8 @@ namespace Starstack.Server;
 /// <summary>Doors that heroes and treasures come through.</summary>
 sealed class Summons : Feature
 {
+    const int FreeDraws = 403;
+
     public List<RecruitInfo> doors = [];
 
     protected override void NewDay()
@@ -13,7 +15,8 @@ sealed class Summons : Feature
         {
             var door = doors.Find(door => door.recruit_type == row.id);
             if (door == null) doors.Add(door = new() { recruit_type = row.id });
-            door.left_free_times = row.free_times_day;
+            door.left_free_times = Draws.HasFree(row) ? Tables.Get<sundry>(FreeDraws)!.parameter[0] : 0;
+            door.left_ad_free_times = row.free_times_day;
             door.daily_draw_times = 0;
         }
     }

@@ -11,8 +11,8 @@ public static class Blessings
     public static float Value(temple_blessing_type kind, int value) => kind.variable_format == PartOf ? value / 10000f : value;
 
     /// <summary>The same as players read it.</summary>
-    public static string Text(temple_blessing_type kind, int value) => kind.variable_format == PartOf
-        ? (value / 100m).ToString("F" + kind.decima_point, CultureInfo.InvariantCulture) + "%" : value.ToString(CultureInfo.InvariantCulture);
+    public static string Text(temple_blessing_type kind, int value) =>
+        kind.variable_format == PartOf ? Rates.Percent(value, kind.decima_point) : value.ToString(CultureInfo.InvariantCulture);
 
     public static int TopLevel(IReadOnlyCollection<temple_catgod_lvup> levels) => levels.Count - 1;
 

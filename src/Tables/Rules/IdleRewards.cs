@@ -6,4 +6,14 @@ public static class IdleRewards
     /// <summary>The earnings of so many seconds, paid in whole periods, by the highest level passed.</summary>
     public static List<itemInfo> Earned(level? passed, long seconds, int period) =>
         passed == null ? [] : Goods.Merged(Goods.Of(passed.afk_base_reward, Goods.Capped(seconds / period)));
+
+    /// <summary>What players read as their earnings in a minute. Periods that don't make up a minute count for nothing.</summary>
+    /// <param name="amount">The earnings of one period.</param>
+    /// <param name="card">The part that the month card adds.</param>
+    /// <param name="research">What research adds to each minute.</param>
+    public static int PerMinute(int amount, int period, float card, float research)
+    {
+        int periods = period is 10 or 20 or 30 or 60 ? 60 / period : 0;
+        return Goods.Rounded((1 + card) * (periods * amount) + research);
+    }
 }

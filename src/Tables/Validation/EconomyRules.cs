@@ -118,8 +118,9 @@ static class EconomyRules
 
     static void CheckShops(Inspection look)
     {
-        look.Each<shop_goods>(row => look.Must(row.price[0][1] * (1 - row.discount / 10000.0) >= 0.5,
-            row, nameof(row.price), "who pays nothing can buy none"));
+        look.Each<shop_goods>(row => look.Must(ShopOffers.Price(row).num > 0, row, nameof(row.price), "who pays nothing can buy none"));
+        look.Each<recharge_price>(row => look.Must(row.price_cn % 100 + row.price_tw % 100 + row.price_en % 100 == 0,
+            row, "id", "players don't see the hundredths of its prices"));
         look.Each<privilege_card>(row =>
         {
             look.Must(row.effect_des_id is [{ Length: 3 or 4 }], row, nameof(row.effect_des_id), "one list of three or four texts");

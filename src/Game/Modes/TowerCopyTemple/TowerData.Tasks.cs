@@ -107,12 +107,14 @@ public sealed partial class TowerData
     public Collection BoxState(int boxId) => taskProgressFinshId.Contains(boxId) ? Collection.IsHaveCollection
         : task_progress.Get(boxId) is { } row && taskTypePoint[row.module_type] >= row.point ? Collection.IsCanCollection : Collection.NoCanCollection;
 
+    /// <summary>The chest of achievements that comes next; at the end the last one.</summary>
+    public task_progress? AchievementLevel => TaskChests.Current([.. task_progress.All.Where(row => row.module_type == (int)TaskTabType.ArriveTaskTab)], taskProgressFinshId);
+
     /// <summary>Counts the chests that wait. Of achievements only the next one can.</summary>
     public void CalBoxCanReciveCount(TaskTabType type)
     {
         var tab = Tab(type);
-        IEnumerable<int> boxes = type == TaskTabType.ArriveTaskTab
-            ? tab.Boxes.Where(id => !taskProgressFinshId.Contains(id)).OrderBy(id => task_progress.Get(id)!.level).Take(1) : tab.Boxes;
+        IEnumerable<int> boxes = type != TaskTabType.ArriveTaskTab ? tab.Boxes : AchievementLevel is { } level ? [level.id] : [];
         tab.ClaimableBoxes = boxes.Count(id => BoxState(id) == Collection.IsCanCollection);
         RedDotManager.instance.Set(tab.BoxPath, tab.ClaimableBoxes);
     }

@@ -8,7 +8,7 @@ public sealed partial class MainlevelsUI
 {
     const int Shop = 3010, Bag = 3030, Tasks = 3040, SignIn = 5010, IdleChest = 5026, ThousandDraws = 5036, Card = 6010, Activity = 6020,
         ShortTasks = 6030, PremiumPass = 6040, StarterPack = 6050, Recruitment = 3050;
-    const int LeftArea = 2, RightArea = 3, FirstDays = 7, TenDraws = 10;
+    const int LeftArea = 2, RightArea = 3, FirstDays = 7;
 
     /// <summary>Kinds of recruitment by the feature that opens them.</summary>
     static readonly (int Feature, int[] Kinds)[] Doors = [(3051, [11, 12, 13]), (3053, [31, 32, 33]), (3052, [21, 22, 23])];
@@ -110,6 +110,6 @@ public sealed partial class MainlevelsUI
     static void UpdateRecruitmentRedPoint() => RedDotManager.instance.Set(RedConfig.RecruitmentRedPath,
         Doors.Where(door => GameHelp.IsOpenFunctionPanelConfig(door.Feature)).SelectMany(door => door.Kinds).Any(CanRecruit));
 
-    static bool CanRecruit(int kind) => Player.lotteryDatas.TryGetValue(kind, out var door)
-        && (door.left_free_times > 0 || door.left_ad_free_times > 0 || GameHelp.GetPropNum(recruit_type.Get(kind)?.one_item.At(0, 0) ?? 0) >= TenDraws);
+    static bool CanRecruit(int kind) => Player.lotteryDatas.TryGetValue(kind, out var told) && recruit_type.Get(kind) is { } door
+        && Draws.Waits(door, told, GameHelp.GetPropNum(door.one_item.At(0, 0)));
 }

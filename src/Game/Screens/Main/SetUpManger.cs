@@ -149,7 +149,7 @@ public sealed class SetUpManger : Singleton<SetUpManger>
     /// <summary>What the town's card adds; 0 without it.</summary>
     public float AddMainCityValue(int id) => isOPenMainCityCard ? Effect(id) : 0;
 
-    static float Effect(int id) => privilege_card_effect.Get(id) is { } row ? row.variable_format == 1 ? row.parameter : row.parameter / 10000f : 0;
+    static float Effect(int id) => privilege_card_effect.Get(id) is { } row ? PrivilegeCards.Value(row) : 0;
 
     public override void Dispose() { }
 }

@@ -1,0 +1,33 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Goods for money: diamonds, privilege cards and the starter pack. Each has a price, which is a product of the store.</summary>
+public static class MoneyGoods
+{
+    const int StarterPackRow = 501;
+
+    public static int StarterPack => sundry.Get(StarterPackRow)?.parameter.At(0) ?? 0;
+
+    public static recharge_price? Price(int goodsId) => recharge_goods.Get(goodsId) is { } goods ? recharge_price.Get(goods.recharge_id) : null;
+
+    /// <summary>The price that a product of the store stands for.</summary>
+    public static recharge_price? Price(string productId) => recharge_price.All.FirstOrDefault(row => row.google_id == productId);
+
+    /// <summary>A price in the store's words, or until it has answered in whole units of the player's region.</summary>
+    public static string PriceText(int goodsId)
+    {
+        if (Price(goodsId) is not { } price) return "";
+        if (SDKManager.Instance.GetProductDetails(price.google_id).formattedPrice is { Length: > 0 } told) return told;
+        return GameHelp.GetDeviceRegion() switch
+        {
+            DeviceRegion.MainlandChina => $"¥{price.price_cn / 100}",
+            DeviceRegion.Taiwan => $"NT${price.price_tw / 100}",
+            _ => $"${price.price_en / 100}",
+        };
+    }
+
+    /// <summary>What goods cost without their discount, written like their price.</summary>
+    public static string FullPriceText(int goodsId) =>
+        recharge_goods.Get(goodsId) is { discount: > 0 } goods ? TownDataManger.ProcessPrice(PriceText(goodsId), goods.discount / 10000f) : PriceText(goodsId);
+}

@@ -1,0 +1,33 @@
+namespace Starstack.Tables;
+
+/// <summary>What a draw is paid with, as the game tells the server.</summary>
+public enum DrawPayment { Free = 1, Tickets = 2, Currency = 3 }
+
+/// <summary>Draws from the doors that heroes and things come through, one at a time or ten. The server tells how a door stands.</summary>
+public static class Draws
+{
+    const int Several = 10, FirstDoor = 11;
+
+    /// <summary>What pays for a draw: a free one, or tickets if there are enough, or else the currency, whether there is enough or not.</summary>
+    /// <param name="tickets">How many of the door's tickets the player has.</param>
+    public static (DrawPayment By, itemInfo? Price) Price(recruit_type door, RecruitInfo told, bool several, int tickets)
+    {
+        if (!several && HasFree(door) && told.left_free_times > 0) return (DrawPayment.Free, null);
+        var needed = Goods.Of(door.one_item, several ? Several : 1)[0];
+        return tickets >= needed.num ? (DrawPayment.Tickets, needed) : (DrawPayment.Currency, Goods.Of(several ? door.several_spend : door.one_spend)[0]);
+    }
+
+    /// <summary>Whether a door has free draws at all.</summary>
+    public static bool HasFree(recruit_type door) => door.free_type != 0;
+
+    /// <summary>Whether the day's limit leaves room for a draw.</summary>
+    public static bool HasRoom(recruit_type door, RecruitInfo told, bool several) => told.daily_draw_times + (several ? Several : 1) <= door.limit_day;
+
+    /// <summary>Draws until the door keeps its promise. The first door makes none.</summary>
+    public static int? UntilPromise(recruit_type door, RecruitInfo told) =>
+        door.id == FirstDoor || door.guarantee_times == 0 ? null : door.guarantee_times - told.acc_draw_times;
+
+    /// <summary>Whether a door is worth a badge: something is free, or there are tickets for ten.</summary>
+    public static bool Waits(recruit_type door, RecruitInfo told, int tickets) =>
+        tickets >= Several || HasFree(door) && (told.left_free_times > 0 || told.left_ad_free_times > 0);
+}
