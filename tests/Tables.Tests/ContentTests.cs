@@ -34,6 +34,9 @@ public sealed class ContentTests
         Breaks<tower>(3, row => row.id = 30, "tower 30, id: ids run on without gaps, so this is row 3");
         Breaks<tower>(12, row => row.star_number = 20, "tower 12, star_number: five cats have room for 15 more");
         Breaks<daily_copy>(1004, row => row.extra_paremeter = [1, 30], "daily_copy 1004, extra_paremeter: nobody can do more than 20");
+        Breaks<effect_type>(12, row => row.effect_parameter = [31], "effect_type 12, effect_parameter: an effect of kind 26 is never about 31");
+        Breaks<town_institute_science>(1021, row => row.can_surpass = 0, "town_institute_science 1021, level_max: the last level needs 1012 at level 4, which it never reaches");
+        Breaks<town_building_upgrade>(21003, row => row.upgrade_consume = [[21022, 5], [21002, 5]], "town_building_upgrade 21003, upgrade_consume: the town shows one price");
         Breaks<function_open>(1012, row => row.des_variable = [1], "function_open 1012, des_variable: text 31000 has 2 places to fill in");
         Breaks<monster>(20011, row => row.name = "望望鼠", "monster 20011, name: words that only some players can read; name a text instead");
         Breaks<task>(53501, row => row.event_type = 7, "task 53501, event_type: nobody counts 7");

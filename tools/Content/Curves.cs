@@ -37,6 +37,13 @@ static class Curves
     public static int TowerStars(int floor) => Math.Min(15, 6 + floor / 3);
     public static int TowerTop(int floor) => 4 + (floor - 1) / 10;
 
+    // The town: what a building makes in a minute, and what the next level costs. A month of collecting leads to the top.
+    public const int TownLevels = 20;
+    public static int TownOutput(int product, int level) => level * (product == Wood ? 6 : 4);
+
+    /// <param name="buildings">How many are built of the material; together they take all that is made of it.</param>
+    public static int TownPrice(int material, int level, int buildings) => TownOutput(material, level) * 10 * level * level / buildings;
+
     // Daily copies, by step: whom each is for, and the coins for its only round
     public static int TeamLevelForCopy(int step) => 3 * step - 2;
     public static int PassedForCopy(int step) => 9 + 7 * (step - 1) / 3;

@@ -5,6 +5,7 @@ static class Goods
 {
     public const int
         Diamonds = 21001, Gold = 21002, TeamExperience = 21003, Stamina = 21011, BlessingPoints = 21012,
+        Stone = 21021, Wood = 21022, Iron = 21023,
         HeroExperience = 22001, BreakthroughStone = 22002, UniversalSoul = 22003, RedTicket = 22005, TreasureTicket = 22006;
 
     /// <summary>An hour of the idle chest, of its gold or of its experience.</summary>

@@ -20,6 +20,7 @@ Write(Tower.Rows());
 Write(Copies.Rows());
 Write(Trials.Rows());
 Write(Walks.Rows());
+Write(Town.Levels());
 
 foreach (var kind in TableKind.InLoadOrder.Distinct())
     if (!written.Contains(kind.Type)) TableFile.Tidy(folder, kind);

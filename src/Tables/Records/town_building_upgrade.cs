@@ -7,7 +7,7 @@ public sealed class town_building_upgrade : Table<town_building_upgrade>
     [Text] public int des_id; // what this level is worth waiting for
     [Needed] public int level;
     [Price, Needed] public int[][] upgrade_consume = []; // for the next level
-    [Items, Needed] public int[][] basic_output = []; // a minute
+    [Items] public int[][] basic_output = []; // a minute
     public int worker_number;
     public int building_addition; // ten-thousandths more output, or faster research
     public int other_building_level; // what the castle asks of all others before it rises

@@ -6,17 +6,57 @@ static class TownRules
     public static void Check(Inspection look)
     {
         look.NoGaps<town_recruitment>();
+        look.Each<town_recruitment>(row => CheckPrice(look, row, nameof(row.consume), row.consume));
+        look.Each<town_building_upgrade>(row => CheckPrice(look, row, nameof(row.upgrade_consume), row.upgrade_consume));
         var levels = look.All<town_building_upgrade>().OrderBy(row => row.id).ToLookup(row => row.building_id);
         look.Each<town>(building =>
         {
+            CheckPrice(look, building, nameof(building.unlock_consume), building.unlock_consume);
             int level = 0;
             foreach (var row in levels[building.id])
-                look.Must(++level == row.level && row.id == building.id * 1000 + level,
+            {
+                look.Must(++level == row.level && row.id == TownBuildings.Row(building.id, level),
                     row, "id", $"this is level {level} of building {building.id}");
+                look.Must(row.basic_output.At(0, 0) == building.building_output,
+                    row, nameof(row.basic_output), $"town {building.id} says that it makes {building.building_output}");
+            }
             look.Must(building.building_type == 3 || level > 0, building, "id", "has no levels in town_building_upgrade");
         });
+        look.Each<effect_type>(row => CheckEffect(look, row));
         foreach (var tree in look.All<town_institute_science>().GroupBy(row => row.group))
             CheckTree(look, [.. tree.GroupBy(row => row.layer).OrderBy(layer => layer.Key)]);
+        look.Each<town_institute_science>(row => CheckOrder(look, row));
+    }
+
+    static void CheckPrice(Inspection look, ITable row, string column, int[][] price) => look.Must(price.Length == 1, row, column, "the town shows one price");
+
+    /// <summary>Effects are looked up by what they are about; one about anything else helps nobody.</summary>
+    static void CheckEffect(Inspection look, effect_type row)
+    {
+        int about = row.effect_parameter.At(0);
+        var (known, number) = row.type_effect switch
+        {
+            1 => (look.Get<attribute_type>(about) != null, false),
+            22 => (about is Goods.Gold or Goods.HeroExperience, true),
+            23 => (about == 0, true),
+            25 => (about is >= 1 and <= 3, true),
+            29 => (about is >= 1 and <= 3, false),
+            26 => (look.Get<town>(about)?.building_output > 0, false),
+            30 => (look.Get<town>(about)?.building_output > 0, true),
+            _ => (true, row.variable_format == 1),
+        };
+        look.Must(known, row, nameof(row.effect_parameter), $"an effect of kind {row.type_effect} is never about {about}");
+        look.Must(number == (row.variable_format == 1), row, nameof(row.variable_format), $"effects of kind {row.type_effect} are {(number ? "numbers" : "parts")}");
+    }
+
+    /// <summary>Every level of a science must be within reach.</summary>
+    static void CheckOrder(Inspection look, town_institute_science row)
+    {
+        look.Must(row.front_science.Length > 0 || row.front_building.Length == 0,
+            row, nameof(row.front_building), "a science that builds on no other one waits for no building");
+        foreach (var (science, level) in Sciences.Needs(row, row.level_max - 1))
+            look.Must(look.Get<town_institute_science>(science) is not { } front || level <= front.level_max,
+                row, nameof(row.level_max), $"the last level needs {science} at level {level}, which it never reaches");
     }
 
     /// <summary>Lines are drawn from each row of a tree to the next.</summary>
