@@ -176,6 +176,21 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void A_step_that_asks_for_an_action_ends_with_it_and_with_no_other()
+    {
+        const int pressCat = 3010, lookAtFight = 2004;
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, pressCat));
+        Rows.Put(new guide_content { id = pressCat, res_type = 2, center_type = 1, resource_width_heigh = [200, 200], location = 1 });
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        EventManager.Dispatch(EventName.completeGuide, lookAtFight);
+        Assert.Equal(1, Running);
+        EventManager.Dispatch(EventName.completeGuide, pressCat);
+        Assert.Equal(0, Running);
+    }
+
+    [Fact]
     public void Whoever_does_not_go_on_may_skip_after_a_while()
     {
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));

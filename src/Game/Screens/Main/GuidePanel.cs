@@ -22,6 +22,7 @@ public sealed partial class GuidePanel : BasePannel
     Group guideGroup = null!, plot = null!, plotMask = null!, circle = null!, imgTutorial = null!, txtContinue = null!;
     Group[] paws = [];
     StoryLine line = null!;
+    bool speaks;
     int _timeHandler;
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
@@ -60,14 +61,13 @@ public sealed partial class GuidePanel : BasePannel
 
     public void SetBgPanel(bool show) => bg.Active = show;
 
-    public void HideUI() => SetVisible(false);
-    public void ShowUI() => SetVisible(true);
-
-    void SetVisible(bool show)
+    public void HideUI()
     {
-        UIUtil.SetAlpha(guideGroup, show);
-        UIUtil.SetAlpha(plot, show);
+        UIUtil.SetAlpha(guideGroup, false);
+        UIUtil.SetAlpha(plot, false);
     }
+
+    public void ShowUI() => UIUtil.SetAlpha(speaks ? plot : guideGroup, true);
 
     public void HideAllUI() => pannelNode!.Active = false;
     public void ShowAllUI() => pannelNode!.Active = isEnable;
@@ -78,19 +78,22 @@ public sealed partial class GuidePanel : BasePannel
         StopWaiting();
         btnJump.Active = false;
         bool found = true;
+        speaks = guideData.con_type == Speaks;
         // The board's units stay where they are while a swipe is asked for.
         State.isSelectEntityInvalid = guideData is { con_type: Points, con_id: SwipeDown or SwipeUp };
-        if (guideData.con_type == Speaks && plot_content.Get(guideData.con_id) is { } words)
+        if (speaks && plot_content.Get(guideData.con_id) is { } words)
         {
             UIUtil.SetAlpha(plotMask, guideData.gui_type == Forced);
             line.Show(words);
-            UIUtil.SetAlpha(plot, true);
         }
-        else if (guideData.con_type == Points && guide_content.Get(guideData.con_id) is { } content)
+        else if (!speaks && guide_content.Get(guideData.con_id) is { } content) found = Point(guideData, content);
+        else
         {
-            found = Point(guideData, content);
-            UIUtil.SetAlpha(guideGroup, true);
+            // Nothing to show is nothing to wait for.
+            GuideManger.ExecuteGuide();
+            return;
         }
+        ShowUI();
         GameSound.PlaySound("4002", 1);
         GameHelp.CloseEquipmentTips();
         if (found) _timeHandler = GameTimerManager.instance.DoTimer(Patience, OfferSkip);
