@@ -122,5 +122,28 @@ public sealed class ModeRuleTests
         Assert.Equal(rise, Blessings.Rise(levels, level, asked, points));
     }
 
+    [Theory]
+    [InlineData(1, 99, 1, 99)]
+    [InlineData(1, 100, 2, 0)]
+    [InlineData(1, 350, 3, 50)]
+    [InlineData(3, 5000, 3, 5000)]
+    public void Experience_of_the_expedition_becomes_levels(int level, int experience, int reached, int left)
+    {
+        expedition[] levels = [new() { id = 1, need_exp = 100, star_max = 3 }, new() { id = 2, need_exp = 200 }, new() { id = 3, need_exp = 300 }];
+        Assert.Equal((reached, left), Expeditions.Rise(levels, level, experience));
+        Assert.Equal([true, false, false], [Expeditions.CanRaise(levels[0], 2, 1), Expeditions.CanRaise(levels[0], 3, 1), Expeditions.CanRaise(levels[0], 2, 0)]);
+    }
+
+    [Fact]
+    public void Fights_of_the_expedition_grow_with_its_level()
+    {
+        expedition_event_content[] events = [new() { id = 101, type = 1 }, .. Enumerable.Range(1, 6).Select(i => new expedition_event_content { id = 400 + i, type = 4, monster = [[i * 2, 7]] })];
+        Assert.Equal([101], Ids(1));
+        Assert.Equal([101, 402, 401], Ids(5));
+        Assert.Equal([101, 406, 405, 404], Ids(30));
+
+        IEnumerable<int> Ids(int level) => Expeditions.Events(events, level).Select(row => row.id);
+    }
+
     static IEnumerable<(int, int)> Counts(List<itemInfo> goods) => goods.Select(item => (item.id, item.num));
 }

@@ -78,6 +78,7 @@ static class ModeRules
         look.NoGaps<expedition>();
         if (look.All<expedition>() is [.., var top]) look.Must(top.need_exp >= 100_000_000,
             top, nameof(top.need_exp), "nobody must rise above the last level");
+        look.Each<expedition>(row => look.Must(row.star_number <= 5 * (row.star_max - 1), row, nameof(row.star_number), $"five cats have room for {5 * (row.star_max - 1)}"));
         look.Each<expedition_event_content>(row =>
         {
             look.Must(row.type is not (2 or 3 or 5) || row.consumption_item_1.Length > 0,
