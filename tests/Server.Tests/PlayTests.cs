@@ -152,7 +152,7 @@ public sealed class PlayTests
         }
         Assert.Equal(180, (await visitor.Ask(5031, 1010)).Read<s2c_online_reward_get_info>().onlined_time);
         Assert.Equal((int)Refusal.Locked, (await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1, 2]))).Code);
-        Assert.Equal([20], Totals(await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1])), "diamond"));
+        Assert.Equal([72], Totals(await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1])), "stamina"));
         Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1]))).Code);
     }
 

@@ -21,7 +21,7 @@ public sealed class recruit_type : Table<recruit_type>
     [Price, Needed] public int[][] several_spend = []; // what ten cost
     [Needed] public int limit_day;
     [Between(0, 2)] public int free_type; // 0 nothing is free, 2 there are draws for adverts
-    public int free_times_day;
+    public int free_times_day; // draws for adverts; sundry 403 has the others
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = "";
     [Sprite] public string ad_res = ""; // one for each language
