@@ -45,7 +45,7 @@ public sealed class SignInTests : IDisposable
         bool Shows(string pannel) => GameUIManager.Instance.isVisible(pannel);
 
         SDKManager.Instance.GetShopInfoAll();
-        Until(game, () => SDKManager.Instance.GetProductDetails("diamonds.1").formattedPrice == "TEST 0.99");
+        Until(game, () => SDKManager.Instance.GetProductDetails("diamonds.1").formattedPrice == "TEST 1.00");
         (SDKParamTool.Current.OrderId, SDKParamTool.Current.ShopKey) = (1, "diamonds.1");
         SDKManager.Instance.Purchase("diamonds.1", null);
         Until(game, () => Shows(UIModule.WaitPanelClass));

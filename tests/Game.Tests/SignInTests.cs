@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Starstack.Tables;
 using Xunit;
 
@@ -83,6 +84,19 @@ public sealed class SignInTests
         online.Until(() => online.Starts == 2);
         Assert.Equal(complete, mails == online.Player.emailList);
         Assert.Empty(GameGlobalVar.instance.LoginReqList);
+    }
+
+    [Fact]
+    public void A_card_that_runs_out_helps_no_more()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("subscriber");
+        EventManager.Dispatch(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(),
+            (JsonObject)Json.ToNode(new PrivilegeCardResponse { privilege_card_obj = new() { id = PrivilegeCards.Month, left_time = 3 } })!);
+        float Bonus() => SetUpManger.instance.AddPrivilegeValue(2014);
+        online.Game.Run(2.5);
+        Assert.Equal(0.1f, Bonus());
+        online.Until(() => Bonus() == 0);
     }
 
     [Fact]

@@ -59,6 +59,26 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void Gifts_along_the_campaign_are_taken_together()
+    {
+        Rows.Put(Step(1, 1101), Step(2, 1102), Step(3, 1103));
+        var town = TownDataManger.Instance;
+        town.thousandDrawInfo.next_reward_id = 1;
+        Take(passed: 1102, next: 3, more: true);
+        Take(passed: 1102, next: 3, more: true);
+        Take(passed: 1103, next: 4, more: false);
+
+        static thousand_draw Step(int id, int level) => new() { id = id, level = level, reward = [[22004, 3]] };
+
+        void Take(int passed, int next, bool more)
+        {
+            LevelManager.Instance.lvlLogic.levelParam.finishLevelId = passed;
+            town.ThousandDrawsReciveReward();
+            Assert.Equal((next, more), (town.thousandDrawInfo.next_reward_id, town.CanSeeThrousndDraw()));
+        }
+    }
+
+    [Fact]
     public void Half_an_hour_of_play_is_paid_after_half_an_hour()
     {
         var row = new online_reward { id = 1, need_time = 1800 };

@@ -45,6 +45,8 @@ public sealed class ContentTests
         Breaks<ui_jump>(1011, row => row.name = "", "ui_jump 1011, name: no such screen: heroListPanel, shenDIanPanel, mainCityLevel, callMainPanel, heroLevelUpPanel, TowerPanel");
         Breaks<recruit_type>(12, row => row.reward_group_weight[3][1] = 90, "recruit_type 12, probability_show: no group is drawn as often as players are told");
         Breaks<shop_goods>(1010, row => row.goods_content = [[22121, 1]], "item 22127, id: nothing gives it");
+        Breaks<recharge_price>(1, row => row.price_en = 99, "recharge_price 1, id: players don't see the hundredths of its prices");
+        Breaks<new_gift>(1, row => row.reward = [[21001, 1]], "new_gift 1, reward: no day brings the hero for the cover");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
     }
 

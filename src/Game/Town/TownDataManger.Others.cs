@@ -12,6 +12,8 @@ public sealed partial class TownDataManger
     public PrivilegeCardGetInfo privilege_card_obj_list = new();
     public HeroHetAttrInfo heroHetAttrInfo = new();
 
+    int cardTimer;
+
     /// <summary>The line-up's power, before a change and after it.</summary>
     public float firecurrentTotalNum { get; private set; }
     public float fireNextTotalNum { get; private set; }
@@ -50,8 +52,7 @@ public sealed partial class TownDataManger
         foreach (int card in new[] { PrivilegeCards.NoAdverts, PrivilegeCards.Month, PrivilegeCards.Town }) Switch(card, false);
         foreach (var card in info.privilege_card_obj_list) Switch(card);
         GameHelp.LoginAnswered(LoginRequestInfo.privilegeCard);
-        CalRedPrivilegePanel();
-        EventManager.Dispatch(EventName.ReshPrivilegePanel);
+        CardsChanged();
     }
 
     void GetPrivilegeCardObjUpdate(PrivilegeCardObj card)
@@ -59,9 +60,20 @@ public sealed partial class TownDataManger
         Switch(card);
         if (privilege_card_obj_list.privilege_card_obj_list.Find(known => known.id == card.id) is { } held) held.left_time = card.left_time;
         else privilege_card_obj_list.privilege_card_obj_list.Add(card);
+        CardsChanged();
+    }
+
+    void CardsChanged()
+    {
         CalRedPrivilegePanel();
         EventManager.Dispatch(EventName.ReshPrivilegePanel);
+        // The server knows best what is left when one runs out.
+        GameTimerManager.instance.Remove(cardTimer);
+        if (privilege_card_obj_list.privilege_card_obj_list.Where(card => card.left_time > 0).MinBy(card => card.left_time) is { } next)
+            cardTimer = GameTimerManager.instance.DoTimer(next.left_time, AskForCards);
     }
+
+    static void AskForCards(float _) => GameNetWork.instance.netLogic.SendGetPrivilegeCardInfo();
 
     static void Switch(PrivilegeCardObj card) => Switch(card.id, PrivilegeCards.IsActive(card));
 

@@ -25,7 +25,7 @@ public sealed class item : Table<item>
     public int[][] effect_parameter = []; // [[amount]]; with it the bag offers "use"
     [Between(0, 1)] public int batch_use; // 1: several at once
     public int decomposition_condition; // unused
-    public int decomposition_type; // above 0 it can be taken apart
+    public int decomposition_type; // above 0 it can be taken apart; heroes with 1 are presented when they come as a gift
     [Items] public int[][] decomposition_obtain = [];
     public int synthetize_type; // above 0 it is a piece of something
     public int synthetize_num; // pieces for one

@@ -41,7 +41,7 @@ static class EconomyRules
         look.Must(row.use_effect == 0 || row.effect_parameter.Length > 0, row, nameof(row.effect_parameter), "its effect has no amount");
         look.Must(row.use_effect != 52 || row.conditon_parameter.Length == 2,
             row, nameof(row.conditon_parameter), "[lowest, highest star] of cats that can have it");
-        look.Must(row.decomposition_type == 0 || row.decomposition_obtain.Length > 0,
+        look.Must(row.decomposition_type == 0 || row.type == 11 || row.decomposition_obtain.Length > 0,
             row, nameof(row.decomposition_obtain), "taken apart it leaves nothing");
         look.Must(row.synthetize_type == 0 || row.synthetize_num > 0 && row.synthetize_get.Length > 0,
             row, nameof(row.synthetize_num), "a piece of something needs its number and what they make");
@@ -128,6 +128,8 @@ static class EconomyRules
                 row, "id", "recharge_goods needs the card's discount, 10000 for none");
         });
         look.NoGaps<new_gift>();
+        if (look.All<new_gift>() is [var pack, ..] days) look.Must(days.Any(day => day.reward.Items().Any(gift => look.Get<cat>(gift.id) != null)),
+            pack, nameof(pack.reward), "no day brings the hero for the cover");
         int gift = look.All<thousand_draw>().FirstOrDefault()?.reward[0][0] ?? 0, before = 0;
         look.Each<thousand_draw>(row =>
         {

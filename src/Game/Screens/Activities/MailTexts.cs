@@ -15,7 +15,7 @@ public static class MailTexts
     static List<string> Arguments(EmailInfo letter, mail row)
     {
         List<string> args = [.. letter.content_args];
-        if (row.var_parameter is [NameOfCard, var place] && place >= 1 && place <= args.Count)
+        if (row.var_parameter is [NameOfCard, var place, ..] && place >= 1 && place <= args.Count)
             args[place - 1] = int.TryParse(args[place - 1], out int card) && privilege_card.Get(card) is { } known ? LangageContent.GetLangage(known.des_id) : "";
         return args;
     }
