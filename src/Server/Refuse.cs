@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Starstack.Tables;
 
 namespace Starstack.Server;
 
@@ -8,6 +9,9 @@ static class Refuse
     {
         if (!fine) throw new RefusedException(why);
     }
+
+    /// <summary>Goes on when nothing is in the way.</summary>
+    public static void For(Obstacle? obstacle) => Unless(obstacle == null, obstacle?.Missing > 0 ? Refusal.NotEnough : Refusal.Locked);
 
     /// <summary>What was looked up, or a refusal when it isn't there.</summary>
     public static T OrUnknown<T>(this T? found) where T : class => found ?? throw new RefusedException(Refusal.Unknown);

@@ -42,7 +42,13 @@ public sealed class ContentTests
         Breaks<task>(53501, row => row.event_type = 7, "task 53501, event_type: nobody counts 7");
         Breaks<guide>(3101, row => row.con_id = 1999, "guide 3101, con_id: there is no guide_content 1999");
         Breaks<daily_copy_type>(1, row => row.daily_buy_times = 5, "gameplay_manage 2031, ticket_limit: limit, adverts, purchases and price are 2, 2, 5, 30 in daily_copy_type 1");
-        Breaks<ui_jump>(1011, row => row.name = "", "ui_jump 1011, name: no such screen: heroListPanel, shenDIanPanel, mainCityLevel, callMainPanel, heroLevelUpPanel, TowerPanel");
+        Breaks<ui_jump>(1011, row => row.name = "TowerPanel", "ui_jump 1011, name: kind 5 opens heroLevelUpPanel");
+        Breaks<ui_jump>(2011, row => row.selectPos = 0, "ui_jump 2011, selectPos: kind 7 belongs to tab 2");
+        Breaks<ui_jump>(2021, row => row.functionId = 3010, "ui_jump 2021, functionId: opens before the tab that it leads to");
+        Breaks<function_open>(1012, row => row.des_variable = [1, 7], "function_open 1012, des_variable: it opens with 1-6");
+        Breaks<equipment>(41006, row => row.level = 1, "equipment 41006, level: red pieces with four stars can't be merged, and all others can");
+        Breaks<equipment_skill>(10, row => row.format = 1, "equipment_skill 10, format: attribute 11 has another");
+        Breaks<item>(22023, row => row.subclass = 13, "item 22023, subclass: the table offers it, and nothing can be made of it");
         Breaks<recruit_type>(12, row => row.reward_group_weight[3][1] = 90, "recruit_type 12, probability_show: no group is drawn as often as players are told");
         Breaks<shop_goods>(1010, row => row.goods_content = [[22121, 1]], "item 22127, id: nothing gives it");
         Breaks<recharge_price>(1, row => row.price_en = 99, "recharge_price 1, id: players don't see the hundredths of its prices");
@@ -59,6 +65,8 @@ public sealed class ContentTests
                       where set.Get<language>(int.Parse(text.Groups[1].Value)) == null
                       select $"{Path.GetFileName(file)}: {text.Value}";
         Assert.Empty(missing);
+        // What rules tell who can't do something
+        Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => set.Get<language>(id) == null);
     }
 
     [Fact]

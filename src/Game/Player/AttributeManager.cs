@@ -79,7 +79,7 @@ public static class AttributeManager
         {
             if (equipment.Get(piece.id) is not { } row) continue;
             for (int i = 0; i < row.attribute_foun.Length; i++)
-                parts.Add(row.attribute_foun.At(i, 0), row.attribute_foun.At(i, 1) + (piece.lv - 1) * row.strengthen_add.At(i), row.format);
+                parts.Add(row.attribute_foun.At(i, 0), EquipmentPieces.Value(row, i, piece.lv), row.format);
         }
         return parts;
     }
@@ -111,7 +111,7 @@ public static class AttributeManager
         var parts = new AttributeMap();
         foreach (var (deployed, row) in Deployed())
         {
-            parts.Add(row.attribute_foun.At(0), row.attribute_foun.At(1) + row.strengthen_addition.At(1) * (deployed.lv - 1), row.format);
+            parts.Add(row.attribute_foun.At(0), ArtifactPieces.Value(row, deployed.lv), row.format);
             foreach (var line in deployed.attr_obj_list) parts.Add(line.id, line.value, 2);
             // A bond counts once for each artifact that is deployed.
             foreach (var bond in Player.artifactInfo.activated_bonds_id_list.Select(artifact_bonds.Get).OfType<artifact_bonds>())

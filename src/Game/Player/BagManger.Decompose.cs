@@ -85,14 +85,16 @@ public sealed partial class BagManger
     {
         // Fragments give nothing back.
         var chosen = currentBagTypes == BagType.suiPianType ? [] : Chosen;
-        Show(GameHelp.MergeRewards([.. chosen.SelectMany(Refund)]));
+        Show(GameHelp.MergeRewards([.. chosen.SelectMany(Worth), .. chosen.SelectMany(Refund)]));
         if (chosen.Count > 0)
             GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer, UIModule.GetRewardArtifactPanelClass, UIModule.GetRewardArtifactPanelName, ConstConfig.CommonPrefab, openData);
     }
 
+    static IEnumerable<itemInfo> Worth(BagData cell) => cell.item.decomposition_obtain.Items().Take(1).Select(gain => new itemInfo(gain.id, gain.num * cell.delectCount));
+
+    /// <summary>What levels have cost.</summary>
     IEnumerable<itemInfo> Refund(BagData cell)
     {
-        foreach (var gain in cell.item.decomposition_obtain.Items().Take(1)) yield return new itemInfo(gain.id, gain.num * (cell.uid == 0 ? cell.delectCount : 1));
         if (currentBagTypes == BagType.equitBagType && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid) is { } piece)
             foreach (var paper in Decomposition.EquipmentRefund(equipment_strengthen.All, equipment.Get(piece.id)?.group ?? 0, piece.lv)) yield return paper;
         if (currentBagTypes == BagType.shenQiBagType && Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { } artifact

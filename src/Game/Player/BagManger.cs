@@ -39,7 +39,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
 
     /// <summary>Items that can be used many at once, and fragments enough to be joined.</summary>
     public int bagRedCount { get; private set; }
-    public int suiPianRedCount;
+    public int suiPianRedCount { get; private set; }
 
     protected override void Init()
     {
@@ -116,7 +116,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     void OnInitBag(List<iikv> items)
     {
         GamePropsManager.instance.Dispose();
-        foreach (var cells in new[] { propBag, shenQiBag, baoSuiPian, equitBag }) cells.Clear();
+        foreach (var cells in new[] { propBag, shenQiBag, baoSuiPian, equitBag, BagDeleteTemp }) cells.Clear();
         bagRedCount = suiPianRedCount = 0;
         foreach (var entry in items)
             if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
@@ -129,11 +129,12 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     void Add(item row, int change)
     {
         var tab = TabOf(row);
-        int owned = GamePropsManager.instance.GetProps(row.id)?.count ?? 0;
-        if (change > 0) BagCanAddItem(tab, row, change);
-        else BagCanRemoveItem(tab, row, -change);
-        // Joining lowers its own badge when it is asked for.
-        if (tab == BagType.suiPianType && change > 0) suiPianRedCount += Joinable(row, owned + change) - Joinable(row, owned);
+        int owned = GamePropsManager.instance.GetProps(row.id)?.count ?? 0, left = owned + change;
+        // What is broken down has left its cell before the server says so.
+        int shown = ListOf(tab).Concat(BagDeleteTemp).Where(cell => cell.item == row).Sum(cell => cell.count);
+        if (left > shown) BagCanAddItem(tab, row, left - shown);
+        else BagCanRemoveItem(tab, row, shown - left);
+        if (tab == BagType.suiPianType) suiPianRedCount += Joinable(row, left) - Joinable(row, owned);
         if (row.batch_use == 1) bagRedCount += change;
         GamePropsManager.instance.AddPropsCount(row.id, change);
     }

@@ -8,7 +8,7 @@ public static partial class GameHelp
 {
     const int MailFeature = 3066, RankFeature = 3070, TempleFeature = 1020, EliteFeature = 2021, StarterPackFeature = 6050,
         HeroLevelFeature = 1011, HeroQualityFeature = 1012, EquipmentFeature = 1040;
-    const int HeroExperience = 22001, UniversalSoul = 22003, Normal = 1, Elite = 2;
+    const int Normal = 1, Elite = 2;
 
     // Mail, ranking, starter pack, online rewards
     public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(MailFeature) && Player.emailList.Exists(mail => mail.state == 1);
@@ -68,26 +68,16 @@ public static partial class GameHelp
     }
 
     // Heroes and what they wear
-    public static bool CanHeroLevelUp(int heroId)
-    {
-        if (!IsOpenFunctionPanelConfig(HeroLevelFeature) || Player.GetCatData(heroId)?.heroBaseInfo is not { } hero) return false;
-        if (hero.lv >= (team_lvup.Get(GetTeamLevel())?.cat_lv_limit ?? 0) || cat_lvup.Get(hero.lv) is not { } step || hero.lv == cat_lvup.All[^1].id) return false;
-        return CanPay(step.item_consume) && GetPropNum(cat.Get(heroId)?.soul_item ?? 0) + GetPropNum(UniversalSoul) >= step.soul_number
-            && hero.exp + GetPropNum(HeroExperience) >= step.exp_number;
-    }
+    public static bool CanHeroLevelUp(int heroId) => IsOpenFunctionPanelConfig(HeroLevelFeature)
+        && Player.GetCatData(heroId)?.heroBaseInfo is { } hero && HeroSteps.Level(TableSet.Current, hero, GetTeamLevel(), GetPropNum) == null;
 
-    public static bool CanHeroQualityUp(int heroId)
-    {
-        if (!IsOpenFunctionPanelConfig(HeroQualityFeature) || Player.GetCatData(heroId)?.heroBaseInfo is not { } hero) return false;
-        if (cat_qualup.Get(hero.quality) is not { } step || cat.Get(heroId) is not { } row || hero.quality == cat_qualup.All[^1].id) return false;
-        return GetPropNum(row.soul_item) >= step.soul_number && GetPropNum(cat_camp.Get(row.camp)?.camp_soul ?? 0) >= step.camp_stone && hero.lv >= step.cat_level;
-    }
+    public static bool CanHeroQualityUp(int heroId) => IsOpenFunctionPanelConfig(HeroQualityFeature)
+        && Player.GetCatData(heroId)?.heroBaseInfo is { } hero && HeroSteps.Quality(TableSet.Current, hero, GetPropNum) == null;
 
     static IEnumerable<EquipmentObj> Pieces => Player.equipmentInfo.equipment_obj_list.Values;
 
     public static bool CanEnhanceEquipment(long uid) => IsOpenFunctionPanelConfig(EquipmentFeature)
-        && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid) is { } piece && equipment.Get(piece.id) is { } row && piece.lv != row.strengthen_level_high
-        && equipment_strengthen.Get(piece.lv + row.group * 1000) is { } cost && CanPay(cost.item_consume) && CanPay(cost.paper_consume);
+        && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid) is { } piece && EquipmentPieces.Strengthen(TableSet.Current, piece, GetPropNum) == null;
 
     /// <summary>Whether a piece lies about for an empty slot.</summary>
     public static bool CanHeroEquipment(int heroId) => Enumerable.Range(1, 4).Any(group => CanHeroEquipment(heroId, (EquipmentType)group));
@@ -104,7 +94,7 @@ public static partial class GameHelp
         && State.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Exists(piece => piece.hero_id == 0 && Worth(piece).CompareTo(Worth(worn)) > 0);
 
     public static bool CanEnhanceArtifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid) is { } artifact
-        && artifact_strengthen.Get(artifact.lv) is { } cost && CanPay(cost.item_consume);
+        && ArtifactPieces.Strengthen(TableSet.Current, artifact.lv, GetPropNum) == null;
 
     public static long GetHeroEquipmentUid(int heroId, int group) =>
         Player.equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group)?.value ?? 0;

@@ -30,9 +30,6 @@ public static partial class GameHelp
         _ => GamePropsManager.instance.GetProps(itemId)?.count ?? 0,
     };
 
-    /// <summary>Whether the player has all of it.</summary>
-    public static bool CanPay(int[][] prices) => prices.Items().All(price => GetPropNum(price.id) >= price.num);
-
     /// <summary>Whether goods of a shop are for this player.</summary>
     public static bool GetShopBuyCondition(int buyCondition, int value) => ShopOffers.IsOpen(buyCondition, value, GetTeamLevel());
 

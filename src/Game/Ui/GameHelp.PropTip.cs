@@ -5,8 +5,6 @@ namespace Starstack.Game;
 
 public static partial class GameHelp
 {
-    const int NotEnough = 1011;
-
     /// <summary>
     /// Tells more about an item: equipment and heroes have screens of their own, the rest a short tip. It never lies behind the
     /// screen of the node that asks.
@@ -32,7 +30,11 @@ public static partial class GameHelp
     }
 
     /// <summary>Says that something runs short.</summary>
-    public static void ShowPropLanguageTip(int textId) => ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(textId)));
+    public static void ShowPropLanguageTip(int textId) => ShowTip(Obstacle.Lack(textId));
+
+    /// <summary>Says what is in the way. Goods are called by the text that has their id.</summary>
+    public static void ShowTip(Obstacle obstacle) =>
+        ShowTip(LangageContent.GetLangage(obstacle.Text).FormatWith(obstacle.Missing == 0 ? obstacle.Number : LangageContent.GetLangage(obstacle.Missing)));
 
     /// <summary>Lists the places where an item is found. The tutorial must not be led away.</summary>
     public static void OpenPropWherePanel(int itemId)

@@ -36,8 +36,8 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_lvup>(hero.lv).OrUnknown();
-        Refuse.Unless(Player.Get<Functions>().IsOpen(LevelUps) && Tables.Get<cat_lvup>(hero.lv + 1) != null
-            && hero.lv < Tables.Get<team_lvup>(Player.Get<Role>().lv)!.cat_lv_limit, Refusal.Locked);
+        Refuse.Unless(Player.Get<Functions>().IsOpen(LevelUps), Refusal.Locked);
+        Refuse.For(HeroSteps.Level(Tables, hero, Player.Get<Role>().lv, Player.Owned));
         Refuse.Unless(hero.exp >= step.exp_number, Refusal.NotEnough);
         Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), Source.HeroLevel);
         hero.exp -= step.exp_number;
@@ -52,8 +52,8 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_qualup>(hero.quality).OrUnknown();
-        Refuse.Unless(Player.Get<Functions>().IsOpen(QualityUps) && Tables.Get<cat_qualup>(hero.quality + 1) != null
-            && hero.lv >= step.cat_level, Refusal.Locked);
+        Refuse.Unless(Player.Get<Functions>().IsOpen(QualityUps), Refusal.Locked);
+        Refuse.For(HeroSteps.Quality(Tables, hero, Player.Owned));
         var row = Tables.Get<cat>(hero.id)!;
         Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), Source.HeroQuality);
         hero.quality++;
@@ -91,6 +91,7 @@ sealed class Heroes : Feature
             places.AsSpan().Replace(ask.hero_id, 0);
         }
         places[ask.queue_pos - 1] = ask.hero_id;
+        Refuse.For(LineUps.Join(Tables, places));
     }
 
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue)]
@@ -102,8 +103,8 @@ sealed class Heroes : Feature
     {
         Refuse.Unless(!bought.Contains(ask.queue_id), Refusal.AlreadyTaken);
         Refuse.Unless(ask.queue_id == OpenByLevel + 1 + bought.Count && ask.queue_id <= Queues, Refusal.Locked);
-        Refuse.Unless(Player.Get<Role>().lv >= Condition(ask.queue_id)[0], Refusal.Locked);
-        Player.Pay([new(Goods.Diamonds, Condition(ask.queue_id)[1])], Source.LineUp);
+        Refuse.For(Lock(ask.queue_id));
+        Player.Pay([new(Goods.Diamonds, LineUps.Price(Row(ask.queue_id)))], Source.LineUp);
         bought.Add(ask.queue_id);
     }
 
@@ -162,12 +163,13 @@ sealed class Heroes : Feature
     int[] LineUpWith(int queue, int place)
     {
         Refuse.Unless(queue is >= 1 and <= Queues && place is >= 1 and <= Places, Refusal.NotPossible);
-        Refuse.Unless(bought.Contains(queue) || queue <= OpenByLevel && Player.Get<Role>().lv >= Condition(queue)[0], Refusal.Locked);
+        Refuse.Unless(bought.Contains(queue) || queue <= OpenByLevel && Lock(queue) == null, Refusal.Locked);
         return lineUps[queue - 1];
     }
 
-    /// <summary>Team level and price of a line-up.</summary>
-    int[] Condition(int queue) => Tables.Get<cat_formation>(queue).OrUnknown().condition_parameter[0];
+    cat_formation Row(int queue) => Tables.Get<cat_formation>(queue).OrUnknown();
+
+    Obstacle? Lock(int queue) => LineUps.Open(Row(queue), Player.Get<Role>().lv);
 
     hero_queue_obj LineUp(int queue) => new()
     {

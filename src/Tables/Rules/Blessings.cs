@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Starstack.Tables;
 
 /// <summary>What the cat gods of the temple give, and how far they rise. A god's levels stand in their order, the first being 0.</summary>
@@ -11,8 +9,7 @@ public static class Blessings
     public static float Value(temple_blessing_type kind, int value) => kind.variable_format == PartOf ? value / 10000f : value;
 
     /// <summary>The same as players read it.</summary>
-    public static string Text(temple_blessing_type kind, int value) =>
-        kind.variable_format == PartOf ? Rates.Percent(value, kind.decima_point) : value.ToString(CultureInfo.InvariantCulture);
+    public static string Text(temple_blessing_type kind, int value) => Rates.Text(value, kind.variable_format, kind.decima_point);
 
     public static int TopLevel(IReadOnlyCollection<temple_catgod_lvup> levels) => levels.Count - 1;
 

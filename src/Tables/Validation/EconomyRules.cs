@@ -57,8 +57,13 @@ static class EconomyRules
         {
             look.Must(look.Get<item>(row.id) is not { } item || item.subclass == row.group,
                 row, nameof(row.group), "its item belongs to another slot");
+            // The workshop knows the best pieces by their stars.
+            bool best = row.level > 3 && look.Get<item>(row.id) is { quality: 6 };
+            look.Must(best == (look.Get<equipment_synthesis>(row.id) == null) && (best || row.level <= 3),
+                row, nameof(row.level), "red pieces with four stars can't be merged, and all others can");
             look.Must(row.strengthen_add.Length == row.attribute_foun.Length,
                 row, nameof(row.strengthen_add), "needs a number for each attribute");
+            foreach (var gain in row.attribute_foun) CheckGain(look, row, gain[0], row.format);
             // The row of the highest level is read, too.
             for (int level = 1; level <= row.strengthen_level_high; level++) look.Follow(row,
                 Link.To<equipment_strengthen>(nameof(row.strengthen_level_high), row.group * 1000 + level));
@@ -71,12 +76,20 @@ static class EconomyRules
             look.Must(look.Get<equipment>(row.id) is not { } gear || gear.level_need_exp > 0 && look.Get<equipment>(row.equip_finish)?.group == gear.group,
                 row, nameof(row.equip_finish), "the piece needs no experience, or becomes one of another slot");
         });
+        look.Each<equipment_skill>(row =>
+        {
+            if (row is { type: 1, skill: [var attribute, ..] }) CheckGain(look, row, attribute, row.format);
+        });
         if (look.All<equipment_skill>().Count == 0) return;
         foreach (var gear in look.All<equipment>().DistinctBy(gear => gear.group))
             for (int colour = 2; colour <= 6; colour++)
                 look.Must(look.All<equipment_skill>().Any(line => line.group == gear.group && line.quality == colour),
                     gear, nameof(gear.group), $"no equipment_skill for colour {colour} of this slot");
     }
+
+    /// <summary>Attack, magic, life and speed grow by numbers and by parts. All others take only what they are made of.</summary>
+    static void CheckGain(Inspection look, ITable row, int attribute, int format) =>
+        look.Must(attribute is 1 or 2 or 3 or 5 || look.Get<attribute_type>(attribute) is not { } kind || kind.format == format, row, "format", $"attribute {attribute} has another");
 
     static void CheckArtifacts(Inspection look)
     {
@@ -89,9 +102,20 @@ static class EconomyRules
                 look.Follow(row, Link.To<artifact_wash>("id", item.quality));
             }
             if (row.quality_highest == 0) look.Follow(row, Link.To<artifact_synthesis>("id", row.id));
+            CheckGain(look, row, row.attribute_foun[0], row.format);
         });
-        look.Each<artifact_production>(row => look.Must(row.material_main[1] == 1,
-            row, nameof(row.material_main), "one piece lies in each place"));
+        look.Each<artifact_bonds>(row =>
+        {
+            look.Must(look.All<artifact>().All(artifact => artifact.format == row.format), row, nameof(row.format), "a bond counts in the format of the artifacts");
+            CheckGain(look, row, row.bonds_attribute[0], row.format);
+        });
+        look.Each<artifact_production>(row =>
+        {
+            look.Must(row.material_main[1] == 1, row, nameof(row.material_main), "one piece lies in each place");
+            look.Must(row.material_auxiliary[0] == row.material_main[0] && row.material_auxiliary[1] == 2, row, nameof(row.material_auxiliary), "three equal pieces fill the table");
+        });
+        look.Each<item>(row => look.Must(row is not { type: 2, subclass: 13 } || ArtifactPieces.Recipe(look.All<artifact_production>(), row.id) != null,
+            row, nameof(row.subclass), "the table offers it, and nothing can be made of it"));
     }
 
     static void CheckDraws(Inspection look)

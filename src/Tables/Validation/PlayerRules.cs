@@ -1,16 +1,13 @@
 namespace Starstack.Tables;
 
-/// <summary>Tasks, gifts, the tutorial, openings and sounds.</summary>
+/// <summary>Tasks, gifts, the tutorial and sounds.</summary>
 static class PlayerRules
 {
-    static readonly string[] Screens = ["heroListPanel", "shenDIanPanel", "mainCityLevel", "callMainPanel", "heroLevelUpPanel", "TowerPanel"];
-
     public static void Check(Inspection look)
     {
         CheckTasks(look);
         CheckGifts(look);
         CheckTutorial(look);
-        CheckOpenings(look);
         look.Each<rank_object>(row => TextRules.Fills(look, row, nameof(row.des_variable), row.des_id, row.des_variable));
         foreach (int kind in new[] { 2, 3, 4 })
             if (look.All<sound>() is [var first, ..] sounds) look.Must(sounds.Any(row => row.type == kind && row.isBg > 0),
@@ -81,28 +78,6 @@ static class PlayerRules
                 step, nameof(step.gui_rear), "has to be a later step of the same group");
             look.Must(step is not { con_type: 1, prompt: 0 } || look.Get<guide_content>(step.con_id) is not { res_type: 2, location: 0 },
                 step, nameof(step.prompt), "a tap on the hint ends this step");
-        });
-    }
-
-    static void CheckOpenings(Inspection look)
-    {
-        look.Each<function_open>(row =>
-        {
-            Check(nameof(row.open_condition), row.open_condition);
-            Check(nameof(row.show_condition), row.show_condition);
-            TextRules.Fills(look, row, nameof(row.des_variable), row.prompt_langId, row.des_variable);
-
-            void Check(string column, int[] condition)
-            {
-                look.Must(condition is [>= 0 and <= 2, _], row, column, "[1, player level], [2, level passed] or [0, 0] for never");
-                if (condition is [2, var level]) look.Follow(row, Link.To<level>(column, level));
-            }
-        });
-        look.Each<ui_jump>(row =>
-        {
-            look.Must(row.ui_type is not (3 or 4 or 5 or 9) || Screens.Contains(row.name),
-                row, nameof(row.name), $"no such screen: {string.Join(", ", Screens)}");
-            look.Must(row.default_page.All(char.IsAsciiDigit), row, nameof(row.default_page), "digits or nothing");
         });
     }
 }

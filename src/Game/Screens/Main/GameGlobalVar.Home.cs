@@ -10,4 +10,7 @@ public sealed partial class GameGlobalVar
 
     /// <summary>Where the last jump led.</summary>
     public PanelType JumpPanelType;
+
+    /// <summary>The shop takes this when it opens: who sends players there says to which page.</summary>
+    public ShopOpenData? shopPanelOpenData;
 }

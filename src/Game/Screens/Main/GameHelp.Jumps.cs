@@ -87,6 +87,7 @@ public static partial class GameHelp
 
     static void OpenPlace(PanelType kind)
     {
+        if (kind == PanelType.ShopUIPanelType) State.shopPanelOpenData = new ShopOpenData(1);
         if (Places.TryGetValue(kind, out var place))
             GameUIManager.Instance.OnOpenModulePannel(place.Layer, place.Class, place.Template, place.Folder, place.Data, isAlert: kind != PanelType.ChangeHeroIconPanel);
     }
@@ -103,7 +104,7 @@ public static partial class GameHelp
     }
 
     /// <summary>The hero screen with the first of the line-up; nothing without one.</summary>
-    static HeroUpGradeOpenData? HeroInFront(int page) => State.fightCatIds.FirstOrDefault() is > 0 and var hero
+    static HeroUpGradeOpenData? HeroInFront(int page) => State.fightCatIds.Find(id => id > 0) is > 0 and var hero
         ? new HeroUpGradeOpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
 
     static void OpenEquipment(int page)

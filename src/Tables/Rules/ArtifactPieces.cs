@@ -1,0 +1,56 @@
+namespace Starstack.Tables;
+
+/// <summary>Artifacts: what they are worth, what it takes to make them and to make them better, and where they stand.</summary>
+public static class ArtifactPieces
+{
+    const int TopLevel = 3001, NoPowder = 3526, TooFewShards = 3530, ThreeEqual = 3524, OneOfAKind = 3549, Locked = 3003;
+    const int LockPrice = 231, OtherLockPrice = 235, ColourWithoutItem = 3;
+
+    /// <summary>The attribute of an artifact. Artifacts start at level 1.</summary>
+    public static int Value(artifact row, int level) => row.attribute_foun.At(1) + (level - 1) * row.strengthen_addition.At(1);
+
+    /// <summary>The next level of an artifact. There are as many as rows.</summary>
+    public static Obstacle? Strengthen(TableSet tables, int level, Func<int, int> owned) =>
+        level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
+
+    /// <summary>The row that new lines of an artifact follow.</summary>
+    public static artifact_wash? Lines(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
+
+    /// <summary>What new lines cost: the lines themselves, then those that are kept. Who has too little to keep them pays in another way.</summary>
+    public static List<itemInfo> RefinePrice(TableSet tables, ArtifactObj artifact, Func<int, int> owned)
+    {
+        var price = (Lines(tables, artifact.id)?.item_consume).Items().Take(1).ToList();
+        int kept = artifact.attr_obj_list.Count(line => line.is_locked);
+        if (kept == 0) return price;
+        // Both may cost the same goods.
+        var keeping = Keeping(LockPrice);
+        int needed = keeping.num + price.Where(entry => entry.id == keeping.id).Sum(entry => entry.num);
+        return [.. price, owned(keeping.id) < needed ? Keeping(OtherLockPrice) : keeping];
+
+        itemInfo Keeping(int row) => tables.Get<sundry>(row)?.parameter_3 is [[var id, var each], ..] ? new(id, kept * each) : new();
+    }
+
+    /// <summary>What comes of a shard.</summary>
+    public static artifact_production? Recipe(IEnumerable<artifact_production> recipes, int shard) => recipes.FirstOrDefault(recipe => recipe.material_main.At(0) == shard);
+
+    /// <summary>What an artifact is made of: three equal shards, or one with powder.</summary>
+    public static List<itemInfo> Price(artifact_production recipe, bool three) =>
+        Goods.Merged(new[] { recipe.material_main, three ? recipe.material_auxiliary : recipe.powde }.Items());
+
+    public static Obstacle? Make(artifact_production recipe, bool three, Func<int, int> owned) =>
+        Obstacle.In(Price(recipe, three), owned) == null ? null : new(three ? TooFewShards : NoPowder);
+
+    /// <summary>Merging three equal artifacts into a better one.</summary>
+    public static Obstacle? Merge(TableSet tables, IReadOnlyList<int> artifacts, Func<int, int> owned) =>
+        artifacts.Count == 3 && artifacts.Distinct().Count() == 1 && tables.Get<artifact_synthesis>(artifacts[0]) is { } row
+            ? Obstacle.In(row.item_consume.Items().Take(1), owned) : new(ThreeEqual);
+
+    /// <summary>Putting an artifact into a slot. Only one of each kind stands there, but it can take the place of its own kind.</summary>
+    /// <param name="others">The artifacts in the other slots.</param>
+    public static Obstacle? Place(TableSet tables, artifact_formation slot, int artifact, IEnumerable<int> others, int teamLevel)
+    {
+        if (teamLevel < slot.condition_parameter) return new(Locked, slot.condition_parameter);
+        int? Kind(int id) => tables.Get<item>(id)?.subclass;
+        return others.Any(other => Kind(other) == Kind(artifact)) ? new(OneOfAKind) : null;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Starstack.Tables;
+
+/// <summary>Equipment of heroes: what a piece is worth, and what it takes to make it better.</summary>
+public static class EquipmentPieces
+{
+    const int TopLevel = 3557, VeryBest = 3571, TooLittleMaterial = 3572, Refund = 371, ExperienceOfItems = 372;
+
+    /// <summary>One of a piece's attributes, by its place in the row. Pieces start at level 1.</summary>
+    public static int Value(equipment piece, int attribute, int level) => piece.attribute_foun.At(attribute, 1) + (level - 1) * piece.strengthen_add.At(attribute);
+
+    /// <summary>The row that a piece of this level pays the next one by.</summary>
+    public static int Row(equipment piece, int level) => piece.group * 1000 + level;
+
+    /// <summary>The next level of a piece.</summary>
+    public static Obstacle? Strengthen(TableSet tables, EquipmentObj piece, Func<int, int> owned) =>
+        tables.Get<equipment>(piece.id) is { } row && piece.lv < row.strengthen_level_high && tables.Get<equipment_strengthen>(Row(row, piece.lv)) is { } step
+            ? Obstacle.In([.. step.item_consume.Items(), .. step.paper_consume.Items()], owned) : new(TopLevel);
+
+    /// <summary>Merging a piece into a better one, fed with so much experience.</summary>
+    public static Obstacle? Merge(TableSet tables, int piece, int experience, Func<int, int> owned)
+    {
+        if (tables.Get<equipment_synthesis>(piece) is not { } row) return new(VeryBest);
+        return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
+    }
+
+    /// <summary>The experience in pieces and in items that are used up.</summary>
+    public static int Experience(TableSet tables, IEnumerable<int> pieces, IEnumerable<itemInfo> items)
+    {
+        var rates = tables.Get<sundry>(ExperienceOfItems)?.parameter_3 ?? [];
+        return Goods.Capped(pieces.Sum(id => (long)(tables.Get<equipment>(id)?.self_exp ?? 0))
+            + items.Sum(item => (long)item.num * (rates.FirstOrDefault(rate => rate.At(1) == item.id)?[0] ?? 0)));
+    }
+
+    /// <summary>What comes back of the experience that a piece didn't need; nothing for less than half an item.</summary>
+    public static itemInfo? Surplus(TableSet tables, int piece, int experience)
+    {
+        if (tables.Get<sundry>(Refund)?.parameter_3 is not [[> 0 and var worth, var item], ..]) return null;
+        int count = Goods.Rounded((experience - (tables.Get<equipment>(piece)?.level_need_exp ?? 0)) / (double)worth);
+        return count > 0 ? new(item, count) : null;
+    }
+}

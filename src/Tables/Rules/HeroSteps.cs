@@ -1,0 +1,33 @@
+namespace Starstack.Tables;
+
+/// <summary>What stands between a hero and the next level or quality.</summary>
+public static class HeroSteps
+{
+    const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
+
+    /// <summary>
+    /// The next level. Money is asked for first. Universal souls and bottled experience count, since heroes can turn them
+    /// into their own.
+    /// </summary>
+    public static Obstacle? Level(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)
+    {
+        if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_lvup>(hero.lv) is not { } step || step == tables.All<cat_lvup>()[^1]) return new(TopLevel);
+        int needed = TeamLevelAbove(tables, hero.lv);
+        if (teamLevel < needed) return new(TeamTooLow, needed - teamLevel);
+        return Obstacle.In(HeroPrices.Level(row, step).OrderBy(price => price.id != Goods.Gold), WithUniversalSouls)
+            ?? (hero.exp + (long)owned(Goods.HeroExperience) < step.exp_number ? Obstacle.Lack(Goods.HeroExperience) : null);
+
+        int WithUniversalSouls(int id) => id == row.soul_item ? Goods.Capped((long)owned(id) + owned(Goods.UniversalSoul)) : owned(id);
+    }
+
+    /// <summary>The next step of quality. Here only the hero's own souls count.</summary>
+    public static Obstacle? Quality(TableSet tables, NetHeroBaseInfo hero, Func<int, int> owned)
+    {
+        if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_qualup>(hero.quality) is not { } step || step == tables.All<cat_qualup>()[^1]) return new(TopQuality);
+        return Obstacle.In(HeroPrices.Quality(row, tables.Get<cat_camp>(row.camp) ?? new(), step), owned)
+            ?? (hero.lv < step.cat_level ? new(LevelTooLow, step.cat_level) : null);
+    }
+
+    /// <summary>The team level from which on heroes may rise above a level.</summary>
+    static int TeamLevelAbove(TableSet tables, int level) => tables.All<team_lvup>().FirstOrDefault(row => row.cat_lv_limit > level)?.id ?? int.MaxValue;
+}

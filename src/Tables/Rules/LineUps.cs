@@ -1,0 +1,20 @@
+namespace Starstack.Tables;
+
+/// <summary>The line-ups of heroes: when they open, and who can stand together.</summary>
+public static class LineUps
+{
+    const int Locked = 3003, TooManyLate = 2037, TooManyLinked = 2038, MostLate = 104;
+
+    /// <summary>A line-up opens at a team level. Those beyond the third have a price besides.</summary>
+    public static Obstacle? Open(cat_formation row, int teamLevel) => row.condition_parameter.At(0, 0) is var level && teamLevel < level ? new(Locked, level) : null;
+
+    public static int Price(cat_formation row) => row.condition_parameter.At(0, 1);
+
+    /// <summary>One hero at most links to others, and only a few may be late.</summary>
+    public static Obstacle? Join(TableSet tables, IEnumerable<int> heroes)
+    {
+        var rows = heroes.Select(tables.Get<cat>).OfType<cat>().ToList();
+        int mostLate = tables.Get<sundry>(MostLate)?.parameter.At(0) ?? int.MaxValue;
+        return rows.Count(row => row.is_connect == 1) > 1 ? new(TooManyLinked, 1) : rows.Count(row => row.is_late == 1) > mostLate ? new(TooManyLate, mostLate) : null;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Starstack.Tables;
+
+/// <summary>When features open, what players hear before, and where "go there" leads.</summary>
+static class OpeningRules
+{
+    const int ShopTab = 0, HeroesTab = 1, HomeTab = 2, CampaignTab = 3, TownTab = 4;
+
+    /// <summary>Kinds of jumps that belong to a tab: either it is the place itself, or it puts their screen away when the player goes on.</summary>
+    static readonly Dictionary<int, int> TabOfKind = new()
+    {
+        [1] = HeroesTab, [3] = HomeTab, [4] = HomeTab, [5] = HeroesTab, [7] = HomeTab, [8] = CampaignTab, [9] = CampaignTab, [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab,
+        [17] = TownTab, [18] = TownTab, [19] = TownTab, [20] = TownTab, [23] = HomeTab, [26] = ShopTab, [28] = HeroesTab, [32] = ShopTab,
+    };
+
+    /// <summary>These find their screen by its name, and know what to open it with.</summary>
+    static readonly Dictionary<int, string> ScreenOfKind = new() { [3] = "mainCityLevel", [4] = "callMainPanel", [5] = "heroLevelUpPanel", [9] = "TowerPanel" };
+
+    public static void Check(Inspection look)
+    {
+        look.Each<function_open>(row => CheckFeature(look, row));
+        look.Each<ui_jump>(row => CheckJump(look, row));
+    }
+
+    static void CheckFeature(Inspection look, function_open row)
+    {
+        Check(nameof(row.open_condition), row.open_condition);
+        Check(nameof(row.show_condition), row.show_condition);
+        TextRules.Fills(look, row, nameof(row.des_variable), row.prompt_langId, row.des_variable);
+        look.Must(row.prompt_langId > 0 || row.open_condition is [1, <= 1], row, nameof(row.prompt_langId), "who taps it too early hears nothing");
+        int[] told = row.open_condition is [2, var passed] ? look.Get<level>(passed)?.chapter ?? [] : row.open_condition[1..];
+        look.Must(row.des_variable.Length == 0 || row.des_variable.SequenceEqual(told), row, nameof(row.des_variable), $"it opens with {string.Join('-', told)}");
+
+        void Check(string column, int[] condition)
+        {
+            look.Must(condition is [>= 0 and <= 2, _], row, column, "[1, player level], [2, level passed] or [0, 0] for never");
+            if (condition is [2, var level]) look.Follow(row, Link.To<level>(column, level));
+        }
+    }
+
+    static void CheckJump(Inspection look, ui_jump row)
+    {
+        look.Must(row.ui_type > 0, row, nameof(row.ui_type), "leads nowhere");
+        look.Must(row.name == ScreenOfKind.GetValueOrDefault(row.ui_type, row.name), row, nameof(row.name), $"kind {row.ui_type} opens {ScreenOfKind.GetValueOrDefault(row.ui_type)}");
+        look.Must(row.selectPos == TabOfKind.GetValueOrDefault(row.ui_type, row.selectPos), row, nameof(row.selectPos), $"kind {row.ui_type} belongs to tab {TabOfKind.GetValueOrDefault(row.ui_type)}");
+        look.Must(row.default_page.All(char.IsAsciiDigit), row, nameof(row.default_page), "digits or nothing");
+        look.Must(row.ui_type is not (5 or 22 or 28) || row.default_page is "1" or "2" or "3", row, nameof(row.default_page), "the screen has three pages");
+
+        var tab = look.All<function_entrance>().Where(entrance => entrance.area == 1).OrderBy(entrance => entrance.position).ElementAtOrDefault(row.selectPos);
+        if (look.Get<function_open>(tab?.function_id ?? 0) is { open_condition: [2, var opens] } && look.Get<function_open>(row.functionId) is { } feature)
+            look.Must(feature.open_condition is [0, _] || feature.open_condition is [2, var passed] && passed >= opens, row, nameof(row.functionId), "opens before the tab that it leads to");
+    }
+}

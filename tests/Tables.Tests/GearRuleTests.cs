@@ -1,0 +1,115 @@
+using Xunit;
+
+namespace Starstack.Tables.Tests;
+
+/// <summary>Equipment and artifacts of heroes.</summary>
+public sealed class GearRuleTests : Purse
+{
+    [Theory]
+    [InlineData(1, 100, "100", "1.0%")]
+    [InlineData(3, 140, "140", "1.4%")]
+    [InlineData(31, 700, "700", "7.0%")]
+    public void Levels_add_to_what_a_piece_is_worth(int level, int value, string number, string part)
+    {
+        Assert.Equal(value, EquipmentPieces.Value(new equipment { attribute_foun = [[5, 9], [1, 100]], strengthen_add = [1, 20] }, 1, level));
+        Assert.Equal(value, ArtifactPieces.Value(new artifact { attribute_foun = [1, 100], strengthen_addition = [7, 20] }, level));
+        Assert.Equal((number, part, ""), (Rates.Text(value, 1), Rates.Text(value, 2), Rates.Text(value, 3)));
+    }
+
+    [Fact]
+    public void Halves_of_a_tenth_are_rounded_up() => Assert.Equal(["12.3%", "12.4%", "-12.4%"], new[] { 1234, 1235, -1235 }.Select(value => Rates.Text(value, 2)));
+
+    [Theory]
+    [InlineData(5, "", 1011, Gold)]
+    [InlineData(5, "21002 50", 1011, Scroll)]
+    [InlineData(5, "21002 50 51 2", 0, 0)]
+    [InlineData(6, "21002 99 51 99", 3557, 0)]
+    public void A_piece_is_strengthened_up_to_its_cap(int level, string goods, int text, int about)
+    {
+        Put(new equipment { id = 42, group = 2, strengthen_level_high = 6 });
+        Put(new equipment_strengthen { id = 2005, paper_consume = [[Scroll, 2]], item_consume = [[Gold, 50]] }, new equipment_strengthen { id = 2006 });
+        Fill(goods);
+        Assert.Equal((text, about), Told(EquipmentPieces.Strengthen(tables, new EquipmentObj { id = 42, lv = level }, Owned)));
+    }
+
+    [Theory]
+    [InlineData(30, 2, 3, 9, 1011, 0)]
+    [InlineData(30, 2, 3, 10, 3572, 0)]
+    [InlineData(50, 2, 0, 10, 0, 0)]
+    [InlineData(52, 2, 0, 10, 0, 0)]
+    [InlineData(35, 3, 0, 10, 0, 1)]
+    [InlineData(35, 3, 2, 10, 0, 3)]
+    public void Merging_takes_experience_and_gives_the_surplus_back(int worth, int pieces, int scrolls, int gold, int refusal, int back)
+    {
+        Put(new equipment { id = 42, level_need_exp = 100 }, new equipment { id = 43 }, new equipment { id = 44, self_exp = worth });
+        Put(new equipment_synthesis { id = 42, item_consume = [[Gold, 10]], equip_finish = 43 });
+        Put(new sundry { id = 371, parameter_3 = [[10, Scroll]] }, new sundry { id = 372, parameter_3 = [[10, Scroll]] });
+        int fed = EquipmentPieces.Experience(tables, Enumerable.Repeat(44, pieces), [new(Scroll, scrolls), new(Gold, 5)]);
+        Assert.Equal(refusal, EquipmentPieces.Merge(tables, 42, fed, _ => gold)?.Text ?? 0);
+        Assert.Equal(back, EquipmentPieces.Surplus(tables, 42, fed)?.num ?? 0);
+        Assert.Equal(3571, EquipmentPieces.Merge(tables, 43, fed, _ => gold)?.Text);
+    }
+
+    [Theory]
+    [InlineData(1, "", 1011, Gold)]
+    [InlineData(1, "21002 10", 0, 0)]
+    [InlineData(2, "21002 99", 3001, 0)]
+    public void Artifacts_have_as_many_levels_as_rows(int level, string goods, int text, int about)
+    {
+        Put(new artifact_strengthen { id = 1, item_consume = [[Gold, 10]] }, new artifact_strengthen { id = 2, item_consume = [[Gold, 10]] });
+        Fill(goods);
+        Assert.Equal((text, about), Told(ArtifactPieces.Strengthen(tables, level, Owned)));
+    }
+
+    /// <summary>New lines take 3 crystals, and 5 more for each line kept, or else 20 diamonds.</summary>
+    [Theory]
+    [InlineData(0, 0, "52 3")]
+    [InlineData(1, 8, "52 3 52 5")]
+    [InlineData(1, 7, "52 3 21001 20")]
+    [InlineData(2, 12, "52 3 21001 40")]
+    public void Lines_that_are_kept_cost_more(int kept, int crystals, string price)
+    {
+        Put(new item { id = 501, quality = 4 });
+        Put(new artifact_wash { id = 3, item_consume = [[Crystal, 1]] }, new artifact_wash { id = 4, item_consume = [[Crystal, 3]] });
+        Put(new sundry { id = 231, parameter_3 = [[Crystal, 5]] }, new sundry { id = 235, parameter_3 = [[Diamonds, 20]] });
+        Fill($"{Crystal} {crystals}");
+        var artifact = new ArtifactObj { id = 501, attr_obj_list = [.. Enumerable.Range(1, 3).Select(line => new ArtifactAttrObj { index = line, is_locked = line <= kept })] };
+        Assert.Equal(price, string.Join(' ', ArtifactPieces.RefinePrice(tables, artifact, Owned).Select(entry => $"{entry.id} {entry.num}")));
+        Assert.Equal(3, ArtifactPieces.Lines(tables, 999)?.id);
+    }
+
+    [Theory]
+    [InlineData("61 1", 3526, 3530)]
+    [InlineData("61 1 62 2", 0, 3530)]
+    [InlineData("61 2", 3526, 3530)]
+    [InlineData("61 3", 3526, 0)]
+    public void A_shard_wants_powder_or_two_like_it(string goods, int one, int three)
+    {
+        artifact_production[] recipes = [new() { id = 1, material_main = [60, 1] }, new() { id = 2, material_main = [61, 1], material_auxiliary = [61, 2], powde = [62, 2] }];
+        Fill(goods);
+        var recipe = ArtifactPieces.Recipe(recipes, 61)!;
+        Assert.Equal((one, three), (ArtifactPieces.Make(recipe, three: false, Owned)?.Text ?? 0, ArtifactPieces.Make(recipe, three: true, Owned)?.Text ?? 0));
+    }
+
+    [Theory]
+    [InlineData(new[] { 501, 501 }, 10, 3524)]
+    [InlineData(new[] { 501, 501, 502 }, 10, 3524)]
+    [InlineData(new[] { 501, 501, 501 }, 9, 1011)]
+    [InlineData(new[] { 501, 501, 501 }, 10, 0)]
+    public void Three_equal_artifacts_make_a_better_one(int[] artifacts, int gold, int refusal)
+    {
+        Put(new artifact_synthesis { id = 501, item_consume = [[Gold, 10]] });
+        Assert.Equal(refusal, ArtifactPieces.Merge(tables, artifacts, _ => gold)?.Text ?? 0);
+    }
+
+    [Theory]
+    [InlineData(15, new int[0], "0 0 3003")]
+    [InlineData(15, new[] { 502 }, "0 0 3003")]
+    [InlineData(20, new[] { 502, 503 }, "3549 3549 3549")]
+    public void One_artifact_of_a_kind_stands_in_an_open_slot(int teamLevel, int[] others, string refusals)
+    {
+        Put(new item { id = 501, subclass = 1 }, new item { id = 502, subclass = 2 }, new item { id = 503, subclass = 1 });
+        var slots = new[] { 1, 10, 20 }.Select(level => new artifact_formation { condition_parameter = level });
+        Assert.Equal(refusals, string.Join(' ', slots.Select(slot => ArtifactPieces.Place(tables, slot, 501, others, teamLevel)?.Text ?? 0)));
+    }
+}
