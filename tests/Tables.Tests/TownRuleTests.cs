@@ -84,6 +84,19 @@ public sealed class TownRuleTests
         Assert.Equal(open, Sciences.IsOpen(science, level, _ => frontLevel, _ => institute));
     }
 
+    [Theory]
+    [InlineData(2, 0, 1, 150, 3, 0.045f, "+4.5%")]
+    [InlineData(1, 1, 1, 3600, 4, 14400, "+4")]
+    [InlineData(1, 2, 2, 120, 3, 360, "-6")]
+    [InlineData(1, 0, 1, 5, 0, 0, "+0")]
+    public void Sciences_tell_what_they_add(int format, int time, int sign, int perLevel, int levels, float value, string told)
+    {
+        var science = new town_institute_science { level_value_per = perLevel };
+        var effect = new effect_type { variable_format = format, time_format = time, des_type = sign };
+        Assert.Equal(value, Sciences.Value(science, effect, levels), 6);
+        Assert.Equal(told, Sciences.Text(science, effect, levels));
+    }
+
     [Fact]
     public void Missions_pay_more_for_more_heroes_and_for_their_camp()
     {

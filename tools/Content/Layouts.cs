@@ -55,7 +55,8 @@ static class Layouts
         var lines = Enumerable.Range(0, count).Select(i => i * field.Lines / count).CountBy(row => row).ToList();
         while (true)
         {
-            var tiles = lines.SelectMany(row => FreePlaces(line, row.Key, boss, field).OrderBy(_ => random.Next()).Take(row.Value).Select(place => (Line: row.Key, Place: place))).ToList();
+            var tiles = lines.SelectMany(row => FreePlaces(line, row.Key, boss, field).OrderBy(_ => random.Next()).Take(row.Value)
+                .Select(place => (Line: row.Key, Place: place))).ToList();
             if (tiles.Count < count) throw new InvalidOperationException($"{draw}: no room for {count} monsters");
             if (Math.Abs(tiles.Sum(tile => Math.Sign(tile.Place - field.Middle))) <= 1) return tiles.Select(tile => field[tile.Line, tile.Place]);
         }

@@ -15,7 +15,7 @@ static class Tower
     static readonly FightLine[] Floors =
     [
         new(1, 1, [SleepyMouse, Mouse], (5, 5), (3, 3)),
-        new(1, 1, [Snail, Mouse], (5, 5), (2.5, 2.5)),
+        new(1, 1, [Beetle, Snail], (4, 4), (2, 2)),
         new(1, 1, [CheeseKnight, Mouse], (5, 5), (2.5, 2.5)),
         new(1, 1, [Magpie, Jelly], (6, 6), (3, 3)),
         new(1, 2, [Mouse, Jelly], (5, 5), (2, 1)) { Boss = Gardener },
@@ -37,7 +37,7 @@ static class Tower
         new(2, 3, [Bat, Cheesemancer], (7, 10), (4, 7.5)) { Boss = MouseKing },
 
         new(3, 3, [Vacuum, Mouse], (5, 8), (4, 6.5)),
-        new(3, 3, [Eel, CheeseKnight], (5, 8), (4, 6.5)),
+        new(3, 3, [Beetle, Eel], (5, 8), (3.5, 6)),
         new(3, 3, [Duck, Jelly], (5, 8), (4, 7)),
         new(3, 3, [Spritzer, Bat], (6, 10), (5, 8)),
         new(3, 3, [Chili, Beetle], (6, 10), (4.5, 7)) { Boss = Mammoth },

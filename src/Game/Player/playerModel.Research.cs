@@ -43,7 +43,7 @@ public sealed partial class playerModel
         state.techResearchTime = (float)Stage.Current.Clock.RealTime;
     }
 
-    static float EffectOf(town_institute_science row, int levels) => levels * row.level_value_per / (effect_type.Get(row.effect_type)?.variable_format == 2 ? 10000f : 1);
+    static float EffectOf(town_institute_science row, int levels) => Sciences.Value(row, effect_type.Get(row.effect_type), levels);
 
     /// <summary>A research has ended: its level counts from now on.</summary>
     public void OnResearched(int techId)

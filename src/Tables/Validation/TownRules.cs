@@ -54,6 +54,8 @@ static class TownRules
     {
         look.Must(row.front_science.Length > 0 || row.front_building.Length == 0,
             row, nameof(row.front_building), "a science that builds on no other one waits for no building");
+        look.Must(look.Get<effect_type>(row.effect_type) is not { } effect || row.level_value_per % Sciences.Unit(effect) == 0,
+            row, nameof(row.level_value_per), "players read whole hours or minutes");
         foreach (var (science, level) in Sciences.Needs(row, row.level_max - 1))
             look.Must(look.Get<town_institute_science>(science) is not { } front || level <= front.level_max,
                 row, nameof(row.level_max), $"the last level needs {science} at level {level}, which it never reaches");
