@@ -7,9 +7,14 @@ public static class MailTexts
 {
     const int NameOfCard = 6010;
 
-    public static (string Title, string Body) Of(EmailInfo letter) => mail.Get(letter.cfg_id) is { } row && Arguments(letter, row) is var args
-        ? (GameHelp.SafeFormat(LangageContent.GetLangage(row.name_langId), args), GameHelp.SafeFormat(LangageContent.GetLangage(row.des_langId), args))
-        : (letter.title, letter.content);
+    public static (string Title, string Body) Of(EmailInfo letter)
+    {
+        if (mail.Get(letter.cfg_id) is not { } row) return (letter.title, letter.content);
+        var args = Arguments(letter, row);
+        return (Filled(row.name_langId), Filled(row.des_langId));
+
+        string Filled(int text) => GameHelp.SafeFormat(LangageContent.GetLangage(text), args);
+    }
 
     /// <summary>One of them may be the number of a privilege card: its name takes its place.</summary>
     static List<string> Arguments(EmailInfo letter, mail row)
