@@ -41,6 +41,7 @@ public sealed class ValidatorTests : IDisposable
     [Theory]
     [InlineData(12001, "{0} 级解锁", "{0} 級解锁", "Opens at {0}", "T_chinese: \"锁\" is written otherwise here")]
     [InlineData(12001, "以后再来", "以后再來", "Come back", "T_chinese: \"后\" is written otherwise here")]
+    [InlineData(12001, "看视频", "看視頻", "Watch", "T_chinese: \"視頻\" is not what Taiwan says")]
     [InlineData(12001, "開始", "開始", "Start", "chinese: \"開\" is written otherwise here")]
     [InlineData(12001, "开始", "開始", "开始", "english: \"开始\" is written otherwise here")]
     [InlineData(12001, "{0} 打 {1}", "{0} 打 {1}", "{0} hits", "english: has other places to fill in than the simplified text: {0}, not {0} {1}")]

@@ -19,6 +19,9 @@ static partial class TextRules
     const string SimplifiedInBoth = "万与么仆价优体儿党几厂听圣坏复并怜惊愿扑据机极构柜气洁涂痒确离种筑网胜虫触赶适后里";
     static readonly Encoding Simplified = CharacterSet(20936), Traditional = CharacterSet(950);
 
+    static readonly string[] NotSaidInTaiwan =
+        ["這兒", "那兒", "哪兒", "會兒", "攢", "視頻", "網絡", "軟件", "信息", "服務器", "賬號", "登錄", "質量", "芝士", "奶酪", "勺子", "早飯", "午飯", "創可貼"];
+
     public static void Check(Inspection look) => look.Each<language>(row =>
     {
         var texts = new[] { (nameof(row.chinese), row.chinese), (nameof(row.T_chinese), row.T_chinese), (nameof(row.english), row.english) };
@@ -39,6 +42,7 @@ static partial class TextRules
         Without(nameof(row.chinese), row.chinese, sign => Knows(Traditional, sign) && !Knows(Simplified, sign));
         Without(nameof(row.T_chinese), row.T_chinese, sign => Knows(Simplified, sign) && !Knows(Traditional, sign) || SimplifiedInBoth.Contains(sign));
         Without(nameof(row.english), row.english, _ => true);
+        foreach (var word in NotSaidInTaiwan) look.Must(!row.T_chinese.Contains(word), row, nameof(row.T_chinese), $"\"{word}\" is not what Taiwan says");
 
         void Without(string column, string text, Func<char, bool> foreign)
         {
