@@ -61,6 +61,60 @@ public sealed class AttributeTests : IDisposable
         Assert.Equal((200f, 8f), (parts[AttributesType.atk].NumberValue, parts[AttributesType.maxHp].NumberValue));
     }
 
+    [Theory]
+    [InlineData(new[] { 2, 5, 5 }, 3)]
+    [InlineData(new[] { 2, 5, 3 }, 2)]
+    [InlineData(new[] { 4, 4, 3 }, 1)]
+    public void The_talent_with_the_most_bonuses_counts(int[] bonuses, int best)
+    {
+        // Each bonus of talent n is worth 10 to the n-th.
+        Rows.Put([.. Enumerable.Range(1, 3).Select(talent => Bonus(talent, kind: 3, attribute: 1, value: (int)Math.Pow(10, talent)))]);
+        Rows.Put([.. bonuses.Select((count, i) => new skill { id = 71 + i, attribute_buff = [.. Enumerable.Repeat(i + 1, count)] })]);
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 1, quality = 1 }] });
+        for (int talent = 71; talent <= 73; talent++) Player.AddHeroTalentSkill(Hero, talent);
+        Assert.Equal(bonuses[best - 1] * Math.Pow(10, best), AttributeManager.GetCatSelfBuffBonus(Hero)[AttributesType.atk].NumberValue);
+    }
+
+    [Fact]
+    public void Power_follows_all_that_a_hero_can_do()
+    {
+        Rows.Put(new sundry { id = 422, parameter = [10, 20, 8] });
+        Rows.Put(new attribute_type { id = 8, convert_attr = [9, 10, 99], format = 1 }, new attribute_type { id = 11, convert_attr = [12, 13], format = 2 });
+        Rows.Put(new cat { id = Hero, atk = 25, atk_speed = 100, max_hp = 1000, quality_level = 2, skill_id = [71] });
+        Rows.Put(new cat_lvup { id = 1, atk = -0.5f });
+        Research(1, AttributesType.defense, new(900, 0));
+        Research(2, AttributesType.critRate, new(0, 0.1f));
+        // 12.5 becomes 13 at the start; (13 x 10 + 1000 x 0.8) x (speed 1 + twice half of one half + half of 0.2)
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 1, quality = 1 }] });
+        Assert.Equal(930 * 1.6, AttributeManager.GetHeroCombatPower(Hero), 1);
+        // Not owned: 25 and half of it for the quality that it would have, without level and research.
+        Player.SetHeroList(new NetHeroListInfo());
+        Assert.Equal(37.5 * 10 + 800, AttributeManager.GetHeroCombatPower(Hero), 1);
+    }
+
+    static void Research(int id, AttributesType attribute, AttributeValue adds) => Player.mainCityTechAttributes[id] = new TechAttributes
+    {
+        Id = id, TechEffectType = 1, EffectParameter = [(int)attribute], VariableFormat = adds.NumberValue > 0 ? 1 : 2, Value = adds.NumberValue + adds.PercentValue,
+    };
+
+    [Fact]
+    public void Gear_gives_what_its_levels_and_its_colour_are_worth()
+    {
+        Rows.Put(new equipment { id = 41, group = 1, attribute_foun = [[1, 100]], strengthen_add = [20], format = 1 }, new equipment { id = 42, group = 2, attribute_foun = [[1, 500]], strengthen_add = [50], format = 2 });
+        Rows.Put(new item { id = 41, quality = 4 }, new item { id = 42, quality = 2 });
+        Rows.Put([.. new[] { 6, 2, 4 }.Select(quality => new equipment_skill { id = quality, group = 1, quality = quality, type = 1, skill = [11, quality * 100], format = 2 })]);
+        Player.GetEquipmentInfo(new EquipmentInfo
+        {
+            equipment_obj_list = [new() { uid = 1, id = 41, lv = 3 }, new() { uid = 2, id = 42, lv = 1 }],
+            hero_equip_obj_list = [new() { hero_id = Hero, group_list = [new() { key = 1, value = 1 }, new() { key = 2, value = 2 }, new() { key = 3 }] }],
+        });
+        Assert.Equal(new AttributeValue(140, 0.05f), AttributeManager.GetEquipmentBaseAttributeValue(Hero)[AttributesType.atk]);
+        Assert.Equal(0.06f, AttributeManager.GetEquipmentSkillAndBuffAttributeValue(Hero)[AttributesType.critRate].PercentValue, 5);
+        // (125 + 10 + 140) x (1 + 0.5 + 0.05)
+        Assert.Equal(426.25f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 2);
+        Assert.Equal(0, AttributeManager.GetHeroAllAttribute(0, AttributesType.atk));
+    }
+
     [Fact]
     public void A_level_raised_here_isnt_taken_back_by_an_older_push()
     {

@@ -141,6 +141,8 @@ public sealed class PlayerStateTests : IDisposable
         Change(3, 5);
         Change(3, 1);
         Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
+        Change(3, -10);
+        Assert.Equal((0, 4), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
     }
 
     [Fact]

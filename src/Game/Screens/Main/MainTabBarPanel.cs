@@ -174,17 +174,16 @@ public sealed class MainTabBarPanel : BasePannel
     // Choosing
     void OnMainTabBarSelect(int position)
     {
-        TownDataManger.Instance.selectPos = position;
-        if (position == _enlargedIndex) return;
-        TowerData.Instance.isSevenInLevel = position == HomePosition;
-        if (position == HomePosition) Levels.levelType = LevelType.level;
-        else TowerData.Instance.isNoInlevel = true;
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.LevelBoxClass);
-        GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
+        if (position != _enlargedIndex) GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
     }
 
     void GoTo(int position)
     {
+        TownDataManger.Instance.selectPos = position;
+        TowerData.Instance.isSevenInLevel = position == HomePosition;
+        if (position == HomePosition) Levels.levelType = LevelType.level;
+        else TowerData.Instance.isNoInlevel = true;
+        GameUIManager.Instance.OnCloseModulePannel(UIModule.LevelBoxClass);
         EventManager.Dispatch(_currentEventName, false);
         State.selectMainTableId = _mainTabBarItems[position].functionEntranceId;
         _currentEventName = _eventNameList[State.selectMainTableId];

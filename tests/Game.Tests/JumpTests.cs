@@ -1,0 +1,61 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>"Go there", on the real tables and with the tab bar.</summary>
+public sealed class JumpTests : IDisposable
+{
+    const int TownFeature = 4010, Castle = 4011, Home = 2;
+
+    readonly GameStage game = new();
+
+    public JumpTests()
+    {
+        ConfigManager.instance.OnInit();
+        foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature)) Player.AddOpenFunctionList(feature.id, false);
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }] });
+        GameGlobalVar.instance.fightCatIds = [0, 1101];
+        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabLayer, UIModule.MainTabBarPanelClass, UIModule.MainTabBarPanelName, ConstConfig.UIResUIMain);
+    }
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static TownDataManger Town => TownDataManger.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    static void Jump(int id) => GameHelp.JumpOpenPanel(id, UILayerConfig.UITaskLayer);
+
+    [Fact]
+    public void Every_jump_leads_to_its_tab_and_a_screen_that_the_game_knows()
+    {
+        Player.AddOpenFunctionList(TownFeature, false);
+        foreach (var row in ui_jump.All)
+        {
+            EventManager.Dispatch(EventName.MainTabBarSelect, (row.selectPos + 1) % 5);
+            Jump(row.id);
+            Assert.Equal((row.id, row.selectPos, (PanelType)row.ui_type), (row.id, Town.selectPos, GameGlobalVar.instance.JumpPanelType));
+        }
+    }
+
+    [Fact]
+    public void A_locked_tab_is_still_to_be_reached_once_it_opens()
+    {
+        Jump(Castle);
+        Assert.Equal(Home, Town.selectPos);
+        Player.AddOpenFunctionList(TownFeature, false);
+        Jump(Castle);
+        Assert.Equal(4, Town.selectPos);
+    }
+
+    [Fact]
+    public void The_shop_can_open_where_the_player_is()
+    {
+        Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1 });
+        EventManager.Dispatch(EventName.MainTabBarSelect, 1);
+        Jump(1);
+        Assert.Equal((1, PanelType.None, 1), (Town.selectPos, GameGlobalVar.instance.JumpPanelType, GameGlobalVar.instance.shopPanelOpenData?.Id));
+        Jump(2);
+        Assert.Equal((Home, PanelType.ShopUIPanelType), (Town.selectPos, GameGlobalVar.instance.JumpPanelType));
+    }
+}
