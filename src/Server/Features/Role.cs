@@ -111,7 +111,7 @@ sealed class Role : Feature
     void ChangeName(RoleInitName ask)
     {
         var wanted = ask.name?.Trim() ?? "";
-        Refuse.Unless(wanted != "" && PlayerNames.Width(wanted) <= PlayerNames.LongestWidth && Decent(wanted), Refusal.NotPossible);
+        Refuse.Unless(PlayerNames.Against(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
         Player.Pay(Goods.Of(Tables.Get<sundry>(421)!.parameter_3), Source.Rename);
         name = wanted;
     }
@@ -120,7 +120,7 @@ sealed class Role : Feature
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_init_name)]
     RoleInitName FirstName(RoleInitNamePrefix ask)
     {
-        Refuse.Unless(name == "" && ask.name_prefix is { Length: > 0 and <= 32 } && Decent(ask.name_prefix), Refusal.NotPossible);
+        Refuse.Unless(name == "" && ask.name_prefix is { Length: > 0 and <= 32 } && PlayerNames.IsDecent(ask.name_prefix, Tables.All<sensitive_words>()), Refusal.NotPossible);
         name = ask.name_prefix + Player.Id;
         return new(name);
     }
@@ -167,8 +167,6 @@ sealed class Role : Feature
     }
 
     int Has(int currency) => purse.GetValueOrDefault(currency);
-
-    bool Decent(string text) => !Tables.All<sensitive_words>().Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
 
     void Tell(params int[] changed)
     {

@@ -4,7 +4,15 @@ namespace Starstack.Tables;
 public static class PlayerNames
 {
     public const int LongestWidth = 10;
+    const int Empty = 4522, Forbidden = 4526;
 
     /// <summary>Chinese and full-width characters count twice.</summary>
     public static int Width(string name) => name.Sum(letter => letter is >= '\u4e00' and <= '\u9fff' or >= '\uff00' and <= '\uffef' ? 2 : 1);
+
+    /// <summary>What speaks against a name, apart from its price.</summary>
+    public static Obstacle? Against(string name, IEnumerable<sensitive_words> words) =>
+        string.IsNullOrWhiteSpace(name) ? new(Empty) : Width(name) > LongestWidth || !IsDecent(name, words) ? new(Forbidden) : null;
+
+    /// <summary>No forbidden word stands anywhere in it, large or small.</summary>
+    public static bool IsDecent(string text, IEnumerable<sensitive_words> words) => !words.Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
 }
