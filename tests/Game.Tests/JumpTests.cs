@@ -45,7 +45,18 @@ public sealed class JumpTests : IDisposable
         Assert.Equal(Home, Town.selectPos);
         Player.AddOpenFunctionList(TownFeature, false);
         Jump(Castle);
-        Assert.Equal(4, Town.selectPos);
+        Assert.Equal((4, false), (Town.selectPos, Town.isJumpPanel)); // there is no castle yet
+    }
+
+    [Fact]
+    public void The_town_knows_which_building_was_meant_before_it_shows()
+    {
+        Player.AddOpenFunctionList(TownFeature, false);
+        Town.AllBuildingObj[11] = new BuildingObj();
+        int meant = 0;
+        EventManager.AddListener(EventName.OpenTemplePanel, _ => meant = Town.isJumpPanelId);
+        Jump(Castle);
+        Assert.Equal(11, meant);
     }
 
     [Fact]

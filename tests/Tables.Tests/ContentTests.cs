@@ -40,6 +40,7 @@ public sealed class ContentTests
         Breaks<function_open>(1012, row => row.des_variable = [1], "function_open 1012, des_variable: text 31000 has 2 places to fill in");
         Breaks<monster>(20011, row => row.name = "望望鼠", "monster 20011, name: words that only some players can read; name a text instead");
         Breaks<task>(53501, row => row.event_type = 7, "task 53501, event_type: nobody counts 7");
+        Breaks<task>(50006, row => row.jump = 2021, "task 50006, jump: leads to a feature that is closed after level 1103");
         Breaks<guide>(3101, row => row.con_id = 1999, "guide 3101, con_id: there is no guide_content 1999");
         Breaks<daily_copy_type>(1, row => row.daily_buy_times = 5, "gameplay_manage 2031, ticket_limit: limit, adverts, purchases and price are 2, 2, 5, 30 in daily_copy_type 1");
         Breaks<ui_jump>(1011, row => row.name = "TowerPanel", "ui_jump 1011, name: kind 5 opens heroLevelUpPanel");

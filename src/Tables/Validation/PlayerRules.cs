@@ -28,6 +28,7 @@ static class PlayerRules
                 row, nameof(row.des_variable), "the home screen fills in one number or two");
             TextRules.Fills(look, row, nameof(row.des_variable), row.task_des_langId, row.des_variable);
         });
+        CheckMainTasks(look);
         foreach (var group in look.All<task>().GroupBy(row => (row.module_type, row.task_group)))
         {
             var last = group.MaxBy(row => row.group_sort)!;
@@ -45,6 +46,19 @@ static class PlayerRules
             if (chests.Key == 3) look.Must(chests.Select((row, i) => row.level == i + 1 && row.id == chests.First().id + i).All(right => right),
                 last, nameof(last.level), "levels and ids run on");
         }
+    }
+
+    /// <summary>The home screen leads on from each main task: by then the place must be open.</summary>
+    static void CheckMainTasks(Inspection look)
+    {
+        int passed = 0;
+        look.Each<task>(row =>
+        {
+            if (row.module_type != 5 || row.next_id == 0) return;
+            look.Must(look.Get<function_open>(look.Get<ui_jump>(row.jump)?.functionId ?? 0) is not { open_condition: [var kind, var level] } || Openings.Met([kind, level], 1, passed),
+                row, nameof(row.jump), $"leads to a feature that is closed after level {passed}");
+            if (row is { event_type: (int)TaskEvent.LevelPassed, event_type_parameter: [var won, ..] }) passed = Math.Max(passed, won);
+        });
     }
 
     static void CheckGifts(Inspection look)

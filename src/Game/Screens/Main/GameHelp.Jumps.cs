@@ -57,6 +57,8 @@ public static partial class GameHelp
             OpenPlace(kind);
             return;
         }
+        // The town looks for this as soon as it shows.
+        if (Buildings.TryGetValue(kind, out var building)) TownDataManger.Instance.AskForBuilding((int)building);
         if (row.selectPos != TownDataManger.Instance.selectPos) EventManager.Dispatch(EventName.MainTabBarSelect, row.selectPos);
         int.TryParse(row.default_page, out int page);
         switch (kind)
@@ -78,7 +80,6 @@ public static partial class GameHelp
                 break;
             default:
                 if (kind == PanelType.allTaskPanel && page is >= 1 and <= 3) TowerData.Instance.taskTag = (TaskTabType)page;
-                if (Buildings.TryGetValue(kind, out var building)) TownDataManger.Instance.AskForBuilding((int)building);
                 OpenPlace(kind);
                 break;
         }
