@@ -27,8 +27,11 @@ public sealed class ConfigManager : Singleton<ConfigManager>
         var pass = TableKind.InLoadOrder.Where(kind => kind.Type != typeof(language) || language.config == null).ToArray();
         for (int i = 0; i < pass.Length; i++)
         {
+            GameLog.Log($"=======resPath:config/json/{pass[i].File}");
             pass[i].Load(TableSet.Current);
-            Progress?.Invoke((i + 1) / (float)pass.Length);
+            float percent = (i + 1) / (float)pass.Length;
+            GameLog.Log($"===OnLoadRes=====percent:{percent}");
+            Progress?.Invoke(percent);
         }
         KeepVersion(AttackStyle.configName, AttackStyle.config?.version);
         KeepVersion(HorizontalLevelInfo.configName, HorizontalLevelInfo.config?.version);

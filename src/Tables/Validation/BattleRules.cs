@@ -13,18 +13,17 @@ static class BattleRules
     /// <summary>The skill that finishes weak targets.</summary>
     public const int Execution = 204421;
 
+    /// <summary>Where a unit looks for a tile when somebody stands on its own.</summary>
+    const int FreeTiles = 303;
+
+    /// <summary>On the side-scrolling map an area of more cells is the whole map.</summary>
+    const int MostCells = 45;
+
     public static void Check(Inspection look)
     {
         CheckSkills(look);
         look.Each<buff>(row => CheckBuff(look, row));
-        look.Each<AttackStyle>(row =>
-        {
-            look.Must(row.dir is 0 or 2 or 3, row, nameof(row.dir), "areas are drawn for a unit that looks up or right, or never turn");
-            look.Must(row.isFullScreen == 1 || row.gridList.Length > 0, row, nameof(row.gridList), "empty");
-            look.Must(row.isFullScreen == 1 || Cell.TryParse(row.rolePos, out _), row, nameof(row.rolePos), "no \"row_column\"");
-            look.Must(row.gridList.All(cell => Cell.TryParse(cell, out _)),
-                row, nameof(row.gridList), "not all of them are \"row_column\"");
-        });
+        CheckAreas(look);
         look.Each<monster>(row =>
         {
             look.Must(row.type != 3 || row.hp_number > 0, row, nameof(row.hp_number), "a boss needs at least one length of health");
@@ -36,9 +35,33 @@ static class BattleRules
         });
     }
 
+    static void CheckAreas(Inspection look)
+    {
+        var near = NormalAttacks(look).SelectMany(id => look.Get<skill>(id)?.atk_range ?? []).Append(FreeTiles).ToHashSet();
+        look.Each<AttackStyle>(row =>
+        {
+            look.Must(row.dir is 0 or 2 or 3, row, nameof(row.dir), "areas are drawn for a unit that looks up or right, or never turn");
+            if (row.isFullScreen == 1) return;
+            look.Must(row.gridList.Length > 0, row, nameof(row.gridList), "empty");
+            look.Must(row.gridList.Length <= MostCells || !near.Contains(row.id),
+                row, nameof(row.gridList), $"more than {MostCells} cells reach everywhere on the side-scrolling map");
+            if (!Cell.TryParse(row.rolePos, out var unit) || !row.gridList.All(text => Cell.TryParse(text, out _)))
+            {
+                look.Fault(row, nameof(row.gridList), "not all places are \"row_column\"");
+                return;
+            }
+            var far = row.gridList.Select(text => text.ToCell()).Select(cell => Math.Pow(cell.Row - unit.Row, 2) + Math.Pow(cell.Column - unit.Column, 2));
+            look.Must(far.SequenceEqual(far.Order()),
+                row, nameof(row.gridList), "the nearest cells come first: who is called or pushed aside takes the first free one");
+        });
+    }
+
+    static HashSet<int> NormalAttacks(Inspection look) =>
+        [.. look.All<cat>().Select(row => row.normal_atk_id), .. look.All<monster>().Select(row => row.normal_atk_id)];
+
     static void CheckSkills(Inspection look)
     {
-        var attacks = look.All<cat>().Select(row => row.normal_atk_id).Concat(look.All<monster>().Select(row => row.normal_atk_id)).ToHashSet();
+        var attacks = NormalAttacks(look);
         var big = look.All<cat>().SelectMany(row => row.skill_id.Take(1)).Concat(look.All<monster>().SelectMany(row => row.skill_id)).ToHashSet();
         look.Each<skill>(row =>
         {
