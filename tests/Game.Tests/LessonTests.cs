@@ -214,6 +214,14 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(0, Running);
         game.Run(0.3);
 
+        // The last announcement leads on to a lesson, but not to one over the start screen.
+        Rows.Put(Group(1, GuideConditionType.FunctionOpenType, [3050]));
+        GameGlobalVar.instance.openFunctionIdList.Add(function_open.Get(3050)!);
+        GameHelp.OpenFunctionPanel();
+        GameUIManager.Instance.OnCloseAll();
+        Assert.Equal(0, Running);
+        Assert.Empty(GameUIManager.Instance.Shown);
+
         using var broken = new GameStage();
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
         Rows.Put(Step(1));

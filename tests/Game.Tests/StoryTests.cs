@@ -54,6 +54,14 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_story_that_was_closed_from_outside_keeps_nobody_waiting()
+    {
+        PlotManger.OpenPlot(1, isAfter: true);
+        GameUIManager.Instance.OnCloseAll();
+        Assert.Equal(0, State.executePlotId);
+    }
+
+    [Fact]
     public void Behind_a_victory_the_rewards_wait_for_the_last_line()
     {
         Assert.Equal([4], Listen(after: true));

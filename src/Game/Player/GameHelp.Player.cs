@@ -85,12 +85,7 @@ public static partial class GameHelp
     // Features
     public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);
 
-    static bool Holds(int[] condition) => (FunctionShowConditionType)condition.At(0) switch
-    {
-        FunctionShowConditionType.TeamLevel => GetTeamLevel() >= condition.At(1),
-        FunctionShowConditionType.LevelCompletion => Levels.finishLevelId >= condition.At(1),
-        _ => false,
-    };
+    static bool Holds(int[] condition) => Openings.Met(condition, GetTeamLevel(), Levels.finishLevelId);
 
     /// <summary>Whether a feature's entrance shows at all.</summary>
     public static bool ShowFunctionPanelConfig(int functionId) => function_open.Get(functionId) is { } row && Holds(row.show_condition);

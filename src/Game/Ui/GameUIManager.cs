@@ -53,6 +53,8 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     public void OnCloseAll()
     {
         Each(pannel => pannel.OnDisable());
+        // Some lead on to another as they go, as the last announcement does to its lesson.
+        foreach (var pannelClass in Shown.ToArray()) OnCloseModulePannel(pannelClass);
         AllClosed?.Invoke();
     }
 

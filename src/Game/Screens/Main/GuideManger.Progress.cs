@@ -51,7 +51,7 @@ public static partial class GuideManger
     /// <summary>Starts the first group that isn't finished and has its time, from its beginning.</summary>
     public static void StartTriggerGuide(GuideInfo guideInfo)
     {
-        var finished = guideInfo.guide_group_obj_list.Select(known => known.guide_group).ToHashSet();
+        var finished = guideInfo.guide_group_obj_list.Select(known => known.guide_group).Concat(Player.completedGuideGroupList).ToHashSet();
         var waiting = State.guideAllDictionary.FirstOrDefault(group => !finished.Contains(group.Key) && State.guideDictionary.Contains(group.Key) && HasItsTime(group.Key));
         if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
     }

@@ -59,6 +59,12 @@ public sealed partial class GuidePanel : BasePannel
         State.isSelectEntityInvalid = false;
     }
 
+    /// <summary>Whoever has nothing covered may get to the settings.</summary>
+    public override void SwitchLanguages()
+    {
+        if (guide.Get(Player.executeGuideId) is { } step) ShowHint(step);
+    }
+
     public void SetBgPanel(bool show) => bg.Active = show;
 
     public void HideUI()
@@ -111,13 +117,15 @@ public sealed partial class GuidePanel : BasePannel
         UIUtil.SetAlpha(txtContinue, toGoOn);
         btnGuideTutorial.Active = toGoOn;
         UIUtil.SetAlpha(imgTutorial, step.prompt == 1);
-        SetText("guide/imgTutorial/txtTutorial", LangageContent.GetLangage(step.association_langId));
+        ShowHint(step);
         PlaceWords(content);
         if (!round) return ShowRectangle(content);
         UIUtil.SetAlpha(rectangle, false);
         PlaceCircle(content);
         return true;
     }
+
+    void ShowHint(guide step) => SetText("guide/imgTutorial/txtTutorial", LangageContent.GetLangage(step.association_langId));
 
     /// <summary>The words stand at the height that the table says, and as far to the side as their anchors.</summary>
     void PlaceWords(guide_content content)

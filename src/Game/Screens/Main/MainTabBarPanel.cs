@@ -74,6 +74,9 @@ public sealed class MainTabBarPanel : BasePannel
         foreach (var tab in _mainTabBarItems) tab.InitLanguage();
     }
 
+    /// <summary>Somebody signs in, perhaps the same player after a lost connection: his lessons were closed.</summary>
+    public override void ClearData() => _isResetGuide = false;
+
     static void ForgetLevel()
     {
         TownDataManger.Instance.selectPos = HomePosition;
@@ -83,7 +86,7 @@ public sealed class MainTabBarPanel : BasePannel
         State.levelBoxRewardTipState.Clear();
     }
 
-    /// <summary>Once a run: lessons that were broken off go on.</summary>
+    /// <summary>Once a sign-in: lessons that were broken off go on.</summary>
     void ResumeLessons()
     {
         if (_isResetGuide || State.isResumeLevel) return;

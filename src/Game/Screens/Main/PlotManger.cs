@@ -52,8 +52,10 @@ public static class PlotManger
     public static void ClearPlot()
     {
         GameUIManager.Instance.OnCloseModulePannel(UIModule.PlotPanelClass);
-        State.plotIdList = [];
-        State.executePlotId = 0;
+        Forget();
         EventManager.Dispatch(EventName.PlotClose);
     }
+
+    /// <summary>No story runs any more.</summary>
+    public static void Forget() => (State.plotIdList, State.executePlotId) = ([], 0);
 }

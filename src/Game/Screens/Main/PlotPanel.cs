@@ -33,6 +33,8 @@ public sealed class PlotPanel : BasePannel
         if (!isEnable) return;
         base.OnDisable();
         line.Release();
+        // Closed from outside, it takes its story along: the win screen waits for its end.
+        PlotManger.Forget();
         GuideManger.ShowGuideAllPanel();
     }
 
