@@ -46,6 +46,18 @@ public sealed class SignInTests
         Assert.Equal(1105, LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
     }
 
+    /// <summary>Each kind of goods has its place on the server, and tells of itself in its own way.</summary>
+    [Fact]
+    public void All_that_comes_is_counted()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("collector");
+        var goods = item.All.Where(row => row.type is 1 or 2 or 12 or 13 && row.id != Goods.TeamExperience && artifact.Get(row.id) == null).ToList();
+        var before = goods.ToDictionary(row => row.id, row => GameHelp.GetPropNum(row.id));
+        foreach (var row in goods) online.Command("add_item", $"{row.id}_3");
+        Assert.Equal([], goods.Where(row => GameHelp.GetPropNum(row.id) != before[row.id] + 3).Select(row => row.id));
+    }
+
     [Fact]
     public void The_next_account_sees_nothing_of_the_one_before()
     {

@@ -9,8 +9,6 @@ public enum FunctionShowConditionType { None = 0, TeamLevel = 1, LevelCompletion
 /// <summary>Small questions about the player: counts, levels, what may be collected, which features are open.</summary>
 public static partial class GameHelp
 {
-    const int Diamonds = 21001, Gold = 21002, Wood = 21022, Iron = 21023;
-
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
@@ -20,15 +18,19 @@ public static partial class GameHelp
 
     public static int GetTeamLevel() => Player.playerExp.Lv;
 
-    /// <summary>How much of an item the player has, currencies included.</summary>
+    /// <summary>How much of an item the player has, wherever it is kept.</summary>
     public static int GetPropNum(int itemId) => itemId switch
     {
-        Diamonds => Player.roleInfo.diamond,
-        Gold => Player.roleInfo.gold,
-        Wood => Player.roleInfo.wood,
-        Iron => Player.roleInfo.iron,
-        _ => GamePropsManager.instance.GetProps(itemId)?.count ?? 0,
+        Goods.Diamonds => Player.roleInfo.diamond,
+        Goods.Gold => Player.roleInfo.gold,
+        Goods.Wood => Player.roleInfo.wood,
+        Goods.Iron => Player.roleInfo.iron,
+        Goods.Stamina => Player.roleInfo.stamina,
+        Goods.BlessingPoints => Player.blessAllCount,
+        _ => GamePropsManager.instance.GetProps(itemId)?.count ?? TicketsLeft(itemId),
     };
+
+    static int TicketsLeft(int itemId) => gameplay_manage.All.FirstOrDefault(mode => mode.ticket == itemId) is { } mode ? TowerData.Instance.Tries(mode.id) : 0;
 
     /// <summary>Whether goods of a shop are for this player.</summary>
     public static bool GetShopBuyCondition(int buyCondition, int value) => ShopOffers.IsOpen(buyCondition, value, GetTeamLevel());

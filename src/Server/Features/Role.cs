@@ -7,10 +7,10 @@ sealed class Role : Feature
 {
     const int ByAdvert = 1, WithDiamonds = 2;
 
-    /// <summary>What the wire calls the currencies.</summary>
+    /// <summary>What the wire calls the currencies. Stone isn't one: the game counts it in the bag.</summary>
     static readonly Dictionary<int, string> currencies = new()
     {
-        [Goods.Diamonds] = "diamond", [Goods.Gold] = "gold", [Goods.Stone] = "stone", [Goods.Wood] = "wood", [Goods.Iron] = "iron",
+        [Goods.Diamonds] = "diamond", [Goods.Gold] = "gold", [Goods.Wood] = "wood", [Goods.Iron] = "iron",
         [Goods.Stamina] = "stamina", [Goods.TeamExperience] = "exp",
     };
 
@@ -53,7 +53,7 @@ sealed class Role : Feature
         return new()
         {
             name = name, head_id = head, head_id_list = heads, lv = lv, exp = Has(Goods.TeamExperience),
-            diamond = Has(Goods.Diamonds), gold = Has(Goods.Gold), stone = Has(Goods.Stone), wood = Has(Goods.Wood), iron = Has(Goods.Iron),
+            diamond = Has(Goods.Diamonds), gold = Has(Goods.Gold), stone = Player.Owned(Goods.Stone), wood = Has(Goods.Wood), iron = Has(Goods.Iron),
             stamina = Has(Goods.Stamina), start_restore_stamina_timestamp = (int)staminaSince,
             stamina_buy_times_map = [.. staminaBought.Select(bought => new iikv(-bought.Value, bought.Key))],
         };

@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class expedition_event_type : Table<expedition_event_type>
 {
     [Text, Needed] public int des_before_id;
-    [Text] public int des_after_1_id; // after a yes, a no, and for 5 and 6 another no
-    [Text] public int des_after_2_id;
-    [Text] public int des_after_3_id;
+    [Text] public int des_after_1_id; // after a yes
+    [Text] public int des_after_2_id; // after a no; for 5 and 6 after a yes that went wrong
+    [Text] public int des_after_3_id; // for 5 and 6 after a no
 }

@@ -79,6 +79,8 @@ static class ModeRules
         if (look.All<expedition>() is [.., var top]) look.Must(top.need_exp >= 100_000_000,
             top, nameof(top.need_exp), "nobody must rise above the last level");
         look.Each<expedition>(row => look.Must(row.star_number <= 5 * (row.star_max - 1), row, nameof(row.star_number), $"five cats have room for {5 * (row.star_max - 1)}"));
+        look.Each<expedition_event_type>(row => look.Must(row.id is not (5 or 6) || row.des_after_3_id != 0 && row.des_after_3_id != row.des_after_2_id,
+            row, nameof(row.des_after_3_id), "who says no hasn't lost anything"));
         look.Each<expedition_event_content>(row =>
         {
             look.Must(row.type is not (2 or 3 or 5) || row.consumption_item_1.Length > 0,

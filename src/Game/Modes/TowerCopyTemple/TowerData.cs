@@ -63,10 +63,24 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The badge of the campaign: all tries that are left.</summary>
     public void CalRedPointCamp()
     {
+        int[] modes = [2031, 2032, 2012, 2013, 2014];
+        RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, modes.Where(GameHelp.IsOpenFunctionPanelConfig).Sum(Tries));
+    }
+
+    /// <summary>The tries that are left in a side mode (<see cref="gameplay_manage"/>), which are its tickets.</summary>
+    public int Tries(int mode)
+    {
         var player = PlayerManager.instance.SelfPlayer;
         int Copies(int place) => player.dailyCopyInfo.copy_type_list.ElementAtOrDefault(place)?.left_challenge_times ?? 0;
-        (int Feature, int Tries)[] modes =
-            [(2031, Copies(0)), (2032, Copies(1)), (2012, TowerMainData.left_tickets), (2013, LevelExpeditionManage.instance.param.catfood), (2014, player.templeTrialsInfo.tickets)];
-        RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, modes.Where(mode => GameHelp.IsOpenFunctionPanelConfig(mode.Feature)).Sum(mode => mode.Tries));
+        return mode switch
+        {
+            2031 => Copies(0),
+            2032 => Copies(1),
+            2012 => TowerMainData.left_tickets,
+            2013 => LevelExpeditionManage.instance.param.catfood,
+            2014 => player.templeTrialsInfo.tickets,
+            2015 => PvpManager.instance.param.NetArenaInfo.tickets,
+            _ => 0,
+        };
     }
 }
