@@ -97,6 +97,7 @@ public sealed class LessonTests : IDisposable
 
     [Theory]
     [InlineData(0, "", 0)]
+    [InlineData(0, "31", 0)]
     [InlineData(1101, "", 34)]
     [InlineData(1101, "34", 50)]
     [InlineData(1102, "34", 43)]

@@ -42,10 +42,10 @@ public static partial class GuideManger
     /// <summary>Whether the server held a group as finished at the sign-in.</summary>
     static bool IsFinished(int group) => Player.guideInfo.guide_group_obj_list.Exists(known => known.guide_group == group);
 
-    /// <summary>The player is home: a group that was left unfinished may go on.</summary>
+    /// <summary>The player is home: a group that was left unfinished may go on. Who hasn't won yet passes through on the way to the first level.</summary>
     public static void ResetStartTriggerGuide()
     {
-        if (IsFinished(LastOfFirstLevel) && !ConstConfig.isJumpGuide) StartTriggerGuide(Player.guideInfo);
+        if (!GameHelp.isNewPlayer() && !ConstConfig.isJumpGuide) StartTriggerGuide(Player.guideInfo);
     }
 
     /// <summary>Starts the first group that isn't finished and has its time, from its beginning.</summary>
