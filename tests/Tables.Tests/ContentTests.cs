@@ -42,6 +42,13 @@ public sealed class ContentTests
         Breaks<task>(53501, row => row.event_type = 7, "task 53501, event_type: nobody counts 7");
         Breaks<task>(50006, row => row.jump = 2021, "task 50006, jump: leads to a feature that is closed after level 1103");
         Breaks<guide>(3101, row => row.con_id = 1999, "guide 3101, con_id: there is no guide_content 1999");
+        Breaks<guide>(3101, row => row.gui_rear = 3103, "guide 3102, id: no step leads here");
+        Breaks<guide>(4301, row => row.delay = 0, "guide 4301, delay: a double tap would skip the next step unread");
+        Breaks<level>(1102, row => row.plot_before = [110111], "level 1102, plot_before: needs a story of its own: of a shared one, lines count as seen that nobody saw");
+        Breaks<temple_catgod_lvup>(330, row => row.blessing[1] = [6, 840], "temple_catgod_lvup 330, blessing: needs a value for each attribute of its kind");
+        Breaks<temple_catgod_lvup>(330, row => row.blessing[0][0] = 5, "temple_catgod_lvup 330, blessing: level 0 announces others, or in another order");
+        Breaks<town_building_upgrade>(31005, row => row.des_id = 34602, "town_building_upgrade 31005, des_id: text 34602 has 3 places to fill in");
+        Breaks<seven_login>(7, row => row.id = 8, "seven_login 7: the game needs this row");
         Breaks<daily_copy_type>(1, row => row.daily_buy_times = 5, "gameplay_manage 2031, ticket_limit: limit, adverts, purchases and price are 2, 2, 5, 30 in daily_copy_type 1");
         Breaks<ui_jump>(1011, row => row.name = "TowerPanel", "ui_jump 1011, name: kind 5 opens heroLevelUpPanel");
         Breaks<ui_jump>(2011, row => row.selectPos = 0, "ui_jump 2011, selectPos: kind 7 belongs to tab 2");

@@ -34,6 +34,8 @@ static class FixedRows
         look.Fixed<rank_total>(1, 2, 3);
         look.Fixed<setting>(101, 201, 202, 301, 302, 303);
         look.Fixed<notice>(1);
+        look.Fixed<daily_sign_in>(7);
+        look.Fixed<seven_login>(7);
         look.Fixed<SwichLanguangExel>(1, 2, 3);
         look.Fixed<function_entrance>(101, 102, 103, 104, 105);
         look.Fixed<function_open>(1010, 1011, 1012, 1013, 1020, 1040, 2012, 2013, 2014, 2015, 2020, 2021, 2031, 2032, 3010, 3030, 3040, 3041, 3042,

@@ -11,6 +11,7 @@ static class LevelRules
     public static void Check(Inspection look)
     {
         CheckOrder(look);
+        var told = new HashSet<int?>();
         look.Each<level>(row =>
         {
             int count = row.Rounds.Length;
@@ -24,8 +25,8 @@ static class LevelRules
             foreach (var (cell, monster) in row.Rounds.SelectMany(id => Monsters(look, look.Get<LevelInfo>(id)?.levelGridList ?? [])))
                 look.Must(monster.star_multiple.Any(pair => (int)pair[0] == cell.starLv + 1 + most),
                     row, nameof(row.difficulty_parameter), $"monster {monster.id} has no strength for star {cell.starLv + 1 + most}");
-            look.Must(row.plot_before.Length == 0 || row.plot_after.Length == 0 || Story(row.plot_before[0]) != Story(row.plot_after[0]),
-                row, nameof(row.plot_after), "the same story as before the level: its lines would count as seen");
+            CheckStory(row, nameof(row.plot_before), row.plot_before);
+            CheckStory(row, nameof(row.plot_after), row.plot_after);
         });
         look.Each<LevelInfo>(row => CheckLayout(look, row, row.levelGridList, Board));
         look.Each<HorizontalLevelInfo>(row =>
@@ -43,7 +44,11 @@ static class LevelRules
         });
         CheckEvents(look);
 
-        int? Story(int line) => look.Get<plot_content>(line)?.des_grpup;
+        void CheckStory(level row, string column, int[] lines)
+        {
+            var stories = lines.Select(line => look.Get<plot_content>(line)?.des_grpup).Distinct().ToArray();
+            look.Must(stories.Length <= 1 && stories.All(told.Add), row, column, "needs a story of its own: of a shared one, lines count as seen that nobody saw");
+        }
     }
 
     static void CheckOrder(Inspection look)

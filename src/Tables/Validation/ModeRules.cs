@@ -67,9 +67,16 @@ static class ModeRules
         {
             // A level's row is found by its place.
             int level = 0;
-            foreach (var row in levels[god.id]) look.Must(row.level == level++,
-                row, nameof(row.level), $"this is level {level - 1} of its god");
-            look.Must(levels[god.id].FirstOrDefault() is { preview.Length: 3 }, god, "id", "level 0 has to show three blessings");
+            int[][] preview = levels[god.id].FirstOrDefault()?.preview ?? [];
+            look.Must(preview.Length == 3, god, "id", "level 0 has to show three blessings");
+            foreach (var row in levels[god.id])
+            {
+                look.Must(row.level == level++, row, nameof(row.level), $"this is level {level - 1} of its god");
+                look.Must(row.blessing.Select(line => line[0]).SequenceEqual(preview.Take(row.blessing.Length).Select(line => line[0])),
+                    row, nameof(row.blessing), "level 0 announces others, or in another order");
+                look.Must(row.blessing.All(line => look.Get<temple_blessing_type>(line[0]) is not { } kind || line.Length == 1 + Math.Max(1, kind.effect_parameter.Length)),
+                    row, nameof(row.blessing), "needs a value for each attribute of its kind");
+            }
         });
     }
 

@@ -88,10 +88,17 @@ static class PlayerRules
         });
         look.Each<guide>(step =>
         {
-            look.Must(look.Get<guide>(step.gui_rear) is not { } next || next.guide_group == step.guide_group && next.group_sort > step.group_sort,
+            var next = look.Get<guide>(step.gui_rear);
+            look.Must(next == null || next.guide_group == step.guide_group && next.group_sort > step.group_sort,
                 step, nameof(step.gui_rear), "has to be a later step of the same group");
+            look.Must(step.group_sort == 1 || steps[step.guide_group].Any(before => before.gui_rear == step.id), step, "id", "no step leads here");
             look.Must(step is not { con_type: 1, prompt: 0 } || look.Get<guide_content>(step.con_id) is not { res_type: 2, location: 0 },
                 step, nameof(step.prompt), "a tap on the hint ends this step");
+            look.Must(step.delay >= 300 || next == null || !EndsAnywhere(step) || !EndsAnywhere(next),
+                step, nameof(step.delay), "a double tap would skip the next step unread");
         });
+
+        // Wherever the player taps.
+        bool EndsAnywhere(guide step) => step.con_type == 2 || step.gui_type == 2 || look.Get<guide_content>(step.con_id) is { res_type: 2, location: 0 };
     }
 }

@@ -17,6 +17,8 @@ static class TownRules
             {
                 look.Must(++level == row.level && row.id == TownBuildings.Row(building.id, level),
                     row, "id", $"this is level {level} of building {building.id}");
+                // The institute's line leaves out who it is.
+                TextRules.Fills(look, row, nameof(row.des_id), row.des_id, new int[building.id == 31 ? 2 : 3]);
                 look.Must(row.basic_output.At(0, 0) == building.building_output,
                     row, nameof(row.basic_output), $"town {building.id} says that it makes {building.building_output}");
             }
