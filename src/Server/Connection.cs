@@ -110,6 +110,7 @@ sealed class Connection(World world, WebSocket socket)
             {
                 patience.CancelAfter(TimeSpan.FromSeconds(10));
                 await socket.SendAsync(frame, WebSocketMessageType.Text, true, patience.Token);
+                patience.CancelAfter(Timeout.Infinite); // a quiet player isn't a slow one
             }
             patience.CancelAfter(TimeSpan.FromSeconds(1));
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);

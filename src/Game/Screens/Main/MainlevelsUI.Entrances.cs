@@ -37,6 +37,7 @@ public sealed partial class MainlevelsUI
         Bind(ColumnButtons[SignIn], SignIn, OpenSignIn);
         Bind(ColumnButtons[Card], Card, () => GameHelp.JumpOpenPanel(Card, UILayerConfig.UITaskLayer));
         Bind(ColumnButtons[StarterPack], StarterPack, () => Open(UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot));
+        Bind(ColumnButtons[OnlineRewardInfo.funcId], OnlineRewardInfo.funcId, () => Open(UILayerConfig.UITaskLayer, UIModule.OnlineRewardsPanelClass, UIModule.OnlineRewardsPanelName, ConstConfig.OnlineRewardPrefab));
         Bind("call", Recruitment, () => Open(UILayerConfig.UICallHeroLayer, UIModule.CallMainPanelClass, UIModule.CallMainPanelName, ConstConfig.UICallHero));
         Bind("OfflineReward", IdleChest, () => Open(UILayerConfig.UITaskLayer, UIModule.OfflineRewardPanelClass, UIModule.OfflineRewardPanelName, ConstConfig.bag));
         // Nothing lies behind these yet: their features are closed and say so.
@@ -44,7 +45,6 @@ public sealed partial class MainlevelsUI
         Bind(ColumnButtons[ShortTasks], ShortTasks, null);
         Bind("topMid/bg", PremiumPass, null);
 
-        FindButton(ColumnButtons[OnlineRewardInfo.funcId])!.Clicked.Add(() => Open(UILayerConfig.UITaskLayer, UIModule.OnlineRewardsPanelClass, UIModule.OnlineRewardsPanelName, ConstConfig.OnlineRewardPrefab));
         FindButton(ColumnButtons[ThousandDraws])!.Clicked.Add(() => Open(UILayerConfig.UITaskLayer, UIModule.ThousandDrawslPanelClass, UIModule.ThousandDrawslPanelName, ConstConfig.SevenLoginRoot));
         FindButton("mid/allBtnGo/allBtn")!.Clicked.Add(() => Open(UILayerConfig.UIMainTabLayer, UIModule.MainTipLeftClass, UIModule.MainTipLeftName, ConstConfig.UIResUIMain));
 
