@@ -59,7 +59,8 @@ public sealed class MainCityLevel : BasePannel
         FindButton("content/leftBtn")?.Clicked.Add(OnQuickPassPressed);
         FindButton("content/rightBtn")?.Clicked.Add(OnEnterPressed);
         FindButton("content/closeBtn")?.Clicked.Add(OnClose);
-        FindButton("content/tipBtn")?.Clicked.Add(() => ShowTip(FindCanvasGroup("content/rewardTip")!.Alpha == 0));
+        FindButton("content/tipBtn")?.Clicked.Add(() => ShowTip(true));
+        FindButton("content/rewardTip/anywhere")?.Clicked.Add(() => ShowTip(false));
         SwitchLanguages();
         SelectCamp(1);
     }
