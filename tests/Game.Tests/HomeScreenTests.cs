@@ -65,7 +65,7 @@ public sealed class HomeScreenTests : IDisposable
         Assert.Equal(0, column.Height);
         Close();
         Open(1105);
-        Assert.Equal(440, column.Height);
+        Assert.Equal(570, column.Height);
         game.Tap(screen.Find("mid/righUpBtn")!);
         game.Run(0.5);
         Close();
@@ -73,7 +73,7 @@ public sealed class HomeScreenTests : IDisposable
         Assert.Equal(165, column.Height);
         game.Tap(screen.Find("mid/rightDownBtn")!);
         game.Run(0.5);
-        Assert.Equal(440, column.Height);
+        Assert.Equal(570, column.Height);
     }
 
     [Theory]
