@@ -31,6 +31,8 @@ public sealed class ContentTests
         Breaks<language>(21001, row => row.T_chinese = "钻石", "language 21001, T_chinese: \"钻\" is written otherwise here");
         Breaks<language>(1011, row => row.english = "Not enough", "language 1011, english: has other places to fill in than the simplified text: , not {0}");
         Breaks<sundry>(327, row => row.parameter = [45], "sundry 327: only 10, 20, 30 and 60 can be shown by the minute");
+        Breaks<sundry>(151, row => row.parameter_2 = "bubble", "sundry 151, parameter_2: there is no template bubble");
+        Breaks<expedition_event_type>(5, row => row.des_after_3_id = row.des_after_2_id, "expedition_event_type 5, des_after_3_id: who says no hasn't lost anything");
         Breaks<tower>(3, row => row.id = 30, "tower 30, id: ids run on without gaps, so this is row 3");
         Breaks<tower>(12, row => row.star_number = 20, "tower 12, star_number: five cats have room for 15 more");
         Breaks<daily_copy>(1004, row => row.extra_paremeter = [1, 30], "daily_copy 1004, extra_paremeter: nobody can do more than 20");

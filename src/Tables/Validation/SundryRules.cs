@@ -8,6 +8,8 @@ static class SundryRules
         101, 104, 108, 111, 112, 116, 121, 122, 123, 131, 132, 141, 202, 206, 211, 212, 233, 234, 301, 302, 303, 313, 321, 322, 327, 331, 335, 343,
         346, 347, 350, 351, 356, 401, 402, 403, 404, 412, 501, 601, 603, 606, 612, 613, 618, 619, 620,
     ];
+    // The game does without these rows, but not without their number.
+    static readonly int[] Optional = [113, 117, 161, 162, 163, 164, 165, 213, 381, 385];
     static readonly int[] TwoNumbers = [119, 315, 316, 604];
     static readonly int[] Pairs = [231, 235, 304, 326, 371, 372, 421, 511, 521, 602, 614, 616, 617, 621];
     static readonly int[] Offsets = [341, 342, 344, 345, 348, 349, 354, 355];
@@ -19,7 +21,7 @@ static class SundryRules
         look.Each<sundry>(row =>
         {
             var (id, numbers, lists) = (row.id, row.parameter, row.parameter_3);
-            int least = Numbers.Contains(id) ? 1 : TwoNumbers.Contains(id) ? 2 : id == 422 ? 3 : 0;
+            int least = Numbers.Contains(id) || Optional.Contains(id) ? 1 : TwoNumbers.Contains(id) ? 2 : id == 422 ? 3 : 0;
             look.Must(numbers.Length >= least, row, nameof(row.parameter), $"needs {least} numbers");
             int entries = Pairs.Contains(id) ? 2 : Offsets.Contains(id) ? 3 : 0;
             look.Must(entries == 0 || lists.Length > 0 && lists.All(list => list.Length == entries),
@@ -41,6 +43,7 @@ static class SundryRules
                 Names<cat>(numbers);
                 Must(row.id == 141 || numbers.Length <= 5, "a line-up has five places");
                 break;
+            case 151: look.Follow(row, new Link(nameof(row.parameter_2), LinkKind.Template, null, row.parameter_2)); break;
             case 206: Names<attribute_type>(numbers); break;
             case 231 or 235 or 421 or 511 or 602:
                 Names<item>(lists[0][0]);
