@@ -146,6 +146,17 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
+    public void The_town_hears_of_new_stone_when_it_can_be_counted()
+    {
+        Rows.Put(new item { id = Goods.Stone, max_stack = 99 });
+        _ = BagManger.Instance;
+        int shown = 0;
+        EventManager.AddListener(EventName.BuildingNumAdd, _ => shown = GameHelp.GetPropNum(Goods.Stone));
+        Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(5, Goods.Stone)] });
+        Assert.Equal(5, shown);
+    }
+
+    [Fact]
     public void Idle_time_counts_up_to_its_cap()
     {
         Rows.Put(new sundry { id = 322, parameter = [7200] }, new sundry { id = 327, parameter = [30] });

@@ -28,7 +28,7 @@ public sealed class BagData(item item, int count, long uid = 0)
 /// <summary>The bag: what the player owns, as the cells of four tabs. This file fills them; the other breaks things down.</summary>
 public sealed partial class BagManger : MonoSingleton<BagManger>
 {
-    const int FragmentsPage = 11, BuildingMaterial = 21021;
+    const int FragmentsPage = 11;
 
     public readonly List<BagData> propBag = [], shenQiBag = [], baoSuiPian = [], equitBag = [];
 
@@ -149,8 +149,9 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     {
         foreach (var change in changes)
         {
-            if (change.key == BuildingMaterial) EventManager.Dispatch(EventName.BuildingNumAdd);
             if (item.Get(change.key) is { } row) Add(row, change.value);
+            // Only now: whoever hears it reads the new count.
+            if (change.key == Goods.Stone) EventManager.Dispatch(EventName.BuildingNumAdd);
         }
         ShowBadges();
         if (currentBagTypes != BagType.equitBagType && curMode == BagMode.normal) EventManager.Dispatch(EventName.UpdateBagUI);
