@@ -52,7 +52,7 @@ public sealed class SignInTests
     {
         using var online = new OnlineGame();
         online.SignIn("collector");
-        var goods = item.All.Where(row => row.type is 1 or 2 or 12 or 13 && row.id != Goods.TeamExperience && artifact.Get(row.id) == null).ToList();
+        var goods = item.All.Where(row => row.type is 1 or 2 or 12 or 13 && artifact.Get(row.id) == null).ToList();
         var before = goods.ToDictionary(row => row.id, row => GameHelp.GetPropNum(row.id));
         foreach (var row in goods) online.Command("add_item", $"{row.id}_3");
         Assert.Equal([], goods.Where(row => GameHelp.GetPropNum(row.id) != before[row.id] + 3).Select(row => row.id));

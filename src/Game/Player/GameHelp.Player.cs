@@ -26,6 +26,7 @@ public static partial class GameHelp
         Goods.Wood => Player.roleInfo.wood,
         Goods.Iron => Player.roleInfo.iron,
         Goods.Stamina => Player.roleInfo.stamina,
+        Goods.TeamExperience => (int)Player.playerExp.TeamExperience,
         Goods.BlessingPoints => Player.blessAllCount,
         _ => GamePropsManager.instance.GetProps(itemId)?.count ?? TicketsLeft(itemId),
     };
