@@ -65,6 +65,15 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_is_the_only_one_of_its_name()
+    {
+        Write("owed.txt", "tables\n");
+        foreach (var file in (string[])["icons/iron", "cast/heroes/Iron", "icons/gold"]) Write($"art/{file}.svg", "");
+        Table("map", """{"id":1,"res":"gold","middle":"iron"}""");
+        Assert.Equal(["map 1, middle: there are two pictures iron"], Check());
+    }
+
+    [Fact]
     public void Texts_of_screens_must_exist()
     {
         Write("owed.txt", "tables\n");

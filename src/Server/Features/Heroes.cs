@@ -150,6 +150,7 @@ sealed class Heroes : Feature
         Tell(hero);
         Player.Get<Role>().AddHead(id);
         Player.Get<Tasks>().Reach(TaskEvent.HeroesOwned, owned.Count);
+        Player.Get<Tasks>().Reach(TaskEvent.HeroLevel, hero.lv);
     }
 
     void Learn(NetHeroBaseInfo hero, int experience)

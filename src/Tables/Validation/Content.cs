@@ -13,20 +13,28 @@ public sealed partial class Content
 
     readonly string assets;
     readonly Dictionary<LinkKind, HashSet<string>> names = [];
+    readonly HashSet<string> twins;
     readonly Dictionary<string, JsonElement> cast = new(StringComparer.OrdinalIgnoreCase);
 
     public Content(string assets)
     {
         this.assets = assets;
         var art = Path.Combine(assets, "art");
-        var sprites = Names(LinkKind.Sprite, Files(art, "*.svg"));
+        var pictures = Files(art, "*.svg").ToArray();
+        var sprites = Names(LinkKind.Sprite, pictures);
+        twins = pictures.CountBy(file => Path.GetFileNameWithoutExtension(file), StringComparer.OrdinalIgnoreCase)
+            .Where(name => name.Value > 1).Select(name => name.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (var index in Files(art, "index.json").Select(ReadObject))
             if (index.TryGetProperty("sprites", out var renamed))
                 foreach (var entry in renamed.EnumerateArray()) sprites.Add(entry.GetProperty("sprite").GetString()!);
         var aliases = Path.Combine(art, "aliases.json");
         if (File.Exists(aliases))
             foreach (var alias in ReadObject(aliases).EnumerateObject())
-                if (sprites.Contains(alias.Value.GetString()!.Split('/')[^1])) sprites.Add(alias.Name);
+            {
+                var picture = alias.Value.GetString()!;
+                if (sprites.Contains(picture.Split('/')[^1])) sprites.Add(alias.Name);
+                if (twins.Contains(picture)) twins.Add(alias.Name);
+            }
 
         foreach (var file in Files(Path.Combine(art, "cast"), "*.json").Select(ReadObject))
             foreach (var figure in file.EnumerateObject()) cast[figure.Name] = figure.Value;
@@ -57,6 +65,9 @@ public sealed partial class Content
         line[^1] == '*' ? name.StartsWith(line[..^1], StringComparison.OrdinalIgnoreCase) : name.Equals(line, StringComparison.OrdinalIgnoreCase));
 
     public bool Has(LinkKind kind, string name) => names[kind].Contains(name);
+
+    /// <summary>Two folders have a picture of that name; rows name no folder, so the game would show one of them for both.</summary>
+    public bool HasTwo(Link link) => link.Kind == LinkKind.Sprite && twins.Contains(link.Id.ToString()!);
 
     /// <summary>Whether a figure, or one that it is like, has that animation.</summary>
     public bool Moves(string figure, string animation)

@@ -59,8 +59,12 @@ sealed class Inspection(TableSet tables, Content content)
         return true;
     }
 
-    /// <summary>Writes down a fault when a link leads nowhere.</summary>
-    public void Follow(ITable row, Link link) => Must(Leads(link), row, link.Column, $"there is no {link}");
+    /// <summary>Writes down a fault when a link leads nowhere, or to more than one thing.</summary>
+    public void Follow(ITable row, Link link)
+    {
+        Must(Leads(link), row, link.Column, $"there is no {link}");
+        Must(!content.HasTwo(link), row, link.Column, $"there are two pictures {link.Id}");
+    }
 
     /// <summary>Rows that code asks for by number.</summary>
     public void Fixed<T>(params ReadOnlySpan<int> ids) where T : class, ITable
