@@ -64,8 +64,8 @@ public sealed class HomeScreenTests : IDisposable
         var column = screen.Find("mid/rightParentGo")!.Box;
         Assert.Equal(0, column.Height);
         Close();
-        Open(1105);
-        Assert.Equal(570, column.Height);
+        Open(1104);
+        Assert.Equal(310, column.Height);
         game.Tap(screen.Find("mid/righUpBtn")!);
         game.Run(0.5);
         Close();

@@ -32,12 +32,12 @@ public sealed class HomeColumn
         int count = Entrances.Children.Count(entrance => entrance.Active);
         bool folded = column.Box.Height is > 0 and <= FoldedHeight && !wasSingle;
         wasSingle = count == 1;
+        full = Sizes[Math.Min(count, Sizes.Length - 1)];
+        foldButton.Box.Anchored = foldButton.Box.Anchored with { Y = full.Button };
         if (folded && count > 1) return;
         column.KillTweens();
         view.KillTweens();
-        full = Sizes[Math.Min(count, Sizes.Length - 1)];
         (column.Box.Height, view.Box.Height) = (full.Height, full.View);
-        foldButton.Box.Anchored = foldButton.Box.Anchored with { Y = full.Button };
         foldButton.Active = count > 1;
         unfoldButton.Active = false;
     }
