@@ -58,6 +58,22 @@ public sealed class HomeScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_browses_back_and_signs_in_again_stands_before_the_next_level()
+    {
+        var screen = Open(1210);
+        for (int back = 0; back < 3; back++)
+        {
+            game.Tap(screen.Find("mid/bg/leftBtn")!);
+            game.Run(1);
+        }
+        Assert.Contains("2-8", Text(screen, "mid/bg/isPassLevelText"));
+        Close();
+        GameUIManager.Instance.ClearAllPanelData();
+        Open(1210);
+        Assert.Contains("3-1", Text(screen, "mid/bg/isPassLevelText"));
+    }
+
+    [Fact]
     public void A_column_grows_with_its_entrances_and_stays_folded_only_for_the_player()
     {
         var screen = Open(0);

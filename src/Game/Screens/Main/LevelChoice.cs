@@ -74,10 +74,10 @@ public sealed class LevelChoice
         Place = Chosen = 0;
     }
 
-    static int ChapterToOpen()
+    int ChapterToOpen()
     {
         int current = Levels.curLevelId, won = Levels.finishLevelId;
-        if (current == 0 || (won > 0 && current > won) || Notes.isHaveResumeLevel) return PlaceOf(Next(won));
+        if (!placed || current == 0 || (won > 0 && current > won) || Notes.isHaveResumeLevel) return PlaceOf(Next(won));
         bool stays = current < won || (current == won && State.isMainlevelFall) || Notes.isNoInlevel;
         return stays ? Place : PlaceOf(level.Get(current)?.rear_level is > 0 and var behind ? behind : current);
     }
