@@ -1,7 +1,8 @@
 using System.Reflection;
 using Starstack.Tables;
 using static Starstack.Content.Beast;
-using static Starstack.Content.Goods;
+using static Starstack.Content.Prizes;
+using static Starstack.Tables.Goods;
 
 namespace Starstack.Content;
 

@@ -1,4 +1,5 @@
-using static Starstack.Content.Goods;
+using static Starstack.Content.Prizes;
+using static Starstack.Tables.Goods;
 
 namespace Starstack.Content;
 

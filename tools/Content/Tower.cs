@@ -1,6 +1,7 @@
 using Starstack.Tables;
 using static Starstack.Content.Beast;
-using static Starstack.Content.Goods;
+using static Starstack.Content.Prizes;
+using static Starstack.Tables.Goods;
 
 namespace Starstack.Content;
 

@@ -1,5 +1,5 @@
 using Starstack.Tables;
-using static Starstack.Content.Goods;
+using static Starstack.Tables.Goods;
 
 namespace Starstack.Content;
 

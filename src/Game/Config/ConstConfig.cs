@@ -53,7 +53,7 @@ public static partial class ConstConfig
 
     public static readonly int[] defaultCats = [1101, 1201, 1401, 1501, 1601];
     public static readonly int[] equipList = [91101, 91201, 91301, 91401];
-    public static readonly int[] ExpCommonPropList = [22001], AwakenPropList = [22003], UpQuailtyPropList = [22003];
+    public static readonly int[] ExpCommonPropList = [Goods.HeroExperience], AwakenPropList = [Goods.UniversalSoul], UpQuailtyPropList = [Goods.UniversalSoul];
     public static readonly int[] skillSpineStateFilter = [1204];
 
     /// <summary>The frames of a tile where a merge is possible.</summary>

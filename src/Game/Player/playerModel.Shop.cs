@@ -11,8 +11,6 @@ public sealed class ShopRefreshTime
 /// <summary>Items that come, shops and summons.</summary>
 public sealed partial class playerModel
 {
-    const int BlessingPoint = 21012;
-
     /// <summary>The shop fetched last.</summary>
     public ShopInfo shopData = new();
     public ShopBaseInfo shopBaseData = new();
@@ -28,7 +26,7 @@ public sealed partial class playerModel
         else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);
         if (info.source == SourceType.TowerChestAcquired) EventManager.Dispatch(EventName.isTimeFinshResh);
         foreach (var item in items)
-            if (item.id == BlessingPoint) AddBlessCount(item.num);
+            if (item.id == Goods.BlessingPoints) AddBlessCount(item.num);
         if (items is [{ num: > 0 }, ..]) GameHelp.AllCatRedPointCal();
         EventManager.Dispatch(EventName.PropItemChange);
     }

@@ -3,8 +3,6 @@ namespace Starstack.Tables;
 /// <summary>Heroes and the ladders that they climb.</summary>
 static class HeroRules
 {
-    const int Gold = 21002;
-
     public static void Check(Inspection look)
     {
         look.NoGaps<cat_lvup>();
@@ -46,7 +44,7 @@ static class HeroRules
             look.Must(row.type == 1 || row.exp_number == 0, row, nameof(row.exp_number), "only ordinary steps cost experience");
             look.Must(row.type == 3 || row.soul_number == 0, row, nameof(row.soul_number), "only awakenings cost souls");
             int currency = row.type == 2 ? 1 : 0;
-            look.Must(row.item_consume.Length > currency && row.item_consume[currency][0] == Gold,
+            look.Must(row.item_consume.Length > currency && row.item_consume[currency][0] == Goods.Gold,
                 row, nameof(row.item_consume), $"pair {currency + 1} is the gold");
             if (row.unlock_talent > 0)
                 look.Must(row.unlock_talent == ++talents,

@@ -19,7 +19,7 @@ static class LevelRules
             look.Must(row.round_number == count, row, nameof(row.round_number), $"there are {count}");
             look.Must(count >= 2, row, nameof(row.cat_coin), "a single round brings no coins");
             CheckRounds(look, row, row.Rounds, row.cat_coin, row.fight_random);
-            look.Must(row.afk_base_reward is [[21002, _], [22001, _]], row, nameof(row.afk_base_reward), "gold, then hero experience");
+            look.Must(row.afk_base_reward is [[Goods.Gold, _], [Goods.HeroExperience, _]], row, nameof(row.afk_base_reward), "gold, then hero experience");
             look.Must(row.difficulty_parameter.Length == 3, row, nameof(row.difficulty_parameter), "there are three difficulties");
             int most = row.difficulty_parameter.Max();
             foreach (var (cell, monster) in row.Rounds.SelectMany(id => Monsters(look, look.Get<LevelInfo>(id)?.levelGridList ?? [])))

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PlayerInfoItem : Component
 {
-    const int Stamina = 21011, Stone = 21021, DiamondShop = 6061, ShopJump = 2011;
+    const int DiamondShop = 6061, ShopJump = 2011;
 
     /// <summary>A picture and an amount.</summary>
     sealed record Slot(Image Icon, Label Text)
@@ -98,7 +98,7 @@ public sealed class PlayerInfoItem : Component
         diamonds.Show(itemList[0]);
         coins.Show(itemList[1]);
         stamina.Show(itemList[2]);
-        if (itemList[2] == Stamina) stamina.Text.Text = $"{Player.roleInfo.stamina}";
+        if (itemList[2] == Goods.Stamina) stamina.Text.Text = $"{Player.roleInfo.stamina}";
     }
 
     /// <summary>Shows a summon item in the place of the stamina.</summary>
@@ -161,7 +161,7 @@ public sealed class PlayerInfoItem : Component
 
     void ShowTown()
     {
-        if (stornText != null) stornText.Text = GameHelp.GetPropNum(Stone).ToFormattedString();
+        if (stornText != null) stornText.Text = GameHelp.GetPropNum(Goods.Stone).ToFormattedString();
         if (woodText != null) woodText.Text = Player.roleInfo.wood.ToFormattedString();
         if (ironText != null) ironText.Text = Player.roleInfo.iron.ToFormattedString();
     }

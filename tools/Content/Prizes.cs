@@ -1,12 +1,9 @@
 namespace Starstack.Content;
 
-/// <summary>Items that the curves pay with.</summary>
-static class Goods
+/// <summary>What the curves pay with beside the goods that game and server know by name (<see cref="Tables.Goods"/>).</summary>
+static class Prizes
 {
-    public const int
-        Diamonds = 21001, Gold = 21002, TeamExperience = 21003, Stamina = 21011, BlessingPoints = 21012,
-        Stone = 21021, Wood = 21022, Iron = 21023,
-        HeroExperience = 22001, BreakthroughStone = 22002, UniversalSoul = 22003, RedTicket = 22005, TreasureTicket = 22006;
+    public const int BreakthroughStone = 22002, RedTicket = 22005, TreasureTicket = 22006;
 
     /// <summary>An hour of the idle chest, of its gold or of its experience.</summary>
     public const int NapPurse = 22041, NapLunchbox = 22042;
