@@ -29,13 +29,6 @@ public enum ObjectType { none = 0, landTile = 1, enemy = 2, hero = 3, obstalce =
 /// <summary>Where a unit looks when it attacks.</summary>
 public enum AttackDir { None = 0, Down = 1, Up = 2, Left = 3, Right = 4 }
 
-/// <summary>The moment that sets off a buff.</summary>
-public enum BuffCondition
-{
-    None = 0, UseSkill = 1, ToDamage = 2, FromDamage = 3, TargetBloodRange = 4, TargetDamagePercent = 5, OneDamagePercent = 6,
-    CritEnemy = 7, SelfDodge = 8, KillEnemy = 9, Dead = 10, EnterRound = 11, AfterSkill = 12, DirectAttack = 15, DamageOverflow = 21,
-}
-
 /// <summary>What a hit or a gain is.</summary>
 public enum DamageType { physical = 1, magic = 2, buff = 3, addMagic = 4, addHp = 5, addShield = 6, CriticalStrike = 7, Healing = 8 }
 

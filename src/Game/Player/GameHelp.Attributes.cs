@@ -82,7 +82,7 @@ public static partial class GameHelp
     }
 
     // Blessings are stored as fractions already.
-    static AttributeValue Blessed(float value, int format) => new(format == 1 ? value : 0, format == 2 ? value : 0);
+    static AttributeValue Blessed(float value, int format) => (FormatType)format switch { FormatType.numerical => new(value, 0), FormatType.ratio => new(0, value), _ => default };
 
     /// <summary>What a hero's latest talent adds to an attribute.</summary>
     public static float GetHeroOutLevelBuffValue(int heroId, AttributesType attribute)

@@ -46,7 +46,7 @@ public sealed class HeroAttributes
             var (talent, possession, blessing) = (talents[attribute], possessions[attribute], GameHelp.GetHeroBless(attribute));
             // Speed has all its numbers in ten-thousandths, others only those of talents.
             bool speed = attribute == AttributesType.atkSpeed;
-            value += speed || attribute_type.Get((int)attribute)?.format == 2 ? talent.NumberValue / 10000 : talent.NumberValue;
+            value += speed || attribute_type.Get((int)attribute)?.format == (int)FormatType.ratio ? talent.NumberValue / 10000 : talent.NumberValue;
             value += speed ? possession.NumberValue / 10000 : possession.NumberValue;
             return value + blessing.NumberValue + talent.PercentValue + possession.PercentValue + blessing.PercentValue;
         }

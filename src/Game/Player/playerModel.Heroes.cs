@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>One lasting bonus of a talent.</summary>
 public sealed record AttributeBuffData(int BuffType, int BuffAttributeType, float BuffAddAttributeValue, int BuffCondition, int BuffId, int BuffDuration, int BuffTarget)
 {
-    const int Always = 0, EnterRound = 11, FlatValue = 3, Teammate = 2, WithinTeam = 3;
+    const int Always = (int)Tables.BuffCondition.None, EnterRound = (int)Tables.BuffCondition.EnterRound, FlatValue = 3, Teammate = 2, WithinTeam = 3;
 
     public static AttributeBuffData From(buff row) => new(row.buff_type, (int)row.buff_value.At(0, 0), row.buff_value.At(0, 1),
         row.buff_condition, row.id, row.duration.At(0), row.target_type);

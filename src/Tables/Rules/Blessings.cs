@@ -3,10 +3,8 @@ namespace Starstack.Tables;
 /// <summary>What the cat gods of the temple give, and how far they rise. A god's levels stand in their order, the first being 0.</summary>
 public static class Blessings
 {
-    const int PartOf = 2;
-
     /// <summary>A value of a blessing as it counts: a number, or a fraction.</summary>
-    public static float Value(temple_blessing_type kind, int value) => kind.variable_format == PartOf ? value / 10000f : value;
+    public static float Value(temple_blessing_type kind, int value) => Rates.Value(value, kind.variable_format);
 
     /// <summary>The same as players read it.</summary>
     public static string Text(temple_blessing_type kind, int value) => Rates.Text(value, kind.variable_format, kind.decima_point);

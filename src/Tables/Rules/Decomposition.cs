@@ -11,6 +11,6 @@ public static class Decomposition
     public static itemInfo? ArtifactRefund(IReadOnlyList<artifact_strengthen> rows, int level, int rate)
     {
         int spent = rows.Take(Math.Max(0, level - 1)).Sum(row => row.item_consume.At(0, 1));
-        return spent > 0 ? new itemInfo(rows[0].item_consume.At(0, 0), (int)Math.Round(rate / 10000.0 * spent, MidpointRounding.AwayFromZero)) : null;
+        return spent > 0 ? new itemInfo(rows[0].item_consume.At(0, 0), Goods.Rounded(rate / 10000.0 * spent)) : null;
     }
 }

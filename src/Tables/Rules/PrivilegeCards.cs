@@ -5,11 +5,9 @@ public static class PrivilegeCards
 {
     public const int NoAdverts = 103001, Month = 103002, Town = 103003;
 
-    const int Plain = 1;
-
     /// <summary>The card against adverts is for good; the others have their time.</summary>
     public static bool IsActive(PrivilegeCardObj card) => card.id == NoAdverts || card.left_time > 0;
 
     /// <summary>What an effect adds while its card is active: a number, or a fraction.</summary>
-    public static float Value(privilege_card_effect effect) => effect.variable_format == Plain ? effect.parameter : effect.parameter / 10000f;
+    public static float Value(privilege_card_effect effect) => Rates.Value(effect.parameter, effect.variable_format);
 }

@@ -2,19 +2,20 @@ using System.Globalization;
 
 namespace Starstack.Tables;
 
-/// <summary>Parts of a whole. Tables write them in ten-thousandths.</summary>
+/// <summary>Parts of a whole, which tables write in ten-thousandths, and values that may be one (<see cref="FormatType"/>).</summary>
 public static class Rates
 {
-    const int Number = 1, TenThousandths = 2;
+    /// <summary>A value as it counts: a number, or a fraction.</summary>
+    public static float Value(int value, int format) => format == (int)FormatType.ratio ? value / 10000f : value;
 
     /// <summary>A rate in percent, as players read it.</summary>
     public static string Percent(int rate, int decimals = 1) => (rate / 100m).ToString("F" + decimals, CultureInfo.InvariantCulture) + "%";
 
-    /// <summary>A value of the tables, which name its format beside it: a number, or a rate. Nothing is made of other formats.</summary>
-    public static string Text(int value, int format, int decimals = 1) => format switch
+    /// <summary>A value as players read it. Nothing is made of other formats.</summary>
+    public static string Text(int value, int format, int decimals = 1) => (FormatType)format switch
     {
-        Number => value.ToString(CultureInfo.InvariantCulture),
-        TenThousandths => Percent(value, decimals),
+        FormatType.numerical => value.ToString(CultureInfo.InvariantCulture),
+        FormatType.ratio => Percent(value, decimals),
         _ => "",
     };
 }

@@ -1,23 +1,15 @@
-using System.Globalization;
-
 namespace Starstack.Tables;
 
 /// <summary>Sciences of the town's institute.</summary>
 public static class Sciences
 {
-    const int PartOf = 2;
-
     /// <summary>What so many levels of a science add to its effect: a number, or a fraction.</summary>
     public static float Value(town_institute_science science, effect_type? effect, int levels) =>
-        levels * science.level_value_per / (effect?.variable_format == PartOf ? 10000f : 1);
+        Rates.Value(levels * science.level_value_per, effect?.variable_format ?? 0);
 
     /// <summary>The same as players read it, with its sign.</summary>
-    public static string Text(town_institute_science science, effect_type effect, int levels)
-    {
-        int value = levels * science.level_value_per / Unit(effect);
-        return (effect.des_type == 1 ? "+" : "-") + (effect.variable_format == PartOf
-            ? (value / 100m).ToString("F1", CultureInfo.InvariantCulture) + "%" : value.ToString(CultureInfo.InvariantCulture));
-    }
+    public static string Text(town_institute_science science, effect_type effect, int levels) =>
+        (effect.des_type == 1 ? "+" : "-") + Rates.Text(levels * science.level_value_per / Unit(effect), effect.variable_format);
 
     /// <summary>Times are kept in seconds; this many make the hour or the minute that players read.</summary>
     public static int Unit(effect_type effect) => effect.time_format switch { 1 => 3600, 2 => 60, _ => 1 };

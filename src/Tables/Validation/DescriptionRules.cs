@@ -30,7 +30,7 @@ static partial class DescriptionRules
         look.Each<equip_skill>(row =>
         {
             if (look.Get<language>(row.des_langId) is not { } text) return;
-            var shown = row.format == 2 ? $"{Text(row.des_variable.At(0) / 100m)}%" : $"{row.des_variable.At(0)}";
+            var shown = row.format == (int)FormatType.ratio ? $"{Text(row.des_variable.At(0) / 100m)}%" : $"{row.des_variable.At(0)}";
             CheckNumbers(look, row, nameof(row.des_variable), text, row.type == 2 && look.Get<buff>(row.parameter[0]) is { } effect ? [effect] : [row], 0, shown);
         });
         look.Each<artifact>(row =>

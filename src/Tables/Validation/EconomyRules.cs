@@ -89,7 +89,8 @@ static class EconomyRules
 
     /// <summary>Attack, magic, life and speed grow by numbers and by parts. All others take only what they are made of.</summary>
     static void CheckGain(Inspection look, ITable row, int attribute, int format) =>
-        look.Must(attribute is 1 or 2 or 3 or 5 || look.Get<attribute_type>(attribute) is not { } kind || kind.format == format, row, "format", $"attribute {attribute} has another");
+        look.Must((AttributesType)attribute is AttributesType.atk or AttributesType.ap or AttributesType.atkSpeed or AttributesType.maxHp
+            || look.Get<attribute_type>(attribute) is not { } kind || kind.format == format, row, "format", $"attribute {attribute} has another");
 
     static void CheckArtifacts(Inspection look)
     {

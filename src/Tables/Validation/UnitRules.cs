@@ -6,7 +6,7 @@ namespace Starstack.Tables;
 /// </summary>
 static class UnitRules
 {
-    const int Attack = 1, Magic = 2, Health = 5, Boss = 3, Push = 4;
+    const int Boss = 3, Push = 4;
 
     public static void Check(Inspection look)
     {
@@ -41,7 +41,7 @@ static class UnitRules
         foreach (var skill in skills)
         {
             bool used = skill.skill_consume is not [1, var cost] || cost <= mana;
-            look.Must(used || Buffs(look, skill).Any(buff => buff.buff_condition == 10),
+            look.Must(used || Buffs(look, skill).Any(buff => buff.buff_condition == (int)BuffCondition.Dead),
                 unit, "max_mp", $"skill {skill.id} costs more");
             if (used) CheckSkill(skill);
         }
@@ -76,7 +76,7 @@ static class UnitRules
                 look.Must(attacks.skillDamageInterval >= attacks.skillMoveDuration,
                     figure, "atkData, skillDamageInterval", "shorter than the flight: each picture of it would hit the same target again");
             }
-            look.Must(attacks.skillType != 0 || attacks.skillHitOnly == 1 || Buffs(look, skill).All(buff => buff.buff_condition != 12),
+            look.Must(attacks.skillType != 0 || attacks.skillHitOnly == 1 || Buffs(look, skill).All(buff => buff.buff_condition != (int)BuffCondition.AfterSkill),
                 figure, "atkData, skillHitOnly", $"must be 1, else skill {skill.id} has no end while somebody else hits the same target");
             look.Must(Buffs(look, skill).All(buff => buff.buff_type != 42) || attacks.skillSummonInfo?.summonName != null,
                 figure, "atkData, skillSummonInfo", $"without art skill {skill.id} calls nobody");
@@ -87,13 +87,13 @@ static class UnitRules
 
     static void CheckBuff(Inspection look, skill skill, buff buff, bool isMonster)
     {
-        look.Must(buff.buff_condition != 8, buff, nameof(buff.buff_condition), "no skill learns of a dodge");
-        look.Must(buff.buff_condition != 11 || buff.duration is [-1, ..], buff, nameof(buff.duration), "skills bring only lasting things into a fight: -1");
+        look.Must(buff.buff_condition != (int)BuffCondition.SelfDodge, buff, nameof(buff.buff_condition), "no skill learns of a dodge");
+        look.Must(buff.buff_condition != (int)BuffCondition.EnterRound || buff.duration is [-1, ..], buff, nameof(buff.duration), "skills bring only lasting things into a fight: -1");
         look.Must(buff.buff_type is not (52 or 53) || buff.duration is [> 0, ..], buff, nameof(buff.duration), "works only for a time");
         int receiver = buff.target_type > 0 ? buff.target_type : skill.target_type;
         look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "monsters don't help each other");
         bool onMonster = receiver == (isMonster ? 4 : 1);
-        look.Must(!onMonster || buff is not { buff_type: 3 or 4, buff_value: [[Attack or Magic or Health, ..], ..] },
+        look.Must(!onMonster || buff is not { buff_type: 3 or 4, buff_value: [[(int)AttributesType.atk or (int)AttributesType.ap or (int)AttributesType.maxHp, ..], ..] },
             buff, nameof(buff.buff_value), "nothing changes a monster's attack, magic or health");
     }
 }

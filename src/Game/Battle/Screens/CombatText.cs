@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>The colour of a combat number.</summary>

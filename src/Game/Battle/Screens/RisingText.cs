@@ -1,5 +1,6 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 

@@ -2,9 +2,6 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How an amount of the tables is meant.</summary>
-public enum FormatType { numerical = 1, ratio = 2 }
-
 /// <summary>
 /// What the row of a buff says of its size, its kind of damage and its time. Some kinds of buffs read their values in ways of
 /// their own.
