@@ -125,9 +125,8 @@ public static class AttributeManager
     // Research. Its values are fractions already.
     public static AttributeMap GetAllTechAttributeValue()
     {
-        const int RaisesAttribute = 1;
         var parts = new AttributeMap();
-        foreach (var tech in Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == RaisesAttribute))
+        foreach (var tech in Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == Sciences.Attributes))
             parts.Add(tech.EffectParameter.At(0), tech.Added);
         return parts;
     }

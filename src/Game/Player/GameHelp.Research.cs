@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What the town's research gives, and how long it takes.</summary>
 public static partial class GameHelp
 {
-    const int Institute = 31, ShorterResearch = 25, QuickerResearch = 29, ResearchOfCard = 3013;
+    const int ResearchOfCard = 3013;
 
     /// <summary>The sciences that stand beside each other in a layer of a tree.</summary>
     public static List<town_institute_science>? GetUpgradeData(int techGroupId, int layer) =>
@@ -24,9 +24,9 @@ public static partial class GameHelp
     {
         if (town_institute_science.Get(techId) is not { } row) return 0;
         int group = row.group is >= 1 and <= 3 ? row.group : 0;
-        float efficiency = GetBuildingResearchEfficiency(Institute, false) + GetCatResearchEfficiency(Institute) + Sum(QuickerResearch)
+        float efficiency = GetBuildingResearchEfficiency(TownBuildings.Institute, false) + GetCatResearchEfficiency(TownBuildings.Institute) + Sum(Sciences.QuickerResearch)
             + SetUpManger.instance.AddMainCityValue(ResearchOfCard);
-        return Sciences.Time(row, Player.mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0, efficiency, Sum(ShorterResearch));
+        return Sciences.Time(row, Player.mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0, efficiency, Sum(Sciences.ShorterResearch));
 
         float Sum(int type)
         {

@@ -10,7 +10,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 {
-    const int Worthwhile = 1800, LockTime = 60, LongerIdle = 23, MoreIdle = 22, EarningsOfCard = 2014, TimeOfCard = 2016;
+    const int Worthwhile = 1800, LockTime = 60, EarningsOfCard = 2014, TimeOfCard = 2016;
 
     public AfkGetinfo afkGetinfo = new();
 
@@ -36,11 +36,11 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     public static int Period => sundry.Get(327)?.parameter.At(0) ?? 0;
 
     /// <summary>The most seconds that count, without and with the privilege card.</summary>
-    public static float BaseCap => (sundry.Get(322)?.parameter.At(0) ?? 0) + GameHelp.GetTechAttributeValue(LongerIdle, 0).NumberValue;
+    public static float BaseCap => (sundry.Get(322)?.parameter.At(0) ?? 0) + GameHelp.GetTechAttributeValue(Sciences.LongerIdle, 0).NumberValue;
     public static float Cap => BaseCap + SetUpManger.instance.AddPrivilegeValue(TimeOfCard);
 
     /// <summary>What research adds to an item each minute.</summary>
-    public static float ExtraRate(int itemId) => GameHelp.GetTechAttributeValue(MoreIdle, itemId).NumberValue;
+    public static float ExtraRate(int itemId) => GameHelp.GetTechAttributeValue(Sciences.MoreIdle, itemId).NumberValue;
 
     /// <summary>What the player earns in a minute of an item that a level pays each period.</summary>
     public static int PerMinute(itemInfo earned) =>

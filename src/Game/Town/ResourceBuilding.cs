@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A building that makes something: how much, and how long it holds it.</summary>
 public class ResourceBuilding(ResourceType resourceType)
 {
-    const int MoreOutput = 26, MoreStorage = 30, OutputOfCard = 3011, StorageOfCard = 3012, WorkerRate = 601;
+    const int OutputOfCard = 3011, StorageOfCard = 3012, WorkerRate = 601;
 
     readonly int id = (int)resourceType;
 
@@ -17,7 +17,7 @@ public class ResourceBuilding(ResourceType resourceType)
 
     /// <summary>What sciences add, to its storage or to its output. None is about the institute itself.</summary>
     public AttributeValue GetAttributeValue(bool capacity) =>
-        resourceType == ResourceType.ResearchBuild ? default : GameHelp.GetTechAttributeValue(capacity ? MoreStorage : MoreOutput, id);
+        resourceType == ResourceType.ResearchBuild ? default : GameHelp.GetTechAttributeValue(capacity ? Sciences.MoreStorage : Sciences.MoreOutput, id);
 
     /// <summary>What it makes in a minute.</summary>
     public float CalculateProductionRate() => RateAt(Building.lv);

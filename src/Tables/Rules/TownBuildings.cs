@@ -3,6 +3,10 @@ namespace Starstack.Tables;
 /// <summary>Buildings of the town: what they make, what they hold, and what holds them back.</summary>
 public static class TownBuildings
 {
+    /// <summary>The building where sciences are made.</summary>
+    public const int Institute = 31;
+
+    // Kinds of buildings
     const int Castle = 1, BuiltByPlayer = 2;
 
     /// <summary>The row of <see cref="town_building_upgrade"/> for a building at a level.</summary>

@@ -18,7 +18,7 @@ static class TownRules
                 look.Must(++level == row.level && row.id == TownBuildings.Row(building.id, level),
                     row, "id", $"this is level {level} of building {building.id}");
                 // The institute's line leaves out who it is.
-                TextRules.Fills(look, row, nameof(row.des_id), row.des_id, new int[building.id == 31 ? 2 : 3]);
+                TextRules.Fills(look, row, nameof(row.des_id), row.des_id, new int[building.id == TownBuildings.Institute ? 2 : 3]);
                 look.Must(row.basic_output.At(0, 0) == building.building_output,
                     row, nameof(row.basic_output), $"town {building.id} says that it makes {building.building_output}");
             }
@@ -36,19 +36,20 @@ static class TownRules
     static void CheckEffect(Inspection look, effect_type row)
     {
         int about = row.effect_parameter.At(0);
+        bool isNumber = row.variable_format == (int)FormatType.numerical;
         var (known, number) = row.type_effect switch
         {
-            1 => (look.Get<attribute_type>(about) != null, false),
-            22 => (about is Goods.Gold or Goods.HeroExperience, true),
-            23 => (about == 0, true),
-            25 => (about is >= 1 and <= 3, true),
-            29 => (about is >= 1 and <= 3, false),
-            26 => (look.Get<town>(about)?.building_output > 0, false),
-            30 => (look.Get<town>(about)?.building_output > 0, true),
-            _ => (true, row.variable_format == 1),
+            Sciences.Attributes => (look.Get<attribute_type>(about) != null, false),
+            Sciences.MoreIdle => (about is Goods.Gold or Goods.HeroExperience, true),
+            Sciences.LongerIdle => (about == 0, true),
+            Sciences.ShorterResearch => (about is >= 1 and <= 3, true),
+            Sciences.QuickerResearch => (about is >= 1 and <= 3, false),
+            Sciences.MoreOutput => (look.Get<town>(about)?.building_output > 0, false),
+            Sciences.MoreStorage => (look.Get<town>(about)?.building_output > 0, true),
+            _ => (true, isNumber),
         };
         look.Must(known, row, nameof(row.effect_parameter), $"an effect of kind {row.type_effect} is never about {about}");
-        look.Must(number == (row.variable_format == 1), row, nameof(row.variable_format), $"effects of kind {row.type_effect} are {(number ? "numbers" : "parts")}");
+        look.Must(number == isNumber, row, nameof(row.variable_format), $"effects of kind {row.type_effect} are {(number ? "numbers" : "parts")}");
     }
 
     /// <summary>Every level of a science must be within reach.</summary>
