@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>Keeps the player's open features as the server knows them.</summary>
 public sealed class FunctionManger : MonoSingleton<FunctionManger>
 {
-    const int Tasks = 3040;
-
     protected override void Init()
     {
         On<OpenFunctionInfo>(Protocol.Function.ToFunctionInfoId(), OnFunctionInfo);
@@ -20,7 +18,7 @@ public sealed class FunctionManger : MonoSingleton<FunctionManger>
         player.openFunctionList.Clear();
         foreach (int id in info.opened_id_list ?? []) player.AddOpenFunctionList(id, false);
         GameHelp.LoginAnswered(LoginRequestInfo.reqFunction);
-        RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Tasks) ? TowerData.Instance.ClaimableTasks : 0);
+        RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? TowerData.Instance.ClaimableTasks : 0);
     }
 
     /// <summary>Online rewards tell their state as soon as they are open.</summary>

@@ -6,14 +6,12 @@ namespace Starstack.Game;
 /// <summary>Whether something waits for the player: the questions behind the badges.</summary>
 public static partial class GameHelp
 {
-    const int MailFeature = 3066, RankFeature = 3070, TempleFeature = 1020, EliteFeature = 2021, StarterPackFeature = 6050,
-        HeroLevelFeature = 1011, HeroQualityFeature = 1012, EquipmentFeature = 1040;
     const int Normal = 1, Elite = 2;
 
     // Mail, ranking, starter pack, online rewards
-    public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(MailFeature) && Player.emailList.Exists(mail => mail.state == 1);
+    public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(Openings.Mail) && Player.emailList.Exists(mail => mail.state == 1);
 
-    public static bool CanClaimRankReward() => IsOpenFunctionPanelConfig(RankFeature) && Player.rankRewardDataDictionary.Values.Any(rewards => rewards.Exists(reward => !reward.is_collected));
+    public static bool CanClaimRankReward() => IsOpenFunctionPanelConfig(Openings.Rankings) && Player.rankRewardDataDictionary.Values.Any(rewards => rewards.Exists(reward => !reward.is_collected));
 
     public static void setLeftRedPoint() => RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
 
@@ -36,13 +34,13 @@ public static partial class GameHelp
 
     public static bool canReceiveOnlineReward() => GetReceiveOnlineRewardList().Count > 0;
 
-    public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(TempleFeature) && Player.blessAllCount >= 1
+    public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(Openings.Temple) && Player.blessAllCount >= 1
         && Player.templeCatDatas.Any(god => god.Value < Blessings.TopLevel(State.templeCatLvUpGroup.GetValueOrDefault(god.Key, [])));
 
     /// <summary>Offers the starter pack: once when its feature opens, then once a day while bought rewards wait.</summary>
     public static void OpenStarterPack(bool canHasPanelAbove)
     {
-        if (!IsOpenFunctionPanelConfig(StarterPackFeature) || GameUIManager.Instance.GetBasePannel(UIModule.MainUIClass) is not { } home) return;
+        if (!IsOpenFunctionPanelConfig(Openings.StarterPack) || GameUIManager.Instance.GetBasePannel(UIModule.MainUIClass) is not { } home) return;
         if (!canHasPanelAbove && (!home.isEnable || State.isLoginAddFunctionId || home.HasPanelAbove())) return;
         var data = PlayerPrefsDataManger.Instance;
         bool first = data.UserPlayerPrefsData.FunctionOpenStarterPack == 0;
@@ -57,7 +55,7 @@ public static partial class GameHelp
     /// <summary>Elite levels that are open and not won: the one in view, and any to its left and right.</summary>
     public static void SetSelectEliteLevelRedPoint()
     {
-        bool open = IsOpenFunctionPanelConfig(EliteFeature);
+        bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);
         int current = Levels.curLevelId;
         static int? Stars(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star;
         static bool Waits(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Normal), 1) >= 1
@@ -68,28 +66,28 @@ public static partial class GameHelp
     }
 
     // Heroes and what they wear
-    public static bool CanHeroLevelUp(int heroId) => IsOpenFunctionPanelConfig(HeroLevelFeature)
+    public static bool CanHeroLevelUp(int heroId) => IsOpenFunctionPanelConfig(Openings.HeroLevels)
         && Player.GetCatData(heroId)?.heroBaseInfo is { } hero && HeroSteps.Level(TableSet.Current, hero, GetTeamLevel(), GetPropNum) == null;
 
-    public static bool CanHeroQualityUp(int heroId) => IsOpenFunctionPanelConfig(HeroQualityFeature)
+    public static bool CanHeroQualityUp(int heroId) => IsOpenFunctionPanelConfig(Openings.HeroQualities)
         && Player.GetCatData(heroId)?.heroBaseInfo is { } hero && HeroSteps.Quality(TableSet.Current, hero, GetPropNum) == null;
 
     static IEnumerable<EquipmentObj> Pieces => Player.equipmentInfo.equipment_obj_list.Values;
 
-    public static bool CanEnhanceEquipment(long uid) => IsOpenFunctionPanelConfig(EquipmentFeature)
+    public static bool CanEnhanceEquipment(long uid) => IsOpenFunctionPanelConfig(Openings.Equipment)
         && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid) is { } piece && EquipmentPieces.Strengthen(TableSet.Current, piece, GetPropNum) == null;
 
     /// <summary>Whether a piece lies about for an empty slot.</summary>
     public static bool CanHeroEquipment(int heroId) => Enumerable.Range(1, 4).Any(group => CanHeroEquipment(heroId, (EquipmentType)group));
 
-    public static bool CanHeroEquipment(int heroId, EquipmentType slot) => IsOpenFunctionPanelConfig(EquipmentFeature)
+    public static bool CanHeroEquipment(int heroId, EquipmentType slot) => IsOpenFunctionPanelConfig(Openings.Equipment)
         && GetHeroEquipmentUid(heroId, (int)slot) == 0 && Pieces.Any(piece => piece.hero_id == 0 && equipment.Get(piece.id)?.group == (int)slot);
 
     public static bool CanEnhanceHeroEquipmentGear(int heroId) => CanHeroEquipment(heroId)
         || Enumerable.Range(1, 4).Any(group => CanEnhanceEquipment(GetHeroEquipmentUid(heroId, group)));
 
     /// <summary>Whether a better piece lies about than the one worn.</summary>
-    public static bool CanEquipHigherTier(int heroId, int group) => IsOpenFunctionPanelConfig(EquipmentFeature)
+    public static bool CanEquipHigherTier(int heroId, int group) => IsOpenFunctionPanelConfig(Openings.Equipment)
         && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GetHeroEquipmentUid(heroId, group)) is { } worn
         && State.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Exists(piece => piece.hero_id == 0 && Worth(piece).CompareTo(Worth(worn)) > 0);
 

@@ -10,7 +10,7 @@ public sealed class OnlineRewardInfo
     const int Minutes = 6282;
 
     /// <summary>The feature that opens the rewards.</summary>
-    public const int funcId = 5031;
+    public const int funcId = Openings.OnlineRewards;
 
     /// <summary>Seconds online today, and as the server told them.</summary>
     public int onlinedTime, curOnlinedTime;

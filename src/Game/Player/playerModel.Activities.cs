@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Sign-in, settings, tutorial, story, mail and online time.</summary>
 public sealed partial class playerModel
 {
-    const int SignIn = 5010, Days = 7, Gone = 3;
+    const int Days = 7, Gone = 3;
 
     public SevenloginGetInfo sevenloginGetInfo = new();
     public List<SettingSet> settingGetInfo = [];
@@ -46,7 +46,7 @@ public sealed partial class playerModel
 
     static void ShowSignInBadge(int count)
     {
-        if (!GameHelp.IsOpenFunctionPanelConfig(SignIn)) return;
+        if (!GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
         RedDotManager.instance.Set(RedConfig.qianDaoRedPath, count);
         GameHelp.setLeftRedPoint();
     }

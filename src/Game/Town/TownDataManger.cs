@@ -12,7 +12,7 @@ public enum ResourceType { CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild 
 /// </summary>
 public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 {
-    const int MainBuilding = 1, SecondaryBuilding = 2, TownFeature = 4010, AnHour = 3600;
+    const int MainBuilding = 1, SecondaryBuilding = 2, AnHour = 3600;
 
     public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
     readonly Dictionary<int, List<HeroUpBuildSlot>> slots = [];
@@ -133,7 +133,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>An empty town wants to be looked at.</summary>
     public void MainCityRootRedFirst()
     {
-        if (AllBuildingObj.Count == 0 && GameHelp.IsOpenFunctionPanelConfig(TownFeature)) RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, 1);
+        if (AllBuildingObj.Count == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.Town)) RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, 1);
     }
 
     /// <summary>Opens the screen of a building.</summary>

@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>Fights against other players' line-ups, in seasons of a week.</summary>
-sealed class Arena() : TicketMode(2015)
+sealed class Arena() : TicketMode(Openings.Arena)
 {
     static readonly int firstDay = new DateOnly(2026, 1, 5).DayNumber;
 

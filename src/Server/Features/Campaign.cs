@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>The levels of the campaign. The game fights them alone and reports how it went.</summary>
 sealed class Campaign : Feature
 {
-    const int Difficulties = 3, MostStars = 3, HarderLevels = 2021;
+    const int Difficulties = 3, MostStars = 3;
 
     /// <summary>The last level passed; 0 at first.</summary>
     public int highest;
@@ -120,7 +120,7 @@ sealed class Campaign : Feature
     /// <summary>The next level of the campaign and all before it; harder ones once they are won the easier way.</summary>
     bool IsOpen(level level, int difficulty) => difficulty == 1
         ? level.id <= highest || level.pre_level == highest
-        : Stars(level.id, difficulty - 1) > 0 && Player.Get<Functions>().IsOpen(HarderLevels);
+        : Stars(level.id, difficulty - 1) > 0 && Player.Get<Functions>().IsOpen(Openings.EliteLevels);
 
     int Stars(int level, int difficulty) => stars.GetValueOrDefault(LevelRewards.Row(level, difficulty));
 

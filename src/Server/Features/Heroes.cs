@@ -9,7 +9,6 @@ sealed class Heroes : Feature
     public const int ItemType = 11;
 
     const int Queues = 5, Places = 5, OpenByLevel = 3;
-    const int LevelUps = 1011, QualityUps = 1012;
 
     public List<NetHeroBaseInfo> owned = [];
 
@@ -36,7 +35,7 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_lvup>(hero.lv).OrUnknown();
-        Refuse.Unless(Player.Get<Functions>().IsOpen(LevelUps), Refusal.Locked);
+        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.HeroLevels), Refusal.Locked);
         Refuse.For(HeroSteps.Level(Tables, hero, Player.Get<Role>().lv, Player.Owned));
         Refuse.Unless(hero.exp >= step.exp_number, Refusal.NotEnough);
         Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), Source.HeroLevel);
@@ -52,7 +51,7 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_qualup>(hero.quality).OrUnknown();
-        Refuse.Unless(Player.Get<Functions>().IsOpen(QualityUps), Refusal.Locked);
+        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.HeroQualities), Refusal.Locked);
         Refuse.For(HeroSteps.Quality(Tables, hero, Player.Owned));
         var row = Tables.Get<cat>(hero.id)!;
         Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), Source.HeroQuality);

@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>The expedition; its tickets are cat food.</summary>
-sealed class Journey() : TicketMode(2013)
+sealed class Journey() : TicketMode(Openings.Expedition)
 {
     public long since;
 

@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>The tower, floor by floor.</summary>
-sealed class Tower() : TicketMode(2012)
+sealed class Tower() : TicketMode(Openings.Tower)
 {
     public override void TellNewDay() => Player.Push(Towers.proto_mod, Towers.proto_tower_get_info, Info());
 

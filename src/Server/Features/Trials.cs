@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>The temple's trials.</summary>
-sealed class Trials() : TicketMode(2014)
+sealed class Trials() : TicketMode(Openings.Trials)
 {
     public override void TellNewDay() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info, Info());
 

@@ -1,8 +1,17 @@
 namespace Starstack.Tables;
 
-/// <summary>When parts of the game open.</summary>
+/// <summary>Parts of the game that open, by their rows in <see cref="function_open"/>, and when they do.</summary>
 public static class Openings
 {
+    public const int HeroLevels = 1011, HeroQualities = 1012, Temple = 1020, Equipment = 1040, Campaign = 2020, EliteLevels = 2021;
+
+    /// <summary>Side modes have the same number in <see cref="gameplay_manage"/>.</summary>
+    public const int Tower = 2012, Expedition = 2013, Trials = 2014, Arena = 2015, CoinCopy = 2031, ExperienceCopy = 2032;
+
+    public const int Shop = 3010, Bag = 3030, Tasks = 3040, Summons = 3050, Settings = 3060, Mail = 3066, Rankings = 3070,
+        Town = 4010, Club = 4040, ClubSignIn = 4060, SignIn = 5010, IdleChest = 5026, OnlineRewards = 5031, ThousandDraws = 5036,
+        Cards = 6010, Activities = 6020, ShortTasks = 6030, PremiumPass = 6040, StarterPack = 6050, DiamondShop = 6061;
+
     /// <summary>A condition of <see cref="function_open"/>; one of another kind never comes true.</summary>
     public static bool Met(int[] condition, int teamLevel, int highestLevelPassed) => condition switch
     {

@@ -14,7 +14,7 @@ public sealed record InviteEvent(int Type, List<itemInfo> Rewards);
 /// <summary>The expedition as the server last told it.</summary>
 public sealed class LevelExpeditionParam
 {
-    const int Mode = 2013, Gambler = 5, Witch = 6;
+    const int Gambler = 5, Witch = 6;
 
     // The server's states of a run
     const int NoRun = 0, EventWaits = 3, SettlementWaits = 4;
@@ -47,7 +47,7 @@ public sealed class LevelExpeditionParam
 
     public void OnInit()
     {
-        var row = gameplay_manage.Get(Mode);
+        var row = gameplay_manage.Get(Openings.Expedition);
         catfood_max = row?.ticket_limit ?? 0;
         restore_catfood_timestamp = row?.ticket_restore.At(1) ?? 0;
     }

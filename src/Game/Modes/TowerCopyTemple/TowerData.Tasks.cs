@@ -13,8 +13,6 @@ public sealed record TempleTaskShowData(int MaxLv, int Group, Collection Collect
 /// <summary>Daily and weekly tasks and achievements, with the chests above them.</summary>
 public sealed partial class TowerData
 {
-    const int TaskFeature = 3040;
-
     /// <summary>One tab of the task screen.</summary>
     public sealed class TaskTab(string rowPath, string boxPath, Func<playerModel, Dictionary<int, TempleTaskData>> progress)
     {
@@ -100,7 +98,7 @@ public sealed partial class TowerData
     public void ReshTaskRed()
     {
         foreach (var tab in tabs.Values) RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows);
-        RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(TaskFeature) ? ClaimableTasks : 0);
+        RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? ClaimableTasks : 0);
     }
 
     /// <summary>Whether a chest is locked, waits, or was taken.</summary>

@@ -63,7 +63,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The badge of the campaign: all tries that are left.</summary>
     public void CalRedPointCamp()
     {
-        int[] modes = [2031, 2032, 2012, 2013, 2014];
+        int[] modes = [Openings.CoinCopy, Openings.ExperienceCopy, Openings.Tower, Openings.Expedition, Openings.Trials];
         RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, modes.Where(GameHelp.IsOpenFunctionPanelConfig).Sum(Tries));
     }
 
@@ -74,12 +74,12 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
         int Copies(int place) => player.dailyCopyInfo.copy_type_list.ElementAtOrDefault(place)?.left_challenge_times ?? 0;
         return mode switch
         {
-            2031 => Copies(0),
-            2032 => Copies(1),
-            2012 => TowerMainData.left_tickets,
-            2013 => LevelExpeditionManage.instance.param.catfood,
-            2014 => player.templeTrialsInfo.tickets,
-            2015 => PvpManager.instance.param.NetArenaInfo.tickets,
+            Openings.CoinCopy => Copies(0),
+            Openings.ExperienceCopy => Copies(1),
+            Openings.Tower => TowerMainData.left_tickets,
+            Openings.Expedition => LevelExpeditionManage.instance.param.catfood,
+            Openings.Trials => player.templeTrialsInfo.tickets,
+            Openings.Arena => PvpManager.instance.param.NetArenaInfo.tickets,
             _ => 0,
         };
     }

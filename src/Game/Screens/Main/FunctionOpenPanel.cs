@@ -10,7 +10,6 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class FunctionOpenPanel : BasePannel
 {
-    const int Recruitment = 3050;
     const double _flyDuration = 0.5, Pause = 0.1;
     static readonly Vector3 _endScale = new(1.1f, 1.1f, 1), _endScale2 = new(0.5f, 0.5f, 1);
 
@@ -57,7 +56,7 @@ public sealed class FunctionOpenPanel : BasePannel
         if (!isEnable) return;
         base.OnDisable();
         _sequence?.Kill();
-        if (queue.Exists(row => row.id == Recruitment)) GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, Recruitment);
+        if (queue.Exists(row => row.id == Openings.Summons)) GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, Openings.Summons);
         queue.Clear();
         GuideManger.ShowGuideAllPanel();
     }

@@ -11,7 +11,6 @@ namespace Starstack.Game;
 public sealed class MainCityLevel : BasePannel
 {
     const int Queues = 5, FixedCells = 5, FullStars = 3;
-    const int _difficultyFunctionOPenConfig = 2021;
     const int DifficultyText = 2011, NotYet = 3303, NobodyThere = 4507, EasierFirst = 4016, NeedsStars = 3307, QuickPass = 3312, UsedUp = 1515;
     static readonly string[] Difficulties = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
 
@@ -151,7 +150,7 @@ public sealed class MainCityLevel : BasePannel
     }
 
     // How hard it gets
-    void SelectDifficulty(int difficulty) => GameHelp.OpenFunctionPanelConfig(_difficultyFunctionOPenConfig, () =>
+    void SelectDifficulty(int difficulty) => GameHelp.OpenFunctionPanelConfig(Openings.EliteLevels, () =>
     {
         if (!UnlockDifficulty(difficulty))
         {
@@ -208,7 +207,7 @@ public sealed class MainCityLevel : BasePannel
         Place("content/leftBtn", quick, leftPos);
         Place("content/rightBtn", enter, quick ? rightPos : rightPos with { X = 0 });
         for (int i = 0; i < difficulties.Length; i++)
-            difficulties[i].UpdateUI(i == 0 || (GameHelp.IsOpenFunctionPanelConfig(_difficultyFunctionOPenConfig) && UnlockDifficulty(i + 1)), Difficulty == i + 1);
+            difficulties[i].UpdateUI(i == 0 || (GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels) && UnlockDifficulty(i + 1)), Difficulty == i + 1);
     }
 
     void Place(string path, bool show, Vector2 at)

@@ -6,19 +6,17 @@ namespace Starstack.Game;
 /// <summary>The drawer of the home screen: who plays, and the ways to mail, rankings and settings.</summary>
 public sealed class MainLeftTip : BasePannel
 {
-    const int Mail = 3066, Ranking = 3070, Settings = 3060, SignIn = 5010, Club = 4040, ClubSignIn = 4060;
-
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     public override void OnInitEvent()
     {
         base.OnInitEvent();
-        Bind("bg/mailbox", Mail, UILayerConfig.UICallHeroLayer, UIModule.MailPanelClass, UIModule.MailPanelName, ConstConfig.MailPrefab);
-        Bind("bg/sort", Ranking, UILayerConfig.UIMainLayer, UIModule.RankPanelClass, UIModule.RankPanelName, ConstConfig.RankPrefabRoot);
-        Bind("bg/set", Settings, UILayerConfig.UITaskLayer, UIModule.SetUpPanelClass, UIModule.SetUpPanelName, ConstConfig.bag);
+        Bind("bg/mailbox", Openings.Mail, UILayerConfig.UICallHeroLayer, UIModule.MailPanelClass, UIModule.MailPanelName, ConstConfig.MailPrefab);
+        Bind("bg/sort", Openings.Rankings, UILayerConfig.UIMainLayer, UIModule.RankPanelClass, UIModule.RankPanelName, ConstConfig.RankPrefabRoot);
+        Bind("bg/set", Openings.Settings, UILayerConfig.UITaskLayer, UIModule.SetUpPanelClass, UIModule.SetUpPanelName, ConstConfig.bag);
         // Nothing lies behind these yet: their features are closed and say so.
-        FindButton("bg/qianDao")!.Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(ClubSignIn, null));
-        FindButton("bg/tradeUnion")!.Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(Club, null));
+        FindButton("bg/qianDao")!.Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(Openings.ClubSignIn, null));
+        FindButton("bg/tradeUnion")!.Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(Openings.Club, null));
         FindButton("bg/closeBtn")!.Clicked.Add(OnClose);
         FindButton("blackBg")!.Clicked.Add(OnClose);
         FindButton("bg/adBtn")!.Clicked.Add(SDKGatherCustom.showMediationDebugger);
@@ -35,12 +33,12 @@ public sealed class MainLeftTip : BasePannel
         SetText("bg/hero/lv", $"Lv:{Player.playerExp.Lv}");
         SetText("bg/hero/name", Player.PlayerName);
         FindImage("bg/hero/ExperienceSlider/fill")!.FillAmount = PlayerInfoItem.ExperienceShare;
-        FindGo("bg/mailbox")!.Active = GameHelp.ShowFunctionPanelConfig(Mail);
-        FindGo("bg/set")!.Active = GameHelp.ShowFunctionPanelConfig(Settings);
+        FindGo("bg/mailbox")!.Active = GameHelp.ShowFunctionPanelConfig(Openings.Mail);
+        FindGo("bg/set")!.Active = GameHelp.ShowFunctionPanelConfig(Openings.Settings);
         RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
         RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
         GameHelp.setLeftRedPoint();
-        if (GameHelp.IsOpenFunctionPanelConfig(SignIn)) RedDotManager.instance.Set(RedConfig.qianDaoRedPath, TowerData.Instance.sevenRedPoint + TowerData.Instance.dailySignin);
+        if (GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) RedDotManager.instance.Set(RedConfig.qianDaoRedPath, TowerData.Instance.sevenRedPoint + TowerData.Instance.dailySignin);
         ShowAvatar();
     }
 

@@ -9,7 +9,7 @@ public sealed class MainTabBarPanel : BasePannel
 {
     const int Heroes = 102, Home = 103, Town = 105;
     const int HomePosition = 2, CampaignPosition = 3;
-    const int SignInFeature = 5010, FirstDays = 7, Research = 4015;
+    const int FirstDays = 7, Research = 4015;
 
     const float _normalSize = 190, _enlargedSize = 284, _spacing = 7.9f;
     static readonly Vector2 _startPosition = new(-536.5f, -16);
@@ -159,7 +159,7 @@ public sealed class MainTabBarPanel : BasePannel
         if (_isFirstOpen) return;
         _isFirstOpen = true;
         var player = PlayerManager.instance.SelfPlayer;
-        if (GameHelp.isNewPlayer() || player.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(SignInFeature)) return;
+        if (GameHelp.isNewPlayer() || player.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
         var first = player.sevenloginGetInfo;
         if (first.collected_id_list.Count == FirstDays)
         {

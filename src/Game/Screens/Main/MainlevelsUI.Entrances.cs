@@ -1,13 +1,12 @@
 using Starstack.Engine;
 using Starstack.Tables;
+using static Starstack.Tables.Openings;
 
 namespace Starstack.Game;
 
 /// <summary>The home screen's ways to other screens, and the badges on them.</summary>
 public sealed partial class MainlevelsUI
 {
-    const int Shop = 3010, Bag = 3030, Tasks = 3040, SignIn = 5010, IdleChest = 5026, ThousandDraws = 5036, Card = 6010, Activity = 6020,
-        ShortTasks = 6030, PremiumPass = 6040, StarterPack = 6050, Recruitment = 3050;
     const int LeftArea = 2, RightArea = 3, FirstDays = 7;
 
     /// <summary>Kinds of recruitment by the feature that opens them.</summary>
@@ -17,8 +16,8 @@ public sealed partial class MainlevelsUI
     static readonly Dictionary<int, string> ColumnButtons = new()
     {
         [Shop] = "right/parent8/groceryStore", [Bag] = "right/parent5/bag", [Tasks] = "right/parent4/task", [ShortTasks] = "right/parent6/limitTimeTask",
-        [SignIn] = "left/parent5/QianDaoBtn", [OnlineRewardInfo.funcId] = "left/parent4/OnlineRewardBtn", [ThousandDraws] = "left/parent6/throundDrawBtn",
-        [Card] = "left/parent1/card", [Activity] = "left/parent2/activity", [StarterPack] = "left/parent3/StarterPack",
+        [SignIn] = "left/parent5/QianDaoBtn", [OnlineRewards] = "left/parent4/OnlineRewardBtn", [ThousandDraws] = "left/parent6/throundDrawBtn",
+        [Cards] = "left/parent1/card", [Activities] = "left/parent2/activity", [StarterPack] = "left/parent3/StarterPack",
     };
 
     /// <summary>What shows while its feature does. A button in a column goes with the node that holds it.</summary>
@@ -28,20 +27,20 @@ public sealed partial class MainlevelsUI
     void BuildEntrances()
     {
         foreach (var (feature, path) in ColumnButtons) entrances[feature] = FindGo(path)!.Parent!;
-        foreach (var (feature, path) in ((int, string)[])[(Recruitment, "call"), (MainLevels, "down/startBtn"), (PremiumPass, "topMid/bg"), (IdleChest, "OfflineReward")])
+        foreach (var (feature, path) in ((int, string)[])[(Summons, "call"), (Campaign, "down/startBtn"), (PremiumPass, "topMid/bg"), (IdleChest, "OfflineReward")])
             entrances[feature] = FindGo(path)!;
 
         Bind(ColumnButtons[Shop], Shop, () => Open(UILayerConfig.UITipsLayer, UIModule.ShopPanelClass, UIModule.ShopPanelName, ConstConfig.ShopPrefab));
         Bind(ColumnButtons[Bag], Bag, () => Open(UILayerConfig.UIMainLayer, UIModule.AddBagsUIClass, UIModule.bagPanelName, ConstConfig.bag));
         Bind(ColumnButtons[Tasks], Tasks, () => Open(UILayerConfig.UITaskLayer, UIModule.TempleAllTaskPanelClass, UIModule.TempleAllTaskPanelUIName, ConstConfig.UIResRootLevelfightEnd));
         Bind(ColumnButtons[SignIn], SignIn, OpenSignIn);
-        Bind(ColumnButtons[Card], Card, () => GameHelp.JumpOpenPanel(Card, UILayerConfig.UITaskLayer));
+        Bind(ColumnButtons[Cards], Cards, () => GameHelp.JumpOpenPanel(Cards, UILayerConfig.UITaskLayer));
         Bind(ColumnButtons[StarterPack], StarterPack, () => Open(UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot));
-        Bind(ColumnButtons[OnlineRewardInfo.funcId], OnlineRewardInfo.funcId, () => Open(UILayerConfig.UITaskLayer, UIModule.OnlineRewardsPanelClass, UIModule.OnlineRewardsPanelName, ConstConfig.OnlineRewardPrefab));
-        Bind("call", Recruitment, () => Open(UILayerConfig.UICallHeroLayer, UIModule.CallMainPanelClass, UIModule.CallMainPanelName, ConstConfig.UICallHero));
+        Bind(ColumnButtons[OnlineRewards], OnlineRewards, () => Open(UILayerConfig.UITaskLayer, UIModule.OnlineRewardsPanelClass, UIModule.OnlineRewardsPanelName, ConstConfig.OnlineRewardPrefab));
+        Bind("call", Summons, () => Open(UILayerConfig.UICallHeroLayer, UIModule.CallMainPanelClass, UIModule.CallMainPanelName, ConstConfig.UICallHero));
         Bind("OfflineReward", IdleChest, () => Open(UILayerConfig.UITaskLayer, UIModule.OfflineRewardPanelClass, UIModule.OfflineRewardPanelName, ConstConfig.bag));
         // Nothing lies behind these yet: their features are closed and say so.
-        Bind(ColumnButtons[Activity], Activity, null);
+        Bind(ColumnButtons[Activities], Activities, null);
         Bind(ColumnButtons[ShortTasks], ShortTasks, null);
         Bind("topMid/bg", PremiumPass, null);
 
@@ -83,7 +82,7 @@ public sealed partial class MainlevelsUI
         foreach (var (feature, entrance) in entrances)
             entrance.Active = feature switch
             {
-                OnlineRewardInfo.funcId => State.receivedOnlineRewardIdList.Count < online_reward.All.Count,
+                OnlineRewards => State.receivedOnlineRewardIdList.Count < online_reward.All.Count,
                 StarterPack => GameHelp.ShowFunctionPanelConfig(feature) && !GameHelp.CanReceiveAllStarterPack(),
                 ThousandDraws => GameHelp.ShowFunctionPanelConfig(feature) && TownDataManger.Instance.CanSeeThrousndDraw(),
                 _ => GameHelp.ShowFunctionPanelConfig(feature),

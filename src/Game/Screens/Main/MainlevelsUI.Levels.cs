@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The middle of the home screen: chapter, level, difficulty, chests and the way into the fight.</summary>
 public sealed partial class MainlevelsUI
 {
-    const int MainLevels = 2020, Difficulties = 2021, Normal = 1, Elite = 2, Chests = 5, Stars = 3;
+    const int Normal = 1, Elite = 2, Chests = 5, Stars = 3;
     const string Reached = "#ffffff", Won = "#c8e740";
     static readonly Color Locked = new(170 / 255f, 170 / 255f, 170 / 255f, 1);
 
@@ -117,7 +117,7 @@ public sealed partial class MainlevelsUI
     void ChooseDifficulty(int difficulty)
     {
         if (Levels.levelDifficulty == difficulty) return;
-        GameHelp.OpenFunctionPanelConfig(Difficulties, () =>
+        GameHelp.OpenFunctionPanelConfig(Openings.EliteLevels, () =>
         {
             UpdateDifficulty(difficulty);
             PlayerPrefsDataManger.Instance.SetLevelDataDifficulty(difficulty);
@@ -126,7 +126,7 @@ public sealed partial class MainlevelsUI
 
     void UpdateDifficulty(int difficulty)
     {
-        bool open = GameHelp.IsOpenFunctionPanelConfig(Difficulties);
+        bool open = GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels);
         FindGo("mid/difficulty/elite/lock")!.Active = !open;
         // The choice is kept on this machine; another player may not have come so far.
         if (difficulty == 0 || !open) difficulty = Normal;
@@ -161,7 +161,7 @@ public sealed partial class MainlevelsUI
     }
 
     /// <summary>The start button.</summary>
-    public void OnStartGame() => GameHelp.OpenFunctionPanelConfig(MainLevels, () =>
+    public void OnStartGame() => GameHelp.OpenFunctionPanelConfig(Openings.Campaign, () =>
     {
         if (!_isUnlock) GameHelp.ShowTip(LangageContent.GetLangage(3303));
         else if (!_isUnlockDifficult) GameHelp.ShowTip(LangageContent.GetLangage(4016));

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PlayerInfoItem : Component
 {
-    const int DiamondShop = 6061, ShopJump = 2011;
+    const int ShopJump = 2011;
 
     /// <summary>A picture and an amount.</summary>
     sealed record Slot(Image Icon, Label Text)
@@ -171,8 +171,8 @@ public sealed class PlayerInfoItem : Component
 
     static void OpenShop()
     {
-        if (!GameHelp.IsOpenFunctionPanelConfig(DiamondShop)) return;
+        if (!GameHelp.IsOpenFunctionPanelConfig(Openings.DiamondShop)) return;
         TownDataManger.Instance.CloseJumpPanel(ui_jump.Get(ShopJump));
-        GameHelp.JumpOpenPanel(DiamondShop, UILayerConfig.UITaskLayer);
+        GameHelp.JumpOpenPanel(Openings.DiamondShop, UILayerConfig.UITaskLayer);
     }
 }
