@@ -1,6 +1,6 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
@@ -27,8 +27,6 @@ public sealed class BagTests : IDisposable
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     public void Dispose() => game.Dispose();
-
-    static void Tell(string key, object data) => EventManager.Dispatch(key, (JsonObject)Json.ToNode(data)!);
 
     static void Change(int id, int by) => Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
 

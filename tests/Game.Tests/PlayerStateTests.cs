@@ -1,7 +1,7 @@
-using System.Text.Json.Nodes;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
@@ -15,15 +15,6 @@ public sealed class PlayerStateTests : IDisposable
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     public void Dispose() => game.Dispose();
-
-    /// <summary>An answer to a request, or a push for request 0.</summary>
-    static void Tell(string key, object data, int request = 0)
-    {
-        var tree = (JsonObject)Json.ToNode(data)!;
-        tree["reqId"] = request;
-        EventManager.Dispatch(key, tree);
-        GameNetWork.instance.Notes.Drop(request);
-    }
 
     [Fact]
     public void An_answer_finds_its_request_whatever_was_refused_before()

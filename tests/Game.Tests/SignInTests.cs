@@ -1,6 +1,6 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
@@ -103,8 +103,7 @@ public sealed class SignInTests
     {
         using var online = new OnlineGame();
         online.SignIn("subscriber");
-        EventManager.Dispatch(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(),
-            (JsonObject)Json.ToNode(new PrivilegeCardResponse { privilege_card_obj = new() { id = PrivilegeCards.Month, left_time = 3 } })!);
+        Tell(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), new PrivilegeCardResponse { privilege_card_obj = new() { id = PrivilegeCards.Month, left_time = 3 } });
         float Bonus() => SetUpManger.instance.AddPrivilegeValue(2014);
         online.Game.Run(2.5);
         Assert.Equal(0.1f, Bonus());

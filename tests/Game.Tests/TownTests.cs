@@ -1,6 +1,6 @@
-using System.Text.Json.Nodes;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
@@ -34,14 +34,14 @@ public sealed class TownTests : IDisposable
     static void Build(int catsAtInstitute)
     {
         _ = TownDataManger.Instance;
-        EventManager.Dispatch(Protocol.GetTownInfo.GetTownInfoServe(), (JsonObject)Json.ToNode(new TownGetInfo
+        Tell(Protocol.GetTownInfo.GetTownInfoServe(), new TownGetInfo
         {
             building_obj_list =
             [
                 new() { id = Mine, lv = 1, worker_num = 2, hero_list = [new iikv(7, 1)] },
                 new() { id = Institute, lv = 1, hero_list = [.. Enumerable.Range(1, catsAtInstitute).Select(place => new iikv(7, place))] },
             ],
-        })!);
+        });
     }
 
     static void Research(params ScienceObj[] sciences) =>
