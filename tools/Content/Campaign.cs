@@ -76,7 +76,7 @@ static class Campaign
         int passed = line.Place + 10 * (difficulty - 1);
         return new level_reward
         {
-            id = line.Id * 10 + difficulty, level_id = line.Id, difficulty = difficulty,
+            id = LevelRewards.Row(line.Id, difficulty), level_id = line.Id, difficulty = difficulty,
             cat_exp_number = 2 * Curves.ExperiencePerMinute(passed),
             routine_reward = [[TeamExperience, Curves.ExperienceOfAPlay]], base_reward = Curves.Hours(1, passed),
             first_reward = [.. Curves.Hours(3, passed), [Diamonds, line.Boss != null ? 60 : 20]],

@@ -12,7 +12,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     const float ReferenceWidth = 10.8f;
 
     /// <summary>What lessons have to say about the views, see <see cref="guide.con_id"/>.</summary>
-    const int LookAtFight = 2004, LookAtMerging = 2005;
+    public const int LookAtFight = 2004, LookAtMerging = 2005;
 
     public float warY = 0.26f, combineY = -7.35f, _mainCity;
 

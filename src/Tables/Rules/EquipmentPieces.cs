@@ -8,12 +8,12 @@ public static class EquipmentPieces
     /// <summary>One of a piece's attributes, by its place in the row. Pieces start at level 1.</summary>
     public static int Value(equipment piece, int attribute, int level) => piece.attribute_foun.At(attribute, 1) + (level - 1) * piece.strengthen_add.At(attribute);
 
-    /// <summary>The row that a piece of this level pays the next one by.</summary>
-    public static int Row(equipment piece, int level) => piece.group * 1000 + level;
+    /// <summary>The row of <see cref="equipment_strengthen"/> that a piece of this level pays the next one by.</summary>
+    public static int Row(int group, int level) => group * 1000 + level;
 
     /// <summary>The next level of a piece.</summary>
     public static Obstacle? Strengthen(TableSet tables, EquipmentObj piece, Func<int, int> owned) =>
-        tables.Get<equipment>(piece.id) is { } row && piece.lv < row.strengthen_level_high && tables.Get<equipment_strengthen>(Row(row, piece.lv)) is { } step
+        tables.Get<equipment>(piece.id) is { } row && piece.lv < row.strengthen_level_high && tables.Get<equipment_strengthen>(Row(row.group, piece.lv)) is { } step
             ? Obstacle.In([.. step.item_consume.Items(), .. step.paper_consume.Items()], owned) : new(TopLevel);
 
     /// <summary>Merging a piece into a better one, fed with so much experience.</summary>

@@ -19,7 +19,7 @@ static class BuiltLinks
         ],
         cat_career career => [Sprite($"professionType{career.id}")],
         cat_camp camp => [Sprite($"common_icon_birthplace_{camp.id}")],
-        level level => Enumerable.Range(1, 3).Select(difficulty => Link.To<level_reward>("id", level.id * 10 + difficulty)),
+        level level => Enumerable.Range(1, 3).Select(difficulty => Link.To<level_reward>("id", LevelRewards.Row(level.id, difficulty))),
         equip gear => [Link.To<item>("id", gear.id)],
         equipment gear => [Link.To<item>("id", gear.id)],
         artifact artifact => [Link.To<item>("id", artifact.id)],

@@ -66,9 +66,9 @@ static class EconomyRules
             foreach (var gain in row.attribute_foun) CheckGain(look, row, gain[0], row.format);
             // The row of the highest level is read, too.
             for (int level = 1; level <= row.strengthen_level_high; level++) look.Follow(row,
-                Link.To<equipment_strengthen>(nameof(row.strengthen_level_high), row.group * 1000 + level));
+                Link.To<equipment_strengthen>(nameof(row.strengthen_level_high), EquipmentPieces.Row(row.group, level)));
         });
-        look.Each<equipment_strengthen>(row => look.Must(row.id == row.group * 1000 + row.level,
+        look.Each<equipment_strengthen>(row => look.Must(row.id == EquipmentPieces.Row(row.group, row.level),
             row, "id", "group and level say otherwise"));
         look.Each<equipment_synthesis>(row =>
         {

@@ -125,13 +125,13 @@ static class ModeRules
             look.Must(row.level_type is 1 or 2 or 1000 or 2000 or 3000 or 4000,
                 row, nameof(row.level_type), $"{row.level_type} is no mode");
         });
-        if (look.Get<gameplay_manage>(2014) is { } temple)
+        if (look.Get<gameplay_manage>(Openings.Trials) is { } temple)
             look.Must(temple.ticket_limit == temple.buy_times,
                 temple, nameof(temple.ticket_limit), "a dialog shows it beside buy_times, so they are equal");
 
         // Screens read the tickets of the tower and of the copies here or in another table.
         if (look.Get<sundry>(304) is { } price)
-            Same(2012, "sundry 301 to 304", Number(301), Number(302), Number(303), price.parameter_3.At(0, 1));
+            Same(Openings.Tower, "sundry 301 to 304", Number(301), Number(302), Number(303), price.parameter_3.At(0, 1));
         foreach (var entry in look.All<campaign_ui>())
             if (look.Get<daily_copy_type>(entry.level_type) is { } copy)
                 Same(entry.function_id, $"daily_copy_type {copy.id}", copy.challenge_times, copy.daily_advertisement_times, copy.daily_buy_times, copy.purchase_cost.At(1));

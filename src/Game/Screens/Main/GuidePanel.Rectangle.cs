@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>Square holes: four strips darken the screen around them, and a paw may show the way to swipe.</summary>
 public sealed partial class GuidePanel
 {
-    const int OnUnit = 2, SwipeDown = 2004, SwipeUp = 2005, FromTheTop = 2025;
+    const int OnUnit = 2, SwipeDown = CameraManager.LookAtFight, SwipeUp = CameraManager.LookAtMerging, FromTheTop = 2025;
 
     /// <summary>How far from the ends of its hole a swipe begins and ends.</summary>
     const int SwipeMargin = 50;
