@@ -165,12 +165,11 @@ public sealed partial class PlayerNetLogic
 
     static void OnGetNewbieGiftCollectInfo(SendNewbieGiftCollect asked, NewbieGiftCollectInfo info)
     {
-        const int HeroCard = 11;
         Player.newbieGiftGetInfo.collected_id_list.Add(asked.id);
         EventManager.Dispatch(EventName.ReceiveStartPack);
         if (new_gift.Get(asked.id) != null)
         {
-            var heroes = info.reward_item_list.FindAll(reward => item.Get(reward.id) is { type: HeroCard, decomposition_type: 1 });
+            var heroes = info.reward_item_list.FindAll(reward => item.Get(reward.id) is { type: ItemTypes.Hero, decomposition_type: 1 });
             if (heroes.Count > 0) GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: false);
             GameHelp.OpenRewardPanel(info.reward_item_list);
         }

@@ -6,8 +6,6 @@ namespace Starstack.Server;
 /// <summary>Equipment, piece by piece.</summary>
 sealed class Gear : Feature
 {
-    const int ItemType = 4;
-
     public List<EquipmentObj> pieces = [];
     public long last;
 
@@ -24,7 +22,7 @@ sealed class Gear : Feature
         group_list = [.. pieces.Select(piece => new iIntkv { value = piece.uid, key = Tables.Get<equipment>(piece.id)!.group })],
     };
 
-    public override bool Keeps(item goods) => goods.type == ItemType;
+    public override bool Keeps(item goods) => goods.type == ItemTypes.Gear;
 
     public override int Owned(int id) => pieces.Count(piece => piece.id == id);
 

@@ -5,9 +5,6 @@ namespace Starstack.Server;
 /// <summary>The cats of a player and the line-ups that they fight in.</summary>
 sealed class Heroes : Feature
 {
-    /// <summary>The type of items that are heroes.</summary>
-    public const int ItemType = 11;
-
     const int Queues = 5, Places = 5, OpenByLevel = 3;
 
     public List<NetHeroBaseInfo> owned = [];
@@ -123,7 +120,7 @@ sealed class Heroes : Feature
 
     public override void TellAgain() => Push(Protocol.Hero.proto_heroInfo, Info());
 
-    public override bool Keeps(item goods) => goods.type == ItemType;
+    public override bool Keeps(item goods) => goods.type == ItemTypes.Hero;
 
     public override int Owned(int id) => Has(id) ? 1 : 0;
 

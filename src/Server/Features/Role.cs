@@ -135,7 +135,7 @@ sealed class Role : Feature
     }
 
     public override bool Keeps(item goods) =>
-        currencies.ContainsKey(goods.id) || goods.type != Heroes.ItemType && Tables.Get<profile_photo>(goods.id) != null;
+        currencies.ContainsKey(goods.id) || goods.type != ItemTypes.Hero && Tables.Get<profile_photo>(goods.id) != null;
 
     public override int Owned(int id)
     {

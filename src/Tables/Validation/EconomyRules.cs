@@ -3,6 +3,12 @@ namespace Starstack.Tables;
 /// <summary>Items, gear, artifacts, draws and shops.</summary>
 static class EconomyRules
 {
+    static readonly int[] Types =
+    [
+        ItemTypes.Currency, ItemTypes.Thing, ItemTypes.Portrait, ItemTypes.Gear, ItemTypes.Hero, ItemTypes.Experience, ItemTypes.Soul,
+        ItemTypes.FightGear, ItemTypes.FightThing,
+    ];
+
     public static void Check(Inspection look)
     {
         look.Each<item>(row => CheckItem(look, row));
@@ -31,24 +37,24 @@ static class EconomyRules
             .Concat(look.All<recruit_reward>().Select(row => row.reward[0]))
             .Concat(look.All<equipment_synthesis>().Select(row => row.equip_finish))
             .ToHashSet();
-        look.Each<item>(row => look.Must(row.type is not (2 or 4 or 13) || given.Contains(row.id), row, "id", "nothing gives it"));
+        look.Each<item>(row => look.Must(row.type is not (ItemTypes.Thing or ItemTypes.Gear or ItemTypes.Soul) || given.Contains(row.id), row, "id", "nothing gives it"));
     }
 
     static void CheckItem(Inspection look, item row)
     {
-        look.Must(row.type is 1 or 2 or 3 or 4 or 11 or 12 or 13 or 91 or 92, row, nameof(row.type), $"{row.type} is no type of item");
+        look.Must(Types.Contains(row.type), row, nameof(row.type), $"{row.type} is no type of item");
         look.Must(row.use_effect is 0 or 3 or (>= 51 and <= 56) or 61, row, nameof(row.use_effect), $"no item can do {row.use_effect}");
         look.Must(row.use_effect == 0 || row.effect_parameter.Length > 0, row, nameof(row.effect_parameter), "its effect has no amount");
         look.Must(row.use_effect != 52 || row.conditon_parameter.Length == 2,
             row, nameof(row.conditon_parameter), "[lowest, highest star] of cats that can have it");
-        look.Must(row.decomposition_type == 0 || row.type == 11 || row.decomposition_obtain.Length > 0,
+        look.Must(row.decomposition_type == 0 || row.type == ItemTypes.Hero || row.decomposition_obtain.Length > 0,
             row, nameof(row.decomposition_obtain), "taken apart it leaves nothing");
         look.Must(row.synthetize_type == 0 || row.synthetize_num > 0 && row.synthetize_get.Length > 0,
             row, nameof(row.synthetize_num), "a piece of something needs its number and what they make");
-        look.Must(row.type != 13 || row.convert_id > 0, row, nameof(row.convert_id), "whose soul is it?");
-        if (row.type == 4) look.Follow(row, Link.To<equipment>("type", row.id));
-        if (row.type == 11) look.Follow(row, Link.To<cat>("type", row.id));
-        if (row.type == 91) look.Follow(row, Link.To<equip>("type", row.id));
+        look.Must(row.type != ItemTypes.Soul || row.convert_id > 0, row, nameof(row.convert_id), "whose soul is it?");
+        if (row.type == ItemTypes.Gear) look.Follow(row, Link.To<equipment>("type", row.id));
+        if (row.type == ItemTypes.Hero) look.Follow(row, Link.To<cat>("type", row.id));
+        if (row.type == ItemTypes.FightGear) look.Follow(row, Link.To<equip>("type", row.id));
     }
 
     static void CheckGear(Inspection look)
@@ -115,7 +121,7 @@ static class EconomyRules
             look.Must(row.material_main[1] == 1, row, nameof(row.material_main), "one piece lies in each place");
             look.Must(row.material_auxiliary[0] == row.material_main[0] && row.material_auxiliary[1] == 2, row, nameof(row.material_auxiliary), "three equal pieces fill the table");
         });
-        look.Each<item>(row => look.Must(row is not { type: 2, subclass: 13 } || ArtifactPieces.Recipe(look.All<artifact_production>(), row.id) != null,
+        look.Each<item>(row => look.Must(row is not { type: ItemTypes.Thing, subclass: 13 } || ArtifactPieces.Recipe(look.All<artifact_production>(), row.id) != null,
             row, nameof(row.subclass), "the table offers it, and nothing can be made of it"));
     }
 

@@ -27,7 +27,7 @@ static class HeroRules
             if (hero.no_ontology == 1) return;
             look.Must(hero.skill_id.Length >= positions, hero, nameof(hero.skill_id), $"levels and qualities unlock {positions} skills");
             look.Must(hero.soul_item > 0, hero, nameof(hero.soul_item), "empty");
-            look.Must(look.Get<item>(hero.id) is not { } item || item.type == 11 && item.quality == hero.quality,
+            look.Must(look.Get<item>(hero.id) is not { } item || item.type == ItemTypes.Hero && item.quality == hero.quality,
                 hero, nameof(hero.quality), "his item has another type or quality");
             look.Must(look.Get<cat_qualup>(hero.quality_level) is not { } step || step.quality == hero.quality,
                 hero, nameof(hero.quality_level), "a step of another colour");

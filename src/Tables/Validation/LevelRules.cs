@@ -142,7 +142,7 @@ static class LevelRules
         look.Each<fight_businessman>(row => look.Must(row.Offers.DistinctBy(offer => offer.Goods).Count() >= 3, row, "goods_1", "three different goods are drawn"));
         look.Each<equip>(row =>
         {
-            look.Must(look.Get<item>(row.id) is not { } item || item.type == 91 && item.level == row.level,
+            look.Must(look.Get<item>(row.id) is not { } item || item.type == ItemTypes.FightGear && item.level == row.level,
                 row, nameof(row.level), "its item has another type or level");
             look.Must(look.All<equip_part>().Any(part => part.group == row.group),
                 row, nameof(row.group), "no equip_part has lines for it");
