@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>What the town's research gives, and how long it takes.</summary>
 public static partial class GameHelp
 {
-    const int ResearchOfCard = 3013;
-
     /// <summary>The sciences that stand beside each other in a layer of a tree.</summary>
     public static List<town_institute_science>? GetUpgradeData(int techGroupId, int layer) =>
         State.TownInstituteTableDictionary.GetValueOrDefault(techGroupId)?.GetValueOrDefault(layer);
@@ -25,7 +23,7 @@ public static partial class GameHelp
         if (town_institute_science.Get(techId) is not { } row) return 0;
         int group = row.group is >= 1 and <= 3 ? row.group : 0;
         float efficiency = GetBuildingResearchEfficiency(TownBuildings.Institute, false) + GetCatResearchEfficiency(TownBuildings.Institute) + Sum(Sciences.QuickerResearch)
-            + SetUpManger.instance.AddMainCityValue(ResearchOfCard);
+            + SetUpManger.instance.AddMainCityValue(PrivilegeCards.QuickerResearch);
         return Sciences.Time(row, Player.mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0, efficiency, Sum(Sciences.ShorterResearch));
 
         float Sum(int type)

@@ -10,7 +10,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 {
-    const int Worthwhile = 1800, LockTime = 60, EarningsOfCard = 2014, TimeOfCard = 2016;
+    const int Worthwhile = 1800, LockTime = 60;
 
     public AfkGetinfo afkGetinfo = new();
 
@@ -37,14 +37,14 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 
     /// <summary>The most seconds that count, without and with the privilege card.</summary>
     public static float BaseCap => (sundry.Get(322)?.parameter.At(0) ?? 0) + GameHelp.GetTechAttributeValue(Sciences.LongerIdle, 0).NumberValue;
-    public static float Cap => BaseCap + SetUpManger.instance.AddPrivilegeValue(TimeOfCard);
+    public static float Cap => BaseCap + SetUpManger.instance.AddPrivilegeValue(PrivilegeCards.LongerIdle);
 
     /// <summary>What research adds to an item each minute.</summary>
     public static float ExtraRate(int itemId) => GameHelp.GetTechAttributeValue(Sciences.MoreIdle, itemId).NumberValue;
 
     /// <summary>What the player earns in a minute of an item that a level pays each period.</summary>
     public static int PerMinute(itemInfo earned) =>
-        IdleRewards.PerMinute(earned.num, Period, SetUpManger.instance.AddPrivilegeValue(EarningsOfCard), ExtraRate(earned.id));
+        IdleRewards.PerMinute(earned.num, Period, SetUpManger.instance.AddPrivilegeValue(PrivilegeCards.MoreIdle), ExtraRate(earned.id));
 
     protected override void Init()
     {

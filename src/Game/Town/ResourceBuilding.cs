@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A building that makes something: how much, and how long it holds it.</summary>
 public class ResourceBuilding(ResourceType resourceType)
 {
-    const int OutputOfCard = 3011, StorageOfCard = 3012, WorkerRate = 601;
+    const int WorkerRate = 601;
 
     readonly int id = (int)resourceType;
 
@@ -13,7 +13,7 @@ public class ResourceBuilding(ResourceType resourceType)
 
     /// <summary>Minutes of output.</summary>
     public int GetCurrentCapacity() => town.Get(id) is not { } row ? 0
-        : TownBuildings.Storage(row, GetAttributeValue(capacity: true).NumberValue, SetUpManger.instance.AddMainCityValue(StorageOfCard));
+        : TownBuildings.Storage(row, GetAttributeValue(capacity: true).NumberValue, SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreStorage));
 
     /// <summary>What sciences add, to its storage or to its output. None is about the institute itself.</summary>
     public AttributeValue GetAttributeValue(bool capacity) =>
@@ -27,5 +27,5 @@ public class ResourceBuilding(ResourceType resourceType)
 
     float RateAt(int level) => town_building_upgrade.Get(TownBuildings.Row(id, level)) is not { } step ? 0
         : TownBuildings.Output(step, Building.worker_num, sundry.Get(WorkerRate)?.parameter.At(0) ?? 0, GameHelp.GetCatResearchEfficiency(id),
-            SetUpManger.instance.AddMainCityValue(OutputOfCard), GetAttributeValue(capacity: false).PercentValue);
+            SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreOutput), GetAttributeValue(capacity: false).PercentValue);
 }

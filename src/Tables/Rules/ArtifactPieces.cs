@@ -3,8 +3,13 @@ namespace Starstack.Tables;
 /// <summary>Artifacts: what they are worth, what it takes to make them and to make them better, and where they stand.</summary>
 public static class ArtifactPieces
 {
+    // Texts
     const int TopLevel = 3001, NoPowder = 3526, TooFewShards = 3530, ThreeEqual = 3524, OneOfAKind = 3549, Locked = 3003;
-    const int LockPrice = 231, OtherLockPrice = 235, ColourWithoutItem = 3;
+
+    // Rows of sundry
+    const int LockPrice = 231, OtherLockPrice = 235;
+
+    const int ColourWithoutItem = 3;
 
     /// <summary>The attribute of an artifact. Artifacts start at level 1.</summary>
     public static int Value(artifact row, int level) => row.attribute_foun.At(1) + (level - 1) * row.strengthen_addition.At(1);

@@ -3,7 +3,11 @@ namespace Starstack.Tables;
 /// <summary>Equipment of heroes: what a piece is worth, and what it takes to make it better.</summary>
 public static class EquipmentPieces
 {
-    const int TopLevel = 3557, VeryBest = 3571, TooLittleMaterial = 3572, Refund = 371, ExperienceOfItems = 372;
+    // Texts
+    const int TopLevel = 3557, VeryBest = 3571, TooLittleMaterial = 3572;
+
+    // Rows of sundry
+    const int Refund = 371, ExperienceOfItems = 372;
 
     /// <summary>One of a piece's attributes, by its place in the row. Pieces start at level 1.</summary>
     public static int Value(equipment piece, int attribute, int level) => piece.attribute_foun.At(attribute, 1) + (level - 1) * piece.strengthen_add.At(attribute);

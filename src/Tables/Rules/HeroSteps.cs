@@ -3,6 +3,7 @@ namespace Starstack.Tables;
 /// <summary>What stands between a hero and the next level or quality.</summary>
 public static class HeroSteps
 {
+    // Texts
     const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
 
     /// <summary>

@@ -3,7 +3,11 @@ namespace Starstack.Tables;
 /// <summary>The line-ups of heroes: when they open, and who can stand together.</summary>
 public static class LineUps
 {
-    const int Locked = 3003, TooManyLate = 2037, TooManyLinked = 2038, MostLate = 104;
+    // Texts
+    const int Locked = 3003, TooManyLate = 2037, TooManyLinked = 2038;
+
+    // A row of sundry
+    const int MostLate = 104;
 
     /// <summary>A line-up opens at a team level. Those beyond the third have a price besides.</summary>
     public static Obstacle? Open(cat_formation row, int teamLevel) => row.condition_parameter.At(0, 0) is var level && teamLevel < level ? new(Locked, level) : null;

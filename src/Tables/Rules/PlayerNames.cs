@@ -4,6 +4,8 @@ namespace Starstack.Tables;
 public static class PlayerNames
 {
     public const int LongestWidth = 10;
+
+    // Texts
     const int Empty = 4522, Forbidden = 4526;
 
     /// <summary>Chinese and full-width characters count twice.</summary>

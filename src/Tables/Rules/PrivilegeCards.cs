@@ -5,6 +5,9 @@ public static class PrivilegeCards
 {
     public const int NoAdverts = 103001, Month = 103002, Town = 103003;
 
+    /// <summary>What the month card and the town's card help with: rows of <see cref="privilege_card_effect"/>.</summary>
+    public const int MoreIdle = 2014, LongerIdle = 2016, MoreOutput = 3011, MoreStorage = 3012, QuickerResearch = 3013;
+
     /// <summary>The card against adverts is for good; the others have their time.</summary>
     public static bool IsActive(PrivilegeCardObj card) => card.id == NoAdverts || card.left_time > 0;
 
