@@ -3,6 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
+/// <summary>The types of <see cref="ItemTypes"/>, as the counts of owned things keep them.</summary>
 public enum PropsType
 {
     props_1 = 1, props_2 = 2, props_3 = 3, props_4 = 4, props_5 = 5, props_6 = 6, props_11 = 11, props_12 = 12, props_13 = 13, props_91 = 91, props_92 = 92,

@@ -13,13 +13,13 @@ public static partial class GameHelp
     {
         var screens = GameUIManager.Instance;
         var layer = UIManager.instance.Higher(UILayerConfig.UITipsLayer, asker);
-        switch ((PropsType?)item.Get(itemId)?.type)
+        switch (item.Get(itemId)?.type)
         {
-            case PropsType.props_4 when screens.IsBuilt(UIModule.HeroEquipInfoPanelClass):
+            case ItemTypes.Gear when screens.IsBuilt(UIModule.HeroEquipInfoPanelClass):
                 screens.OnOpenModulePannel(layer, UIModule.HeroEquipInfoPanelClass, UIModule.HeroEquipInfoPanelName,
                     ConstConfig.UIHeroEquip, new HeroEquipInfoOpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId), isAlert: true);
                 break;
-            case PropsType.props_11 when screens.IsBuilt(UIModule.HeroUpGradeUI):
+            case ItemTypes.Hero when screens.IsBuilt(UIModule.HeroUpGradeUI):
                 screens.OnOpenModulePannel(layer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName,
                     ConstConfig.UILevelUp, new HeroUpGradeOpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), isAlert: true);
                 break;
