@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>The way into and out of every level on the board.</summary>
 public sealed class LevelManager : MonoSingleton<LevelManager>
 {
-    const int StillBeingBuilt = 31001;
-
     public LevelLogic lvlLogic { get; } = new();
     public LevelNet lvlNet { get; } = new();
 
@@ -25,7 +23,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         lvlLogic.levelParam.SetGameOver(false);
         lvlLogic.levelParam.SetCurLevelId(levelId);
         EventManager.Dispatch(EventName.UIGotoMainCity);
-        GameHelp.ShowTip(LangageContent.GetLangage(StillBeingBuilt));
     }
 
     /// <summary>Leaves the level in play.</summary>
