@@ -52,7 +52,7 @@ static class Bestiary
         var skill = tables.Get<skill>(kind.Row(chapter) * 100 + 11) ?? tables.Get<skill>(kind.Model * 100 + 11);
         // The king of the second chapter wears a better crown, but has no more to prove.
         var (attack, health) = kind.Beast == MouseKing && chapter == 2 ? (1400, 3800) : (kind.Attack, kind.Health);
-        int Grown(int standard, int percent) => Curves.Round(standard * percent / 100.0 * Curves.Chapter[chapter - 1]);
+        int Grown(int standard, int percent) => Goods.Rounded(standard * percent / 100.0 * Curves.Chapter[chapter - 1]);
         return new monster
         {
             id = kind.Row(chapter), model = kind.Model, name_langId = kind.Model,

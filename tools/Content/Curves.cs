@@ -7,7 +7,7 @@ namespace Starstack.Content;
 static class Curves
 {
     // The hour: what the idle chest earns after so many passed levels. All rewards are written in it.
-    public static int ExperiencePerMinute(int passedLevels) => Round(2 + 0.4 * passedLevels + 0.01 * passedLevels * passedLevels);
+    public static int ExperiencePerMinute(int passedLevels) => Rounded(2 + 0.4 * passedLevels + 0.01 * passedLevels * passedLevels);
     public const int GoldPerExperience = 10;
 
     // Heroes
@@ -54,15 +54,13 @@ static class Curves
 
     public static int[][] Hours(double hours, int passedLevels)
     {
-        int experience = Round(60 * hours * ExperiencePerMinute(passedLevels));
+        int experience = Rounded(60 * hours * ExperiencePerMinute(passedLevels));
         return [[Gold, experience * GoldPerExperience], [HeroExperience, experience]];
     }
 
     public static int[][] HeroLevelCost(int level, bool breakthrough) => breakthrough
         ? [[BreakthroughStone, BreakthroughStones(level)], [Gold, HeroGoldOf(level)]]
         : [[Gold, HeroGoldOf(level)]];
-
-    public static int Round(double value) => (int)Math.Round(value, MidpointRounding.AwayFromZero);
 
     static float Fraction(double value) => (float)Math.Round(value, 4);
 }

@@ -24,7 +24,7 @@ static class Layouts
         double Between((double From, double To) range) => range.From + (range.To - range.From) * way;
         var boss = round == line.Rounds ? line.Boss : null;
 
-        int count = Curves.Round(Between(line.Count) / (boss == null ? 1 : 2));
+        int count = Goods.Rounded(Between(line.Count) / (boss == null ? 1 : 2));
         double stars = Between(line.Stars);
         // With 2.5 stars on average, every other monster has a third one.
         int StarsUpTo(int i) => (int)Math.Floor(stars * i + 0.001);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -13,7 +14,7 @@ public static partial class GameHelp
     public static string SecondsToTimeFormat(int seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
 
     /// <summary>The same for the nearest whole second, never below zero.</summary>
-    public static string FormatSecondsToHMSRounded(double seconds) => SecondsToTimeFormat((int)Math.Round(Math.Max(0, seconds), MidpointRounding.AwayFromZero));
+    public static string FormatSecondsToHMSRounded(double seconds) => SecondsToTimeFormat(Goods.Rounded(Math.Max(0, seconds)));
 
     /// <summary>"2:05".</summary>
     public static string FormatToMinuteSecond(int seconds) => $"{Math.Max(0, seconds) / 60}:{Math.Max(0, seconds) % 60:00}";
@@ -42,7 +43,7 @@ public static partial class GameHelp
     }
 
     // Halves go away from zero.
-    public static int RoundToInteger(float value) => (int)Math.Round((double)value, MidpointRounding.AwayFromZero);
+    public static int RoundToInteger(float value) => Goods.Rounded(value);
     public static float RoundToTwoDecimals(float value) => (float)Math.Round((double)value, 2, MidpointRounding.AwayFromZero);
     public static float RoundToFourDecimals(float value) => (float)Math.Round((double)value, 4, MidpointRounding.AwayFromZero);
 

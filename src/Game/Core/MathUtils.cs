@@ -1,7 +1,9 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 public static class MathUtils
 {
     /// <summary>The nearest whole number, halves away from zero: the rounding of damage, healing, rewards and costs.</summary>
-    public static int round(float value) => (int)Math.Round((double)value, MidpointRounding.AwayFromZero);
+    public static int round(float value) => Goods.Rounded(value);
 }

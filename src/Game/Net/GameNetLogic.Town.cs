@@ -15,13 +15,13 @@ public sealed partial class GameNetLogic
 
     /// <param name="efficiencies">The cats at work with their help as a fraction. It is sent as hundredths of a percent.</param>
     public void SendTownRefreshProduce(int id, IEnumerable<(int Hero, float Efficiency)> efficiencies) =>
-        Town(new TownRefreshProduce(id, [.. efficiencies.Select(e => new iikv((int)(Rounded(e.Efficiency * 100, 2) * 100), e.Hero))]), Protocol.GetTownInfo.proto_town_refresh_produce);
+        Town(new TownRefreshProduce(id, [.. efficiencies.Select(e => new iikv((int)(GameHelp.RoundToTwoDecimals(e.Efficiency * 100) * 100), e.Hero))]), Protocol.GetTownInfo.proto_town_refresh_produce);
 
     public void SendGetTownInstituteInfo() => Institute(Empty, Protocol.TownInstituteInfo.proto_town_institute_get_info);
 
     /// <inheritdoc cref="SendTownRefreshProduce"/>
     public void SendTownInstituteUpgrade(int scienceId, IEnumerable<(int Hero, float Efficiency)> efficiencies) =>
-        Institute(new SendTownInstituteUpgradeInfo(scienceId, [.. efficiencies.Select(e => new iikv((int)(Rounded(e.Efficiency, 4) * 10000), e.Hero))]), Protocol.TownInstituteInfo.proto_town_institute_upgrade_science);
+        Institute(new SendTownInstituteUpgradeInfo(scienceId, [.. efficiencies.Select(e => new iikv((int)(GameHelp.RoundToFourDecimals(e.Efficiency) * 10000), e.Hero))]), Protocol.TownInstituteInfo.proto_town_institute_upgrade_science);
     public void SendTownInstituteFinish(int scienceId) => Institute(new SendTownInstituteUpgradeInfo(scienceId, null), Protocol.TownInstituteInfo.proto_town_institute_finish_upgrade_science);
     public void SendTownInstituteSpeedUp(int scienceId) => Institute(new SendTownInstituteSpeedup(scienceId), Protocol.TownInstituteInfo.proto_town_institute_speedup_upgrade_science);
     public void SendModuleSpeedup(int modId, int targetId, List<itemInfo> items) => SendToServer(new SendModuleSpeedupInfo(modId, targetId, items), 9005, 1020);
@@ -31,9 +31,6 @@ public sealed partial class GameNetLogic
     public void SendTownBountyRefreshType(int type) => Bounty(new TownBountyRefreshType(type), Protocol.TownBounty.proto_town_bounty_refresh_mission);
     public void SendTownBountyStartMissione(int index, List<int> heroes) => Bounty(new TownBountyStartMission(index, heroes), Protocol.TownBounty.proto_town_bounty_start_mission);
     public void SendTownBountyFinishMissione(int finishType, int index) => Bounty(new TownBountyFinishMission(finishType, index), Protocol.TownBounty.proto_town_bounty_finish_mission);
-
-    // Single precision throughout: the last digit depends on it.
-    static float Rounded(float value, int decimals) => (float)Math.Round((double)value, decimals, MidpointRounding.AwayFromZero);
 
     void Town(object data, int operation) => SendToServer(data, Protocol.GetTownInfo.proto_mod, operation);
     void Institute(object data, int operation) => SendToServer(data, Protocol.TownInstituteInfo.proto_mod, operation);

@@ -94,8 +94,8 @@ public static partial class GameHelp
 
     /// <summary>The value that hero screens show for a level and a quality, also for ones not reached yet.</summary>
     public static int CountHeroAttribute(float baseValue, float levelGrowth, float qualityGrowth, int heroId, AttributesType attribute) =>
-        (int)MathF.Round(attribute == AttributesType.atkSpeed ? new HeroAttributes(heroId)[attribute] * 100
-            : new HeroAttributes(heroId).Raised((1 + levelGrowth) * baseValue, attribute, qualityGrowth), MidpointRounding.AwayFromZero);
+        Goods.Rounded(attribute == AttributesType.atkSpeed ? new HeroAttributes(heroId)[attribute] * 100
+            : new HeroAttributes(heroId).Raised((1 + levelGrowth) * baseValue, attribute, qualityGrowth));
 
     /// <summary>The extra lines of a slot's pieces that a quality brings, the lowest first.</summary>
     public static List<equipment_skill> GetExtraAttribute(int quality, int group) =>
