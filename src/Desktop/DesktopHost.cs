@@ -33,8 +33,7 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
                 Later("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", 1));
                 break;
             case "showRewardedAd":
-                GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITransitionLayer, UIModule.AdTestPanelClass, UIModule.AdTestPanelName,
-                    ConstConfig.UIResRootLevelfightEnd, new Action<string>(_ => Later("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")), isAlert: true);
+                GameUIManager.Open(UIModule.AdTestPanel, new Action<string>(_ => Later("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")));
                 break;
             case "getauthCallBack": return $"test{Tag}test";
             case "getOAID" or "getAppsflyerUID": return "";

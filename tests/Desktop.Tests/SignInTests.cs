@@ -42,21 +42,21 @@ public sealed class SignInTests : IDisposable
         using var game = Open();
         var log = new List<string>();
         game.Stage.Log.Written += (text, _, _) => log.Add(text);
-        bool Shows(string pannel) => GameUIManager.Instance.isVisible(pannel);
+        bool Shows(ScreenName pannel) => GameUIManager.isVisible(pannel);
 
         SDKManager.Instance.GetShopInfoAll();
         Until(game, () => SDKManager.Instance.GetProductDetails("diamonds.1").formattedPrice == "TEST 1.00");
         (SDKParamTool.Current.OrderId, SDKParamTool.Current.ShopKey) = (1, "diamonds.1");
         SDKManager.Instance.Purchase("diamonds.1", null);
-        Until(game, () => Shows(UIModule.WaitPanelClass));
-        Until(game, () => !Shows(UIModule.WaitPanelClass));
+        Until(game, () => Shows(UIModule.WaitPanel));
+        Until(game, () => !Shows(UIModule.WaitPanel));
         Assert.Equal("", game.Stage.Preferences.GetSecret("unprovedPurchases"));
 
         bool watched = false;
         SDKManager.Instance.ShowAd(ADPalcementType.PowerBuy, _ => watched = true);
-        Assert.Equal("TEST AD", GameUIManager.Instance.GetBasePannel(UIModule.AdTestPanelClass)!.pannelNode!.Find("text")!.Get<Engine.Label>()!.Text);
+        Assert.Equal("TEST AD", GameUIManager.GetBasePannel(UIModule.AdTestPanel)!.pannelNode.Find("text")!.Get<Engine.Label>()!.Text);
         Until(game, () => watched);
-        Assert.False(Shows(UIModule.AdTestPanelClass));
+        Assert.False(Shows(UIModule.AdTestPanel));
 
         SDKManager.Instance.GoogleBinding();
         Until(game, () => SDKManager.Instance.GetAccountBinding("Google") != null);

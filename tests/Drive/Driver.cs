@@ -292,7 +292,7 @@ sealed class Driver : IDisposable
         {
             frame = Stage.Clock.Frame, errors = formerErrors + Stage.Log.Errors, role = player.roleId, name = player.PlayerName,
             level = player.playerExp.Lv, gold = player.roleInfo.gold, diamonds = player.roleInfo.diamond, stamina = player.roleInfo.stamina,
-            round = $"{GameGlobalVar.instance.roundState}", won = LevelManager.Instance.lvlLogic.levelParam.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screen = GameUIManager.Instance.Shown.LastOrDefault(), screens = GameUIManager.Instance.Shown,
+            round = $"{GameGlobalVar.instance.roundState}", won = LevelManager.Instance.lvlLogic.levelParam.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screen = GameUIManager.Shown.LastOrDefault()?.Name, screens = GameUIManager.Shown.Select(screen => screen.Name),
         }, Readable);
     }
 }

@@ -32,8 +32,8 @@ public sealed class ConnectionTests : IDisposable
 
     static GameGlobalVar State => GameGlobalVar.instance;
     static GameNetWork Link => GameNetWork.instance;
-    static bool Shows(string pannel) => GameUIManager.Instance.isVisible(pannel);
-    static bool Errs => Shows(UIModule.NetworkErrorPanelClass);
+    static bool Shows(ScreenName pannel) => GameUIManager.isVisible(pannel);
+    static bool Errs => Shows(UIModule.NetworkErrorPanel);
 
     public void Dispose()
     {
@@ -70,14 +70,14 @@ public sealed class ConnectionTests : IDisposable
         Connect();
         peer.Close();
         Until(() => waits.Count == 1);
-        Assert.True(Shows(UIModule.NetConnectPanelClass));
+        Assert.True(Shows(UIModule.NetConnectPanel));
         Until(() => Errs);
         game.Run(1);
-        Assert.False(Shows(UIModule.NetConnectPanelClass));
+        Assert.False(Shows(UIModule.NetConnectPanel));
         Assert.Equal([0.1, 0.4, 0.7, 1, 1.3, 1.6], waits.Select(wait => Math.Round(wait, 1)));
 
         peer.Open();
-        game.Tap(GameUIManager.Instance.GetBasePannel(UIModule.NetworkErrorPanelClass)!.pannelNode!.Find("btnParent/connect/btnConnect")!);
+        game.Tap(GameUIManager.GetBasePannel(UIModule.NetworkErrorPanel)!.pannelNode.Find("btnParent/connect/btnConnect")!);
         Until(() => Heard.Contains("9001/1010"));
         Assert.Equal(["9001/1010"], Heard);
         Assert.Equal("cat", (string?)peer.Frames.Last(frame => (int)frame["proto_mod"]! == 9001)["proto_data"]!["account"]);
@@ -101,7 +101,7 @@ public sealed class ConnectionTests : IDisposable
         peer.Drop();
         Until(() => waits.Count == 1);
         Assert.Equal(delay, waits[0], 0.035);
-        Assert.False(Shows(UIModule.NetConnectPanelClass));
+        Assert.False(Shows(UIModule.NetConnectPanel));
         Assert.False(Link.isApplicationPause);
     }
 

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
@@ -7,27 +6,28 @@ namespace Starstack.Game.Tests;
 
 public sealed class EveryScreenTests
 {
-    /// <summary>Opens every screen that there is and names the nodes that its class looks for and its template lacks.</summary>
-    [Fact]
-    public void Templates_have_the_nodes_that_their_screens_look_for()
+    /// <summary>What screens are opened with that can't do without.</summary>
+    static readonly Dictionary<ScreenName, object> Data = new()
     {
-        var names = typeof(UIModule).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (string)field.GetValue(null)!).ToArray();
-        var faults = new List<string>();
-        for (int i = 0; i + 1 < names.Length; i += 2)
-        {
-            var (pannel, template) = (names[i], names[i + 1]);
-            using var game = new GameStage();
-            if (!GameUIManager.Instance.IsBuilt(pannel)) continue;
-            ConfigManager.instance.OnInit();
-            var path = game.Stage.Templates.All.FirstOrDefault(path => Path.GetFileName(path).Equals(template, StringComparison.OrdinalIgnoreCase));
-            if (path == null)
-            {
-                faults.Add($"{pannel}: no template \"{template}\"");
-                continue;
-            }
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer, pannel, template, path[..^template.Length]);
-            faults.AddRange(game.Complaints.Where(text => text.Contains("its template")));
-        }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        [UIModule.CommonTipBoxPanel] = new CommonTipBoxData("Buy?", "Really?", "Yes", "No"),
+    };
+
+    public static IEnumerable<TheoryDataRow<string>> Built => UIModule.All.Where(screen => screen.Class != null).Select(screen => new TheoryDataRow<string>(screen.Name));
+
+    /// <summary>Nodes that a class looks for and its template lacks, errors of a screen or of its parts: all of it is logged.</summary>
+    [Theory, MemberData(nameof(Built))]
+    public void A_screen_opens_and_closes_without_a_complaint(string name)
+    {
+        using var game = new GameStage();
+        ConfigManager.instance.OnInit();
+        GameGlobalVar.instance.isRelease = false;
+        PlayerManager.instance.SelfPlayer.roleInfo.head_id = Goods.Diamonds;
+        var screen = UIModule.Find(name)!;
+        GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
+        Assert.NotNull(GameUIManager.GetBasePannel(screen));
+        game.Run(0.5);
+        GameUIManager.Instance.SwichLanguangPanel();
+        GameUIManager.Close(screen);
+        Assert.Empty(game.Complaints);
     }
 }

@@ -15,9 +15,9 @@ public sealed class FireTextTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static bool Shown => GameUIManager.Instance.isVisible(UIModule.FireTextPanelClass);
+    static bool Shown => GameUIManager.isVisible(UIModule.FireTextPanel);
 
-    static string Change => GameUIManager.Instance.Get<FireTextPanel>()!.pannelNode!.Find("FireTextGo/Root/ChangeNum")!.Get<Label>()!.Text;
+    static string Change => GameUIManager.Get<FireTextPanel>()!.pannelNode.Find("FireTextGo/Root/ChangeNum")!.Get<Label>()!.Text;
 
     static void LineUp(params int[] heroes)
     {

@@ -6,9 +6,9 @@ namespace Starstack.Game.Tests;
 /// <summary>A stage with what every screen needs: cameras, layers, timers and texts.</summary>
 public sealed class GameStage : IDisposable
 {
-    public GameStage()
+    public GameStage(StageSettings? settings = null)
     {
-        Stage = new Stage();
+        Stage = new Stage(settings);
         Stage.Log.Output = null;
         Stage.Log.Written += (text, _, level) =>
         {

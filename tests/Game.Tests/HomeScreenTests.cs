@@ -26,12 +26,12 @@ public sealed class HomeScreenTests : IDisposable
     SceneObject Open(int won)
     {
         Levels.finishLevelId = won;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.MainUIClass, UIModule.MainName, ConstConfig.UIResUIMain);
+        GameUIManager.Open(UIModule.MainlevelsUI);
         game.Run(0.2);
-        return GameUIManager.Instance.Get<MainlevelsUI>()!.pannelNode!;
+        return GameUIManager.Get<MainlevelsUI>()!.pannelNode;
     }
 
-    static void Close() => GameUIManager.Instance.OnCloseModulePannel(UIModule.MainUIClass);
+    static void Close() => GameUIManager.Close(UIModule.MainlevelsUI);
 
     static string Text(SceneObject screen, string path) => screen.Find(path)!.Get<Label>()!.Text;
 
@@ -100,8 +100,8 @@ public sealed class HomeScreenTests : IDisposable
     {
         State.serverOnlineTime = online;
         GameRecordTimeManger.Instance.SetOnlineRewardTime((float)game.Stage.Clock.RealTime);
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.MainUIClass, UIModule.MainName, ConstConfig.UIResUIMain);
-        var screen = GameUIManager.Instance.Get<MainlevelsUI>()!.pannelNode!;
+        GameUIManager.Open(UIModule.MainlevelsUI);
+        var screen = GameUIManager.Get<MainlevelsUI>()!.pannelNode;
         Assert.Equal(left, screen.AllBelow<Label>().Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
     }
 
@@ -113,7 +113,7 @@ public sealed class HomeScreenTests : IDisposable
         var screen = Open(1105);
         Assert.Contains($"{first.condition}/{first.condition}", Text(screen, "down/task/taskProgressText"));
         game.Tap(screen.Find("down/task/taskRewardBtn")!);
-        Assert.True(GameUIManager.Instance.isVisible(UIModule.GetRewardPanelClass));
+        Assert.True(GameUIManager.isVisible(UIModule.GetRewardPanel));
         Player.curMainTaskData = new iikv(0, task.All.First(row => row.module_type == 5 && row.next_id == 0).id);
         EventManager.Dispatch(EventName.UITaskChange);
         Assert.Equal((false, 0), (screen.Find("down/task")!.Active, Player.curMainTaskData.key));

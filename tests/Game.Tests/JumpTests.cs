@@ -16,7 +16,7 @@ public sealed class JumpTests : IDisposable
         foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature)) Player.AddOpenFunctionList(feature.id, false);
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }] });
         GameGlobalVar.instance.fightCatIds = [0, 1101];
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabLayer, UIModule.MainTabBarPanelClass, UIModule.MainTabBarPanelName, ConstConfig.UIResUIMain);
+        GameUIManager.Open(UIModule.MainTabBarPanel);
     }
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;

@@ -26,7 +26,7 @@ public sealed class LessonTests : IDisposable
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
     static int Running => Player.executeGuideId;
-    static SceneObject Overlay => GameUIManager.Instance.Get<GuidePanel>()!.pannelNode!;
+    static SceneObject Overlay => GameUIManager.Get<GuidePanel>()!.pannelNode;
 
     /// <summary>The first step of a group, with the group's number.</summary>
     static guide Step(int group, int content = Hint, int node = 1) =>
@@ -221,12 +221,12 @@ public sealed class LessonTests : IDisposable
         GameHelp.OpenFunctionPanel();
         GameUIManager.Instance.OnCloseAll();
         Assert.Equal(0, Running);
-        Assert.Empty(GameUIManager.Instance.Shown);
+        Assert.Empty(GameUIManager.Shown);
 
-        using var broken = new GameStage();
+        // Without its template the overlay can't show.
+        using var broken = new GameStage(new StageSettings { Assets = Directory.CreateTempSubdirectory().FullName });
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
         Rows.Put(Step(1));
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.GuidePanelClass, "no such template", "");
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         Assert.Equal(0, Running);
     }

@@ -22,10 +22,9 @@ public sealed class LevelBoxTests : IDisposable
 
     SceneObject Open()
     {
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.LevelBoxClass, UIModule.LevelBoxPanelName, ConstConfig.UIResUIMain,
-            new LevelBoxOpenData([Chest, Chest + 1, Chest + 2], 1));
+        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxOpenData([Chest, Chest + 1, Chest + 2], 1));
         game.Run(0.5);
-        return GameUIManager.Instance.Get<LevelBoxPanel>()!.pannelNode!.Find("showRewardPanel/chest")!;
+        return GameUIManager.Get<LevelBoxPanel>()!.pannelNode.Find("showRewardPanel/chest")!;
     }
 
     static string Offer(SceneObject chest) => string.Join(' ', new[] { "go", "receive", "received" }.Where(name => chest.Find(name)!.Get<Group>()!.Alpha == 1));
@@ -62,10 +61,10 @@ public sealed class LevelBoxTests : IDisposable
     public void Go_leads_to_the_level_that_opens_the_chest()
     {
         Levels.finishLevelId = 1107;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.MainUIClass, UIModule.MainName, ConstConfig.UIResUIMain);
+        GameUIManager.Open(UIModule.MainlevelsUI);
         Assert.Equal(1108, Levels.curLevelId);
         game.Tap(Open().Find("go/btnGo")!);
-        var entry = GameUIManager.Instance.Get<MainCityLevel>()!.pannelNode!;
+        var entry = GameUIManager.Get<MainCityLevel>()!.pannelNode;
         Assert.Contains("1-4", entry.Find("content/levelInfo/levelTxt")!.Get<Label>()!.Text);
         Assert.Equal(Level, Levels.curLevelId);
     }

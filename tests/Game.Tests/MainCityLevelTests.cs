@@ -30,9 +30,9 @@ public sealed class MainCityLevelTests : IDisposable
         Levels.SetCurLevelId(1100 + number);
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1100 + number, difficulty = 1, star = stars });
         GameGlobalVar.instance._curChapterCount = number - 1;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainLayer, UIModule.MainCitylevelClass, UIModule.MainCityLevelName, ConstConfig.UIResRoot, 1);
+        GameUIManager.Open(UIModule.MainCityLevel, 1);
         game.Run(0.5);
-        return GameUIManager.Instance.Get<MainCityLevel>()!.pannelNode!.Find("content")!;
+        return GameUIManager.Get<MainCityLevel>()!.pannelNode.Find("content")!;
     }
 
     [Theory]
@@ -82,10 +82,10 @@ public sealed class MainCityLevelTests : IDisposable
         var screen = Open(1);
         PlayerManager.instance.SelfPlayer.roleInfo.stamina = 5;
         game.Tap(screen.Find("rightBtn")!);
-        Assert.Equal((0, true), (entered, GameUIManager.Instance.isVisible(UIModule.MainCitylevelClass)));
+        Assert.Equal((0, true), (entered, GameUIManager.isVisible(UIModule.MainCityLevel)));
         PlayerManager.instance.SelfPlayer.roleInfo.stamina = 6;
         game.Tap(screen.Find("rightBtn")!);
-        Assert.Equal((1, false), (entered, GameUIManager.Instance.isVisible(UIModule.MainCitylevelClass)));
+        Assert.Equal((1, false), (entered, GameUIManager.isVisible(UIModule.MainCityLevel)));
     }
 
     [Fact]
@@ -96,6 +96,6 @@ public sealed class MainCityLevelTests : IDisposable
         game.Tap(screen.Find("leftBtn")!);
         game.Tap(screen.Find("leftBtn")!);
         Assert.Equal(0, Levels.sweetTimes);
-        Assert.Contains(LangageContent.GetLangage(UsedUp), GameUIManager.Instance.Get<ShowTextPanel>()!.pannelNode!.GetBelow<Label>()!.Text);
+        Assert.Contains(LangageContent.GetLangage(UsedUp), GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetBelow<Label>()!.Text);
     }
 }

@@ -22,6 +22,6 @@ public sealed class MainGameTests
         EventManager.Dispatch(EventName.onStartGame);
         game.Run(0.1);
         Assert.Equal((ends, ends ? WorldState.MainCity : WorldState.War), (levels.isGameOver, state.worldState));
-        Assert.Equal(ends, GameUIManager.Instance.isVisible(UIModule.MainUIClass));
+        Assert.Equal(ends, GameUIManager.isVisible(UIModule.MainlevelsUI));
     }
 }

@@ -23,9 +23,9 @@ public sealed class MainTabBarTests : IDisposable
 
     SceneObject Open()
     {
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabLayer, UIModule.MainTabBarPanelClass, UIModule.MainTabBarPanelName, ConstConfig.UIResUIMain);
+        GameUIManager.Open(UIModule.MainTabBarPanel);
         game.Run(0.1);
-        return GameUIManager.Instance.Get<MainTabBarPanel>()!.pannelNode!.Find("downSelect")!;
+        return GameUIManager.Get<MainTabBarPanel>()!.pannelNode.Find("downSelect")!;
     }
 
     void Tap(SceneObject bar, string tab) => game.Tap(bar.Find($"{tab}/btnClick")!);
@@ -50,7 +50,7 @@ public sealed class MainTabBarTests : IDisposable
         var bar = Open();
         Tap(bar, "town");
         Assert.Equal(["UIMainCity True"], pages);
-        Assert.Contains("2-2", GameUIManager.Instance.Get<ShowTextPanel>()!.pannelNode!.GetBelow<Label>()!.Text);
+        Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetBelow<Label>()!.Text);
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
 
         PlayerManager.instance.SelfPlayer.AddOpenFunctionList(TownFeature, false);

@@ -26,14 +26,14 @@ public sealed class NoticeTests : IDisposable
     static void Answer(string title, string content) => ServerRequest.instance.NoticInfo(new HttpAnswer(
         Json.Write(new { err_code = 0, data = new { list = new[] { new { title, content } } } }), null, new Dictionary<string, string>()));
 
-    static NoticePanel? Board => GameUIManager.Instance.Get<NoticePanel>() is { isEnable: true } open ? open : null;
+    static NoticePanel? Board => GameUIManager.Get<NoticePanel>() is { isEnable: true } open ? open : null;
 
     [Fact]
     public void A_notice_pops_up_once_a_run_and_not_again_on_a_day_when_it_was_put_off()
     {
         Answer("News", "<p>one</p><p>two</p>");
         game.Run(1.1);
-        var node = Board!.pannelNode!;
+        var node = Board!.pannelNode;
         Assert.Equal("one\ntwo", node.Find("parents/txtContentList/Viewport/Content/txtContent")!.Get<Label>()!.Text);
         game.Tap(node.Find("parents/btnSelect")!);
         for (int i = 0; i < 2; i++) TapBeside();

@@ -9,13 +9,10 @@ public sealed class PanelTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Open(string pannelClass, string template, string folder, object? datas = null, string layer = UILayerConfig.UITipsLayer) =>
-        GameUIManager.Instance.OnOpenModulePannel(layer, pannelClass, template, folder, datas);
-
     static CommonTipBoxPanel OpenQuestion(CommonTipBoxData data)
     {
-        Open(nameof(CommonTipBoxPanel), nameof(CommonTipBoxPanel), ConstConfig.CommonPrefab, data);
-        return GameUIManager.Instance.Get<CommonTipBoxPanel>()!;
+        GameUIManager.Open(UIModule.CommonTipBoxPanel, data);
+        return GameUIManager.Get<CommonTipBoxPanel>()!;
     }
 
     [Fact]
@@ -39,15 +36,15 @@ public sealed class PanelTests : IDisposable
         bool cancelled = false;
         var panel = OpenQuestion(new CommonTipBoxData("", "", "", "", null, () => cancelled = true));
         game.Run(0.5);
-        game.Tap(panel.pannelNode!.Find("bg/cancelButton")!);
+        game.Tap(panel.pannelNode.Find("bg/cancelButton")!);
         Assert.True(cancelled);
         Assert.True(panel.isEnable);
         game.Run(0.5);
         Assert.False(panel.isEnable);
         Assert.False(panel.pannelNode.Shown);
         OpenQuestion(new CommonTipBoxData("", "", "", ""));
-        GameUIManager.Instance.OnCloseModulePannel(nameof(CommonTipBoxPanel));
-        Assert.False(GameUIManager.Instance.isVisible(nameof(CommonTipBoxPanel)));
+        GameUIManager.Close(UIModule.CommonTipBoxPanel);
+        Assert.False(GameUIManager.isVisible(UIModule.CommonTipBoxPanel));
     }
 
     [Fact]
@@ -61,18 +58,18 @@ public sealed class PanelTests : IDisposable
         OpenQuestion(question);
         game.Run(0.5);
         Assert.True(panel.isEnable);
-        Assert.True(panel.pannelNode!.Get<Group>() is { Interactable: true, Alpha: 1 });
+        Assert.True(panel.pannelNode.Get<Group>() is { Interactable: true, Alpha: 1 });
     }
 
     [Fact]
     public void A_screen_works_after_an_opening_that_failed()
     {
         Assert.ThrowsAny<Exception>(() => OpenQuestion(null!));
-        Assert.False(GameUIManager.Instance.isVisible(nameof(CommonTipBoxPanel)));
+        Assert.False(GameUIManager.isVisible(UIModule.CommonTipBoxPanel));
         bool answered = false;
         var panel = OpenQuestion(new CommonTipBoxData("", "", "", "", () => answered = true));
         game.Run(0.5);
-        game.Tap(panel.pannelNode!.Find("bg/okButton")!);
+        game.Tap(panel.pannelNode.Find("bg/okButton")!);
         Assert.True(answered);
     }
 
@@ -82,31 +79,31 @@ public sealed class PanelTests : IDisposable
 
         public override void OnInitData(object? datas)
         {
-            base.OnInitData(datas);
-            Heights.Add(pannelNode!.Box.Height);
+            Heights.Add(pannelNode.Box.Height);
         }
     }
 
     [Fact]
     public void A_screen_has_its_size_before_it_shows()
     {
-        var panel = new Measured();
+        var measured = new ScreenName("waitPanel", UILayerConfig.UIMainLayer) { Class = typeof(Measured) };
         for (int i = 0; i < 2; i++)
         {
-            panel.OnInit(UILayerConfig.UIMainLayer, "waitPanel", nameof(Measured), ConstConfig.UIResRoot, null, isShow: true);
-            panel.OnDisable();
+            GameUIManager.Open(measured);
+            GameUIManager.Close(measured);
         }
+        var panel = GameUIManager.Get<Measured>()!;
         Assert.Equal([1920, 1920], panel.Heights);
-        Assert.False(panel.pannelNode!.Shown);
+        Assert.False(panel.pannelNode.Shown);
     }
 
     [Fact]
     public void Screens_know_what_covers_them()
     {
-        Open(UIModule.WaitPanelClass, UIModule.WaitPanelName, ConstConfig.UIResRoot, "...", UILayerConfig.UIMainLayer);
-        var wait = GameUIManager.Instance.Get<WaitPanel>()!;
+        GameUIManager.Open(UIModule.WaitPanel, "...", UILayerConfig.UIMainLayer);
+        var wait = GameUIManager.Get<WaitPanel>()!;
         Assert.False(wait.HasPanelAbove());
-        Open(UIModule.VersionPannelClass, UIModule.VersionPannelName, ConstConfig.UIResRoot, null, UILayerConfig.UINoticeLayer);
+        GameUIManager.Open(UIModule.VersionPannel);
         Assert.False(wait.HasPanelAbove());
         GameHelp.ShowTip("A message covers while it lasts");
         Assert.True(wait.HasPanelAbove());
@@ -123,24 +120,31 @@ public sealed class PanelTests : IDisposable
         int closed = 0;
         EventManager.AddListener(EventName.CutscenePanelClassClose, _ => closed++);
         game.Stage.Clock.Scale = 0;
-        Open(UIModule.CutscenePanelClass, UIModule.CutscenePanelName, ConstConfig.CommonPrefab, null, UILayerConfig.UITransitionLayer);
-        var node = GameUIManager.Instance.Get<CutscenePanel>()!.pannelNode!;
+        GameUIManager.Open(UIModule.CutscenePanel);
+        var node = GameUIManager.Get<CutscenePanel>()!.pannelNode;
         (bool, bool) Halves() => (node.Find("DiagonalRectangleGridIN")!.Shown, node.Find("DiagonalRectangleGridOUT")!.Shown);
         game.Run(1.1);
         Assert.Equal((true, false), Halves());
         game.Run(0.1);
         Assert.Equal((false, true), Halves());
         game.Run(1);
-        Assert.Equal((false, 1), (GameUIManager.Instance.isVisible(UIModule.CutscenePanelClass), closed));
+        Assert.Equal((false, 1), (GameUIManager.isVisible(UIModule.CutscenePanel), closed));
     }
 
     [Fact]
-    public void A_screen_of_later_logs_once_and_a_wrong_name_fails()
+    public void A_screen_of_later_answers_a_press_and_logs_what_code_opens()
     {
-        Open(UIModule.SortHeroDataPanelClass, UIModule.SortHeroDataPanelName, ConstConfig.UIResRoot);
-        Open(UIModule.SortHeroDataPanelClass, UIModule.SortHeroDataPanelName, ConstConfig.UIResRoot);
-        Assert.Single(game.Complaints, text => text.Contains("SortHeroDataPanel"));
-        Assert.Throws<ArgumentException>(() => Open("NoSuchPanel", "", ""));
+        ConfigManager.instance.OnInit();
+        var later = new ScreenName("", UILayerConfig.UIMainLayer, "NobodyHasWrittenThis");
+        for (int i = 0; i < 2; i++) GameUIManager.Open(later);
+        Assert.Single(game.Complaints, text => text.Contains("NobodyHasWrittenThis"));
+        Assert.False(GameUIManager.isVisible(UIModule.ShowTextPanel));
+
+        var node = new SceneObject("button", UIManager.instance.GetLayer(UILayerConfig.UIMainLayer)!.GetLayerGo());
+        node.Add<Image>();
+        node.Add<Button>().Clicked.Add(() => GameUIManager.Open(later));
+        game.Tap(node);
+        Assert.True(GameUIManager.isVisible(UIModule.ShowTextPanel));
     }
 
     [Fact]
@@ -148,7 +152,7 @@ public sealed class PanelTests : IDisposable
     {
         GameHelp.ShowTip("金币不足");
         GameHelp.ShowTip("again");
-        var parent = GameUIManager.Instance.Get<ShowTextPanel>()!.pannelNode!.Find("parent")!;
+        var parent = GameUIManager.Get<ShowTextPanel>()!.pannelNode.Find("parent")!;
         Assert.Equal(2, parent.Children.Count);
         var first = parent.Children[0];
         game.Run(1);

@@ -156,8 +156,8 @@ public sealed class PlatformTests : IDisposable
         PlayerManager.instance.SelfPlayer.roleId = 7;
         HostMessages.Receive("OnAndroidMessageAddOrder", "unknown&&&:1&&&:1&&&:USD&&&:1");
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4999999&&&:US$4.99&&&:USD&&&:1");
-        Assert.True(GameUIManager.Instance.isVisible(UIModule.WaitPanelClass));
-        Until(() => !GameUIManager.Instance.isVisible(UIModule.WaitPanelClass));
+        Assert.True(GameUIManager.isVisible(UIModule.WaitPanel));
+        Until(() => !GameUIManager.isVisible(UIModule.WaitPanel));
         var order = peer.Posts("addOrder").Single().Body!;
         Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
         Assert.Empty(peer.Posts("oauthCallBack"));
@@ -182,7 +182,7 @@ public sealed class PlatformTests : IDisposable
         peer.Answer = _ => """{"code":0,"data":{"order_id":1}}""";
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4990000&&&:US$4.99&&&:USD&&&:0");
         Until(() => GameHttpManager.Instance.UnderWay == 0);
-        Assert.False(GameUIManager.Instance.isVisible(UIModule.WaitPanelClass));
+        Assert.False(GameUIManager.isVisible(UIModule.WaitPanel));
         Assert.Single(peer.Posts("addOrder"));
         Assert.Empty(peer.Posts("oauthCallBack"));
     }

@@ -53,7 +53,7 @@ public sealed class PlayerStateTests : IDisposable
             GameHelp.LoginAnswered(kind);
         }
         Assert.Equal(banned ? 0 : 1, begun);
-        Assert.Equal(banned, GameUIManager.Instance.isVisible(UIModule.NetworkErrorPanelClass));
+        Assert.Equal(banned, GameUIManager.isVisible(UIModule.NetworkErrorPanel));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class RewardTests : IDisposable
     static SceneObject Open(int count)
     {
         GameHelp.OpenRewardPanel(Items(count));
-        return GameUIManager.Instance.Get<GetRewardPanel>()!.pannelNode!;
+        return GameUIManager.Get<GetRewardPanel>()!.pannelNode;
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public sealed class RewardTests : IDisposable
         Assert.InRange(third.LocalScale.X, 0.2f, 0.4f);
         game.Tap(node.Find("Middle/takeBtn")!);
         game.Run(0.3);
-        Assert.False(GameUIManager.Instance.isVisible(nameof(GetRewardPanel)));
+        Assert.False(GameUIManager.isVisible(UIModule.GetRewardPanel));
         Assert.Empty(node.Find("Middle/itemList")!.Children);
         Open(1);
         game.Run(0.4);
@@ -53,11 +53,10 @@ public sealed class RewardTests : IDisposable
     {
         int walks = 0, closed = 0;
         EventManager.AddListener(EventName.ExpeditionAutoExplore, _ => walks++);
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIHeroUpGradeLayer, UIModule.CommonGetRewardClass, UIModule.CommonGetRewardName, ConstConfig.CommonPrefab,
-            new List<itemInfo> { new(22001, 1), new(21001, 1), new(22001, 2) });
-        var panel = GameUIManager.Instance.Get<CommonGetRewardPanel>()!;
+        GameUIManager.Open(UIModule.CommonGetRewardPanel, new List<itemInfo> { new(22001, 1), new(21001, 1), new(22001, 2) });
+        var panel = GameUIManager.Get<CommonGetRewardPanel>()!;
         panel.SetCloseCallback(() => closed++);
-        Assert.Equal(["1", "1", "2"], panel.pannelNode!.Find("Middle/itemList/Viewport/Content")!.Children.Select(cell => cell.Find("txtNum")!.Get<Label>()!.Text));
+        Assert.Equal(["1", "1", "2"], panel.pannelNode.Find("Middle/itemList/Viewport/Content")!.Children.Select(cell => cell.Find("txtNum")!.Get<Label>()!.Text));
         game.Run(1.9);
         Assert.True(panel.isEnable);
         game.Run(0.5);
@@ -71,8 +70,8 @@ public sealed class RewardTests : IDisposable
         var node = Open(1);
         game.Run(0.5);
         game.Tap(node.Find("Middle/itemList")!.Children[0]);
-        var tip = GameUIManager.Instance.Get<PropsItem>()!;
-        Assert.Same(node.Parent, tip.pannelNode!.Parent);
+        var tip = GameUIManager.Get<PropsItem>()!;
+        Assert.Same(node.Parent, tip.pannelNode.Parent);
         Assert.False(tip.HasPanelAbove());
     }
 }

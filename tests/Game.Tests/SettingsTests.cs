@@ -15,14 +15,14 @@ public sealed class SettingsTests : IDisposable
         ConfigManager.instance.OnInit();
         GameGlobalVar.instance.langType = langageType.zh;
         Open();
-        node = GameUIManager.Instance.Get<SetUpUI>()!.pannelNode!;
+        node = GameUIManager.Get<SetUpUI>()!.pannelNode;
     }
 
     public void Dispose() => game.Dispose();
 
     void Open()
     {
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITaskLayer, UIModule.SetUpPanelClass, UIModule.SetUpPanelName, ConstConfig.bag);
+        GameUIManager.Open(UIModule.SetUpUI);
         game.Run(0.5);
     }
 
@@ -51,7 +51,7 @@ public sealed class SettingsTests : IDisposable
 
         // Muting lasts for the run, and knows the way back.
         Tap("bg3/bgMusic/musicTipOpenImage");
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.SetUpPanelClass);
+        GameUIManager.Close(UIModule.SetUpUI);
         Open();
         Assert.Equal(0, settings.BgMusicValue);
         Tap("bg3/bgMusic/musicTipCloseImage");
@@ -62,7 +62,7 @@ public sealed class SettingsTests : IDisposable
     public void Another_language_changes_open_screens_at_once_and_is_remembered()
     {
         GameHelp.OpenRewardPanel([]);
-        var reward = GameUIManager.Instance.Get<GetRewardPanel>()!.pannelNode!;
+        var reward = GameUIManager.Get<GetRewardPanel>()!.pannelNode;
         reward.Active = false;
         Tap("SwichLanguangBtn");
         game.Tap(node.Find("SwichLanguangPanel/AllToggleGo")!.Children[2]);

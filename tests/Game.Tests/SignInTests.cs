@@ -20,7 +20,7 @@ public sealed class SignInTests
         Assert.Equal(1, GameHelp.GetTeamLevel());
         Assert.True(GameHelp.isNewPlayer());
         online.Game.Run(20);
-        Assert.False(GameUIManager.Instance.isVisible(UIModule.LoginFailedPanelClass));
+        Assert.False(GameUIManager.isVisible(UIModule.LoginFailedPanel));
         Assert.Equal(1, online.Starts);
     }
 

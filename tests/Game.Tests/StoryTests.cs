@@ -31,7 +31,7 @@ public sealed class StoryTests : IDisposable
         while (State.executePlotId != 0 && lines.Count < 9)
         {
             lines.Add(State.executePlotId);
-            game.Tap(GameUIManager.Instance.Get<PlotPanel>()!.pannelNode!.Find("plot/plotParent/btnExecuteGuide")!);
+            game.Tap(GameUIManager.Get<PlotPanel>()!.pannelNode.Find("plot/plotParent/btnExecuteGuide")!);
         }
         return lines;
     }

@@ -37,6 +37,9 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
     public IReadOnlyList<Touch> Touches { get; set; } = [];
 
+    /// <summary>Whether somebody hears of the pointer right now: what he does, the player has asked for.</summary>
+    public bool Answering { get; private set; }
+
     /// <summary>The text field that has the focus.</summary>
     public TextInput? Focus
     {
@@ -230,6 +233,8 @@ public sealed class PointerInput(Stage stage)
 
     void Tell<T>(SceneObject? node, Action<T, PointerPress> call) where T : class
     {
+        bool within = Answering;
+        Answering = true;
         for (int i = 0; i < node?.Components.Count; i++)
         {
             if (node.Components[i] is not (T handler and Component { Live: true })) continue;
@@ -242,5 +247,6 @@ public sealed class PointerInput(Stage stage)
                 stage.Log.Write(error, node.Path);
             }
         }
+        Answering = within;
     }
 }

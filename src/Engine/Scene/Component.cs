@@ -12,6 +12,7 @@ public abstract class Component
     bool toldShown;
     bool created;
     List<Repeat>? repeats;
+    List<(Action Begin, Action End)>? spans;
 
     /// <summary>The scene object that this component sits on.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -78,6 +79,13 @@ public abstract class Component
         repeats.RemoveAll(r => call == null || r.Call == call);
     }
 
+    /// <summary>Begins something each time this becomes live, and ends it each time it stops being so.</summary>
+    protected void WhileLive(Action begin, Action end)
+    {
+        (spans ??= []).Add((begin, end));
+        if (toldShown) begin();
+    }
+
     /// <summary>Takes this component off its object.</summary>
     public void Remove()
     {
@@ -97,8 +105,14 @@ public abstract class Component
     internal void TellShown()
     {
         if (!created || Live == toldShown) return;
-        toldShown = !toldShown;
-        Guard(toldShown ? static part => part.OnShown() : static part => part.OnHidden());
+        Tell(!toldShown);
+    }
+
+    void Tell(bool shown)
+    {
+        toldShown = shown;
+        for (int i = 0; i < spans?.Count; i++) Object.Stage.Guard(shown ? spans[i].Begin : spans[i].End);
+        Guard(shown ? static part => part.OnShown() : static part => part.OnHidden());
     }
 
     internal void RunStarted()
@@ -118,8 +132,7 @@ public abstract class Component
         CancelRepeat();
         if (toldShown)
         {
-            toldShown = false;
-            Guard(static part => part.OnHidden());
+            Tell(false);
             // It may have taken itself off its object just now.
             if (Destroyed) return;
         }

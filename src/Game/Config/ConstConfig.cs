@@ -3,9 +3,6 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A screen that a jump leads to.</summary>
-public sealed record PanelConfig(string PanelClassName, string PanelName, string PanelRes);
-
 /// <summary>Fixed measures, orders, ids and names that the whole game reads.</summary>
 public static partial class ConstConfig
 {
@@ -71,14 +68,10 @@ public static partial class ConstConfig
         IsShowDeledeCat = "IsShowDeledeCat", LoginDateKey = "LastLoginDate", IsShowNoticeKey = "IsShowNotice", isFirstLogin = "isFirstLogin";
 
     /// <summary>Screens that the table of jumps names.</summary>
-    public static readonly Dictionary<string, PanelConfig> PanelJumpConfig = new()
+    public static readonly Dictionary<string, ScreenName> PanelJumpConfig = new()
     {
-        ["heroListPanel"] = new(UIModule.HeroListUIClass, UIModule.HeroListName, UIResRootLevelfightEnd),
-        ["shenDIanPanel"] = new(UIModule.TempleMainPanelClass, UIModule.TempleMainPanelName, UITemple),
-        ["mainCityLevel"] = new(UIModule.MainCitylevelClass, UIModule.MainCityLevelName, UIResRoot),
-        ["callMainPanel"] = new(UIModule.CallMainPanelClass, UIModule.CallMainPanelName, UICallHero),
-        ["heroLevelUpPanel"] = new(UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName, UILevelUp),
-        ["TowerPanel"] = new(UIModule.TowerPanelClass, UIModule.TowerPanelName, CopyPrefab),
+        ["heroListPanel"] = UIModule.HeroListUI, ["shenDIanPanel"] = UIModule.TempleMainPanel, ["mainCityLevel"] = UIModule.MainCityLevel,
+        ["callMainPanel"] = UIModule.CallMainPanel, ["heroLevelUpPanel"] = UIModule.HeroUpGradeUI, ["TowerPanel"] = UIModule.TowerPanel,
     };
 
     // What developers switch while the game runs

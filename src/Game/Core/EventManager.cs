@@ -10,7 +10,11 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public static void AddListener(string name, Action<object?> callback) => Instance.dispatcher.AddListener(name, callback);
 
-    public static void RemoveListener(string name, Action<object?> callback) => Instance.dispatcher.RemoveListener(name, callback);
+    public static void RemoveListener(string name, Action<object?> callback)
+    {
+        // At the game's end listeners may go after the bus.
+        if (Exists) Instance.dispatcher.RemoveListener(name, callback);
+    }
 
     public static void Dispatch(string name, object? payload = null) => Instance.dispatcher.Dispatch(name, payload);
 }

@@ -38,11 +38,11 @@ public sealed class MainGame : Component
 
         // The start screen of players lies above everything; that of developers is a screen like others.
         if (State.isRelease)
-            Screens.OnOpenModulePannel(UILayerConfig.UITransitionLayer, UIModule.GameLoadingPannelClass, UIModule.GameLoadingPannelName, ConstConfig.UIResRoot, 1, isAlert: true);
+            GameUIManager.Open(UIModule.GameLoading, 1);
         else
         {
             GameHelp.OpenStartScreen();
-            Screens.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.VersionPannelClass, UIModule.VersionPannelName, ConstConfig.UIResRoot, "versionNode", isAlert: true);
+            GameUIManager.Open(UIModule.VersionPannel, "versionNode");
         }
         // The server's settings aren't here yet.
         GameHelp.PlayRandomMusic(SoundType.MainMenu, PlayerPrefsUtils.HasKey(ConstConfig.BgMusicValue) ? PlayerPrefsUtils.GetFloatPlayerPrefs(ConstConfig.BgMusicValue) : 0.5f);

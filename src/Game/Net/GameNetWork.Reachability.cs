@@ -30,7 +30,6 @@ public sealed partial class GameNetWork
         checkNetworkHandler = -1;
         checkNetworkCount = checkNetworkMaxCount;
         // Above the start screen, too.
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NetworkAnomalyPanelClass,
-            UIModule.NetworkAnomalyPanelName, ConstConfig.UINetWorkRoot, null, isAlert: true);
+        GameUIManager.Open(UIModule.NetworkAnomalyPanel);
     }
 }

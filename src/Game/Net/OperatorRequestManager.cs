@@ -292,10 +292,9 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }
     }
 
-    static void OpenWait(string text) => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer,
-        UIModule.WaitPanelClass, UIModule.WaitPanelName, ConstConfig.UIResRoot, text, isAlert: true);
+    static void OpenWait(string text) => GameUIManager.Open(UIModule.WaitPanel, text);
 
-    static void CloseWait() => GameUIManager.Instance.OnCloseModulePannel(UIModule.WaitPanelClass);
+    static void CloseWait() => GameUIManager.Close(UIModule.WaitPanel);
 
     static void FailedWait(int tip)
     {

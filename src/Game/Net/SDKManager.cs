@@ -83,8 +83,7 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     {
         if (!Release)
         {
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITransitionLayer, UIModule.AdTestPanelClass,
-                UIModule.AdTestPanelName, ConstConfig.UIResRootLevelfightEnd, watched, isAlert: true);
+            GameUIManager.Open(UIModule.AdTestPanel, watched);
             return;
         }
         ActionEventManager.AdPalcement = placement;

@@ -37,7 +37,7 @@ public sealed partial class ServerRequest
         GameHelp.CheckLoginDate();
         if (isShowNotice || PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) != 0) return;
         isShowNotice = true;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NoticePanelClass, UIModule.NoticePanelName, ConstConfig.NoticePrefab, null, isAlert: true);
+        GameUIManager.Open(UIModule.NoticePanel);
     }
 
     static ResponseData? Read(string? text)

@@ -87,7 +87,7 @@ public sealed partial class BagManger
         var chosen = currentBagTypes == BagType.suiPianType ? [] : Chosen;
         Show(GameHelp.MergeRewards([.. chosen.SelectMany(Worth), .. chosen.SelectMany(Refund)]));
         if (chosen.Count > 0)
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer, UIModule.GetRewardArtifactPanelClass, UIModule.GetRewardArtifactPanelName, ConstConfig.CommonPrefab, openData);
+            GameUIManager.Open(UIModule.GetRewardArtifactPanel, openData);
     }
 
     static IEnumerable<itemInfo> Worth(BagData cell) => cell.item.decomposition_obtain.Items().Take(1).Select(gain => new itemInfo(gain.id, gain.num * cell.delectCount));

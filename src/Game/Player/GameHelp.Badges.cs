@@ -40,14 +40,14 @@ public static partial class GameHelp
     /// <summary>Offers the starter pack: once when its feature opens, then once a day while bought rewards wait.</summary>
     public static void OpenStarterPack(bool canHasPanelAbove)
     {
-        if (!IsOpenFunctionPanelConfig(Openings.StarterPack) || GameUIManager.Instance.GetBasePannel(UIModule.MainUIClass) is not { } home) return;
+        if (!IsOpenFunctionPanelConfig(Openings.StarterPack) || GameUIManager.GetBasePannel(UIModule.MainlevelsUI) is not { } home) return;
         if (!canHasPanelAbove && (!home.isEnable || State.isLoginAddFunctionId || home.HasPanelAbove())) return;
         var data = PlayerPrefsDataManger.Instance;
         bool first = data.UserPlayerPrefsData.FunctionOpenStarterPack == 0;
         var pack = Player.newbieGiftGetInfo;
         bool waits = pack.is_buyed && Enumerable.Range(1, Math.Clamp(pack.logined_days, 0, 3)).Any(day => !pack.collected_id_list.Contains(day));
         if (Player.executeGuideId != 0 || (!first && (!waits || data.UserPlayerPrefsData.StarterPackOpenState != 0))) return;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot, null, isAlert: true);
+        GameUIManager.Open(UIModule.StarterPackPanel);
         data.SetUserStarterPackOpenState(1);
         data.SetUserStarterPackFunctionOpenState(1);
     }

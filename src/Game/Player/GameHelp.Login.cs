@@ -12,7 +12,7 @@ public static partial class GameHelp
     static ServerRequest BackOffice => ServerRequest.instance;
 
     /// <summary>The battle's top bar shows: a level is being played.</summary>
-    static bool LevelShows => GameUIManager.Instance.isVisible("LevelProgressUI");
+    static bool LevelShows => GameUIManager.isVisible(UIModule.LevelProgressUI);
 
     static void SetTimeScale(double scale) => Stage.Current.Clock.Scale = scale;
 
@@ -71,9 +71,9 @@ public static partial class GameHelp
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
         LogManager.Log(missing, Player.account, LogLevel.Error);
         // A lost connection explains itself.
-        if (GameUIManager.Instance.isVisible(UIModule.NetworkErrorPanelClass)) return;
+        if (GameUIManager.isVisible(UIModule.NetworkErrorPanel)) return;
         // Above the start screen, which waits in the highest layer but this.
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.LoginFailedPanelClass, UIModule.LoginFailedPanelName, ConstConfig.UINetWorkRoot, missing, isAlert: true);
+        GameUIManager.Open(UIModule.LoginFailedPanel, missing);
     }
 
     /// <summary>Whether the first level is still to be won.</summary>
@@ -114,35 +114,31 @@ public static partial class GameHelp
         SetTimeScale(1);
     }
 
-    public static void OpenStartScreen()
-    {
-        var (pannel, template) = State.isRelease ? (UIModule.GameLoadingPannelClass, UIModule.GameLoadingPannelName) : (UIModule.MainLoadingPannelClass, UIModule.MainLoadingPannelName);
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainLayer, pannel, template, ConstConfig.UIResRoot, 1, isAlert: true);
-    }
+    public static void OpenStartScreen() =>
+        GameUIManager.Open(State.isRelease ? UIModule.GameLoading : UIModule.LoadingPannel, layer: UILayerConfig.UIMainLayer);
 
     // The connection
     public static void OpenNetConnectPanel()
     {
-        if (!GameUIManager.Instance.isVisible(UIModule.NetConnectPanelClass))
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NetConnectPanelClass, UIModule.NetConnectPanelName, ConstConfig.UINetWorkRoot, true);
+        if (!GameUIManager.isVisible(UIModule.NetConnectPanel))
+            GameUIManager.Open(UIModule.NetConnectPanel, true);
         if (LevelShows) SetTimeScale(0);
     }
 
     public static void CloseNetConnectPanel()
     {
-        if (GameUIManager.Instance.GetBasePannel(UIModule.NetConnectPanelClass) is { isEnable: true } overlay) overlay.OnClose();
+        if (GameUIManager.GetBasePannel(UIModule.NetConnectPanel) is { isEnable: true } overlay) overlay.OnClose();
         if (LevelShows) SetTimeScale(1);
     }
 
     /// <summary>Says why there is no connection. The first reason stays until the player has answered.</summary>
     public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline)
     {
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.LoginFailedPanelClass);
-        if (!GameUIManager.Instance.isVisible(UIModule.NetworkErrorPanelClass))
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer, UIModule.NetworkErrorPanelClass, UIModule.NetworkErrorPanelName, ConstConfig.UINetWorkRoot,
-                new NetworkErrorPanel.OpenData(state, isOnline), isAlert: true);
+        GameUIManager.Close(UIModule.LoginFailedPanel);
+        if (!GameUIManager.isVisible(UIModule.NetworkErrorPanel))
+            GameUIManager.Open(UIModule.NetworkErrorPanel, new NetworkErrorPanel.OpenData(state, isOnline));
         if (LevelShows) SetTimeScale(1);
     }
 
-    public static void CloseNetworkErrorPanel() => GameUIManager.Instance.OnCloseModulePannel(UIModule.NetworkErrorPanelClass);
+    public static void CloseNetworkErrorPanel() => GameUIManager.Close(UIModule.NetworkErrorPanel);
 }

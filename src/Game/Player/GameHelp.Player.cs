@@ -75,15 +75,15 @@ public static partial class GameHelp
     public static List<itemInfo> GetServerRewardItemInfos(List<itemInfo>? items) => [.. MergeRewards(items ?? []).OrderBy(item => item.id)];
 
     public static void OpenRewardPanel(List<itemInfo> items, string layer = UILayerConfig.UIGeneralNoticeLayer) =>
-        GameUIManager.Instance.OnOpenModulePannel(layer, UIModule.GetRewardPanelClass, UIModule.GetRewardPanelName, ConstConfig.CommonPrefab, items, isAlert: true);
+        GameUIManager.Open(UIModule.GetRewardPanel, items, layer);
 
     /// <summary>Presents heroes that have come.</summary>
-    public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel) => GameUIManager.Instance.OnOpenModulePannel(layer,
-        UIModule.CallCatShowPanelClass, UIModule.CallCatShowPanelName, ConstConfig.UICallHero, new CallCatShowOpenData(heroes, PlayAnimation: false, isShowRewardPanel), isAlert: true);
+    public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel) =>
+        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData(heroes, PlayAnimation: false, isShowRewardPanel), layer);
 
     /// <summary>Presents a new artifact.</summary>
-    public static void OpenArtifactInfo(ArtifactObj artifact) => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer,
-        UIModule.ArtifactInfoPanelClass, UIModule.ArtifactInfoPanelName, ConstConfig.UIArtifact, new ArtifactInfoOpenData([artifact], null, 0, IsReward: true), isAlert: true);
+    public static void OpenArtifactInfo(ArtifactObj artifact) =>
+        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact], null, 0, IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
 
     // Features
     public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);
@@ -128,7 +128,7 @@ public static partial class GameHelp
     public static void OpenFunctionPanel()
     {
         if (State.openFunctionIdList.Count > 0)
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.FunctionOpenPanelClass, UIModule.FunctionOpenPanelName, ConstConfig.FunctionPrefab, State.openFunctionIdList, isAlert: true);
+            GameUIManager.Open(UIModule.FunctionOpenPanel, State.openFunctionIdList);
     }
 }
 

@@ -19,7 +19,7 @@ public sealed class LoginManger : Singleton<LoginManger>
         if (GameGlobalVar.instance is { IsLoadConfigComplete: true, LoginCount: 0 }) EventManager.Dispatch(EventName.onStartGame);
     }
 
-    void OnUIMainInit(object? _) => GameUIManager.Instance.OnCloseModulePannel(UIModule.MainLoadingPannelClass);
+    void OnUIMainInit(object? _) => GameUIManager.Close(UIModule.LoadingPannel);
 
     public override void Dispose() { }
 }

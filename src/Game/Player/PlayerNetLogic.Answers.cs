@@ -94,7 +94,7 @@ public sealed partial class PlayerNetLogic
     static void OnToHeroRepeatHero(NetRepeatHeroInfo info)
     {
         if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
-        if (GameUIManager.Instance.isVisible(UIModule.CallCatShowPanelClass)) EventManager.Dispatch(EventName.AddCallCatShowNum, info.item_list);
+        if (GameUIManager.isVisible(UIModule.CallCatShowPanel)) EventManager.Dispatch(EventName.AddCallCatShowNum, info.item_list);
         else GameHelp.OpenCallCatShow(info.source == SourceType.StarterPackReward ? UILayerConfig.UITipsLayer : UILayerConfig.UIGeneralNoticeLayer, info.item_list, isShowRewardPanel: false);
     }
 

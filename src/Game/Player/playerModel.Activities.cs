@@ -27,7 +27,7 @@ public sealed partial class playerModel
         var tower = TowerData.Instance;
         tower.sevenRedPoint = Enumerable.Range(1, Days).Count(day => day <= info.logined_days && !info.collected_id_list.Contains(day));
         if (tower is { sevenRedPoint: > 0, isSevenInLevel: true })
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITaskLayer, UIModule.SevenLoginPanelClass, UIModule.SevenLoginPanelName, ConstConfig.SevenLoginRoot, null, isAlert: true);
+            GameUIManager.Open(UIModule.SevenLoginUI);
         ShowSignInBadge(tower.sevenRedPoint);
     }
 
@@ -41,7 +41,7 @@ public sealed partial class playerModel
         tower.dailySignin = Enumerable.Range(1, Days).Count(day => info.logined_day_list.Contains(day) && !info.collected_day_list.Contains(day));
         ShowSignInBadge(tower.dailySignin);
         if (tower is { dailySignin: > 0, isSevenInLevel: true })
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITaskLayer, UIModule.DailySigninPanelClass, UIModule.DailySigninPanelName, ConstConfig.SevenLoginRoot, null, isAlert: true);
+            GameUIManager.Open(UIModule.DailySigninPanel);
     }
 
     static void ShowSignInBadge(int count)

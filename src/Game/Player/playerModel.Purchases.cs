@@ -58,8 +58,7 @@ public sealed partial class playerModel
     }
 
     // Quick passes of main levels
-    public void MainLevelGetReward(MainLevelSweetItem info) => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer,
-        UIModule.MainLevelSweetRewardPanelClass, UIModule.MainLevelSweetRewardPanelName, ConstConfig.CommonPrefab, BagManger.Instance.Show(info.item_list), isAlert: true);
+    public void MainLevelGetReward(MainLevelSweetItem info) => GameUIManager.Open(UIModule.MainLevelSweetRewardPanel, BagManger.Instance.Show(info.item_list));
 
     public void MainLevelSweetTimes(MainLevelSweetTimes info) => LevelManager.Instance.lvlLogic.levelParam.sweetTimes = info.left_quick_pass_times;
 

@@ -6,13 +6,13 @@ namespace Starstack.Game;
 public sealed partial class TownDataManger
 {
     /// <summary>What stands over each tab's page and goes before a jump, by the tab's place.</summary>
-    static readonly string[][] OverTabs =
+    static readonly ScreenName[][] OverTabs =
     [
-        [UIModule.PrivilegePanelClass],
-        [UIModule.EnergUIClass, UIModule.HeroUpGradeUI, UIModule.HeroLevelEquipPanelClass, UIModule.HeroEquipmentWorkshopPanelClass, UIModule.HeroEquipInfoPanelClass, UIModule.OpenQuenePanelClass],
-        [UIModule.AddBagsUIClass, UIModule.CallMainPanelClass, UIModule.ShopPanelClass],
-        [UIModule.BuyPanelClass, UIModule.TempleBuyPannelClass, UIModule.LevelExpeditionBuyClass, UIModule.TowerChallengClass, UIModule.TowerPanelClass],
-        [UIModule.AllBuildLevelUpPanelClass, UIModule.TechInstitutePanelClass, UIModule.ResearchTechPanelClass, UIModule.ItemBoostPanelClass],
+        [UIModule.PrivilegePanel],
+        [UIModule.EnergUI, UIModule.HeroUpGradeUI, UIModule.HeroLevelEquipPanel, UIModule.HeroEquipmentWorkshopPanel, UIModule.HeroEquipInfoPanel, UIModule.OpenQuenePanelUI],
+        [UIModule.AddBagsUI, UIModule.CallMainPanel, UIModule.ShopPanel],
+        [UIModule.BuyPanel, UIModule.TempleBuyPannel, UIModule.LevelExpeditionBuyPannel, UIModule.TowerChalleng, UIModule.TowerPanel],
+        [UIModule.AllBuildLevelUpPanel, UIModule.TechInstitutePanel, UIModule.ResearchTechPanel, UIModule.ItemBoostPanel],
     ];
 
     int isCanFingerTimer;
@@ -39,13 +39,8 @@ public sealed partial class TownDataManger
     public void CloseJumpPanel(ui_jump? row)
     {
         if (row is null or { interface_close: 0 }) return;
-        if (row.interface_close == 1) Close(UIModule.TempleMainPanelClass, UIModule.TempleAllTaskPanelClass);
-        Close(UIModule.PropWherePanelClass);
-        Close(OverTabs.ElementAtOrDefault(selectPos) ?? []);
-    }
-
-    static void Close(params string[] screens)
-    {
-        foreach (var screen in screens) GameUIManager.Instance.OnCloseModulePannel(screen);
+        if (row.interface_close == 1) GameUIManager.Close(UIModule.TempleMainPanel, UIModule.AllTaskPanelUI);
+        GameUIManager.Close(UIModule.PropWherePanel);
+        GameUIManager.Close(OverTabs.ElementAtOrDefault(selectPos) ?? []);
     }
 }

@@ -135,8 +135,7 @@ public sealed partial class TownDataManger
         else EventManager.Dispatch(EventName.UpDateFireText);
     }
 
-    public void OpenHeroUpFireText() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITransitionLayer,
-        UIModule.FireTextPanelClass, UIModule.FireTextPanelName, ConstConfig.UIResRootLevelfightInfo, null, isAlert: true);
+    public void OpenHeroUpFireText() => GameUIManager.Open(UIModule.FireTextPanel);
 
     /// <summary>The price before a discount, written like the store writes prices.</summary>
     public static string ProcessPrice(string price, float rate)

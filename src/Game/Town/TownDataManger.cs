@@ -79,7 +79,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     void OnInitUnlockBuilding()
     {
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.IsCanBuildPanelClass);
+        GameUIManager.Close(UIModule.IsCanBuildPanel);
         if (unLockId is not (0 or (int)ResourceType.CastleBuild)) OpenJumpPanel(unLockId);
     }
 
@@ -139,14 +139,13 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Opens the screen of a building.</summary>
     public void OpenJumpPanel(int buildingId)
     {
-        var (layer, pannel, template, folder, data) = (ResourceType)buildingId switch
+        switch ((ResourceType)buildingId)
         {
-            ResourceType.CastleBuild or ResourceType.GoldBuild or ResourceType.TrainingPlantBuild or ResourceType.IronBuild =>
-                (UILayerConfig.UITaskLayer, UIModule.AllBuildLevelUpPanelClass, UIModule.AllBuildLevelUpPanelName, ConstConfig.BudingPrefab, (object?)buildingId),
-            ResourceType.ResearchBuild => (UILayerConfig.UITaskLayer, UIModule.TechInstitutePanelClass, UIModule.TechInstitutePanelName, ConstConfig.techInstitutePrefabRoot, buildingId),
-            ResourceType.Temple => (UILayerConfig.UIAlertLayer, UIModule.TempleMainPanelClass, UIModule.TempleMainPanelName, ConstConfig.UITemple, null),
-            _ => default,
-        };
-        if (pannel != null) GameUIManager.Instance.OnOpenModulePannel(layer, pannel, template, folder, data, isAlert: true);
+            case ResourceType.CastleBuild or ResourceType.GoldBuild or ResourceType.TrainingPlantBuild or ResourceType.IronBuild:
+                GameUIManager.Open(UIModule.AllBuildLevelUpPanel, buildingId);
+                break;
+            case ResourceType.ResearchBuild: GameUIManager.Open(UIModule.TechInstitutePanel, buildingId); break;
+            case ResourceType.Temple: GameUIManager.Open(UIModule.TempleMainPanel); break;
+        }
     }
 }

@@ -11,7 +11,6 @@ public abstract class CommonTipBoxBuyPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         titleText ??= FindTextMeshPro("Mid/titleText");
         desText ??= FindTextMeshPro("Mid/explainText");
         adButtonText ??= FindTextMeshPro("Mid/adBut/text");
@@ -20,9 +19,8 @@ public abstract class CommonTipBoxBuyPanel : BasePannel
         costNumText ??= FindTextMeshPro("Mid/diamondText");
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         Press("Mid/closeBut", OnClose);
         Press("Mid/adBut", OnAd);
         Press("Mid/costBut", OnCost);

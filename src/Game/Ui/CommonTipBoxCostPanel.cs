@@ -12,7 +12,6 @@ public abstract class CommonTipBoxCostPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         titleText ??= FindTextMeshPro("Mid/titleText");
         explainText ??= FindTextMeshPro("Mid/explainText");
         leftBtnText ??= FindTextMeshPro("Mid/leftBtn/text");
@@ -20,9 +19,8 @@ public abstract class CommonTipBoxCostPanel : BasePannel
         costImage ??= FindImage("Mid/rightBtn/text/Image");
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         Press("closeBtn", OnClose);
         Press("Mid/leftBtn", OnLeft);
         Press("Mid/rightBtn", OnRight);

@@ -9,7 +9,6 @@ public sealed class CommonTipBoxPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         tipBoxData = (CommonTipBoxData)datas!;
         SetText("bg/titleText", tipBoxData.titleStr);
         SetText("bg/desText", tipBoxData.desStr);
@@ -17,9 +16,8 @@ public sealed class CommonTipBoxPanel : BasePannel
         SetText("bg/cancelButton/text", tipBoxData.cancelStr);
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         Press("bg/closeBtn", OnClose);
         Press("bg/okButton", OnOk);
         Press("bg/cancelButton", OnCancel);

@@ -14,7 +14,6 @@ public sealed class CutscenePanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         closing ??= FindGo("DiagonalRectangleGridIN");
         opening ??= FindGo("DiagonalRectangleGridOUT");
         Show(closing, false);
@@ -23,7 +22,6 @@ public sealed class CutscenePanel : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         Show(closing, true);
         var tweens = Stage.Current.Tweens;
         tweens.Delay(_enterTime, Turn).RealTime();
@@ -40,7 +38,7 @@ public sealed class CutscenePanel : BasePannel
     void End()
     {
         Show(opening, false);
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.CutscenePanelClass);
+        GameUIManager.Close(UIModule.CutscenePanel);
         EventManager.Dispatch(EventName.CutscenePanelClassClose);
     }
 

@@ -11,20 +11,17 @@ public static partial class GameHelp
     /// </summary>
     public static void ShowPropTip(int itemId, SceneObject? asker = null)
     {
-        var screens = GameUIManager.Instance;
         var layer = UIManager.instance.Higher(UILayerConfig.UITipsLayer, asker);
         switch (item.Get(itemId)?.type)
         {
-            case ItemTypes.Gear when screens.IsBuilt(UIModule.HeroEquipInfoPanelClass):
-                screens.OnOpenModulePannel(layer, UIModule.HeroEquipInfoPanelClass, UIModule.HeroEquipInfoPanelName,
-                    ConstConfig.UIHeroEquip, new HeroEquipInfoOpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId), isAlert: true);
+            case ItemTypes.Gear when UIModule.HeroEquipInfoPanel.Class != null:
+                GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId), layer);
                 break;
-            case ItemTypes.Hero when screens.IsBuilt(UIModule.HeroUpGradeUI):
-                screens.OnOpenModulePannel(layer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName,
-                    ConstConfig.UILevelUp, new HeroUpGradeOpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), isAlert: true);
+            case ItemTypes.Hero when UIModule.HeroUpGradeUI.Class != null:
+                GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), layer);
                 break;
             default:
-                screens.OnOpenModulePannel(layer, UIModule.PropsItemClass, UIModule.PropsItemName, ConstConfig.CommonPrefab, itemId, isAlert: true);
+                GameUIManager.Open(UIModule.PropsItem, itemId, layer);
                 break;
         }
     }
@@ -40,6 +37,6 @@ public static partial class GameHelp
     public static void OpenPropWherePanel(int itemId)
     {
         if (Player.executeGuideId == 0)
-            GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITipsLayer, UIModule.PropWherePanelClass, UIModule.PropWherePanelName, ConstConfig.bag, item.Get(itemId), isAlert: true);
+            GameUIManager.Open(UIModule.PropWherePanel, item.Get(itemId));
     }
 }

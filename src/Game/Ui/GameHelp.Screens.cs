@@ -17,13 +17,13 @@ public static partial class GameHelp
 
     /// <summary>Opens what a player sees after a victory.</summary>
     public static void OpenWinScreen() =>
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainLayer, UIModule.WinEndUIClass, UIModule.WinEndName, ConstConfig.UIResRootLevelfightEnd, isAlert: true);
+        GameUIManager.Open(UIModule.WinEndUI);
 
     /// <summary>Puts away what tells about a piece of equipment in a fight.</summary>
     public static void CloseEquipmentTips()
     {
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.WeapenInfoTipsClass);
-        if (State.isCloseWeapenPanelOpen) GameUIManager.Instance.OnCloseModulePannel(UIModule.FireInfoPanelClass);
+        GameUIManager.Close(UIModule.WeapenAllTipsPannel);
+        if (State.isCloseWeapenPanelOpen) GameUIManager.Close(UIModule.FireInfoPanel);
     }
 
     /// <summary>The place in the world that lies under a node of a screen.</summary>

@@ -17,10 +17,8 @@ public static partial class GameHelp
 
     static ShowTextPanel? TextPanel(string layer)
     {
-        var manager = GameUIManager.Instance;
-        if (manager.Get<ShowTextPanel>() is not { pannelNode.Shown: true })
-            manager.OnOpenModulePannel(layer, UIModule.ShowTextPanelClass, UIModule.ShowTextPanelName, ConstConfig.UIResRoot, true);
-        return manager.Get<ShowTextPanel>();
+        if (!GameUIManager.isVisible(UIModule.ShowTextPanel)) GameUIManager.Open(UIModule.ShowTextPanel, layer: layer);
+        return GameUIManager.Get<ShowTextPanel>();
     }
 
     /// <summary>The background behind an item's icon, for qualities 1 to 6.</summary>

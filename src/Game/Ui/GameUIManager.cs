@@ -1,60 +1,49 @@
-using System.Reflection;
 using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>
-/// Opens, closes and finds screens by the name of their class. There is one of each for the whole run. A name of
-/// <see cref="UIModule"/> whose class doesn't exist yet does nothing; any other unknown name is an error.
-/// </summary>
+/// <summary>Opens, closes and finds screens by their names in <see cref="UIModule"/>. There is one of each for the whole run.</summary>
 public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 {
-    static readonly HashSet<string> Registered = [.. typeof(UIModule).GetFields(BindingFlags.Public | BindingFlags.Static).Select(f => (string)f.GetValue(null)!)];
+    const int StillBeingBuilt = 31001;
 
     // In the order in which they were first opened.
-    readonly List<BasePannel> opened = [];
-    readonly Dictionary<string, BasePannel> _pannelDic = [];
+    readonly OrderedDictionary<ScreenName, BasePannel> _pannelDic = [];
 
-    public void OnOpenModulePannel(string layerName, string pannelClass, string pannelName, string resDir, object? datas = null, bool isAlert = false)
+    /// <summary>Shows a screen above all others of its layer.</summary>
+    /// <param name="datas">What the screen takes in <see cref="BasePannel.OnInitData"/>.</param>
+    /// <param name="layer">For a screen that must lie above whoever opens it; else its usual one.</param>
+    public static void Open(ScreenName screen, object? datas = null, string? layer = null)
     {
-        if (GetBasePannel(pannelClass) is not { } pannel)
-        {
-            pannel = GameObjectUtils.CreateObject<BasePannel>(pannelClass);
-            if (pannel == null)
-            {
-                if (!Registered.Contains(pannelClass)) throw new ArgumentException($"there is no screen \"{pannelClass}\"");
-                Object.Stage.Log.WarnOnce($"the screen \"{pannelClass}\" isn't there yet");
-                return;
-            }
-            _pannelDic[pannelClass] = pannel;
-            opened.Add(pannel);
-        }
-        pannel.OnInit(layerName, pannelName, pannelClass, resDir, datas, isShow: true);
+        if ((GetBasePannel(screen) ?? Instance.Make(screen)) is { } pannel) pannel.Show(layer ?? screen.Layer, datas);
+        // A player's press is never left without an answer.
+        else if (Stage.Current.Input.Answering) TipsManager.instance.ShowTips(StillBeingBuilt);
+        else Stage.Current.Log.WarnOnce($"the screen \"{screen}\" isn't there yet");
     }
 
-    /// <summary>Whether a name of <see cref="UIModule"/> has its screen already.</summary>
-    public bool IsBuilt(string pannelClass) => GameObjectUtils.FindClass<BasePannel>(pannelClass) != null;
+    /// <summary>Hides screens at once, without their animation.</summary>
+    public static void Close(params ReadOnlySpan<ScreenName> screens)
+    {
+        foreach (var screen in screens) GetBasePannel(screen)?.Hide();
+    }
 
-    /// <summary>Hides a screen at once, without its animation.</summary>
-    public void OnCloseModulePannel(string pannelClass) => GetBasePannel(pannelClass)?.OnDisable();
-
-    public bool isVisible(string pannelClass) => GetBasePannel(pannelClass) is { isEnable: true };
+    public static bool isVisible(ScreenName screen) => GetBasePannel(screen) is { isEnable: true };
 
     /// <summary>A screen that has been opened before, shown or not.</summary>
-    public BasePannel? GetBasePannel(string pannelClass) => _pannelDic.GetValueOrDefault(pannelClass);
+    public static BasePannel? GetBasePannel(ScreenName screen) => Instance._pannelDic.GetValueOrDefault(screen);
 
     /// <summary>A screen by its class, if it has been opened before.</summary>
-    public T? Get<T>() where T : BasePannel => GetBasePannel(typeof(T).Name) as T;
+    public static T? Get<T>() where T : BasePannel => Instance._pannelDic.Values.OfType<T>().FirstOrDefault();
 
-    /// <summary>The screens that are open, by the names of their classes.</summary>
-    public IEnumerable<string> Shown => opened.Where(pannel => pannel.isEnable).Select(pannel => pannel.pannelClass);
+    /// <summary>The names of the screens that are open.</summary>
+    public static IEnumerable<ScreenName> Shown => Instance._pannelDic.Values.Where(pannel => pannel.isEnable).Select(pannel => pannel.Screen);
 
     /// <summary>Hides all screens and goes back to the home picture.</summary>
     public void OnCloseAll()
     {
-        Each(pannel => pannel.OnDisable());
+        Each(pannel => pannel.Hide());
         // Some lead on to another as they go, as the last announcement does to its lesson.
-        foreach (var pannelClass in Shown.ToArray()) OnCloseModulePannel(pannelClass);
+        Close([.. Shown]);
         AllClosed?.Invoke();
     }
 
@@ -70,9 +59,20 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
         Each(pannel => pannel.SwitchLanguages());
     }
 
+    BasePannel? Make(ScreenName screen)
+    {
+        if (screen.Class == null || ResManager.Instance.LoadRes(ConstConfig.UIResRoot + screen.Template) is not { } node) return null;
+        node.Active = false;
+        node.SetParent(UIManager.instance.Closed);
+        var pannel = (BasePannel)node.Add(screen.Class);
+        pannel.Join(screen);
+        _pannelDic[screen] = pannel;
+        return pannel;
+    }
+
     /// <summary>One screen's error doesn't keep the others from hearing.</summary>
     void Each(Action<BasePannel> tell)
     {
-        foreach (var pannel in opened.ToArray()) Object.Stage.Guard(() => tell(pannel));
+        foreach (var pannel in _pannelDic.Values.ToArray()) Object.Stage.Guard(() => tell(pannel));
     }
 }

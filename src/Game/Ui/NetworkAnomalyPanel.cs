@@ -3,9 +3,8 @@ namespace Starstack.Game;
 /// <summary>Tells that there is no network.</summary>
 public sealed class NetworkAnomalyPanel : BasePannel
 {
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         Press("root/sureBtn", OnClose);
         Press("Bg", OnClose);
     }

@@ -15,7 +15,6 @@ public sealed class ShowTextPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         _parent ??= FindGo("parent");
     }
 

@@ -8,6 +8,6 @@ public sealed class TransitionLoad : Component
     public void LoadScene()
     {
         if (LevelManager.Instance.lvlLogic.levelParam.isGameOver) return;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UITransitionLayer, UIModule.CutscenePanelClass, UIModule.CutscenePanelName, ConstConfig.CommonPrefab);
+        GameUIManager.Open(UIModule.CutscenePanel);
     }
 }

@@ -5,7 +5,6 @@ public sealed class VersionPannel : BasePannel
 {
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         SetText("version", "ver:" + GameGlobalVar.instance.version);
     }
 }

@@ -5,7 +5,6 @@ public sealed class WaitPanel : BasePannel
 {
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         SetText("txt", (string)datas!);
     }
 }

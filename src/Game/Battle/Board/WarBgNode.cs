@@ -17,6 +17,6 @@ public sealed class WarBgNode
     static void OnInitCityBar()
     {
         SceneBg.Open();
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabLayer, UIModule.MainTabBarPanelClass, UIModule.MainTabBarPanelName, ConstConfig.UIResUIMain, null, isAlert: true);
+        GameUIManager.Open(UIModule.MainTabBarPanel);
     }
 }

@@ -86,9 +86,8 @@ public sealed class PvpNet
 
     static void ShowResult(FightRetObj fight, bool skipped)
     {
-        var (pannel, template) = fight.win_role_id == PlayerManager.instance.SelfPlayer.roleId
-            ? (UIModule.WinArenaPanelClass, UIModule.WinArenaPanelName) : (UIModule.FailArenaPanelClass, UIModule.FailArenaPanelName);
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainCityTech, pannel, template, ConstConfig.ArenaPrefab, new ArenaResult(fight, skipped), isAlert: true);
+        bool won = fight.win_role_id == PlayerManager.instance.SelfPlayer.roleId;
+        GameUIManager.Open(won ? UIModule.WinArenaPanel : UIModule.FailArenaPanel, new ArenaResult(fight, skipped));
     }
 
     /// <summary>Notes a reward as collected; with the last one on its way the screen may show them.</summary>

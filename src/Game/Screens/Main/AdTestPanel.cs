@@ -7,28 +7,24 @@ public sealed class AdTestPanel : BasePannel
 
     int ChangeTime, AdTimer = -1;
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        FindButton("closeBtn")?.Clicked.Add(OnClose);
+        Press("closeBtn", OnClose);
     }
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         ChangeTime = InitTime;
         ShowLeft();
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         if (AdTimer == -1) AdTimer = GameTimerManager.instance.DoTimer(1, Count, 0);
     }
 
     public override void OnDisable()
     {
-        base.OnDisable();
         GameTimerManager.instance.Remove(AdTimer);
         AdTimer = -1;
     }

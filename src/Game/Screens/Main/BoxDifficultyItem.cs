@@ -61,6 +61,6 @@ public sealed class BoxDifficultyItem : Component
         State.boxGoLevel = levelId;
         // The home screen takes the level at once, so that both speak of the same one.
         EventManager.Dispatch(EventName.LevelBoxInfoChange);
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabLayer, UIModule.MainCitylevelClass, UIModule.MainCityLevelName, ConstConfig.UIResRoot, chapterId, isAlert: true);
+        GameUIManager.Open(UIModule.MainCityLevel, chapterId, UILayerConfig.UIMainTabLayer);
     }
 }

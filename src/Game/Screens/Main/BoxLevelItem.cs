@@ -104,6 +104,5 @@ public sealed class BoxLevelItem : Component
             .OnDone(() => Show(rewardTip, false));
     }
 
-    void OpenPanel() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIMainTabContentLayer, UIModule.LevelBoxClass, UIModule.LevelBoxPanelName,
-        ConstConfig.UIResUIMain, new LevelBoxOpenData(_boxIdList, _chapterId));
+    void OpenPanel() => GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxOpenData(_boxIdList, _chapterId));
 }

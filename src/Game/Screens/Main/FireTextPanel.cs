@@ -5,16 +5,14 @@ public sealed class FireTextPanel : BasePannel
 {
     FireFloteText totalNumFireFloteText = null!, ChangeNumFireFloteText = null!;
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        totalNumFireFloteText = Find<FireFloteText>("FireTextGo/Root/totalNum")!;
-        ChangeNumFireFloteText = Find<FireFloteText>("FireTextGo/Root/ChangeNum")!;
+        totalNumFireFloteText = Find<FireFloteText>("FireTextGo/Root/totalNum");
+        ChangeNumFireFloteText = Find<FireFloteText>("FireTextGo/Root/ChangeNum");
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         var town = TownDataManger.Instance;
         town.CalCurrentNextNum();
         int num = (int)NumberExtensions.Round(town.fireNextTotalNum - town.firecurrentTotalNum);

@@ -26,23 +26,20 @@ public sealed class FunctionOpenPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         queue = datas as List<function_open> ?? [];
         queue.Sort((a, b) => a.video_sequence.CompareTo(b.video_sequence));
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        (_icon, _icon2) = (FindImage("Root/icon")!, FindImage("Root/iconBig")!);
-        (_parentCanvasGroup, _txtTipCanvasGroup) = (FindCanvasGroup("Root/parent")!, FindCanvasGroup("Root/txtTip")!);
-        _txtName = FindTextMeshPro("Root/parent/name/txtName")!;
-        FindButton("Root/btnClick")?.Clicked.Add(OnTap);
+        (_icon, _icon2) = (FindImage("Root/icon"), FindImage("Root/iconBig"));
+        (_parentCanvasGroup, _txtTipCanvasGroup) = (FindCanvasGroup("Root/parent"), FindCanvasGroup("Root/txtTip"));
+        _txtName = FindTextMeshPro("Root/parent/name/txtName");
+        Press("Root/btnClick", OnTap);
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         if (_startPosition == Vector3.Zero) (_startPosition, _startScale) = (_icon.Object.Position, _icon.Object.LocalScale);
         _index = 0;
         _canPlayAnimation = true;
@@ -52,9 +49,6 @@ public sealed class FunctionOpenPanel : BasePannel
 
     public override void OnDisable()
     {
-        // Closing all screens before this one has opened must not forget what waits for it.
-        if (!isEnable) return;
-        base.OnDisable();
         _sequence?.Kill();
         if (queue.Exists(row => row.id == Openings.Summons)) GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, Openings.Summons);
         queue.Clear();
@@ -88,7 +82,7 @@ public sealed class FunctionOpenPanel : BasePannel
     void PlayFunctionAnimation()
     {
         _sequence?.Kill();
-        var root = pannelNode!.Parent!.Parent!;
+        var root = pannelNode.Parent!.Parent!;
         if (root.Descendants().FirstOrDefault(node => node.Tag == queue[_index].tag_name) is not { } target)
         {
             OnClose();

@@ -14,29 +14,30 @@ public enum PanelType
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
 public static partial class GameHelp
 {
-    const int CoinCopy = 1, ExperienceCopy = 2, ShopPage = 6060, PrivilegePage = 6010;
+    public const int PrivilegePage = 6010, ShopPage = 6060;
+    const int CoinCopy = 1, ExperienceCopy = 2;
 
     /// <summary>What opens for each kind. Kinds that aren't here lead to a tab alone.</summary>
-    static readonly Dictionary<PanelType, (string Layer, string Class, string Template, string Folder, object? Data)> Places = new()
+    static readonly Dictionary<PanelType, (ScreenName Screen, object? Data)> Places = new()
     {
-        [PanelType.TemplePanelType] = (UILayerConfig.UIAlertLayer, UIModule.TempleMainPanelClass, UIModule.TempleMainPanelName, ConstConfig.UITemple, null),
-        [PanelType.EnergUIPanelType] = (UILayerConfig.UIGeneralNoticeLayer, UIModule.EnergUIClass, UIModule.EnergUIName, ConstConfig.bag, null),
-        [PanelType.ShopUIPanelType] = (UILayerConfig.UITipsLayer, UIModule.ShopPanelClass, UIModule.ShopPanelName, ConstConfig.ShopPrefab, null),
-        [PanelType.HeroEquipmentWorkshopPanel] = (UILayerConfig.UIHeroEquipLayer, UIModule.HeroEquipmentWorkshopPanelClass, UIModule.HeroEquipmentWorkshopPanelName, ConstConfig.UIHeroEquip, null),
-        [PanelType.OfflineRewardPanel] = (UILayerConfig.UITaskLayer, UIModule.OfflineRewardPanelClass, UIModule.OfflineRewardPanelName, ConstConfig.bag, null),
-        [PanelType.TempleFireChallengPannel] = (UILayerConfig.UIHeroUpGradeLayer, UIModule.EnterLevelReadyClass, UIModule.EnterLevelReadyName, ConstConfig.CommonPrefab, LevelType.temple),
-        [PanelType.LevelExpeditionReadyPannel] = (UILayerConfig.UIMainLayer, UIModule.LevelExpeditionReadyClass, UIModule.LevelExpeditionReadyName, ConstConfig.UILevelHorizontalPath, null),
-        [PanelType.DailySigninPanel] = (UILayerConfig.UITaskLayer, UIModule.DailySigninPanelClass, UIModule.DailySigninPanelName, ConstConfig.SevenLoginRoot, null),
-        [PanelType.allTaskPanel] = (UILayerConfig.UITaskLayer, UIModule.TempleAllTaskPanelClass, UIModule.TempleAllTaskPanelUIName, ConstConfig.UIResRootLevelfightEnd, null),
-        [PanelType.bagPanel] = (UILayerConfig.UIMainLayer, UIModule.AddBagsUIClass, UIModule.bagPanelName, ConstConfig.bag, null),
-        [PanelType.coinCopyPanel] = (UILayerConfig.UITaskLayer, UIModule.HeroRewardCopyLevelPanelUIClass, UIModule.HeroRewardcopyLevelPanelName, ConstConfig.CopyPrefab, CoinCopy),
-        [PanelType.ExpCopyPanel] = (UILayerConfig.UITaskLayer, UIModule.HeroRewardCopyLevelPanelUIClass, UIModule.HeroRewardcopyLevelPanelName, ConstConfig.CopyPrefab, ExperienceCopy),
-        [PanelType.DiamondShopPanel] = (UILayerConfig.UIMainTabContentLayer, UIModule.PrivilegePanelClass, UIModule.PrivilegePanelName, ConstConfig.UIPrivilegeRoot, ShopPage),
-        [PanelType.Privilege] = (UILayerConfig.UIMainTabContentLayer, UIModule.PrivilegePanelClass, UIModule.PrivilegePanelName, ConstConfig.UIPrivilegeRoot, PrivilegePage),
-        [PanelType.StarterPackPanel] = (UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot, null),
-        [PanelType.PlayerInfoPanel] = (UILayerConfig.UITipsLayer, UIModule.PlayerInfoPanelClass, UIModule.PlayerInfoPanelName, ConstConfig.UIPlayerInfo, new PlayerInfoOpenData(false, false)),
-        [PanelType.NameChangePanel] = (UILayerConfig.UITipsLayer, UIModule.NameChangePanelClass, UIModule.NameChangePanelName, ConstConfig.UIPlayerInfo, null),
-        [PanelType.ChangeHeroIconPanel] = (UILayerConfig.UITipsLayer, UIModule.ChangeHeroIconPanelClass, UIModule.ChangeHeroIconPanelName, ConstConfig.UIResRootLevelfightInfo, null),
+        [PanelType.TemplePanelType] = (UIModule.TempleMainPanel, null),
+        [PanelType.EnergUIPanelType] = (UIModule.EnergUI, null),
+        [PanelType.ShopUIPanelType] = (UIModule.ShopPanel, null),
+        [PanelType.HeroEquipmentWorkshopPanel] = (UIModule.HeroEquipmentWorkshopPanel, null),
+        [PanelType.OfflineRewardPanel] = (UIModule.OfflineRewardPanel, null),
+        [PanelType.TempleFireChallengPannel] = (UIModule.EnterLevelReadyPanel, LevelType.temple),
+        [PanelType.LevelExpeditionReadyPannel] = (UIModule.LevelExpeditionReadyPannel, null),
+        [PanelType.DailySigninPanel] = (UIModule.DailySigninPanel, null),
+        [PanelType.allTaskPanel] = (UIModule.AllTaskPanelUI, null),
+        [PanelType.bagPanel] = (UIModule.AddBagsUI, null),
+        [PanelType.coinCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, CoinCopy),
+        [PanelType.ExpCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, ExperienceCopy),
+        [PanelType.DiamondShopPanel] = (UIModule.PrivilegePanel, ShopPage),
+        [PanelType.Privilege] = (UIModule.PrivilegePanel, PrivilegePage),
+        [PanelType.StarterPackPanel] = (UIModule.StarterPackPanel, null),
+        [PanelType.PlayerInfoPanel] = (UIModule.PlayerInfoPanel, new PlayerInfoOpenData(false, false)),
+        [PanelType.NameChangePanel] = (UIModule.NameChangePanel, null),
+        [PanelType.ChangeHeroIconPanel] = (UIModule.ChangeHeroIconPanel, null),
     };
 
     /// <summary>Buildings of the town open by themselves once the town shows.</summary>
@@ -90,17 +91,17 @@ public static partial class GameHelp
     {
         if (kind == PanelType.ShopUIPanelType) State.shopPanelOpenData = new ShopOpenData(1);
         if (Places.TryGetValue(kind, out var place))
-            GameUIManager.Instance.OnOpenModulePannel(place.Layer, place.Class, place.Template, place.Folder, place.Data, isAlert: kind != PanelType.ChangeHeroIconPanel);
+            GameUIManager.Open(place.Screen, place.Data);
     }
 
     static bool OpenConfigured(ui_jump row, string layer, object data)
     {
-        if (!ConstConfig.PanelJumpConfig.TryGetValue(row.name, out var place))
+        if (!ConstConfig.PanelJumpConfig.TryGetValue(row.name, out var screen))
         {
             GameLog.Log($"Key not found: {row.name}");
             return false;
         }
-        GameUIManager.Instance.OnOpenModulePannel(layer, place.PanelClassName, place.PanelName, place.PanelRes, data, isAlert: true);
+        GameUIManager.Open(screen, data, layer);
         return true;
     }
 
@@ -111,9 +112,8 @@ public static partial class GameHelp
     static void OpenEquipment(int page)
     {
         if (HeroInFront(page) is not { } hero) return;
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIHeroUpGradeLayer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName, ConstConfig.UILevelUp, hero, isAlert: true);
+        GameUIManager.Open(UIModule.HeroUpGradeUI, hero);
         UpdateHeroEquip();
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIHeroEquipLayer, UIModule.HeroLevelEquipPanelClass, UIModule.HeroLevelEquipPanelName, ConstConfig.UIHeroEquip,
-            new HeroLevelEquipOpenData(GetHeroEquipmentUid(hero.HeroId, (int)EquipmentType.Weapon), hero.HeroId, EquipmentType.Weapon), isAlert: true);
+        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(GetHeroEquipmentUid(hero.HeroId, (int)EquipmentType.Weapon), hero.HeroId, EquipmentType.Weapon));
     }
 }

@@ -49,7 +49,6 @@ public sealed class GameLoading : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         slider ??= FindSlider("rootNode/Slider");
         (isUpdate, isModuleLoadingSucceed, curTime, allTime) = (true, false, 0, Length);
         SDKGatherCustom.RecordLoginSteps("4", "0");
@@ -60,13 +59,12 @@ public sealed class GameLoading : BasePannel
         GameNetWork.instance.OnCheckNetWorkStatus(3);
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         Stage.Current.Timers += Update;
-        FindButton("alertNode/btnParent/confirmBtn/btnLoginAgain")?.Clicked.Add(SDKGatherCustom.OpenGooglePlayStore);
+        Press("alertNode/btnParent/confirmBtn/btnLoginAgain", SDKGatherCustom.OpenGooglePlayStore);
         foreach (var (button, way) in Accounts)
-            FindButton($"switchAccount/{button}")?.Clicked.Add(() =>
+            Press($"switchAccount/{button}", () =>
             {
                 Show("switchAccount", false);
                 SDKGatherCustom.SwitchAccount(way);
@@ -75,7 +73,6 @@ public sealed class GameLoading : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         foreach (var (name, hear) in Listeners) EventManager.AddListener(name, hear);
         foreach (var (path, texts) in Texts) SetText(path, texts[GameGlobalVar.instance.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
         Show("alertNode", false);
@@ -84,7 +81,6 @@ public sealed class GameLoading : BasePannel
 
     public override void OnDisable()
     {
-        base.OnDisable();
         isUpdate = false;
         foreach (var (name, hear) in Listeners) EventManager.RemoveListener(name, hear);
     }
@@ -119,7 +115,7 @@ public sealed class GameLoading : BasePannel
         if (percent >= 1)
         {
             percent = 1;
-            GameUIManager.Instance.OnCloseModulePannel(pannelClass);
+            Hide();
         }
         ModuleLoadingBar.Tell(this, "rootNode/Slider/sliderText", slider, percent);
     }

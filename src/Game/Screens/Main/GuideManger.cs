@@ -19,7 +19,7 @@ public static partial class GuideManger
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
-    static GuidePanel? Overlay => GameUIManager.Instance.Get<GuidePanel>();
+    static GuidePanel? Overlay => GameUIManager.Get<GuidePanel>();
 
     /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>
     public static void OpenGuide(GuideConditionType condition, int functionId)
@@ -69,7 +69,7 @@ public static partial class GuideManger
     /// <summary>Opens the overlay with a step. Without an overlay no step runs: everything waits for its end.</summary>
     public static void OpenGuidePanel(guide guideTable)
     {
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.GuidePanelClass, UIModule.GuidePanelName, ConstConfig.UIGuide);
+        GameUIManager.Open(UIModule.GuidePanel);
         if (Overlay is { isEnable: true } overlay) ShowAfter(overlay, guideTable, Appearing);
         else Player.executeGuideId = 0;
     }
@@ -143,7 +143,7 @@ public static partial class GuideManger
         EventManager.Dispatch(EventName.UpdateLevelReward);
     }
 
-    static void CloseOverlay() => GameUIManager.Instance.OnCloseModulePannel(UIModule.GuidePanelClass);
+    static void CloseOverlay() => GameUIManager.Close(UIModule.GuidePanel);
 
     /// <summary>Hides the whole overlay while something else has the screen.</summary>
     public static void HideGuideAllPanel() => Overlay?.HideAllUI();

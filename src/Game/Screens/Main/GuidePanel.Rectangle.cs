@@ -21,9 +21,9 @@ public sealed partial class GuidePanel
     void FindRectangle()
     {
         const string root = "guide/Rectangle";
-        (rectangle, bgRectangle, imgCatHand) = (FindCanvasGroup(root)!, FindCanvasGroup($"{root}/bgRectangle")!, FindCanvasGroup($"{root}/imgCatHand")!);
-        (maskTop, maskBottom) = (FindRectTransform($"{root}/maskTop")!, FindRectTransform($"{root}/maskBottom")!);
-        (maskLeft, maskRight, newMask) = (FindRectTransform($"{root}/maskLeft")!, FindRectTransform($"{root}/maskRight")!, FindRectTransform($"{root}/newMask")!);
+        (rectangle, bgRectangle, imgCatHand) = (FindCanvasGroup(root), FindCanvasGroup($"{root}/bgRectangle"), FindCanvasGroup($"{root}/imgCatHand"));
+        (maskTop, maskBottom) = (FindRectTransform($"{root}/maskTop"), FindRectTransform($"{root}/maskBottom"));
+        (maskLeft, maskRight, newMask) = (FindRectTransform($"{root}/maskLeft"), FindRectTransform($"{root}/maskRight"), FindRectTransform($"{root}/newMask"));
     }
 
     /// <summary>Lays a square hole out; false when what it is meant for isn't there, and then nothing is covered.</summary>

@@ -28,16 +28,15 @@ public sealed partial class GuidePanel : BasePannel
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static GameGlobalVar State => GameGlobalVar.instance;
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        (bg, btnNextGuide) = (FindGo("bg")!, FindGo("guide/btnNextGuide")!);
-        (btnGuideTutorial, btnJump) = (FindGo("guide/imgTutorial/btnGuideTutorial")!, FindGo("guide/btnJump")!);
-        (mask, maskBg, imgCircle, eventPermeate) = (FindGo("guide/circle/mask")!, FindGo("guide/circle/maskBg")!, FindGo("guide/circle/imgCircle")!, FindGo("guide/btnNextGuide/eventPermeate")!);
-        (guideGroup, plot, plotMask, circle) = (FindCanvasGroup("guide")!, FindCanvasGroup("plot")!, FindCanvasGroup("plot/mask")!, FindCanvasGroup("guide/circle")!);
-        (imgTutorial, txtContinue) = (FindCanvasGroup("guide/imgTutorial")!, FindCanvasGroup("guide/imgTutorial/txtContinue")!);
+        (bg, btnNextGuide) = (FindGo("bg"), FindGo("guide/btnNextGuide"));
+        (btnGuideTutorial, btnJump) = (FindGo("guide/imgTutorial/btnGuideTutorial"), FindGo("guide/btnJump"));
+        (mask, maskBg, imgCircle, eventPermeate) = (FindGo("guide/circle/mask"), FindGo("guide/circle/maskBg"), FindGo("guide/circle/imgCircle"), FindGo("guide/btnNextGuide/eventPermeate"));
+        (guideGroup, plot, plotMask, circle) = (FindCanvasGroup("guide"), FindCanvasGroup("plot"), FindCanvasGroup("plot/mask"), FindCanvasGroup("guide/circle"));
+        (imgTutorial, txtContinue) = (FindCanvasGroup("guide/imgTutorial"), FindCanvasGroup("guide/imgTutorial/txtContinue"));
         // In the order of guide_content.location.
-        paws = [.. new[] { "LeftTop", "RightTop", "LeftBottom", "RightBottom" }.Select(corner => FindCanvasGroup($"guide/circle/imgCircle/imgCatHand{corner}")!)];
+        paws = [.. new[] { "LeftTop", "RightTop", "LeftBottom", "RightBottom" }.Select(corner => FindCanvasGroup($"guide/circle/imgCircle/imgCatHand{corner}"))];
         line = new StoryLine(this);
         FindRectangle();
         Press("guide/btnNextGuide", GuideManger.ExecuteGuide);
@@ -50,8 +49,6 @@ public sealed partial class GuidePanel : BasePannel
 
     public override void OnDisable()
     {
-        if (!isEnable) return;
-        base.OnDisable();
         line.Release();
         StopWaiting();
         // Closed from outside, it takes its step along: much waits for the end of lessons.
@@ -75,8 +72,8 @@ public sealed partial class GuidePanel : BasePannel
 
     public void ShowUI() => UIUtil.SetAlpha(speaks ? plot : guideGroup, true);
 
-    public void HideAllUI() => pannelNode!.Active = false;
-    public void ShowAllUI() => pannelNode!.Active = isEnable;
+    public void HideAllUI() => pannelNode.Active = false;
+    public void ShowAllUI() => pannelNode.Active = isEnable;
 
     public void UpdateUI(guide guideData)
     {

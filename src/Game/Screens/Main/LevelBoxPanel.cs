@@ -9,16 +9,14 @@ public sealed class LevelBoxPanel : BasePannel
 
     BoxDifficultyItem[] rows = [];
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        rows = [.. pannelNode!.AllBelow<BoxDifficultyItem>()];
-        FindButton("showRewardPanel/btnClose")?.Clicked.Add(OnClose);
+        rows = [.. pannelNode.AllBelow<BoxDifficultyItem>()];
+        Press("showRewardPanel/btnClose", OnClose);
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         EventManager.AddListener(EventName.OnReceiveBox, Refresh);
         Refresh(null);
     }
@@ -26,7 +24,6 @@ public sealed class LevelBoxPanel : BasePannel
     public override void OnDisable()
     {
         EventManager.RemoveListener(EventName.OnReceiveBox, Refresh);
-        base.OnDisable();
     }
 
     public override void SwitchLanguages()

@@ -18,34 +18,28 @@ public sealed class LoadingPannel : BasePannel
         ("intranetTestBtn", 3, state => state.intranetTestServerUrl, NetType.Intranet),
     ];
 
-    TextInput? account;
-    Button? loginBtn;
-    Slider? slider;
+    TextInput account = null!;
+    Button loginBtn = null!;
+    Slider slider = null!;
 
     static GameGlobalVar State => GameGlobalVar.instance;
     static string Prompt => notice.Get(1)?.inputid_chs ?? "";
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        foreach (var server in Servers) FindButton("netWorkNode/" + server.Button)?.Clicked.Add(() => SelectNetBtn(server.Type));
-        loginBtn?.Clicked.Add(OnLogin);
-        FindButton("loginNode/noticeBtn")?.Clicked.Add(() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UINoticeLayer,
-            UIModule.NoticePanelClass, UIModule.NoticePanelName, ConstConfig.NoticePrefab, 1, isAlert: true));
+        account = FindInputField("loginNode/msgNode/msgTxt");
+        account.Text = PlayerPrefsUtils.GetStringPlayerPrefs(cacheName);
+        loginBtn = FindButton("loginNode/loginBtn");
+        slider = FindSlider("rootNode/Slider");
+        foreach (var server in Servers) Press("netWorkNode/" + server.Button, () => SelectNetBtn(server.Type));
+        loginBtn.Clicked.Add(OnLogin);
+        Press("loginNode/noticeBtn", () => GameUIManager.Open(UIModule.NoticePanel, 1));
     }
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
-        if (account == null)
-        {
-            account = FindInputField("loginNode/msgNode/msgTxt");
-            loginBtn = FindButton("loginNode/loginBtn");
-            slider = FindSlider("rootNode/Slider");
-            if (account != null) account.Text = PlayerPrefsUtils.GetStringPlayerPrefs(cacheName);
-        }
         ShowLogin(true);
-        if (loginBtn != null) loginBtn.Interactable = true;
+        loginBtn.Interactable = true;
         bool simplified = State.langType == langageType.zh;
         SetText("ImageName", State.langType switch { langageType.zh => "叠星喵", langageType.tw => "疊星喵", _ => "Starstack Cats" });
         SetText("loginNode/loginBtn/startText", simplified ? "进入游戏" : "進入遊戲");
@@ -56,8 +50,8 @@ public sealed class LoadingPannel : BasePannel
 
     void ShowLogin(bool shown)
     {
-        if (FindGo("loginNode") is { } login) login.Active = shown;
-        if (FindGo("rootNode") is { } progress) progress.Active = !shown;
+        SetActive("loginNode", shown);
+        SetActive("rootNode", !shown);
     }
 
     void SelectNetBtn(int type)
@@ -65,7 +59,7 @@ public sealed class LoadingPannel : BasePannel
         PlayerPrefsUtils.SetStringPlayerPrefs(netType, $"{type}", false);
         foreach (var server in Servers)
         {
-            if (FindImage("netWorkNode/" + server.Button) is { } image) image.Color = server.Type == type ? Chosen : Color.White;
+            FindImage("netWorkNode/" + server.Button).Color = server.Type == type ? Chosen : Color.White;
             if (server.Type != type) continue;
             (State.currentServerUrl, State.netType) = (server.Address(State), server.Net);
             ServerRequest.instance.GetNoticeInfo();
@@ -74,7 +68,7 @@ public sealed class LoadingPannel : BasePannel
 
     void OnLogin()
     {
-        var name = account?.Text ?? "";
+        var name = account.Text;
         if (name == "" || name == Prompt)
         {
             GameSound.PlaySound("1004");
@@ -87,7 +81,7 @@ public sealed class LoadingPannel : BasePannel
         ShowLogin(false);
         PlayerManager.instance.playerNet.OnLogin(name);
         State.SetAccountName(name);
-        if (loginBtn != null) loginBtn.Interactable = false;
+        loginBtn.Interactable = false;
         PlayerPrefsUtils.SetStringPlayerPrefs(cacheName, name, false);
         LoginManger.instance.OnInit();
         ConfigManager.instance.Progress = OnProgress;

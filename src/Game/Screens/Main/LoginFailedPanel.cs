@@ -5,16 +5,14 @@ namespace Starstack.Game;
 /// <summary>Names the data that the server still owes after the sign-in.</summary>
 public sealed class LoginFailedPanel : BasePannel
 {
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        FindButton("root/sureBtn")?.Clicked.Add(OnClose);
-        FindButton("Bg")?.Clicked.Add(OnClose);
+        Press("root/sureBtn", OnClose);
+        Press("Bg", OnClose);
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         SetText("root/titleText", LangageContent.GetLangage(1008));
         SetText("root/tipTxt", LangageContent.GetLangage(1514));
         SetText("root/sureBtn/text", LangageContent.GetLangage(1501));

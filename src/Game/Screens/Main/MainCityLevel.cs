@@ -32,41 +32,38 @@ public sealed class MainCityLevel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         int chapter = datas is int asked ? asked : State.mainCityCurChapterCount + 1;
         _chapterInfo = Logic.GetChapterInfo(chapter) ?? Logic.GetChapterList()[0];
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        leftPos = FindRectTransform("content/leftBtn")!.Anchored;
-        rightPos = FindRectTransform("content/rightBtn")!.Anchored;
-        _rewards = [.. Enumerable.Range(1, FixedCells).Select(i => Find<BaseProps>($"content/rewardContent/props_{i}")!)];
-        FindUICircularScrollView("content/rewardScrollView")?.Init((cell, number) => ShowReward(cell.Get<BaseProps>()!, number - 1));
+        leftPos = FindRectTransform("content/leftBtn").Anchored;
+        rightPos = FindRectTransform("content/rightBtn").Anchored;
+        _rewards = [.. Enumerable.Range(1, FixedCells).Select(i => Find<BaseProps>($"content/rewardContent/props_{i}"))];
+        FindUICircularScrollView("content/rewardScrollView").Init((cell, number) => ShowReward(cell.Get<BaseProps>()!, number - 1));
         for (int queue = 1; queue <= Queues; queue++)
         {
             int number = queue;
-            FindButton($"content/troopBg/label{queue}/btn")?.Clicked.Add(() => SelectCamp(number));
+            Press($"content/troopBg/label{queue}/btn", () => SelectCamp(number));
         }
-        difficulties = [.. Difficulties.Select(name => Find<LevelDifficultyComponent>("content/" + name)!)];
+        difficulties = [.. Difficulties.Select(name => Find<LevelDifficultyComponent>("content/" + name))];
         for (int i = 0; i < difficulties.Length; i++)
         {
             int difficulty = i + 1;
             difficulties[i]._btnSelect?.Clicked.Add(() => SelectDifficulty(difficulty));
         }
-        FindButton("content/leftBtn")?.Clicked.Add(OnQuickPassPressed);
-        FindButton("content/rightBtn")?.Clicked.Add(OnEnterPressed);
-        FindButton("content/closeBtn")?.Clicked.Add(OnClose);
-        FindButton("content/tipBtn")?.Clicked.Add(() => ShowTip(true));
-        FindButton("content/rewardTip/anywhere")?.Clicked.Add(() => ShowTip(false));
+        Press("content/leftBtn", OnQuickPassPressed);
+        Press("content/rightBtn", OnEnterPressed);
+        Press("content/closeBtn", OnClose);
+        Press("content/tipBtn", () => ShowTip(true));
+        Press("content/rewardTip/anywhere", () => ShowTip(false));
         SwitchLanguages();
         SelectCamp(1);
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         State.currentHeroQueueId = currentIndex + 1;
         SetLineUp();
         InitLevelCostInfo();
@@ -78,7 +75,6 @@ public sealed class MainCityLevel : BasePannel
     public override void OnDisable()
     {
         ShowTip(false);
-        base.OnDisable();
     }
 
     public override void SwitchLanguages()
@@ -88,7 +84,7 @@ public sealed class MainCityLevel : BasePannel
         for (int i = 0; i < difficulties.Length; i++) difficulties[i].UpdateText(LangageContent.GetLangage(DifficultyText + i + 1));
     }
 
-    void ShowTip(bool show) => UIUtil.SetAlpha(FindCanvasGroup("content/rewardTip")!, show);
+    void ShowTip(bool show) => UIUtil.SetAlpha(FindCanvasGroup("content/rewardTip"), show);
 
     // Who fights
     void SelectCamp(int number)
@@ -99,8 +95,8 @@ public sealed class MainCityLevel : BasePannel
             return;
         }
         currentIndex = number - 1;
-        var marker = FindRectTransform("content/troopBg/selected")!;
-        marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{number}")!.Anchored.X };
+        var marker = FindRectTransform("content/troopBg/selected");
+        marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{number}").Anchored.X };
         SetLineUp();
     }
 
@@ -116,7 +112,7 @@ public sealed class MainCityLevel : BasePannel
         for (int place = 1; place <= Queues; place++)
         {
             int hero = lineUp.ElementAtOrDefault(place - 1);
-            var icon = FindImage($"content/heroContent/heroProps_{place}/bg/icon")!;
+            var icon = FindImage($"content/heroContent/heroProps_{place}/bg/icon");
             icon.Object.Active = hero > 0;
             if (cat.Get(hero) is not { } row) continue;
             UIUtils.SetSprite(icon, ConstConfig.iconRoot + character_resoure.Get(row.model)?.head_res);
@@ -139,7 +135,7 @@ public sealed class MainCityLevel : BasePannel
 
     void InitLevelCostInfo()
     {
-        foreach (var button in (string[])["leftBtn", "rightBtn"]) UpdateCostInfo(FindImage($"content/{button}/Image"), FindTextMeshPro($"content/{button}/countText")!, Levels.curLevelId);
+        foreach (var button in (string[])["leftBtn", "rightBtn"]) UpdateCostInfo(FindImage($"content/{button}/Image"), FindTextMeshPro($"content/{button}/countText"), Levels.curLevelId);
     }
 
     static void UpdateCostInfo(Image? icon, Label count, int levelId)
@@ -181,9 +177,9 @@ public sealed class MainCityLevel : BasePannel
         _rewardCount = basic.Count + 1;
 
         bool fits = _baseReward.Count <= FixedCells;
-        UIUtil.SetAlpha(FindCanvasGroup("content/rewardContent")!, fits);
-        UIUtil.SetAlpha(FindCanvasGroup("content/rewardScrollView")!, !fits);
-        if (!fits) FindUICircularScrollView("content/rewardScrollView")!.ShowList(_baseReward.Count);
+        UIUtil.SetAlpha(FindCanvasGroup("content/rewardContent"), fits);
+        UIUtil.SetAlpha(FindCanvasGroup("content/rewardScrollView"), !fits);
+        if (!fits) FindUICircularScrollView("content/rewardScrollView").ShowList(_baseReward.Count);
         else
             for (int i = 0; i < FixedCells; i++)
             {
@@ -203,7 +199,7 @@ public sealed class MainCityLevel : BasePannel
     void LayoutBtn()
     {
         bool enter = OnCheckLevelCondition(), quick = Levels.finishLevelId >= _levelInfo.id && Stars(Difficulty) == FullStars;
-        FindGo("content/tipsTxt")!.Active = !enter;
+        FindGo("content/tipsTxt").Active = !enter;
         Place("content/leftBtn", quick, leftPos);
         Place("content/rightBtn", enter, quick ? rightPos : rightPos with { X = 0 });
         for (int i = 0; i < difficulties.Length; i++)
@@ -212,7 +208,7 @@ public sealed class MainCityLevel : BasePannel
 
     void Place(string path, bool show, Vector2 at)
     {
-        var button = FindGo(path)!;
+        var button = FindGo(path);
         button.Active = show;
         button.Box.Anchored = at;
     }
@@ -223,21 +219,13 @@ public sealed class MainCityLevel : BasePannel
     static bool HasStamina(int levelId)
     {
         if (PlayerManager.instance.SelfPlayer.roleInfo.stamina >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
-        Open(UILayerConfig.UIGeneralNoticeLayer, UIModule.EnergUIClass, UIModule.EnergUIName, ConstConfig.bag);
+        GameUIManager.Open(UIModule.EnergUI);
         return false;
-    }
-
-    static void Open(string layer, string pannelClass, string template, string folder) =>
-        GameUIManager.Instance.OnOpenModulePannel(layer, pannelClass, template, folder, null, isAlert: true);
-
-    static void Close(params ReadOnlySpan<string> pannels)
-    {
-        foreach (var pannel in pannels) GameUIManager.Instance.OnCloseModulePannel(pannel);
     }
 
     void OnEnterPressed()
     {
-        Close(UIModule.LevelBoxClass);
+        GameUIManager.Close(UIModule.LevelBoxPanel);
         if (HasStamina(Levels.curLevelId)) OnGameHighLevel();
     }
 
@@ -248,7 +236,7 @@ public sealed class MainCityLevel : BasePannel
             TipsManager.instance.ShowTips(NotYet);
             return;
         }
-        Close(UIModule.TempleMainPanelClass, UIModule.TempleTaskPanelClass, UIModule.HeroListUIClass, pannelClass);
+        GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.HeroListUI, UIModule.MainCityLevel);
         LevelManager.Instance.EnterLevel(LevelType.level, _levelInfo.id);
         // Until there are fights, this only leads home.
         TipsManager.instance.ShowTips(StillBeingBuilt);
@@ -264,7 +252,7 @@ public sealed class MainCityLevel : BasePannel
         if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) TipsManager.instance.ShowTips(NotYet);
         else if (Levels.sweetTimes == 0)
         {
-            if (Levels.daily_buy_quick_pass_times != 0) Open(UILayerConfig.UIGuideLayer, UIModule.BuySweepTimePanelClass, UIModule.BuySweepTimePanelName, ConstConfig.ArenaPrefab);
+            if (Levels.daily_buy_quick_pass_times != 0) GameUIManager.Open(UIModule.BuySweepTimePanel);
             else GameHelp.ShowTip(LangageContent.GetLangage(QuickPass) + LangageContent.GetLangage(UsedUp));
         }
         else if (Stars(Difficulty) != FullStars) GameHelp.ShowTip(LangageContent.GetLangage(NeedsStars));
@@ -272,7 +260,7 @@ public sealed class MainCityLevel : BasePannel
         {
             Levels.sweetTimes--;
             GameNetWork.instance.netLogic.SendLevelQuickPassLevel(_levelInfo.id, State.currentHeroQueueId, Difficulty);
-            Close(UIModule.TempleMainPanelClass, UIModule.TempleTaskPanelClass, UIModule.HeroListUIClass);
+            GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.HeroListUI);
         }
     }
 }

@@ -32,16 +32,14 @@ public sealed class MainTabBarPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         State.firstShowHero = false;
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        heroListBg = FindCanvasGroup("downSelect/heroListBg")!;
-        mainBg = FindCanvasGroup("downSelect/mainBg")!;
-        var tabs = FindGo("downSelect")!.AllBelow<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
+        heroListBg = FindCanvasGroup("downSelect/heroListBg");
+        mainBg = FindCanvasGroup("downSelect/mainBg");
+        var tabs = FindGo("downSelect").AllBelow<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
         _mainTabBarItems = [.. State.SortFunctionEntrances.Where(row => row.area == 1 && tabs.ContainsKey(row.id)).Select(row => tabs[row.id])];
         EventManager.AddListener(EventName.MainTabBarSelect, position => OnMainTabBarSelect((int)position!));
         EventManager.AddListener(EventName.MainTabBarSelectId, entrance => OnMainTabBarSelectId((int)entrance!));
@@ -51,7 +49,6 @@ public sealed class MainTabBarPanel : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         ForgetLevel();
         ResumeLessons();
         CountBadges();
@@ -63,7 +60,6 @@ public sealed class MainTabBarPanel : BasePannel
 
     public override void OnDisable()
     {
-        base.OnDisable();
         TowerData.Instance.isSevenInLevel = false;
         State.selectMainTableId = 0;
         TownDataManger.Instance.selectPos = -1;
@@ -139,9 +135,9 @@ public sealed class MainTabBarPanel : BasePannel
         if (from is not (LevelType.dailyCopy or LevelType.tower or LevelType.temple)) return;
         EventManager.Dispatch(EventName.MainTabBarSelect, CampaignPosition);
         if (from == LevelType.tower)
-            Open(UILayerConfig.UITaskLayer, UIModule.TowerPanelClass, UIModule.TowerPanelName, ConstConfig.CopyPrefab);
+            GameUIManager.Open(UIModule.TowerPanel);
         else if (from == LevelType.temple)
-            Open(UILayerConfig.UIHeroUpGradeLayer, UIModule.EnterLevelReadyClass, UIModule.EnterLevelReadyName, ConstConfig.CommonPrefab, LevelType.temple);
+            GameUIManager.Open(UIModule.EnterLevelReadyPanel, LevelType.temple);
     }
 
     static void OpenStrongestHero()
@@ -149,8 +145,8 @@ public sealed class MainTabBarPanel : BasePannel
         var player = PlayerManager.instance.SelfPlayer;
         var owned = State.fightCatIds.Where(id => player.GetCatData(id) != null).ToArray();
         int strongest = owned.Length > 0 ? owned.MaxBy(id => player.GetCatData(id)!.heroBaseInfo.lv) : State.fightCatIds.FirstOrDefault();
-        Open(UILayerConfig.UICallHeroLayer, UIModule.HeroUpGradeUI, UIModule.HeroUpGradeName, ConstConfig.UILevelUp,
-            new HeroUpGradeOpenData(strongest, [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
+        GameUIManager.Open(UIModule.HeroUpGradeUI,
+            new HeroUpGradeOpenData(strongest, [.. owned.Select(id => cat.Get(id)!)], IsPreview: false), UILayerConfig.UICallHeroLayer);
     }
 
     /// <summary>Once a run: a reward for coming today may wait.</summary>
@@ -165,14 +161,11 @@ public sealed class MainTabBarPanel : BasePannel
         {
             var daily = SetUpManger.instance.dailySigninGetInfo;
             if (Enumerable.Range(1, FirstDays).Any(day => daily.logined_day_list.Contains(day) && !daily.collected_day_list.Contains(day)))
-                Open(UILayerConfig.UITaskLayer, UIModule.DailySigninPanelClass, UIModule.DailySigninPanelName, ConstConfig.SevenLoginRoot);
+                GameUIManager.Open(UIModule.DailySigninPanel);
         }
         else if (first.logined_days != first.collected_id_list.Count)
-            Open(UILayerConfig.UITaskLayer, UIModule.SevenLoginPanelClass, UIModule.SevenLoginPanelName, ConstConfig.SevenLoginRoot);
+            GameUIManager.Open(UIModule.SevenLoginUI);
     }
-
-    static void Open(string layer, string pannelClass, string template, string folder, object? data = null) =>
-        GameUIManager.Instance.OnOpenModulePannel(layer, pannelClass, template, folder, data, isAlert: true);
 
     // Choosing
     void OnMainTabBarSelect(int position)
@@ -186,7 +179,7 @@ public sealed class MainTabBarPanel : BasePannel
         TowerData.Instance.isSevenInLevel = position == HomePosition;
         if (position == HomePosition) Levels.levelType = LevelType.level;
         else TowerData.Instance.isNoInlevel = true;
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.LevelBoxClass);
+        GameUIManager.Close(UIModule.LevelBoxPanel);
         EventManager.Dispatch(_currentEventName, false);
         State.selectMainTableId = _mainTabBarItems[position].functionEntranceId;
         _currentEventName = _eventNameList[State.selectMainTableId];
@@ -199,7 +192,7 @@ public sealed class MainTabBarPanel : BasePannel
 
     int PositionOf(int entranceId) => Math.Max(0, Array.FindIndex(_mainTabBarItems, tab => tab.functionEntranceId == entranceId));
 
-    void OnMainTabBarClose() => GameUIManager.Instance.OnCloseModulePannel(pannelClass);
+    void OnMainTabBarClose() => Hide();
 
     void OnFunctionOpen(int feature)
     {

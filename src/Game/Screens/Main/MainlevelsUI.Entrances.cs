@@ -26,42 +26,41 @@ public sealed partial class MainlevelsUI
 
     void BuildEntrances()
     {
-        foreach (var (feature, path) in ColumnButtons) entrances[feature] = FindGo(path)!.Parent!;
+        foreach (var (feature, path) in ColumnButtons) entrances[feature] = FindGo(path).Parent!;
         foreach (var (feature, path) in ((int, string)[])[(Summons, "call"), (Campaign, "down/startBtn"), (PremiumPass, "topMid/bg"), (IdleChest, "OfflineReward")])
-            entrances[feature] = FindGo(path)!;
+            entrances[feature] = FindGo(path);
 
-        Bind(ColumnButtons[Shop], Shop, () => Open(UILayerConfig.UITipsLayer, UIModule.ShopPanelClass, UIModule.ShopPanelName, ConstConfig.ShopPrefab));
-        Bind(ColumnButtons[Bag], Bag, () => Open(UILayerConfig.UIMainLayer, UIModule.AddBagsUIClass, UIModule.bagPanelName, ConstConfig.bag));
-        Bind(ColumnButtons[Tasks], Tasks, () => Open(UILayerConfig.UITaskLayer, UIModule.TempleAllTaskPanelClass, UIModule.TempleAllTaskPanelUIName, ConstConfig.UIResRootLevelfightEnd));
+        Bind(ColumnButtons[Shop], Shop, () => GameUIManager.Open(UIModule.ShopPanel));
+        Bind(ColumnButtons[Bag], Bag, () => GameUIManager.Open(UIModule.AddBagsUI));
+        Bind(ColumnButtons[Tasks], Tasks, () => GameUIManager.Open(UIModule.AllTaskPanelUI));
         Bind(ColumnButtons[SignIn], SignIn, OpenSignIn);
         Bind(ColumnButtons[Cards], Cards, () => GameHelp.JumpOpenPanel(Cards, UILayerConfig.UITaskLayer));
-        Bind(ColumnButtons[StarterPack], StarterPack, () => Open(UILayerConfig.UIMainLayer, UIModule.StarterPackPanelClass, UIModule.StarterPackPanelName, ConstConfig.StarterPanelRoot));
-        Bind(ColumnButtons[OnlineRewards], OnlineRewards, () => Open(UILayerConfig.UITaskLayer, UIModule.OnlineRewardsPanelClass, UIModule.OnlineRewardsPanelName, ConstConfig.OnlineRewardPrefab));
-        Bind("call", Summons, () => Open(UILayerConfig.UICallHeroLayer, UIModule.CallMainPanelClass, UIModule.CallMainPanelName, ConstConfig.UICallHero));
-        Bind("OfflineReward", IdleChest, () => Open(UILayerConfig.UITaskLayer, UIModule.OfflineRewardPanelClass, UIModule.OfflineRewardPanelName, ConstConfig.bag));
+        Bind(ColumnButtons[StarterPack], StarterPack, () => GameUIManager.Open(UIModule.StarterPackPanel));
+        Bind(ColumnButtons[OnlineRewards], OnlineRewards, () => GameUIManager.Open(UIModule.OnlineRewardsPanel));
+        Bind("call", Summons, () => GameUIManager.Open(UIModule.CallMainPanel));
+        Bind("OfflineReward", IdleChest, () => GameUIManager.Open(UIModule.OfflineRewardPanel));
         // Nothing lies behind these yet: their features are closed and say so.
         Bind(ColumnButtons[Activities], Activities, null);
         Bind(ColumnButtons[ShortTasks], ShortTasks, null);
         Bind("topMid/bg", PremiumPass, null);
 
-        FindButton(ColumnButtons[ThousandDraws])!.Clicked.Add(() => Open(UILayerConfig.UITaskLayer, UIModule.ThousandDrawslPanelClass, UIModule.ThousandDrawslPanelName, ConstConfig.SevenLoginRoot));
-        FindButton("mid/allBtnGo/allBtn")!.Clicked.Add(() => Open(UILayerConfig.UIMainTabLayer, UIModule.MainTipLeftClass, UIModule.MainTipLeftName, ConstConfig.UIResUIMain));
+        FindButton(ColumnButtons[ThousandDraws]).Clicked.Add(() => GameUIManager.Open(UIModule.ThousandDrawslPanel));
+        FindButton("mid/allBtnGo/allBtn").Clicked.Add(() => GameUIManager.Open(UIModule.MainLeftTip));
 
-        foreach (var entrance in FindGo("left")!.Children.Concat(FindGo("right")!.Children)) entrance.Active = false;
+        foreach (var entrance in FindGo("left").Children.Concat(FindGo("right").Children)) entrance.Active = false;
         leftColumn = Column("mid/leftParentGo", "leftParent", "mid/leftUpBtn", "mid/leftDownBtn");
         rightColumn = Column("mid/rightParentGo", "rightParent", "mid/righUpBtn", "mid/rightDownBtn");
     }
 
     HomeColumn Column(string column, string entries, string fold, string unfold) =>
-        new(FindGo(column)!, FindGo($"{column}/Viewport")!, FindGo($"{column}/Viewport/{entries}")!, FindGo(fold)!, FindGo(unfold)!);
+        new(FindGo(column), FindGo($"{column}/Viewport"), FindGo($"{column}/Viewport/{entries}"), FindGo(fold), FindGo(unfold));
 
-    void Bind(string path, int feature, Action? open) => FindButton(path)!.Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(feature, open));
+    void Bind(string path, int feature, Action? open) => FindButton(path).Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(feature, open));
 
     static void OpenSignIn()
     {
         bool daily = Player.sevenloginGetInfo.collected_id_list.Count == FirstDays && SetUpManger.instance.dailySigninGetInfo.logined_day_list.Count > 0;
-        var (pannel, template) = daily ? (UIModule.DailySigninPanelClass, UIModule.DailySigninPanelName) : (UIModule.SevenLoginPanelClass, UIModule.SevenLoginPanelName);
-        Open(UILayerConfig.UITaskLayer, pannel, template, ConstConfig.SevenLoginRoot);
+        GameUIManager.Open(daily ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
     }
 
     /// <summary>Puts the entrances into their columns, in the table's order.</summary>

@@ -28,7 +28,7 @@ public sealed partial class MainlevelsUI
 
     void BuildLevels()
     {
-        (leftBtn, rightBtn) = (Find<UIButtonExtended>("mid/bg/leftBtn")!, Find<UIButtonExtended>("mid/bg/rightBtn")!);
+        (leftBtn, rightBtn) = (Find<UIButtonExtended>("mid/bg/leftBtn"), Find<UIButtonExtended>("mid/bg/rightBtn"));
         leftBtn.OnClickEvent.Add(GotoPrevLevel);
         leftBtn.OnLongPress.Add(GotoPrevLevel);
         rightBtn.OnClickEvent.Add(GotoNextLevel);
@@ -37,14 +37,14 @@ public sealed partial class MainlevelsUI
             _isShowTip |= !rightBtn.IsLongPressing;
             GotoNextLevel();
         });
-        startBtn = FindImage("down/startBtn")!;
-        costIcon = FindImage("down/startBtn/startParent/Image")!;
-        (startLock, startLabel) = (FindCanvasGroup("down/startBtn/imgLock")!, FindCanvasGroup("down/startBtn/startParent")!);
-        FindButton("down/startBtn")!.Clicked.Add(OnStartGame);
-        FindButton("mid/difficulty/normal/btnNormal")!.Clicked.Add(() => ChooseDifficulty(Normal));
-        FindButton("mid/difficulty/elite/btnElite")!.Clicked.Add(() => ChooseDifficulty(Elite));
-        stars = [.. Enumerable.Range(1, Stars).Select(i => FindGo($"mid/bg/stars/star{i}/full")!)];
-        var (cell, row) = (FindGo("boxNewItem")!, FindGo("down/boxList"));
+        startBtn = FindImage("down/startBtn");
+        costIcon = FindImage("down/startBtn/startParent/Image");
+        (startLock, startLabel) = (FindCanvasGroup("down/startBtn/imgLock"), FindCanvasGroup("down/startBtn/startParent"));
+        FindButton("down/startBtn").Clicked.Add(OnStartGame);
+        FindButton("mid/difficulty/normal/btnNormal").Clicked.Add(() => ChooseDifficulty(Normal));
+        FindButton("mid/difficulty/elite/btnElite").Clicked.Add(() => ChooseDifficulty(Elite));
+        stars = [.. Enumerable.Range(1, Stars).Select(i => FindGo($"mid/bg/stars/star{i}/full"))];
+        var (cell, row) = (FindGo("boxNewItem"), FindGo("down/boxList"));
         for (int i = 0; i < Chests; i++)
         {
             var copy = cell.Copy(row);
@@ -101,7 +101,7 @@ public sealed partial class MainlevelsUI
     /// <summary>Draws the eye to what has changed.</summary>
     void Hop(string path)
     {
-        var node = FindGo(path)!;
+        var node = FindGo(path);
         node.KillTweens();
         node.LocalScale = new(0.8f);
         node.ScaleTo(1, 0.3).Ease(Ease.OutBack);
@@ -127,7 +127,7 @@ public sealed partial class MainlevelsUI
     void UpdateDifficulty(int difficulty)
     {
         bool open = GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels);
-        FindGo("mid/difficulty/elite/lock")!.Active = !open;
+        FindGo("mid/difficulty/elite/lock").Active = !open;
         // The choice is kept on this machine; another player may not have come so far.
         if (difficulty == 0 || !open) difficulty = Normal;
         Levels.SetLevelDifficulty(difficulty);
@@ -148,8 +148,8 @@ public sealed partial class MainlevelsUI
 
     void ShowTab(string plain, string selected, bool isSelected)
     {
-        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(plain)!, !isSelected, false);
-        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(selected)!, isSelected, false);
+        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(plain), !isSelected, false);
+        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(selected), isSelected, false);
     }
 
     void UpdateLevelBoxUI()

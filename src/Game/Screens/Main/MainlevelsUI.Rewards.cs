@@ -16,11 +16,11 @@ public sealed partial class MainlevelsUI
 
     void BuildRewards()
     {
-        (taskBlock, taskGlow) = (FindGo("down/task")!, FindGo("down/task/taskGetBg")!);
-        (taskReward, taskBg) = (Find<PropsTemplate>("down/task/taskReward")!, FindImage("down/task/taskBg")!);
-        FindButton("down/task/taskRewardBtn")!.Clicked.Add(OnTaskRewardBtn);
-        onlineTime = FindTextMeshPro("left/parent4/OnlineRewardBtn/timeText")!;
-        idleTime = FindTextMeshPro("OfflineReward/time")!;
+        (taskBlock, taskGlow) = (FindGo("down/task"), FindGo("down/task/taskGetBg"));
+        (taskReward, taskBg) = (Find<PropsTemplate>("down/task/taskReward"), FindImage("down/task/taskBg"));
+        FindButton("down/task/taskRewardBtn").Clicked.Add(OnTaskRewardBtn);
+        onlineTime = FindTextMeshPro("left/parent4/OnlineRewardBtn/timeText");
+        idleTime = FindTextMeshPro("OfflineReward/time");
         OfflineRewardManager.Instance.baoXiangImg = FindImage("OfflineReward/baoxiang");
     }
 

@@ -22,7 +22,6 @@ public sealed partial class MainlevelsUI : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         if (listeners == null) Build();
         Listen(false);
         Listen(true);
@@ -31,8 +30,8 @@ public sealed partial class MainlevelsUI : BasePannel
 
     void Build()
     {
-        header = Find<PlayerInfoItem>("top")!;
-        power = Find<FireFloteText>("mid/bg/FireBG/FireBGText")!;
+        header = Find<PlayerInfoItem>("top");
+        power = Find<FireFloteText>("mid/bg/FireBG/FireBGText");
         BuildLevels();
         BuildEntrances();
         BuildRewards();
@@ -55,9 +54,8 @@ public sealed partial class MainlevelsUI : BasePannel
     }
 
     /// <summary>Two things are heard during fights, too.</summary>
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         EventManager.AddListener(EventName.OnLoginInitLevel, _ => InitLevelCostInfo());
         EventManager.AddListener(EventName.closeFireWeapen, _ => GameHelp.CloseEquipmentTips());
     }
@@ -71,7 +69,6 @@ public sealed partial class MainlevelsUI : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         TownDataManger.Instance.CalCurrentFireNum();
         power.ShowTotalText();
         ShowHeader();
@@ -89,7 +86,6 @@ public sealed partial class MainlevelsUI : BasePannel
 
     public override void OnDisable()
     {
-        base.OnDisable();
         if (listeners == null) return;
         Listen(false);
         StopTicking();
@@ -97,13 +93,11 @@ public sealed partial class MainlevelsUI : BasePannel
 
     public override void ClearData()
     {
-        base.ClearData();
         choice.Forget();
     }
 
     public override void SwitchLanguages()
     {
-        base.SwitchLanguages();
         if (isEnable) OnEnable();
     }
 
@@ -114,7 +108,4 @@ public sealed partial class MainlevelsUI : BasePannel
         State.isLoginAddFunctionId = false;
         GameHelp.OpenStarterPack(true);
     }
-
-    static void Open(string layer, string pannelClass, string template, string folder) =>
-        GameUIManager.Instance.OnOpenModulePannel(layer, pannelClass, template, folder);
 }

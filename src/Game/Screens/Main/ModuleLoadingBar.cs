@@ -9,7 +9,6 @@ public sealed class ModuleLoadingBar : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         slider ??= FindSlider("Slider");
         OnProgress(0);
     }

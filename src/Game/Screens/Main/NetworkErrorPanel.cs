@@ -15,16 +15,14 @@ public sealed class NetworkErrorPanel : BasePannel
 
     OpenData Reason => _datas as OpenData ?? new OpenData(LoginStateType.None, true);
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        FindButton("btnParent/connect/btnConnect")?.Clicked.Add(OnConnectPressed);
-        FindButton("btnParent/loginAgain/btnLoginAgain")?.Clicked.Add(OnLoginPressed);
+        Press("btnParent/connect/btnConnect", OnConnectPressed);
+        Press("btnParent/loginAgain/btnLoginAgain", OnLoginPressed);
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         var (tip, connect, login) = Reason.LoginStateType switch
         {
             LoginStateType.Maintenance => (1039, 0, 1501),
@@ -62,7 +60,7 @@ public sealed class NetworkErrorPanel : BasePannel
         GameGlobalVar.instance.gateState = LoginStateType.None;
         GameHelp.OpenNetConnectPanel();
         Connection.NetConnect(isConnectAgain: true);
-        GameUIManager.Instance.OnCloseModulePannel(pannelClass);
+        Hide();
     }
 
     static void LeaveAfterReset()

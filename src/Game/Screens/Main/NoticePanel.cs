@@ -19,11 +19,10 @@ public sealed partial class NoticePanel : BasePannel
     [GeneratedRegex("\r\n|\r|\n")]
     private static partial Regex LineBreak();
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        FindButton("Bg")?.Clicked.Add(Close);
-        FindButton("parents/btnSelect")?.Clicked.Add(() =>
+        Press("Bg", Close);
+        Press("parents/btnSelect", () =>
         {
             if (imgSelect != null) imgSelect.Alpha = 1 - imgSelect.Alpha;
         });
@@ -31,7 +30,6 @@ public sealed partial class NoticePanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         parents ??= FindGo("parents");
         imgSelect ??= FindCanvasGroup("parents/imgSelect");
         if (imgSelect != null) imgSelect.Alpha = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) == 1 ? 1 : 0;
@@ -48,7 +46,6 @@ public sealed partial class NoticePanel : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         isClose = false;
         if (parents == null) return;
         parents.KillTweens();
@@ -58,7 +55,6 @@ public sealed partial class NoticePanel : BasePannel
 
     public override void OnDisable()
     {
-        base.OnDisable();
         PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowNoticeKey, imgSelect is { Alpha: >= 1 } ? 1 : 0);
     }
 

@@ -49,7 +49,7 @@ public sealed class PlayerInfoItem : Component
         (levelText, nameText, timeText) = (Part<Label>("bgSlider/ExperienceText"), Part<Label>("heriNamebg/NameText"), Part<Label>("physicalBg/timeText"));
         (experience, avatar) = (Part<Image>("ExperienceSlider/fill"), Part<Image>("heroIcon/bg/heroIcon"));
         Part<Button>("btnOpenPlayerInfo").Clicked.Add(OpenProfile);
-        Part<Button>("physicalBg").Clicked.Add(() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGeneralNoticeLayer, UIModule.EnergUIClass, UIModule.EnergUIName, ConstConfig.bag));
+        Part<Button>("physicalBg").Clicked.Add(() => GameUIManager.Open(UIModule.EnergUI));
         Part<Button>("diamondBg").Clicked.Add(OpenShop);
         listeners =
         [
@@ -166,8 +166,7 @@ public sealed class PlayerInfoItem : Component
         if (ironText != null) ironText.Text = Player.roleInfo.iron.ToFormattedString();
     }
 
-    static void OpenProfile() => GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIPlayerInfoLayer, UIModule.PlayerInfoPanelClass, UIModule.PlayerInfoPanelName,
-        ConstConfig.UIPlayerInfo, new PlayerInfoOpenData(IsMirrorRole: false, IsSelf: false));
+    static void OpenProfile() => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: false, IsSelf: false));
 
     static void OpenShop()
     {

@@ -19,9 +19,9 @@ public static class PlotManger
         }
         State.plotIdList = lines;
         State.executePlotId = lines[0];
-        GameUIManager.Instance.OnOpenModulePannel(UILayerConfig.UIGuideLayer, UIModule.PlotPanelClass, UIModule.PlotPanelName, ConstConfig.UIPlot, lines[0], isAlert: true);
+        GameUIManager.Open(UIModule.PlotPanel, lines[0]);
         // Fights wait for the end of their story.
-        if (!GameUIManager.Instance.isVisible(UIModule.PlotPanelClass)) ClearPlot();
+        if (!GameUIManager.isVisible(UIModule.PlotPanel)) ClearPlot();
     }
 
     /// <summary>All lines of a story that is new, in their order; what is left of one that was broken off, by number.</summary>
@@ -37,7 +37,7 @@ public static class PlotManger
     {
         int at = State.plotIdList.IndexOf(State.executePlotId);
         int next = at < 0 ? 0 : State.plotIdList.ElementAtOrDefault(at + 1);
-        if (plot_content.Get(next) != null && GameUIManager.Instance.Get<PlotPanel>() is { } pannel)
+        if (plot_content.Get(next) != null && GameUIManager.Get<PlotPanel>() is { } pannel)
         {
             State.executePlotId = next;
             pannel.UpdateUI(next);
@@ -51,7 +51,7 @@ public static class PlotManger
 
     public static void ClearPlot()
     {
-        GameUIManager.Instance.OnCloseModulePannel(UIModule.PlotPanelClass);
+        GameUIManager.Close(UIModule.PlotPanel);
         Forget();
         EventManager.Dispatch(EventName.PlotClose);
     }

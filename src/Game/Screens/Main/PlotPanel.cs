@@ -10,28 +10,23 @@ public sealed class PlotPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         if (datas is int given) _plotId = given;
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         line = new StoryLine(this);
         Press("plot/plotParent/btnExecuteGuide", PlotManger.ExecutePlot);
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         GuideManger.HideGuideAllPanel();
         UpdateUI(_plotId);
     }
 
     public override void OnDisable()
     {
-        if (!isEnable) return;
-        base.OnDisable();
         line.Release();
         // Closed from outside, it takes its story along: the win screen waits for its end.
         PlotManger.Forget();

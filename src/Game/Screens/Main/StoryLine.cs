@@ -12,12 +12,12 @@ sealed class StoryLine(BasePannel pannel)
     /// <summary>How wide a figure may be, and how much room its place has behind its back: bosses are large.</summary>
     const float Widest = 850, Behind = 300;
 
-    readonly Label text = pannel.FindTextMeshPro(Root + "txtPlot")!;
+    readonly Label text = pannel.FindTextMeshPro(Root + "txtPlot");
     readonly (int Location, Group Frame, Label Name, SceneObject Place)[] sides = [Side(pannel, 1, "Left"), Side(pannel, 2, "Right")];
     SceneObject? speaker;
 
     static (int, Group, Label, SceneObject) Side(BasePannel pannel, int location, string side) => (location,
-        pannel.FindCanvasGroup($"{Root}img{side}")!, pannel.FindTextMeshPro($"{Root}img{side}/txt{side}Name")!, pannel.FindGo($"{Root}img{side}/heroRoot")!);
+        pannel.FindCanvasGroup($"{Root}img{side}"), pannel.FindTextMeshPro($"{Root}img{side}/txt{side}Name"), pannel.FindGo($"{Root}img{side}/heroRoot"));
 
     public void Show(plot_content line)
     {

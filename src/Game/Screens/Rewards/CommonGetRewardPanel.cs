@@ -15,10 +15,9 @@ public sealed class CommonGetRewardPanel : RewardListPanel
     /// <summary>Runs when the screen closes.</summary>
     public void SetCloseCallback(Action? action) => callback = action;
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        FindButton("closeBtn")?.Clicked.Add(Close);
+        Press("closeBtn", Close);
     }
 
     public override void SwitchLanguages()
@@ -37,8 +36,6 @@ public sealed class CommonGetRewardPanel : RewardListPanel
 
     public override void OnDisable()
     {
-        // Closing all screens closes those that don't show, too.
-        if (!isEnable) return;
         base.OnDisable();
         GameTimerManager.instance.Remove(closeTimeId);
         EventManager.Dispatch(EventName.ExpeditionAutoExplore);

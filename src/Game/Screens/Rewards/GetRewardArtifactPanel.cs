@@ -8,11 +8,10 @@ public sealed class GetRewardArtifactPanel : RewardListPanel
 {
     const int Question = 3227;
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        FindButton("Middle/disButton")?.Clicked.Add(OnClose);
-        FindButton("Middle/sureButton")?.Clicked.Add(TakeApart);
+        Press("Middle/disButton", OnClose);
+        Press("Middle/sureButton", TakeApart);
     }
 
     public override void SwitchLanguages()
@@ -23,7 +22,7 @@ public sealed class GetRewardArtifactPanel : RewardListPanel
 
     void TakeApart()
     {
-        GameUIManager.Instance.OnCloseModulePannel(pannelClass);
+        Hide();
         BagManger.Instance.SelectDeleteAllCount = 0;
         BagManger.Instance.DeleteItem();
     }

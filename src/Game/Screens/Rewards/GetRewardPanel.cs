@@ -23,7 +23,6 @@ public sealed class GetRewardPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         if (datas is List<itemInfo> items) _openData = items;
         if (!_isInit)
         {
@@ -34,8 +33,8 @@ public sealed class GetRewardPanel : BasePannel
             scrollContent = FindGo("Middle/itemScroll/Viewport/Content");
             itemListGroup = FindCanvasGroup("Middle/itemList");
             itemScrollGroup = FindCanvasGroup("Middle/itemScroll");
-            FindButton("closeBtn")?.Clicked.Add(OnClose);
-            FindButton("Middle/takeBtn")?.Clicked.Add(OnClose);
+            Press("closeBtn", OnClose);
+            Press("Middle/takeBtn", OnClose);
         }
         SwitchLanguages();
     }
@@ -48,14 +47,12 @@ public sealed class GetRewardPanel : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         ShowItems();
         GameSound.PlaySound("4007");
     }
 
     public override void OnDisable()
     {
-        base.OnDisable();
         TakeBackItems();
     }
 

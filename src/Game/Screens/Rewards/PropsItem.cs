@@ -12,26 +12,22 @@ public sealed class PropsItem : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         if (datas is int itemId) _openData = itemId;
     }
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
-        FindButton("closeBtn")?.Clicked.Add(OnClose);
-        FindButton("Middle/whereBtn")?.Clicked.Add(() => GameHelp.OpenPropWherePanel(_openData));
+        Press("closeBtn", OnClose);
+        Press("Middle/whereBtn", () => GameHelp.OpenPropWherePanel(_openData));
     }
 
     public override void OnEnable()
     {
-        base.OnEnable();
         UpdateUI();
     }
 
     public override void OnDisable()
     {
-        base.OnDisable();
         TownDataManger.Instance.isShowGetWays = false;
     }
 

@@ -12,7 +12,6 @@ public abstract class RewardListPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        base.OnInitData(datas);
         if (datas is List<itemInfo> items) _openData = [.. items.OrderBy(item => item.id)];
         SwitchLanguages();
     }
@@ -21,13 +20,11 @@ public abstract class RewardListPanel : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         _boxPropItemList.Show(_openData, FindGo("Middle/itemList/Viewport/Content"));
     }
 
     public override void OnDisable()
     {
-        base.OnDisable();
         _boxPropItemList.TakeBack();
     }
 }

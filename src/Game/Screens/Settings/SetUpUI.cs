@@ -43,9 +43,8 @@ public sealed partial class SetUpUI : BasePannel
 
     static SetUpManger Settings => SetUpManger.instance;
 
-    public override void OnInitEvent()
+    protected override void OnCreated()
     {
-        base.OnInitEvent();
         languagePanel = FindGo("SwichLanguangPanel");
         codePanel = FindGo("CdKeyPanel");
         bubblePanel = FindGo("blackBgTip");
@@ -86,7 +85,6 @@ public sealed partial class SetUpUI : BasePannel
 
     public override void OnEnable()
     {
-        base.OnEnable();
         for (int i = 0; i < switches.Count; i++) switches[i]?.SetSilently(Switches[i].IsOn(Settings));
         // Whoever runs the game decides whether there is such a page.
         if (FindButton("leftBtn") is { } privacy) privacy.Interactable = GameGlobalVar.instance.privacyPolicyUrl.Length > 0;

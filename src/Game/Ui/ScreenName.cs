@@ -1,0 +1,21 @@
+using System.Runtime.CompilerServices;
+
+namespace Starstack.Game;
+
+/// <summary>The name by which a screen is opened, closed and found: a line of <see cref="UIModule"/>, called like the screen's class.</summary>
+public sealed class ScreenName(string template, string layer, [CallerMemberName] string name = "")
+{
+    /// <summary>The name of the class, which may still have to be written.</summary>
+    public string Name => name;
+
+    /// <summary>Where the template lies below "prefab/UI".</summary>
+    public string Template => template;
+
+    /// <summary>The layer on which the screen shows unless whoever opens it names another.</summary>
+    public string Layer => layer;
+
+    /// <summary>The class; none until somebody has written it.</summary>
+    public Type? Class { get; init; } = GameObjectUtils.FindClass<BasePannel>(name);
+
+    public override string ToString() => name;
+}

@@ -1,0 +1,59 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Base of screens, and of the rows, strips and cells that they are made of. Override <see cref="Component.OnCreated"/>: it runs
+/// once, before the first data, and is the place to find nodes, to bind buttons and to say what is heard.
+/// </summary>
+public abstract class ScreenPart : Component
+{
+    /// <summary>Hears an event of <see cref="EventName"/> while this shows.</summary>
+    protected void Hear(string name, Action act) => WhileShown(name, _ => act());
+
+    /// <summary>The same with what the event brings along.</summary>
+    protected void Hear<T>(string name, Action<T> act) => WhileShown(name, payload => act((T)payload!));
+
+    void WhileShown(string name, Action<object?> hear) =>
+        WhileLive(() => EventManager.AddListener(name, hear), () => EventManager.RemoveListener(name, hear));
+
+    /// <summary>Says what a press of a button does.</summary>
+    protected void Press(string path, Action act) => FindButton(path).Clicked.Add(act);
+
+    public void SetText(string path, string text) => FindTextMeshPro(path).Text = text;
+
+    protected void SetActive(string path, bool shown) => FindGo(path).Active = shown;
+
+    /// <summary>
+    /// A node by its path below this one. None there is a fault of class or template: it is logged, and a hidden node made in its
+    /// place, so that everything else works.
+    /// </summary>
+    public SceneObject FindGo(string path)
+    {
+        if (Object.Find(path) is { } found) return found;
+        Object.Stage.Log.WarnOnce($"{GetType().Name}: its template has no node \"{path}\"");
+        var node = Object;
+        foreach (var name in path.Split('/')) node = node.Find(name) ?? new SceneObject(name, node) { Active = false };
+        return node;
+    }
+
+    /// <summary>A component of a node below this one; like <see cref="FindGo"/>, never none.</summary>
+    public T Find<T>(string path) where T : Component, new()
+    {
+        var node = FindGo(path);
+        if (node.Get<T>() is { } found) return found;
+        Object.Stage.Log.WarnOnce($"{GetType().Name}: \"{path}\" in its template is no {typeof(T).Name}");
+        return node.Add<T>();
+    }
+
+    public Box FindRectTransform(string path) => FindGo(path).Box;
+    public Label FindTextMeshPro(string path) => Find<Label>(path);
+    public Button FindButton(string path) => Find<Button>(path);
+    public Image FindImage(string path) => Find<Image>(path);
+    public Toggle FindToggle(string path) => Find<Toggle>(path);
+    public Group FindCanvasGroup(string path) => Find<Group>(path);
+    public Slider FindSlider(string path) => Find<Slider>(path);
+    public TextInput FindInputField(string path) => Find<TextInput>(path);
+    public InterFaceClickDownUp FindClikDownUp(string path) => Find<InterFaceClickDownUp>(path);
+    public UICircularScrollView FindUICircularScrollView(string path) => Find<UICircularScrollView>(path);
+}
