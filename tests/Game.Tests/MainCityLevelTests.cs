@@ -53,7 +53,7 @@ public sealed class MainCityLevelTests : IDisposable
     public void A_harder_difficulty_needs_a_star_on_the_one_before_and_pays_its_own_rewards()
     {
         var screen = Open(2, 1103);
-        string Gold() => screen.Find("rewardContent/props_1/countTxt")!.Get<Label>()!.Text;
+        string Gold() => screen.Find("rewardContent/props_1/count")!.Get<Label>()!.Text;
         string Paid(int row) => level_reward.Get(row)!.base_reward[0][1].ToFormattedString();
         game.Tap(screen.Find("hardDifficulty/btnSelect")!);
         Assert.Equal((1, Paid(11021)), (Levels.levelDifficulty, Gold()));

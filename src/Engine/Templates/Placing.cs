@@ -36,8 +36,9 @@ static class Placing
         bool pinned = given.TryGetValue("pin", out var word);
         if (given.TryGetValue("fill", out var insets) || size == null && at == null && !pinned)
         {
-            var room = string.IsNullOrEmpty(insets) ? default : FieldText.Insets(insets);
-            (box.AnchorMin, box.AnchorMax) = (Vector2.Zero, Vector2.One);
+            // "13%" is that share of the parent.
+            var (room, share) = (Room(insets, shares: false), Room(insets, shares: true));
+            (box.AnchorMin, box.AnchorMax) = (new Vector2(share.Left, share.Bottom) / 100, Vector2.One - new Vector2(share.Right, share.Top) / 100);
             (box.OffsetMin, box.OffsetMax) = (new(room.Left, room.Bottom), new(-room.Right, -room.Top));
             return;
         }
@@ -52,6 +53,10 @@ static class Placing
         (box.AnchorMin, box.AnchorMax, box.Extra) = (min, max, extra);
         box.Anchored = new Vector2(offset.X, -offset.Y) + (box.Pivot - corner) * extra;
     }
+
+    /// <summary>The insets that are given in pixels, or those that are shares.</summary>
+    static Insets Room(string? insets, bool shares) => string.IsNullOrEmpty(insets) ? default
+        : FieldText.Insets(string.Join(',', insets.Split(',').Select(inset => inset.EndsWith('%') != shares ? "0" : inset.TrimEnd('%'))));
 
     static Vector2? Natural(SceneObject node) => node.Get<Image>() is { Sprite: not null } image ? image.NativeSize : null;
 

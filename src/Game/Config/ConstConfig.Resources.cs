@@ -51,7 +51,6 @@ public static partial class ConstConfig
         EquipInfoItem = "prefab/UI/levelUp/heroLevelUp/equipInfoAniItem",
         ArtifactPropPrefab = "prefab/UI/Artifact/artifactMoveProp",
         ArtifactAttributePrefab = "prefab/UI/Artifact/txtArtifactAttribute",
-        BoxPropItemPrefab = "prefab/UI/main/boxPropItem",
         EquipmentProp = "prefab/UI/levelUp/heroEquip/equipmentProp",
         EquipmentLIstPropAnimation = "prefab/UI/levelUp/heroEquip/equipmentLIstPropAnimation",
         EquipmentMaterialItem = "prefab/UI/levelUp/heroEquip/equipmentMaterialItem",

@@ -104,21 +104,7 @@ public sealed class MainCityLevel : BasePannel
     {
         State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(currentIndex) ?? []];
         EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
-        InitCats(State.fightCatIds);
-    }
-
-    void InitCats(List<int> lineUp)
-    {
-        for (int place = 1; place <= Queues; place++)
-        {
-            int hero = lineUp.ElementAtOrDefault(place - 1);
-            var icon = FindImage($"content/heroContent/heroProps_{place}/bg/icon");
-            icon.Object.Active = hero > 0;
-            if (cat.Get(hero) is not { } row) continue;
-            UIUtils.SetSprite(icon, ConstConfig.iconRoot + character_resoure.Get(row.model)?.head_res);
-            int quality = cat_qualup.Get(PlayerManager.instance.SelfPlayer.GetCatData(hero)?.heroBaseInfo.quality ?? 0)?.quality ?? 1;
-            UIUtils.SetSprite(FindImage($"content/heroContent/heroProps_{place}/bg"), $"{ConstConfig.comSpriteRoot}heroProp_{quality}");
-        }
+        FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, Queues).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
     }
 
     // The level
@@ -191,7 +177,7 @@ public sealed class MainCityLevel : BasePannel
     void ShowReward(BaseProps cell, int index)
     {
         var reward = _baseReward[index];
-        if (item.Get(reward.id) is { } row) cell.OnInitNewIcon(row.id, row.quality, row.icon, reward.num, false, index >= _rewardCount, TagType.ExtraTag);
+        cell.OnInitNewIcon(reward.id, reward.num, index >= _rewardCount, TagType.ExtraTag);
     }
 
     // What can be done

@@ -15,7 +15,6 @@ public sealed class GetRewardPanel : BasePannel
 
     bool _isInit;
     List<itemInfo> _openData = [];
-    readonly RewardCells _boxPropItemList = new();
     readonly List<Sequence> _sequenceList = [];
     SceneObject? middle, itemList, scrollContent;
     Group? itemListGroup, itemScrollGroup;
@@ -53,17 +52,19 @@ public sealed class GetRewardPanel : BasePannel
 
     public override void OnDisable()
     {
-        TakeBackItems();
+        StopRevealing();
     }
 
     void ShowItems()
     {
-        TakeBackItems();
+        StopRevealing();
         bool scrolls = _openData.Count > MostWithoutScrolling;
         if (itemListGroup != null) UIUtil.SetAlpha(itemListGroup, !scrolls);
         if (itemScrollGroup != null) UIUtil.SetAlpha(itemScrollGroup, scrolls);
         if (middle != null) middle.Box.Height = fullHeight + (scrolls ? PeekHeight : _openData.Count <= InLine ? -LineHeight : 0);
-        var cells = _boxPropItemList.Show(_openData, scrolls ? scrollContent : itemList);
+        var (list, other) = scrolls ? (scrollContent!, itemList!) : (itemList!, scrollContent!);
+        other.ShowItems([]);
+        var cells = list.ShowItems(_openData);
         for (int i = 0; i < cells.Count; i++) Reveal(cells[i].Object, i + 1);
     }
 
@@ -77,10 +78,9 @@ public sealed class GetRewardPanel : BasePannel
         _sequenceList.Add(sequence);
     }
 
-    void TakeBackItems()
+    void StopRevealing()
     {
         foreach (var sequence in _sequenceList) sequence.Kill();
         _sequenceList.Clear();
-        _boxPropItemList.TakeBack();
     }
 }

@@ -38,8 +38,7 @@ public sealed class PropsItem : BasePannel
         SetText("tipText", LangageContent.GetLangage(Tip));
         SetText("Middle/whereBtn/text", LangageContent.GetLangage(Where));
         if (item.Get(_openData) is not { } row) return;
-        UIUtils.SetSprite(FindImage("Middle/frame"), $"{ConstConfig.comSpriteRoot}prop_{row.quality}");
-        UIUtils.SetSprite(FindImage("Middle/icon"), ConstConfig.iconRoot + row.icon);
+        Find<ItemCell>("Middle/item").Show(_openData);
         SetText("Middle/nameText", LangageContent.GetLangage(row.name_langId));
         SetText("Middle/labelText", int.TryParse(row.label_langId, out int label) ? LangageContent.GetLangage(label) : " ");
         SetText("Middle/countText", $"{LangageContent.GetLangage(Owned)}: {GameHelp.GetPropNum(_openData).ToFormattedString()}");

@@ -7,7 +7,6 @@ public abstract class RewardListPanel : BasePannel
 {
     const int Title = 2082;
 
-    readonly RewardCells _boxPropItemList = new();
     List<itemInfo> _openData = [];
 
     public override void OnInitData(object? datas)
@@ -20,11 +19,6 @@ public abstract class RewardListPanel : BasePannel
 
     public override void OnEnable()
     {
-        _boxPropItemList.Show(_openData, FindGo("Middle/itemList/Viewport/Content"));
-    }
-
-    public override void OnDisable()
-    {
-        _boxPropItemList.TakeBack();
+        FindGo("Middle/itemList/Viewport/Content").ShowItems(_openData);
     }
 }

@@ -1,0 +1,67 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A hero on the ground of the quality that he has reached, with level, stars, career and camp as far as his cell has room
+/// for them: the words "hero" and "hero-card" of the templates.
+/// </summary>
+public class HeroCell : QualityCell
+{
+    static readonly Color Pale = new(1, 1, 1, 0.5f);
+
+    /// <summary>The hero last shown.</summary>
+    public cat? Hero { get; private set; }
+
+    /// <summary>The player doesn't have him yet: he is pale and locked.</summary>
+    public bool absent;
+
+    /// <summary>A hero's picture.</summary>
+    public static string Face(int heroId) => ConstConfig.iconRoot + character_resoure.Get(cat.Get(heroId)?.model ?? 0)?.head_res;
+
+    /// <summary>One of the player's heroes; those that he doesn't have are pale. Hero 0 leaves the cell empty.</summary>
+    public void Show(int heroId)
+    {
+        var own = PlayerManager.instance.SelfPlayer.GetCatData(heroId)?.heroBaseInfo;
+        Show(heroId, own?.quality ?? 0, own?.lv ?? 0);
+        if (Hero != null) SetAbsent(own == null);
+    }
+
+    /// <summary>Anybody's hero.</summary>
+    /// <param name="step">His step of quality; 0 shows the one that he starts with, and no stars.</param>
+    /// <param name="level">0 isn't written.</param>
+    public void Show(int heroId, int step, int level)
+    {
+        Hero = cat.Get(heroId);
+        var reached = cat_qualup.Get(step);
+        ShowGround(Hero == null ? 0 : reached?.quality ?? Hero.quality);
+        var face = Hero == null ? null : Face(heroId);
+        Picture(Cat, face);
+        Picture(Portrait, face);
+        Write("name", GameHelp.GetItemName(heroId));
+        Write("level", level == 0 ? null : $"{level}");
+        ShowStars(reached?.level ?? 0);
+        Show("career", Hero != null);
+        Picture("career/icon", cat_career.Get(Hero?.type ?? 0)?.superscript);
+        Picture("camp", cat_camp.Get(Hero?.camp ?? 0)?.res);
+        SetAbsent(false);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (absent) SetAbsent(true);
+    }
+
+    void SetAbsent(bool now)
+    {
+        absent = now;
+        foreach (var picture in (Image?[])[Object.Get<Image>(), Object.Find(Cat)?.Get<Image>(), Object.Find(Portrait)?.Get<Image>()])
+            if (picture != null) picture.Color = absent ? Pale : Color.White;
+        Show("level/lock", absent);
+        if (absent) Show("level", true);
+        Show("absent", absent);
+        Show("stars", !absent);
+    }
+}

@@ -1,0 +1,48 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// An item on the ground of its quality, with its count: the word "item" of the templates. A tap tells more about it. Marks
+/// are hidden until a screen sets them.
+/// </summary>
+public class ItemCell : QualityCell
+{
+    /// <summary>The item last shown.</summary>
+    public item? Item { get; private set; }
+
+    /// <summary>Faded and ticked: the player has it already.</summary>
+    public bool Received { set => Show("received", value); }
+
+    public bool Chosen { set => Show("chosen", value); }
+    public bool Locked { set => Show("lock", value); }
+    public bool RedDot { set => Show("dot", value); }
+
+    /// <summary>A word on the upper left corner; none hides it.</summary>
+    public string? Tag { set => Write("tag", value); }
+
+    /// <summary>What stands in place of a plain count, like "12/50".</summary>
+    public string? Count { set => Write("count", value); }
+
+    /// <summary>Shows an item. A count of 0 isn't written.</summary>
+    public void Show(int itemId, int count = 0)
+    {
+        Item = item.Get(itemId);
+        Object.Get<ShowPropTipComponent>()?.UpdateUI(itemId);
+        if (Item == null) return;
+        ShowPicture(Item.quality, ConstConfig.iconRoot + Item.icon, count, Item.type is ItemTypes.Hero or ItemTypes.Soul);
+        Picture("corner", Item.corner_icon);
+        Write("name", GameHelp.GetItemName(itemId));
+    }
+
+    /// <summary>Shows a picture that is no item's. Heroes look out of their cell. Quality 0 leaves the ground as it is.</summary>
+    protected void ShowPicture(int quality, string sprite, int count, bool isHero = false)
+    {
+        if (quality > 0) ShowGround(quality);
+        Picture(Icon, isHero ? null : sprite);
+        Show("portrait", isHero);
+        if (isHero) Picture(Portrait, sprite);
+        Count = count == 0 ? null : count.ToFormattedString();
+    }
+}

@@ -1,0 +1,47 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>What cells of items and heroes share: a ground in the colour of a quality, and parts that are found by name.</summary>
+public abstract class QualityCell : ScreenPart
+{
+    /// <summary>The pictures of the ground are called by this name and a quality.</summary>
+    public string ground = "item-frame";
+
+    /// <summary>Where the pictures stand, as far as a cell has them.</summary>
+    protected const string Icon = "icon", Cat = "cat", Portrait = "portrait/cat";
+
+    /// <summary>An empty cell has no picture.</summary>
+    protected override void OnCreated()
+    {
+        foreach (var part in (string[])[Icon, Cat, Portrait])
+            if (Object.Find(part)?.Get<Image>() is { Sprite: null } picture) picture.Object.Active = false;
+    }
+
+    /// <summary>Quality 0 stands for a cell that holds nothing.</summary>
+    protected void ShowGround(int quality) =>
+        UIUtils.SetSprite(Object.Get<Image>(), quality == 0 ? "item-frame-empty" : $"{ground}-{quality}");
+
+    protected void ShowStars(int count) => Object.Find("stars")?.Get<Stars>()?.Show(count);
+
+    protected void Show(string part, bool shown)
+    {
+        if (Object.Find(part) is { } node) node.Active = shown;
+    }
+
+    /// <summary>Writes into a part; without a text it is hidden.</summary>
+    protected void Write(string part, string? text)
+    {
+        if (Object.Find(part) is not { } node) return;
+        node.Active = !string.IsNullOrEmpty(text);
+        if (node.Get<Label>() is { } label) label.Text = text ?? "";
+    }
+
+    /// <summary>Shows a picture in a part; without one it is hidden.</summary>
+    protected void Picture(string part, string? sprite)
+    {
+        if (Object.Find(part) is not { } node) return;
+        node.Active = !string.IsNullOrEmpty(sprite);
+        if (node.Active) UIUtils.SetSprite(node.Get<Image>(), sprite!);
+    }
+}

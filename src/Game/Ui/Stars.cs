@@ -1,0 +1,25 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Shows as many of its children as there are stars.</summary>
+public sealed class Stars : Component
+{
+    public int full;
+
+    /// <summary>Whether the others are there, too, but grey.</summary>
+    public bool grey;
+
+    protected override void OnCreated() => Show(full);
+
+    public void Show(int count)
+    {
+        full = count;
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            var star = Object.Children[i];
+            star.Active = grey || i < count;
+            if (grey) UIUtils.SetSprite(star.Get<Image>(), i < count ? "star-full" : "star-empty");
+        }
+    }
+}

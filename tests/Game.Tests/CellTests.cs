@@ -1,0 +1,72 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+public sealed class CellTests : IDisposable
+{
+    const int Gold = 21002, Soul = 31104, Barrel = 1201, King = 1104;
+
+    readonly GameStage game = new();
+    readonly SceneObject row;
+
+    public CellTests()
+    {
+        ConfigManager.instance.OnInit();
+        row = ResManager.Instance.LoadRes("kit")!.Find("cells")!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A cell as the word "item" makes it, of one of its kinds.</summary>
+    T Item<T>() where T : ItemCell, new() => row.Children[0].Copy(row).Add<T>();
+
+    /// <summary>The parts of a cell that show; texts with what they say.</summary>
+    static string Shown(Component cell) => string.Join(' ', cell.Object.Children.Where(part => part.Active)
+        .Select(part => part.Get<Label>() is { } label ? $"{part.Name}:{label.Text}" : part.Name));
+
+    [Fact]
+    public void Each_kind_of_cell_writes_counts_and_marks_in_its_own_way()
+    {
+        string Base(Action<BaseProps> fill) { var cell = Item<BaseProps>(); fill(cell); return Shown(cell); }
+        string Plain(Action<PropsTemplate> fill) { var cell = Item<PropsTemplate>(); fill(cell); return Shown(cell); }
+        string Reward(Action<PropCommom> fill) { var cell = Item<PropCommom>(); fill(cell); return Shown(cell); }
+        string first = LangageContent.GetLangage(1536), extra = LangageContent.GetLangage(4012);
+        Assert.Equal(
+            ["icon", $"icon count:1.50k tag:{extra}", $"icon tag:{first}", "icon", $"icon tag:{first}", "icon count:1", "icon count:2k received"],
+            [
+                Base(cell => cell.OnInitNewTowerIcon(Gold, 1, 1)), Base(cell => cell.OnInitNewIcon(Gold, 1500, true, TagType.ExtraTag)), Base(cell => cell.OnInitNewTowerIcon(Gold, 1, 4)),
+                Plain(cell => cell.InitBaseShow([Gold, 1])), Plain(cell => cell.InitBaseShow([Gold, 1, 1])),
+                Reward(cell => cell.CommomPropInit(Gold, 1)), Reward(cell => cell.IsReciveReward(true, Gold, 2000)),
+            ]);
+    }
+
+    [Fact]
+    public void A_line_of_cells_grows_and_shrinks_with_its_items()
+    {
+        var line = new SceneObject("line", row.Parent);
+        row.Children[0].Copy(line);
+        Assert.Equal(["icon count:5", "portrait count:2 corner"], line.ShowItems([new(Gold, 5), new(Soul, 2)]).Select(Shown));
+        // What a soul has shown must not stay behind.
+        Assert.Equal(["portrait count:1 corner", "icon count:7", "icon count:8"], line.ShowItems([new(Soul, 1), new(Gold, 7), new(Gold, 8)]).Select(Shown));
+        line.ShowItems([new(Gold, 1)]);
+        Assert.Single(line.Children, cell => cell.Active);
+    }
+
+    [Fact]
+    public void A_hero_shows_how_far_he_has_come()
+    {
+        PlayerManager.instance.SelfPlayer.heroDatas[Barrel] = new HeroData { heroBaseInfo = new NetHeroBaseInfo { id = Barrel, lv = 12, quality = 7 } };
+        var card = ResManager.Instance.LoadRes("heroes")!.AllBelow<HeroCell>().First(cell => cell.Object.Find("stars") != null);
+        string Look(int hero)
+        {
+            card.Show(hero);
+            return $"{card.Object.Get<Image>()!.Sprite!.Name} {Shown(card)} {card.Object.Find("stars")!.Children.Count(star => star.Get<Image>()!.Sprite!.Name == "star-full")}";
+        }
+        string barrel = GameHelp.GetItemName(Barrel), king = GameHelp.GetItemName(King);
+        Assert.Equal(
+            [$"hero-card-4 cat name:{barrel} stars level:12 career 1", $"hero-card-6 cat name:{king} absent:{LangageContent.GetLangage(1532)} level: career 0", "item-frame-empty stars 0"],
+            [Look(Barrel), Look(King), Look(0)]);
+    }
+}
