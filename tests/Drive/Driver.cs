@@ -47,6 +47,7 @@ sealed class Driver : IDisposable
     Dictionary<string, Command> Commands() => new()
     {
         ["show"] = new("TEMPLATE", "an empty stage with just that template", Show, NeedsGame: false),
+        ["open"] = new("CLASS [DATA]", "a screen at work, once the player is home; DATA as a number, a text, or JSON for a record", OpenScreen),
         ["run"] = new("SECONDS", "lets time pass, as fast as the machine can", words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
         ["wait"] = new("PATH [SECONDS]", "until that node is shown and can be pressed", Wait),
         ["event"] = new("NAME [SECONDS]", "until that event is raised", WaitForEvent),
@@ -119,6 +120,29 @@ sealed class Driver : IDisposable
         Run(0.5);
         return words.All;
     }
+
+    string OpenScreen(Words words)
+    {
+        var screen = UIModule.Find(words[0]) ?? throw new DriveException($"no screen \"{words[0]}\" in {nameof(UIModule)}");
+        if (screen.Class == null) throw new DriveException($"nobody has written {screen} yet");
+        Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60, () => "the player didn't come home");
+        try
+        {
+            GameUIManager.Open(screen, OpenData(screen, words.Rest));
+        }
+        catch (Exception problem) when (problem is ArgumentException or JsonException or NotSupportedException)
+        {
+            throw new DriveException(problem.Message);
+        }
+        Run(0.5);
+        return screen.Name;
+    }
+
+    /// <summary>What the screen's class says that it opens with; else a number or a text.</summary>
+    static object? OpenData(ScreenName screen, string text) =>
+        text.Length == 0 ? null
+        : screen.Data is { } record && record != typeof(string) ? Json.Read(text, record)
+        : int.TryParse(text, out int number) ? number : text;
 
     void Run(double seconds)
     {

@@ -12,6 +12,9 @@ sealed class Words(string text)
 
     public int Count => words.Count;
 
+    /// <summary>Everything behind the first word as it was written.</summary>
+    public string Rest => text.IndexOf(' ') is > 0 and var cut ? text[cut..].Trim() : "";
+
     public string this[int index] => index < words.Count ? words[index] : throw new DriveException("more words are needed; see help");
 
     public double Number(int index, double otherwise) => index < words.Count ? Number(index) : otherwise;

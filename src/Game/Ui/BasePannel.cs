@@ -11,9 +11,7 @@ public abstract class BasePannel : ScreenPart
 {
     const string OpenSound = "4001", CloseSound = "1005";
 
-    /// <summary>What the screen was opened with last.</summary>
-    protected object? _datas;
-    protected ScreenAnimation? _uiAnimation;
+    ScreenAnimation? _uiAnimation;
     NonCommomPanelSound? sounds;
 
     /// <summary>The name by which it is opened.</summary>
@@ -70,7 +68,8 @@ public abstract class BasePannel : ScreenPart
 
     internal void Show(string layer, object? datas)
     {
-        (layerName, _datas) = (layer, datas);
+        Take(datas);
+        layerName = layer;
         if (sounds is { playOpenSound: true }) GameSound.PlaySound(OpenSound, 1);
         OnInitData(datas);
         Object.Active = true;
@@ -80,6 +79,8 @@ public abstract class BasePannel : ScreenPart
         isEnable = true;
         OnEnable();
     }
+
+    private protected virtual void Take(object? datas) { }
 
     /// <summary>Closes the screen at once.</summary>
     internal void Hide()
@@ -91,4 +92,14 @@ public abstract class BasePannel : ScreenPart
         if (sounds is { playCloseSound: true }) GameSound.PlaySound(CloseSound, 1);
         OnDisable();
     }
+}
+
+/// <summary>A screen that is always opened with something, and says with what.</summary>
+public abstract class BasePannel<TData> : BasePannel
+{
+    /// <summary>What the screen was opened with last.</summary>
+    protected TData Data { get; private set; } = default!;
+
+    private protected override void Take(object? datas) =>
+        Data = datas is TData data ? data : throw new ArgumentException($"{Screen} opens with a {typeof(TData).Name}, not with {datas ?? "nothing"}");
 }

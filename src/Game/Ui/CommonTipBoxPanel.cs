@@ -3,19 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>A plain question. It stays open until its answer's callback closes it; a cancelled one closes first.</summary>
-public sealed class CommonTipBoxPanel : BasePannel
+public sealed class CommonTipBoxPanel : BasePannel<CommonTipBoxData>
 {
-    CommonTipBoxData tipBoxData = null!;
-
-    public override void OnInitData(object? datas)
-    {
-        tipBoxData = (CommonTipBoxData)datas!;
-        SetText("bg/titleText", tipBoxData.titleStr);
-        SetText("bg/desText", tipBoxData.desStr);
-        SetText("bg/okButton/text", tipBoxData.okStr);
-        SetText("bg/cancelButton/text", tipBoxData.cancelStr);
-    }
-
     protected override void OnCreated()
     {
         Press("bg/closeBtn", OnClose);
@@ -23,15 +12,23 @@ public sealed class CommonTipBoxPanel : BasePannel
         Press("bg/cancelButton", OnCancel);
     }
 
+    public override void OnInitData(object? datas)
+    {
+        SetText("bg/titleText", Data.titleStr);
+        SetText("bg/desText", Data.desStr);
+        SetText("bg/okButton/text", Data.okStr);
+        SetText("bg/cancelButton/text", Data.cancelStr);
+    }
+
     void OnOk()
     {
-        if (tipBoxData.okCallback is { } ok) ok();
+        if (Data.okCallback is { } ok) ok();
         else Stage.Current.Log.Error("Erro: 通用框的确定事件为空");
     }
 
     void OnCancel()
     {
         OnClose();
-        tipBoxData.cancelCallback?.Invoke();
+        Data.cancelCallback?.Invoke();
     }
 }

@@ -7,22 +7,16 @@ public sealed class CutscenePanel : BasePannel
 {
     const float _enterTime = 1.15f, _exitTime = 2.1f;
 
-    SceneObject? closing, opening;
+    SceneObject closing = null!, opening = null!;
 
     /// <summary>The screen is covered: time to change what lies below.</summary>
     public event Action? Covered;
 
-    public override void OnInitData(object? datas)
-    {
-        closing ??= FindGo("DiagonalRectangleGridIN");
-        opening ??= FindGo("DiagonalRectangleGridOUT");
-        Show(closing, false);
-        Show(opening, false);
-    }
+    protected override void OnCreated() => (closing, opening) = (FindGo("DiagonalRectangleGridIN"), FindGo("DiagonalRectangleGridOUT"));
 
     public override void OnEnable()
     {
-        Show(closing, true);
+        (closing.Active, opening.Active) = (true, false);
         var tweens = Stage.Current.Tweens;
         tweens.Delay(_enterTime, Turn).RealTime();
         tweens.Delay(_exitTime, End).RealTime();
@@ -30,20 +24,14 @@ public sealed class CutscenePanel : BasePannel
 
     void Turn()
     {
-        Show(closing, false);
+        closing.Active = false;
         Covered?.Invoke();
-        Show(opening, true);
+        opening.Active = true;
     }
 
     void End()
     {
-        Show(opening, false);
-        GameUIManager.Close(UIModule.CutscenePanel);
+        Hide();
         EventManager.Dispatch(EventName.CutscenePanelClassClose);
-    }
-
-    static void Show(SceneObject? node, bool show)
-    {
-        if (node != null) node.Active = show;
     }
 }

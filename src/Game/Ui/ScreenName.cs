@@ -17,5 +17,16 @@ public sealed class ScreenName(string template, string layer, [CallerMemberName]
     /// <summary>The class; none until somebody has written it.</summary>
     public Type? Class { get; init; } = GameObjectUtils.FindClass<BasePannel>(name);
 
+    /// <summary>What the screen can't be opened without; none when it takes nothing, or just anything.</summary>
+    public Type? Data
+    {
+        get
+        {
+            for (var type = Class; type != null; type = type.BaseType)
+                if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(BasePannel<>)) return type.GetGenericArguments()[0];
+            return null;
+        }
+    }
+
     public override string ToString() => name;
 }

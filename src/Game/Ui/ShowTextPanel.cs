@@ -11,12 +11,9 @@ public sealed class ShowTextPanel : BasePannel
 {
     const float StackStep = 50;
 
-    SceneObject? _parent;
+    SceneObject _parent = null!;
 
-    public override void OnInitData(object? datas)
-    {
-        _parent ??= FindGo("parent");
-    }
+    protected override void OnCreated() => _parent = FindGo("parent");
 
     public void PlayFloatText(string message, Vector2 start, int offset, Color color) =>
         Make("txtPrefab")?.PlayFloatText(message, start, offset, color);
@@ -40,6 +37,6 @@ public sealed class ShowTextPanel : BasePannel
 
     void CloseWhenEmpty()
     {
-        if (_parent is { Children.Count: 0 }) OnClose();
+        if (_parent.Children.Count == 0) OnClose();
     }
 }

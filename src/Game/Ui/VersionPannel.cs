@@ -3,8 +3,5 @@ namespace Starstack.Game;
 /// <summary>The version in a corner of developer builds.</summary>
 public sealed class VersionPannel : BasePannel
 {
-    public override void OnInitData(object? datas)
-    {
-        SetText("version", "ver:" + GameGlobalVar.instance.version);
-    }
+    protected override void OnCreated() => SetText("version", "ver:" + GameGlobalVar.instance.version);
 }

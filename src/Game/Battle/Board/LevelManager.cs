@@ -15,7 +15,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         PlayerManager.instance.PlayerChanged += OnReset;
     }
 
-    /// <summary>Enters a level. There is no board yet to play it on: the player finds the way back home.</summary>
+    /// <summary>Enters a level. There is no board yet to play it on: the player hears so and is led home.</summary>
     public void EnterLevel(LevelType lvltype, int levelId)
     {
         OnExit(false);
@@ -23,6 +23,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         lvlLogic.levelParam.SetGameOver(false);
         lvlLogic.levelParam.SetCurLevelId(levelId);
         EventManager.Dispatch(EventName.UIGotoMainCity);
+        GameUIManager.Open(UIModule.LevelUIPannel);
     }
 
     /// <summary>Leaves the level in play.</summary>

@@ -1,16 +1,13 @@
 namespace Starstack.Game;
 
 /// <summary>Stands for an advert where there are none: a second's wait, and it counts as watched; not when it is closed before.</summary>
-public sealed class AdTestPanel : BasePannel
+public sealed class AdTestPanel : BasePannel<Action<string>>
 {
     const int InitTime = 1;
 
     int ChangeTime, AdTimer = -1;
 
-    protected override void OnCreated()
-    {
-        Press("closeBtn", OnClose);
-    }
+    protected override void OnCreated() => Press("closeBtn", OnClose);
 
     public override void OnInitData(object? datas)
     {
@@ -34,9 +31,8 @@ public sealed class AdTestPanel : BasePannel
         ChangeTime--;
         ShowLeft();
         if (ChangeTime > 0) return;
-        var success = _datas as Action<string>;
         OnClose();
-        success?.Invoke("");
+        Data("");
     }
 
     void ShowLeft() => SetText("leftTime", $"广告时间倒计时:{ChangeTime}s");

@@ -1,10 +1,9 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
 /// <summary>A chapter's chest in its window: what it holds, and whether to take it or to go and earn it.</summary>
-public sealed class BoxDifficultyItem : Component
+public sealed class BoxDifficultyItem : ScreenPart
 {
     const int Take = 3701, Go = 3702, Taken = 3703, DifficultyText = 2011;
 
@@ -17,8 +16,8 @@ public sealed class BoxDifficultyItem : Component
     protected override void OnCreated()
     {
         cells = [.. Object.AllBelow<BoxPropItem>()];
-        Object.Find("receive/btnReceive")!.Get<Button>()!.Clicked.Add(OnReceive);
-        Object.Find("go/btnGo")!.Get<Button>()!.Clicked.Add(OnGo);
+        Press("receive/btnReceive", OnReceive);
+        Press("go/btnGo", OnGo);
     }
 
     public void UpdateUI(int box, int chapter, int difficulty, int level)
@@ -45,8 +44,8 @@ public sealed class BoxDifficultyItem : Component
         Write("imgHard/txtHardTitle", DifficultyText + difficulty);
     }
 
-    void Show(string path, bool show) => UIUtil.SetAlpha(Object.Find(path)!.Get<Group>()!, show);
-    void Write(string path, int text) => Object.Find(path)!.Get<Label>()!.Text = LangageContent.GetLangage(text);
+    void Show(string path, bool show) => UIUtil.SetAlpha(FindCanvasGroup(path), show);
+    void Write(string path, int text) => SetText(path, LangageContent.GetLangage(text));
 
     void OnReceive()
     {

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>
 /// One of a chapter's chests on the home screen: closed, ready or opened. Once after each return home it shows what it holds.
 /// </summary>
-public sealed class BoxLevelItem : Component
+public sealed class BoxLevelItem : ScreenPart
 {
     const float PreviewTime = 3.2f, CellScale = 0.8f, PopTime = 0.25f, Stagger = 0.06f;
     const int Hard = 2;
@@ -34,13 +34,12 @@ public sealed class BoxLevelItem : Component
     void Build(int position)
     {
         index = position;
-        T Part<T>(string path) where T : class => Object.Find(path)!.Get<T>()!;
-        (notUnlockBox, receiveBox, openedBox) = (Part<Group>("notUnlockBox"), Part<Group>("receiveBox"), Part<Group>("openedBox"));
-        (light, line, activeLine, rewardTip) = (Part<Group>("imgLight"), Part<Group>("lineParent"), Part<Group>("activeLineParent"), Part<Group>("rewardTip"));
-        txtRewardLv = Part<Label>("txtRewardLv");
-        cells = Object.Find("rewardTip/bg1/boxPropItemParent")!;
-        Part<RedDotUI>("ImageRed").SetPath(RedPath);
-        Part<Button>("btnOpen").Clicked.Add(OpenPanel);
+        (notUnlockBox, receiveBox, openedBox) = (FindCanvasGroup("notUnlockBox"), FindCanvasGroup("receiveBox"), FindCanvasGroup("openedBox"));
+        (light, line, activeLine, rewardTip) = (FindCanvasGroup("imgLight"), FindCanvasGroup("lineParent"), FindCanvasGroup("activeLineParent"), FindCanvasGroup("rewardTip"));
+        txtRewardLv = FindTextMeshPro("txtRewardLv");
+        cells = FindGo("rewardTip/bg1/boxPropItemParent");
+        Find<RedDotUI>("ImageRed").SetPath(RedPath);
+        Press("btnOpen", OpenPanel);
     }
 
     string RedPath => $"boxNewItem{index}";

@@ -8,7 +8,7 @@ namespace Starstack.Game;
 /// Announces new features one by one. With each tap an icon flies to where its feature lives; the tap behind the last one
 /// closes.
 /// </summary>
-public sealed class FunctionOpenPanel : BasePannel
+public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
 {
     const double _flyDuration = 0.5, Pause = 0.1;
     static readonly Vector3 _endScale = new(1.1f, 1.1f, 1), _endScale2 = new(0.5f, 0.5f, 1);
@@ -22,13 +22,7 @@ public sealed class FunctionOpenPanel : BasePannel
     int _index;
 
     /// <summary>The queue itself: features that wait to be announced.</summary>
-    List<function_open> queue = [];
-
-    public override void OnInitData(object? datas)
-    {
-        queue = datas as List<function_open> ?? [];
-        queue.Sort((a, b) => a.video_sequence.CompareTo(b.video_sequence));
-    }
+    List<function_open> queue => Data;
 
     protected override void OnCreated()
     {
@@ -37,6 +31,8 @@ public sealed class FunctionOpenPanel : BasePannel
         _txtName = FindTextMeshPro("Root/parent/name/txtName");
         Press("Root/btnClick", OnTap);
     }
+
+    public override void OnInitData(object? datas) => queue.Sort((a, b) => a.video_sequence.CompareTo(b.video_sequence));
 
     public override void OnEnable()
     {

@@ -12,8 +12,8 @@ public sealed class GameLoading : BasePannel
     const float Length = 18, HoldAt = 0.9f, Finish = 0.5f;
 
     float allTime = Length, curTime;
-    bool isUpdate, isModuleLoadingSucceed;
-    Slider? slider;
+    bool isModuleLoadingSucceed;
+    Slider slider = null!;
 
     // Its texts are its own: the table of texts may be what is still loading. Simplified, traditional, English.
     static readonly Dictionary<string, string[]> Texts = new()
@@ -37,20 +37,26 @@ public sealed class GameLoading : BasePannel
     // The buttons of the account box and what the host calls their ways to sign in
     static readonly Dictionary<string, int> Accounts = new() { ["googlePlayBtn"] = 1, ["googleBtn"] = 2, ["faceBookBtn"] = 3, ["guestBtn"] = 4 };
 
-    /// <summary>What it hears while it is shown.</summary>
-    Dictionary<string, Action<object?>> Listeners => field ??= new()
+    protected override void OnCreated()
     {
-        [EventName.SdkLogin] = _ => SDKManager.Instance.SdkLogin("firebase"),
-        [EventName.SdkLoginSucceed] = _ => OnSdkLoginSucceed(),
-        [EventName.ModuleLoadingSucceed] = _ => OnModuleLoadingSucceed(),
-        [EventName.SDKVersionNotMatch] = _ => Show("alertNode", true),
-        [EventName.LoginAccountFailure] = _ => Show("switchAccount", true),
-    };
+        slider = FindSlider("rootNode/Slider");
+        Press("alertNode/btnParent/confirmBtn/btnLoginAgain", SDKGatherCustom.OpenGooglePlayStore);
+        foreach (var (button, way) in Accounts)
+            Press($"switchAccount/{button}", () =>
+            {
+                SetActive("switchAccount", false);
+                SDKGatherCustom.SwitchAccount(way);
+            });
+        Hear(EventName.SdkLogin, () => SDKManager.Instance.SdkLogin("firebase"));
+        Hear(EventName.SdkLoginSucceed, OnSdkLoginSucceed);
+        Hear(EventName.ModuleLoadingSucceed, OnModuleLoadingSucceed);
+        Hear(EventName.SDKVersionNotMatch, () => SetActive("alertNode", true));
+        Hear(EventName.LoginAccountFailure, () => SetActive("switchAccount", true));
+    }
 
     public override void OnInitData(object? datas)
     {
-        slider ??= FindSlider("rootNode/Slider");
-        (isUpdate, isModuleLoadingSucceed, curTime, allTime) = (true, false, 0, Length);
+        (isModuleLoadingSucceed, curTime, allTime) = (false, 0, Length);
         SDKGatherCustom.RecordLoginSteps("4", "0");
         if (language.config == null) TableSet.Current.Load<language>();
         OnProgress(0);
@@ -59,35 +65,11 @@ public sealed class GameLoading : BasePannel
         GameNetWork.instance.OnCheckNetWorkStatus(3);
     }
 
-    protected override void OnCreated()
-    {
-        Stage.Current.Timers += Update;
-        Press("alertNode/btnParent/confirmBtn/btnLoginAgain", SDKGatherCustom.OpenGooglePlayStore);
-        foreach (var (button, way) in Accounts)
-            Press($"switchAccount/{button}", () =>
-            {
-                Show("switchAccount", false);
-                SDKGatherCustom.SwitchAccount(way);
-            });
-    }
-
     public override void OnEnable()
     {
-        foreach (var (name, hear) in Listeners) EventManager.AddListener(name, hear);
         foreach (var (path, texts) in Texts) SetText(path, texts[GameGlobalVar.instance.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
-        Show("alertNode", false);
-        Show("switchAccount", false);
-    }
-
-    public override void OnDisable()
-    {
-        isUpdate = false;
-        foreach (var (name, hear) in Listeners) EventManager.RemoveListener(name, hear);
-    }
-
-    void Show(string path, bool shown)
-    {
-        if (FindGo(path) is { } node) node.Active = shown;
+        SetActive("alertNode", false);
+        SetActive("switchAccount", false);
     }
 
     static void OnSdkLoginSucceed()
@@ -103,9 +85,9 @@ public sealed class GameLoading : BasePannel
         allTime = curTime + Finish;
     }
 
-    void Update()
+    protected override void OnFrame()
     {
-        if (!isUpdate || (curTime / allTime >= HoldAt && !isModuleLoadingSucceed)) return;
+        if (curTime / allTime >= HoldAt && !isModuleLoadingSucceed) return;
         curTime += (float)Stage.Current.Clock.Delta;
         OnProgress(curTime / allTime);
     }

@@ -43,8 +43,8 @@ public sealed partial class GuidePanel : BasePannel
         Press("guide/imgTutorial/btnGuideTutorial", GuideManger.ExecuteGuide);
         Press("plot/plotParent/btnExecuteGuide", GuideManger.ExecuteGuide);
         Press("guide/btnJump", GuideManger.SkipGuide);
-        EventManager.AddListener(EventName.completeGuide, OnCompleteGuide);
-        EventManager.AddListener(EventName.UpdateGuideTime, _ => StopWaiting());
+        HearAlways<object?>(EventName.completeGuide, OnCompleteGuide);
+        HearAlways(EventName.UpdateGuideTime, StopWaiting);
     }
 
     public override void OnDisable()

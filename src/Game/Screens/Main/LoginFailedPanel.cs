@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>Names the data that the server still owes after the sign-in.</summary>
-public sealed class LoginFailedPanel : BasePannel
+public sealed class LoginFailedPanel : BasePannel<string>
 {
     protected override void OnCreated()
     {
@@ -16,6 +16,6 @@ public sealed class LoginFailedPanel : BasePannel
         SetText("root/titleText", LangageContent.GetLangage(1008));
         SetText("root/tipTxt", LangageContent.GetLangage(1514));
         SetText("root/sureBtn/text", LangageContent.GetLangage(1501));
-        SetText("root/desText/view/text", _datas as string ?? "");
+        SetText("root/desText/view/text", Data);
     }
 }

@@ -11,7 +11,7 @@ namespace Starstack.Game;
 public sealed class MainCityLevel : BasePannel
 {
     const int Queues = 5, FixedCells = 5, FullStars = 3;
-    const int DifficultyText = 2011, NotYet = 3303, NobodyThere = 4507, EasierFirst = 4016, NeedsStars = 3307, QuickPass = 3312, UsedUp = 1515, StillBeingBuilt = 31001;
+    const int DifficultyText = 2011, NotYet = 3303, NobodyThere = 4507, EasierFirst = 4016, NeedsStars = 3307, QuickPass = 3312, UsedUp = 1515;
     static readonly string[] Difficulties = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
 
     ChapterInfo _chapterInfo = null!;
@@ -224,8 +224,6 @@ public sealed class MainCityLevel : BasePannel
         }
         GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.HeroListUI, UIModule.MainCityLevel);
         LevelManager.Instance.EnterLevel(LevelType.level, _levelInfo.id);
-        // Until there are fights, this only leads home.
-        TipsManager.instance.ShowTips(StillBeingBuilt);
     }
 
     void OnQuickPassPressed()

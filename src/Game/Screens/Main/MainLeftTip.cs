@@ -19,8 +19,8 @@ public sealed class MainLeftTip : BasePannel
         Press("bg/closeBtn", OnClose);
         Press("blackBg", OnClose);
         Press("bg/adBtn", SDKGatherCustom.showMediationDebugger);
-        FindGo("bg/adBtn").Active = SDKGatherCustom.IsDebug();
-        EventManager.AddListener(EventName.ChangeHeroIconPanel, _ => ShowAvatar());
+        SetActive("bg/adBtn", SDKGatherCustom.IsDebug());
+        Hear(EventName.ChangeHeroIconPanel, ShowAvatar);
     }
 
     void Bind(string path, int feature, ScreenName screen) =>
@@ -31,8 +31,8 @@ public sealed class MainLeftTip : BasePannel
         SetText("bg/hero/lv", $"Lv:{Player.playerExp.Lv}");
         SetText("bg/hero/name", Player.PlayerName);
         FindImage("bg/hero/ExperienceSlider/fill").FillAmount = PlayerInfoItem.ExperienceShare;
-        FindGo("bg/mailbox").Active = GameHelp.ShowFunctionPanelConfig(Openings.Mail);
-        FindGo("bg/set").Active = GameHelp.ShowFunctionPanelConfig(Openings.Settings);
+        SetActive("bg/mailbox", GameHelp.ShowFunctionPanelConfig(Openings.Mail));
+        SetActive("bg/set", GameHelp.ShowFunctionPanelConfig(Openings.Settings));
         RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
         RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
         GameHelp.setLeftRedPoint();

@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>One tab of the home screen: chosen, open or locked.</summary>
-public sealed class MainTabBarItem : Component
+public sealed class MainTabBarItem : ScreenPart
 {
     const int Locked = 1722;
 
@@ -16,14 +16,10 @@ public sealed class MainTabBarItem : Component
 
     protected override void OnCreated()
     {
-        select = Part("select");
-        noSelect = Part("noSelect");
-        background = Part("noSelect/Background");
-        @lock = Part("noSelect/lock");
-        Object.Find("btnClick")!.Get<Button>()!.Clicked.Add(() => EventManager.Dispatch(EventName.MainTabBarSelect, _index));
+        (select, noSelect) = (FindCanvasGroup("select"), FindCanvasGroup("noSelect"));
+        (background, @lock) = (FindCanvasGroup("noSelect/Background"), FindCanvasGroup("noSelect/lock"));
+        Press("btnClick", () => EventManager.Dispatch(EventName.MainTabBarSelect, _index));
     }
-
-    Group Part(string path) => Object.Find(path)!.Get<Group>()!;
 
     public void UpdateUI(int index)
     {
@@ -40,7 +36,7 @@ public sealed class MainTabBarItem : Component
         Write("noSelect/lock/name", Locked);
     }
 
-    void Write(string path, int text) => Object.Find(path)!.Get<Label>()!.Text = LangageContent.GetLangage(text);
+    void Write(string path, int text) => SetText(path, LangageContent.GetLangage(text));
 
     public void ShowUI(bool selected)
     {

@@ -30,22 +30,19 @@ public sealed class MainTabBarPanel : BasePannel
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
-    public override void OnInitData(object? datas)
-    {
-        State.firstShowHero = false;
-    }
-
     protected override void OnCreated()
     {
         heroListBg = FindCanvasGroup("downSelect/heroListBg");
         mainBg = FindCanvasGroup("downSelect/mainBg");
         var tabs = FindGo("downSelect").AllBelow<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
         _mainTabBarItems = [.. State.SortFunctionEntrances.Where(row => row.area == 1 && tabs.ContainsKey(row.id)).Select(row => tabs[row.id])];
-        EventManager.AddListener(EventName.MainTabBarSelect, position => OnMainTabBarSelect((int)position!));
-        EventManager.AddListener(EventName.MainTabBarSelectId, entrance => OnMainTabBarSelectId((int)entrance!));
-        EventManager.AddListener(EventName.MainTabBarClose, _ => OnMainTabBarClose());
-        EventManager.AddListener(EventName.FunctionOpen, feature => OnFunctionOpen((int)feature!));
+        HearAlways<int>(EventName.MainTabBarSelect, OnMainTabBarSelect);
+        HearAlways<int>(EventName.MainTabBarSelectId, OnMainTabBarSelectId);
+        HearAlways(EventName.MainTabBarClose, Hide);
+        HearAlways<int>(EventName.FunctionOpen, OnFunctionOpen);
     }
+
+    public override void OnInitData(object? datas) => State.firstShowHero = false;
 
     public override void OnEnable()
     {
@@ -191,8 +188,6 @@ public sealed class MainTabBarPanel : BasePannel
     void OnMainTabBarSelectId(int entranceId) => OnMainTabBarSelect(PositionOf(entranceId));
 
     int PositionOf(int entranceId) => Math.Max(0, Array.FindIndex(_mainTabBarItems, tab => tab.functionEntranceId == entranceId));
-
-    void OnMainTabBarClose() => Hide();
 
     void OnFunctionOpen(int feature)
     {

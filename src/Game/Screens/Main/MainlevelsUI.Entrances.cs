@@ -44,8 +44,8 @@ public sealed partial class MainlevelsUI
         Bind(ColumnButtons[ShortTasks], ShortTasks, null);
         Bind("topMid/bg", PremiumPass, null);
 
-        FindButton(ColumnButtons[ThousandDraws]).Clicked.Add(() => GameUIManager.Open(UIModule.ThousandDrawslPanel));
-        FindButton("mid/allBtnGo/allBtn").Clicked.Add(() => GameUIManager.Open(UIModule.MainLeftTip));
+        Press(ColumnButtons[ThousandDraws], () => GameUIManager.Open(UIModule.ThousandDrawslPanel));
+        Press("mid/allBtnGo/allBtn", () => GameUIManager.Open(UIModule.MainLeftTip));
 
         foreach (var entrance in FindGo("left").Children.Concat(FindGo("right").Children)) entrance.Active = false;
         leftColumn = Column("mid/leftParentGo", "leftParent", "mid/leftUpBtn", "mid/leftDownBtn");
@@ -55,7 +55,7 @@ public sealed partial class MainlevelsUI
     HomeColumn Column(string column, string entries, string fold, string unfold) =>
         new(FindGo(column), FindGo($"{column}/Viewport"), FindGo($"{column}/Viewport/{entries}"), FindGo(fold), FindGo(unfold));
 
-    void Bind(string path, int feature, Action? open) => FindButton(path).Clicked.Add(() => GameHelp.OpenFunctionPanelConfig(feature, open));
+    void Bind(string path, int feature, Action? open) => Press(path, () => GameHelp.OpenFunctionPanelConfig(feature, open));
 
     static void OpenSignIn()
     {
@@ -90,9 +90,9 @@ public sealed partial class MainlevelsUI
         rightColumn.Fit();
     }
 
-    static void OnFunctionOpen(object? feature)
+    static void OnFunctionOpen(int feature)
     {
-        if (feature is StarterPack) GameHelp.OpenStarterPack(false);
+        if (feature == StarterPack) GameHelp.OpenStarterPack(false);
     }
 
     void UpdateRedPoint()

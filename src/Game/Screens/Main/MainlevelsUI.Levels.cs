@@ -40,9 +40,9 @@ public sealed partial class MainlevelsUI
         startBtn = FindImage("down/startBtn");
         costIcon = FindImage("down/startBtn/startParent/Image");
         (startLock, startLabel) = (FindCanvasGroup("down/startBtn/imgLock"), FindCanvasGroup("down/startBtn/startParent"));
-        FindButton("down/startBtn").Clicked.Add(OnStartGame);
-        FindButton("mid/difficulty/normal/btnNormal").Clicked.Add(() => ChooseDifficulty(Normal));
-        FindButton("mid/difficulty/elite/btnElite").Clicked.Add(() => ChooseDifficulty(Elite));
+        Press("down/startBtn", OnStartGame);
+        Press("mid/difficulty/normal/btnNormal", () => ChooseDifficulty(Normal));
+        Press("mid/difficulty/elite/btnElite", () => ChooseDifficulty(Elite));
         stars = [.. Enumerable.Range(1, Stars).Select(i => FindGo($"mid/bg/stars/star{i}/full"))];
         var (cell, row) = (FindGo("boxNewItem"), FindGo("down/boxList"));
         for (int i = 0; i < Chests; i++)

@@ -18,7 +18,7 @@ public sealed partial class MainlevelsUI
     {
         (taskBlock, taskGlow) = (FindGo("down/task"), FindGo("down/task/taskGetBg"));
         (taskReward, taskBg) = (Find<PropsTemplate>("down/task/taskReward"), FindImage("down/task/taskBg"));
-        FindButton("down/task/taskRewardBtn").Clicked.Add(OnTaskRewardBtn);
+        Press("down/task/taskRewardBtn", OnTaskRewardBtn);
         onlineTime = FindTextMeshPro("left/parent4/OnlineRewardBtn/timeText");
         idleTime = FindTextMeshPro("OfflineReward/time");
         OfflineRewardManager.Instance.baoXiangImg = FindImage("OfflineReward/baoxiang");

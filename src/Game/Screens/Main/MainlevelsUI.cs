@@ -10,9 +10,6 @@ public sealed partial class MainlevelsUI : BasePannel
 {
     const float Settled = 0.1f;
 
-    /// <summary>What it hears while it is open.</summary>
-    (string Event, Action<object?> Hear)[]? listeners;
-
     PlayerInfoItem header = null!;
     FireFloteText power = null!;
 
@@ -20,52 +17,32 @@ public sealed partial class MainlevelsUI : BasePannel
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
-    public override void OnInitData(object? datas)
-    {
-        if (listeners == null) Build();
-        Listen(false);
-        Listen(true);
-        PlaceEntrances();
-    }
-
-    void Build()
+    protected override void OnCreated()
     {
         header = Find<PlayerInfoItem>("top");
         power = Find<FireFloteText>("mid/bg/FireBG/FireBGText");
         BuildLevels();
         BuildEntrances();
         BuildRewards();
-        listeners =
-        [
-            (EventName.PlayerLvChange, _ => ShowHeader()),
-            (EventName.PlayerLevelUp, _ => ShowFunction()),
-            (EventName.FunctionOpen, OnFunctionOpen),
-            (EventName.OpenStartPackPanel, _ => GameHelp.OpenStarterPack(true)),
-            (EventName.ChangeName, _ => ShowHeader()),
-            (EventName.OnReceiveBox, _ => UpdateLevelBoxUI()),
-            (EventName.LevelBoxInfoChange, _ => OnLevelInfo()),
-            (EventName.UITaskChange, _ => RefreshMainTask()),
-            (EventName.PropItemChange, _ => UpdateRecruitmentRedPoint()),
-            (EventName.ReshAfkTimeUI, _ => StartTicking()),
-            (EventName.OnlineRewardInit, _ => ShowOnlineReward()),
-            (EventName.CanOnlineRewardChange, _ => ShowOnlineReward()),
-            (EventName.OnlineRewardReceive, _ => ShowFunction()),
-        ];
+        Hear(EventName.PlayerLvChange, ShowHeader);
+        Hear(EventName.PlayerLevelUp, ShowFunction);
+        Hear<int>(EventName.FunctionOpen, OnFunctionOpen);
+        Hear(EventName.OpenStartPackPanel, () => GameHelp.OpenStarterPack(true));
+        Hear(EventName.ChangeName, ShowHeader);
+        Hear(EventName.OnReceiveBox, UpdateLevelBoxUI);
+        Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
+        Hear(EventName.UITaskChange, RefreshMainTask);
+        Hear(EventName.PropItemChange, UpdateRecruitmentRedPoint);
+        Hear(EventName.ReshAfkTimeUI, StartTicking);
+        Hear(EventName.OnlineRewardInit, ShowOnlineReward);
+        Hear(EventName.CanOnlineRewardChange, ShowOnlineReward);
+        Hear(EventName.OnlineRewardReceive, ShowFunction);
+        // Two things are heard during fights, too.
+        HearAlways(EventName.OnLoginInitLevel, InitLevelCostInfo);
+        HearAlways(EventName.closeFireWeapen, GameHelp.CloseEquipmentTips);
     }
 
-    /// <summary>Two things are heard during fights, too.</summary>
-    protected override void OnCreated()
-    {
-        EventManager.AddListener(EventName.OnLoginInitLevel, _ => InitLevelCostInfo());
-        EventManager.AddListener(EventName.closeFireWeapen, _ => GameHelp.CloseEquipmentTips());
-    }
-
-    void Listen(bool on)
-    {
-        foreach (var (name, hear) in listeners!)
-            if (on) EventManager.AddListener(name, hear);
-            else EventManager.RemoveListener(name, hear);
-    }
+    public override void OnInitData(object? datas) => PlaceEntrances();
 
     public override void OnEnable()
     {
@@ -84,17 +61,9 @@ public sealed partial class MainlevelsUI : BasePannel
         GameTimerManager.instance.DoTimer(Settled, OfferStarterPack);
     }
 
-    public override void OnDisable()
-    {
-        if (listeners == null) return;
-        Listen(false);
-        StopTicking();
-    }
+    public override void OnDisable() => StopTicking();
 
-    public override void ClearData()
-    {
-        choice.Forget();
-    }
+    public override void ClearData() => choice.Forget();
 
     public override void SwitchLanguages()
     {

@@ -4,7 +4,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>Says why the player isn't connected any more, and what can be done.</summary>
-public sealed class NetworkErrorPanel : BasePannel
+public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 {
     /// <param name="IsOnline">Found on a live connection, rather than told by an answer.</param>
     public sealed record OpenData(LoginStateType LoginStateType, bool IsOnline);
@@ -12,8 +12,6 @@ public sealed class NetworkErrorPanel : BasePannel
     const int ExpiredToken = 9001008;
 
     static GameNetWork Connection => GameNetWork.instance;
-
-    OpenData Reason => _datas as OpenData ?? new OpenData(LoginStateType.None, true);
 
     protected override void OnCreated()
     {
@@ -23,7 +21,7 @@ public sealed class NetworkErrorPanel : BasePannel
 
     public override void OnEnable()
     {
-        var (tip, connect, login) = Reason.LoginStateType switch
+        var (tip, connect, login) = Data.LoginStateType switch
         {
             LoginStateType.Maintenance => (1039, 0, 1501),
             LoginStateType.Kicked => (1036, 1038, 1033),
@@ -34,18 +32,18 @@ public sealed class NetworkErrorPanel : BasePannel
         SetText("txtTip", LangageContent.GetLangage(tip));
         SetText("btnParent/connect/txtConnect", LangageContent.GetLangage(connect));
         SetText("btnParent/loginAgain/txtLoginAgain", LangageContent.GetLangage(login));
-        if (FindGo("btnParent/connect") is { } button) button.Active = connect != 0;
+        SetActive("btnParent/connect", connect != 0);
     }
 
     void OnConnectPressed()
     {
-        if (Reason.LoginStateType == LoginStateType.Kicked) LeaveAfterReset();
+        if (Data.LoginStateType == LoginStateType.Kicked) LeaveAfterReset();
         else Reconnect();
     }
 
     void OnLoginPressed()
     {
-        switch (Reason)
+        switch (Data)
         {
             case { LoginStateType: LoginStateType.Maintenance, IsOnline: false }: OnClose(); break;
             case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;

@@ -12,8 +12,8 @@ public sealed partial class NoticePanel : BasePannel
     /// <summary>The box comes in with a spring.</summary>
     static readonly Curve PopIn = new((0, 0), (0.3f, 1.1f), (0.6f, 0.95f), (1, 1));
 
-    SceneObject? parents;
-    Group? imgSelect;
+    SceneObject parents = null!;
+    Group imgSelect = null!;
     bool isClose;
 
     [GeneratedRegex("\r\n|\r|\n")]
@@ -21,18 +21,15 @@ public sealed partial class NoticePanel : BasePannel
 
     protected override void OnCreated()
     {
+        parents = FindGo("parents");
+        imgSelect = FindCanvasGroup("parents/imgSelect");
         Press("Bg", Close);
-        Press("parents/btnSelect", () =>
-        {
-            if (imgSelect != null) imgSelect.Alpha = 1 - imgSelect.Alpha;
-        });
+        Press("parents/btnSelect", () => imgSelect.Alpha = 1 - imgSelect.Alpha);
     }
 
     public override void OnInitData(object? datas)
     {
-        parents ??= FindGo("parents");
-        imgSelect ??= FindCanvasGroup("parents/imgSelect");
-        if (imgSelect != null) imgSelect.Alpha = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) == 1 ? 1 : 0;
+        imgSelect.Alpha = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) == 1 ? 1 : 0;
         if (ServerRequest.instance.noticeinfo is { content.Length: > 0 } notice)
         {
             // Every paragraph begins with a line break; the first one needs none.
@@ -47,20 +44,16 @@ public sealed partial class NoticePanel : BasePannel
     public override void OnEnable()
     {
         isClose = false;
-        if (parents == null) return;
         parents.KillTweens();
         parents.LocalScale = default;
         parents.ScaleTo(1, 1).Ease(PopIn).RealTime();
     }
 
-    public override void OnDisable()
-    {
-        PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowNoticeKey, imgSelect is { Alpha: >= 1 } ? 1 : 0);
-    }
+    public override void OnDisable() => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowNoticeKey, imgSelect.Alpha >= 1 ? 1 : 0);
 
     void Close()
     {
-        if (isClose || parents == null) return;
+        if (isClose) return;
         isClose = true;
         parents.KillTweens();
         parents.ScaleTo(0, 0.3).RealTime().OnDone(OnClose);

@@ -7,15 +7,13 @@ namespace Starstack.Game;
 /// The strip on top of the main screens: who plays, and what he has. A screen asks for a refresh when it shows; from then on
 /// the strip follows every change by itself. The word "player-info" brings it into a template.
 /// </summary>
-public sealed class PlayerInfoItem : Component
+public sealed class PlayerInfoItem : ScreenPart
 {
     const int ShopJump = 2011;
 
     /// <summary>A picture and an amount.</summary>
     sealed record Slot(Image Icon, Label Text)
     {
-        public static Slot In(SceneObject node, string path) => new(node.Find(path + "/Image")!.Get<Image>()!, node.Find(path + "/Text")!.Get<Label>()!);
-
         public void Show(int itemId)
         {
             UIUtils.SetSprite(Icon, ConstConfig.iconRoot + item.Get(itemId)?.icon);
@@ -37,46 +35,36 @@ public sealed class PlayerInfoItem : Component
     int[] _itemList = [];
     int _recruitPropId;
     bool _isChangeCoin, _isChangeDiamond;
-    (string Event, Action<object?> Hear)[] listeners = [];
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     protected override void OnCreated()
     {
-        T Part<T>(string path) where T : class => Object.Find("bg/" + path)!.Get<T>()!;
-        (diamonds, coins, stamina, recruit) = (Slot.In(Object, "bg/diamondBg"), Slot.In(Object, "bg/coinBg"), Slot.In(Object, "bg/physicalBg"), Slot.In(Object, "bg/recruitProp"));
-        (staminaGroup, recruitGroup) = (Part<Group>("physicalBg"), Part<Group>("recruitProp"));
-        (levelText, nameText, timeText) = (Part<Label>("bgSlider/ExperienceText"), Part<Label>("heriNamebg/NameText"), Part<Label>("physicalBg/timeText"));
-        (experience, avatar) = (Part<Image>("ExperienceSlider/fill"), Part<Image>("heroIcon/bg/heroIcon"));
-        Part<Button>("btnOpenPlayerInfo").Clicked.Add(OpenProfile);
-        Part<Button>("physicalBg").Clicked.Add(() => GameUIManager.Open(UIModule.EnergUI));
-        Part<Button>("diamondBg").Clicked.Add(OpenShop);
-        listeners =
-        [
-            (EventName.RoleInfoChange, _ => UpdateUI(true, true, true)),
-            (EventName.MainEnergUpdateUI, _ => UpdateUI(true, true, true)),
-            (EventName.CoinChange, _ => OnCurrency(_isChangeCoin, coins, Player.roleInfo.gold)),
-            (EventName.DiamondChange, _ => OnCurrency(_isChangeDiamond, diamonds, Player.roleInfo.diamond)),
-            (EventName.RecruitPropChange, _ => ShowRecruit()),
-            (EventName.PropChange, OnPropChange),
-            (EventName.ReshEnergText, seconds => ShowCountdown((int)seconds!)),
-            (EventName.ChangeName, _ => nameText.Text = Player.PlayerName),
-            (EventName.ChangeHeroIconPanel, _ => ShowAvatar()),
-            (EventName.BuildingNumAdd, _ => OnTownChange()),
-        ];
+        (diamonds, coins, stamina, recruit) = (SlotAt("diamondBg"), SlotAt("coinBg"), SlotAt("physicalBg"), SlotAt("recruitProp"));
+        (staminaGroup, recruitGroup) = (FindCanvasGroup("bg/physicalBg"), FindCanvasGroup("bg/recruitProp"));
+        (levelText, nameText, timeText) = (FindTextMeshPro("bg/bgSlider/ExperienceText"), FindTextMeshPro("bg/heriNamebg/NameText"), FindTextMeshPro("bg/physicalBg/timeText"));
+        (experience, avatar) = (FindImage("bg/ExperienceSlider/fill"), FindImage("bg/heroIcon/bg/heroIcon"));
+        Press("bg/btnOpenPlayerInfo", () => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: false, IsSelf: false)));
+        Press("bg/physicalBg", () => GameUIManager.Open(UIModule.EnergUI));
+        Press("bg/diamondBg", OpenShop);
+        Hear(EventName.RoleInfoChange, () => UpdateUI(true, true, true));
+        Hear(EventName.MainEnergUpdateUI, () => UpdateUI(true, true, true));
+        Hear(EventName.CoinChange, () => OnCurrency(_isChangeCoin, coins, Player.roleInfo.gold));
+        Hear(EventName.DiamondChange, () => OnCurrency(_isChangeDiamond, diamonds, Player.roleInfo.diamond));
+        Hear(EventName.RecruitPropChange, ShowRecruit);
+        Hear<object?>(EventName.PropChange, OnPropChange);
+        Hear<int>(EventName.ReshEnergText, ShowCountdown);
+        Hear(EventName.ChangeName, () => nameText.Text = Player.PlayerName);
+        Hear(EventName.ChangeHeroIconPanel, ShowAvatar);
+        Hear(EventName.BuildingNumAdd, OnTownChange);
     }
+
+    Slot SlotAt(string name) => new(FindImage($"bg/{name}/Image"), FindTextMeshPro($"bg/{name}/Text"));
 
     protected override void OnShown()
     {
-        foreach (var (name, hear) in listeners) EventManager.AddListener(name, hear);
         ShowAvatar();
         ShowCountdown(StaminaSystem.Instance.waitTime);
-    }
-
-    protected override void OnHidden()
-    {
-        if (GameGlobalVar.instance.worldState == WorldState.Exit) return;
-        foreach (var (name, hear) in listeners) EventManager.RemoveListener(name, hear);
     }
 
     /// <summary>Shows diamonds, coins and stamina.</summary>
@@ -165,8 +153,6 @@ public sealed class PlayerInfoItem : Component
         if (woodText != null) woodText.Text = Player.roleInfo.wood.ToFormattedString();
         if (ironText != null) ironText.Text = Player.roleInfo.iron.ToFormattedString();
     }
-
-    static void OpenProfile() => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: false, IsSelf: false));
 
     static void OpenShop()
     {

@@ -3,15 +3,9 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>A story, one line at a time. What was shown counts as seen at once.</summary>
-public sealed class PlotPanel : BasePannel
+public sealed class PlotPanel : BasePannel<int>
 {
     StoryLine line = null!;
-    int _plotId;
-
-    public override void OnInitData(object? datas)
-    {
-        if (datas is int given) _plotId = given;
-    }
 
     protected override void OnCreated()
     {
@@ -22,7 +16,7 @@ public sealed class PlotPanel : BasePannel
     public override void OnEnable()
     {
         GuideManger.HideGuideAllPanel();
-        UpdateUI(_plotId);
+        UpdateUI(Data);
     }
 
     public override void OnDisable()
@@ -35,7 +29,6 @@ public sealed class PlotPanel : BasePannel
 
     public void UpdateUI(int conId)
     {
-        _plotId = conId;
         if (plot_content.Get(conId) is not { } row) return;
         line.Show(row);
         var groups = GameGlobalVar.instance.completePlotGroup;

@@ -36,7 +36,6 @@ public sealed class CommonGetRewardPanel : RewardListPanel
 
     public override void OnDisable()
     {
-        base.OnDisable();
         GameTimerManager.instance.Remove(closeTimeId);
         EventManager.Dispatch(EventName.ExpeditionAutoExplore);
     }

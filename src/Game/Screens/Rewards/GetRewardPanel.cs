@@ -4,7 +4,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>Shows what the player has just received, one item after the other.</summary>
-public sealed class GetRewardPanel : BasePannel
+public sealed class GetRewardPanel : BasePannel<List<itemInfo>>
 {
     const int Title = 2082, Tip = 1514;
     const int InLine = 4, MostWithoutScrolling = 8;
@@ -13,30 +13,24 @@ public sealed class GetRewardPanel : BasePannel
     const double RevealStep = 0.1, RevealTime = 0.2;
     const float RevealFrom = 0.2f;
 
-    bool _isInit;
-    List<itemInfo> _openData = [];
     readonly List<Sequence> _sequenceList = [];
-    SceneObject? middle, itemList, scrollContent;
-    Group? itemListGroup, itemScrollGroup;
+    SceneObject middle = null!, itemList = null!, scrollContent = null!;
+    Group itemListGroup = null!, itemScrollGroup = null!;
     float fullHeight;
 
-    public override void OnInitData(object? datas)
+    protected override void OnCreated()
     {
-        if (datas is List<itemInfo> items) _openData = items;
-        if (!_isInit)
-        {
-            _isInit = true;
-            middle = FindGo("Middle");
-            fullHeight = middle?.Box.Height ?? 0;
-            itemList = FindGo("Middle/itemList");
-            scrollContent = FindGo("Middle/itemScroll/Viewport/Content");
-            itemListGroup = FindCanvasGroup("Middle/itemList");
-            itemScrollGroup = FindCanvasGroup("Middle/itemScroll");
-            Press("closeBtn", OnClose);
-            Press("Middle/takeBtn", OnClose);
-        }
-        SwitchLanguages();
+        middle = FindGo("Middle");
+        fullHeight = middle.Box.Height;
+        itemList = FindGo("Middle/itemList");
+        scrollContent = FindGo("Middle/itemScroll/Viewport/Content");
+        itemListGroup = FindCanvasGroup("Middle/itemList");
+        itemScrollGroup = FindCanvasGroup("Middle/itemScroll");
+        Press("closeBtn", OnClose);
+        Press("Middle/takeBtn", OnClose);
     }
+
+    public override void OnInitData(object? datas) => SwitchLanguages();
 
     public override void SwitchLanguages()
     {
@@ -50,21 +44,18 @@ public sealed class GetRewardPanel : BasePannel
         GameSound.PlaySound("4007");
     }
 
-    public override void OnDisable()
-    {
-        StopRevealing();
-    }
+    public override void OnDisable() => StopRevealing();
 
     void ShowItems()
     {
         StopRevealing();
-        bool scrolls = _openData.Count > MostWithoutScrolling;
-        if (itemListGroup != null) UIUtil.SetAlpha(itemListGroup, !scrolls);
-        if (itemScrollGroup != null) UIUtil.SetAlpha(itemScrollGroup, scrolls);
-        if (middle != null) middle.Box.Height = fullHeight + (scrolls ? PeekHeight : _openData.Count <= InLine ? -LineHeight : 0);
-        var (list, other) = scrolls ? (scrollContent!, itemList!) : (itemList!, scrollContent!);
+        bool scrolls = Data.Count > MostWithoutScrolling;
+        UIUtil.SetAlpha(itemListGroup, !scrolls);
+        UIUtil.SetAlpha(itemScrollGroup, scrolls);
+        middle.Box.Height = fullHeight + (scrolls ? PeekHeight : Data.Count <= InLine ? -LineHeight : 0);
+        var (list, other) = scrolls ? (scrollContent, itemList) : (itemList, scrollContent);
         other.ShowItems([]);
-        var cells = list.ShowItems(_openData);
+        var cells = list.ShowItems(Data);
         for (int i = 0; i < cells.Count; i++) Reveal(cells[i].Object, i + 1);
     }
 

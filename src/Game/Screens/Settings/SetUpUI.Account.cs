@@ -7,9 +7,9 @@ public sealed partial class SetUpUI
 {
     const int Facebook = 1, Google = 3;
 
-    BindingAccount? unbinding;
-    SwitchAccountTips? switchWarning;
-    SwitchAccount? switchChoice;
+    BindingAccount unbinding = null!;
+    SwitchAccountTips switchWarning = null!;
+    SwitchAccount switchChoice = null!;
 
     static bool Release => GameGlobalVar.instance.isRelease;
     static SDKManager Sdk => SDKManager.Instance;
@@ -22,13 +22,13 @@ public sealed partial class SetUpUI
         Press("bg3/googleBtn", () => BindOrUnbind("Google", Google, Sdk.GoogleBinding));
         Press("bg3/facebookBtn", () => BindOrUnbind("Facebook", Facebook, Sdk.FacebookBinding));
         Press("switBtn", OnSwit);
-        EventManager.AddListener(EventName.SdkAccountBinding, _ => RefreshBindingState());
-        EventManager.AddListener(EventName.SdkAccountUnBinding, _ => RefreshBindingState());
+        Hear(EventName.SdkAccountBinding, RefreshBindingState);
+        Hear(EventName.SdkAccountUnBinding, RefreshBindingState);
     }
 
     void ShowAccount()
     {
-        foreach (var sheet in new Component?[] { unbinding, switchWarning, switchChoice }) Show(sheet?.Object, false);
+        foreach (var sheet in new Component[] { unbinding, switchWarning, switchChoice }) sheet.Object.Active = false;
         RefreshBindingState();
     }
 
@@ -42,8 +42,8 @@ public sealed partial class SetUpUI
     void ShowBinding(string button, string channel, string user)
     {
         bool bound = Account(channel).Length > 0;
-        Show(FindGo(button + "/state1"), !bound);
-        Show(FindGo(button + "/state2"), bound);
+        SetActive(button + "/state1", !bound);
+        SetActive(button + "/state2", bound);
         SetText(button + "/stateName2", bound ? user : "");
     }
 
@@ -52,7 +52,7 @@ public sealed partial class SetUpUI
     void BindOrUnbind(string channel, int type, Action bind)
     {
         if (!Release) return;
-        if (Account(channel) is { Length: > 0 } account) unbinding?.Open(account, type);
+        if (Account(channel) is { Length: > 0 } account) unbinding.Open(account, type);
         else bind();
     }
 
@@ -60,8 +60,8 @@ public sealed partial class SetUpUI
     {
         if (!Release) GameHelp.ExitGame(true);
         else if (Sdk.isBinding) OpenSwitch();
-        else switchWarning?.Open(OpenSwitch);
+        else switchWarning.Open(OpenSwitch);
     }
 
-    void OpenSwitch() => Show(switchChoice?.Object, true);
+    void OpenSwitch() => switchChoice.Object.Active = true;
 }

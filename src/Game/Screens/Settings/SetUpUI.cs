@@ -35,10 +35,10 @@ public sealed partial class SetUpUI : BasePannel
     ];
 
     readonly List<LanguageToggle> languages = [];
-    readonly List<Toggle?> switches = [];
-    SceneObject? languagePanel, codePanel, bubblePanel, bubble;
-    TextInput? code;
-    Label? uid;
+    readonly List<Toggle> switches = [];
+    SceneObject languagePanel = null!, codePanel = null!, bubblePanel = null!, bubble = null!;
+    TextInput code = null!;
+    Label uid = null!;
     int codeTimer = -1;
 
     static SetUpManger Settings => SetUpManger.instance;
@@ -54,7 +54,7 @@ public sealed partial class SetUpUI : BasePannel
         foreach (var (path, key, _) in Switches)
         {
             var toggle = FindToggle(path);
-            toggle?.Changed.Add(on => Settings.Change(key, on ? 1 : 0));
+            toggle.Changed.Add(on => Settings.Change(key, on ? 1 : 0));
             switches.Add(toggle);
         }
         Press("closeBtn", OnClose);
@@ -63,13 +63,13 @@ public sealed partial class SetUpUI : BasePannel
         Press("leftBtn", () => UIUtils.OpenLink(GameGlobalVar.instance.privacyPolicyUrl));
 
         Press("SwichLanguangBtn", OpenLanguages);
-        Press("SwichLanguangPanel/blackBg", () => Show(languagePanel, false));
-        Press("rightBtn", () => Show(codePanel, true));
-        Press("CdKeyPanel/bg/closeBtn", () => Show(codePanel, false));
-        Press("CdKeyPanel/bg/disButton", () => Show(codePanel, false));
+        Press("SwichLanguangPanel/blackBg", () => languagePanel.Active = false);
+        Press("rightBtn", () => codePanel.Active = true);
+        Press("CdKeyPanel/bg/closeBtn", () => codePanel.Active = false);
+        Press("CdKeyPanel/bg/disButton", () => codePanel.Active = false);
         Press("CdKeyPanel/bg/sureButton", SendCode);
 
-        Press("blackBgTip", () => Show(bubblePanel, false));
+        Press("blackBgTip", () => bubblePanel.Active = false);
         Explain("bg3/fireSetUpGo/auToFireGo/firebtn", 140, () => setting.Get(SetUpManger.AutoAddCat)?.des_langId);
         Explain("bg3/fireSetUpGo/LessEffectGo/LessEffectbtn", 140, () => setting.Get(SetUpManger.LessEffects)?.des_langId);
         Explain("bg3/fireSetUpGo/showTakeDamageGo/showTakeDamagebtn", 60, () => setting.Get(SetUpManger.Damage)?.des_langId);
@@ -85,22 +85,17 @@ public sealed partial class SetUpUI : BasePannel
 
     public override void OnEnable()
     {
-        for (int i = 0; i < switches.Count; i++) switches[i]?.SetSilently(Switches[i].IsOn(Settings));
+        for (int i = 0; i < switches.Count; i++) switches[i].SetSilently(Switches[i].IsOn(Settings));
         // Whoever runs the game decides whether there is such a page.
-        if (FindButton("leftBtn") is { } privacy) privacy.Interactable = GameGlobalVar.instance.privacyPolicyUrl.Length > 0;
-        if (uid != null) uid.Text = $"{PlayerManager.instance.SelfPlayer.roleId}";
-        foreach (var panel in new[] { languagePanel, codePanel, bubblePanel }) Show(panel, false);
+        FindButton("leftBtn").Interactable = GameGlobalVar.instance.privacyPolicyUrl.Length > 0;
+        uid.Text = $"{PlayerManager.instance.SelfPlayer.roleId}";
+        foreach (var panel in new[] { languagePanel, codePanel, bubblePanel }) panel.Active = false;
         ShowAccount();
-    }
-
-    static void Show(SceneObject? node, bool show)
-    {
-        if (node != null) node.Active = show;
     }
 
     void CopyUid()
     {
-        ClipboardHelper.Copy(uid?.Text ?? "");
+        ClipboardHelper.Copy(uid.Text);
         TipsManager.instance.ShowTips(Copied);
     }
 
@@ -108,12 +103,11 @@ public sealed partial class SetUpUI : BasePannel
     void Explain(string path, float aside, Func<int?> text)
     {
         const float above = 155;
-        if (FindGo(path) is not { } button) return;
+        var button = FindGo(path);
         Press(path, () =>
         {
             SetText("blackBgTip/bg/setText", LangageContent.GetLangage(text() ?? 0));
-            Show(bubblePanel, true);
-            if (bubble == null) return;
+            bubblePanel.Active = true;
             bubble.Position = button.Position + new Vector3(aside, above, 0);
             if (bubble.Find("tail") is { } tail) tail.Position = tail.Position with { X = button.Position.X };
         });
@@ -121,11 +115,12 @@ public sealed partial class SetUpUI : BasePannel
 
     void OpenLanguages()
     {
-        Show(languagePanel, true);
-        if (languages.Count == 0 && FindGo("SwichLanguangPanel/ChinaToggle") is { } template && FindGo("SwichLanguangPanel/AllToggleGo") is { } list)
+        languagePanel.Active = true;
+        var list = FindGo("SwichLanguangPanel/AllToggleGo");
+        if (languages.Count == 0)
             foreach (var row in SwichLanguangExel.All)
             {
-                var entry = template.Copy(list);
+                var entry = FindGo("SwichLanguangPanel/ChinaToggle").Copy(list);
                 entry.Active = true;
                 if (entry.Get<LanguageToggle>() is not { } language) continue;
                 language.UpdateUI(row);
@@ -137,7 +132,7 @@ public sealed partial class SetUpUI : BasePannel
 
     void SendCode()
     {
-        if (code is not { Text.Length: > 0 })
+        if (code.Text.Length == 0)
         {
             TipsManager.instance.ShowTips(NoCode);
             return;

@@ -1,0 +1,104 @@
+using Starstack.Engine;
+using Starstack.Game;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Desktop.Tests;
+
+/// <summary>Opens every screen that has been written, before a player who has come some way.</summary>
+public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassFixture<EveryScreenTests.Session>
+{
+    /// <summary>What screens open with that can't do without; in the order of <see cref="UIModule"/>.</summary>
+    static readonly Dictionary<ScreenName, object> Data = new()
+    {
+        [UIModule.NetworkErrorPanel] = new NetworkErrorPanel.OpenData(LoginStateType.Maintenance, IsOnline: false),
+        [UIModule.LoginFailedPanel] = "reqTask",
+        [UIModule.WaitPanel] = "...",
+        [UIModule.FunctionOpenPanel] = new List<function_open> { function_open.Get(Openings.Summons)! },
+        [UIModule.PlotPanel] = 1,
+        [UIModule.CommonTipBoxPanel] = new CommonTipBoxData("Buy?", "Really?", "Yes", "No"),
+        [UIModule.AdTestPanel] = new Action<string>(_ => { }),
+        [UIModule.LevelBoxPanel] = new LevelBoxOpenData([121, 122, 123], 1),
+        [UIModule.GetRewardPanel] = new List<itemInfo> { new(Goods.Diamonds, 5) },
+        [UIModule.GetRewardArtifactPanel] = new List<itemInfo> { new(Goods.Diamonds, 5) },
+        [UIModule.CommonGetRewardPanel] = new List<itemInfo> { new(Goods.Diamonds, 5) },
+        [UIModule.PropsItem] = Goods.Diamonds,
+    };
+
+    /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>
+    public static IEnumerable<TheoryDataRow<string>> Written => UIModule.All
+        .Where(screen => screen.Class != null && screen != UIModule.GameLoading && screen != UIModule.LoadingPannel)
+        .Select(screen => new TheoryDataRow<string>(screen.Name));
+
+    /// <summary>Whatever goes wrong in a screen or in one of its parts is logged: errors, nodes and pictures that aren't there.</summary>
+    [Theory, MemberData(nameof(Written))]
+    public void A_screen_opens_and_closes_without_a_complaint(string name)
+    {
+        var screen = UIModule.Find(name)!;
+        GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
+        session.Run();
+        GameUIManager.Instance.SwichLanguangPanel();
+        GameUIManager.Close(screen);
+        session.Run();
+        Assert.Empty(session.TakeComplaints());
+    }
+
+    [Fact]
+    public void The_way_home_raises_no_complaint() => Assert.Empty(session.OnTheWay);
+
+    public sealed class Session : IDisposable
+    {
+        readonly string saves = Directory.CreateTempSubdirectory("starstack-").FullName;
+        readonly GameSession game;
+        readonly List<string> complaints = [];
+
+        public Session()
+        {
+            game = new GameSession(new GameOptions { SaveFolder = saves, Seed = 1, DeveloperServer = true });
+            game.Stage.Log.Output = null;
+            game.Stage.Log.Written += (text, _, level) =>
+            {
+                if (level != LogLevel.Log && !Expected(text)) complaints.Add(text);
+            };
+            game.Start();
+            game.Stage.Step(1 / 60.0);
+            game.Server!.Start();
+            while (GameGlobalVar.instance.worldState != WorldState.MainCity) Step();
+            GameNetWork.instance.netLogic.SendItemGM("pass_level", "1205");
+            GameNetWork.instance.netLogic.SendItemGM("open_function", "");
+            Run();
+            OnTheWay = TakeComplaints();
+        }
+
+        /// <summary>Complaints from the start until the player was at home.</summary>
+        public string[] OnTheWay { get; }
+
+        /// <summary>The game tells of each sign-in, and of screens that nobody has written yet.</summary>
+        static bool Expected(string text) => text.StartsWith("[com] ==Login") || text.EndsWith("isn't there yet");
+
+        /// <summary>Lets half a second pass, and the server answer.</summary>
+        public void Run()
+        {
+            for (int i = 0; i < 30 || GameNetWork.instance.Unanswered > 0; i++) Step();
+        }
+
+        public string[] TakeComplaints()
+        {
+            var taken = complaints.ToArray();
+            complaints.Clear();
+            return taken;
+        }
+
+        public void Dispose()
+        {
+            game.Dispose();
+            Directory.Delete(saves, recursive: true);
+        }
+
+        void Step()
+        {
+            game.Stage.Step(1 / 60.0);
+            if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0) Thread.Sleep(1);
+        }
+    }
+}
