@@ -44,6 +44,15 @@ public sealed partial class GameGlobalVar
     // Drawing orders
     public const int dragRenderSort = 300, effectSortMax = 360, effectSortMin = 1, maxSort = 400, equipMaxSort = 430, DieSort = 400;
 
+    /// <summary>The unit that was pressed last. One that is let go looks where it looked before.</summary>
+    public Entity? selectEntity { get; private set; }
+
+    public void SetSelectEntity(Entity? unit)
+    {
+        if (unit == null) selectEntity?.UpdateModelDir();
+        selectEntity = unit;
+    }
+
     // Input on the board
     public bool isSelectEntityInvalid, isDragPannel = true, isDragHero;
 

@@ -14,7 +14,8 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// <summary>What lessons have to say about the views, see <see cref="guide.con_id"/>.</summary>
     public const int LookAtFight = 2004, LookAtMerging = 2005;
 
-    public float warY = 0.26f, combineY = -7.35f, _mainCity;
+    /// <summary>The heights at which it looks: at the middle of the board, at the shelf below, at the home picture.</summary>
+    public const float warY = 0.26f, combineY = -7.35f, _mainCity = 0;
 
     Camera? _mainCamera, _uiCamera;
     Action? _callBack;

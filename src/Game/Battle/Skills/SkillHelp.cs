@@ -8,6 +8,11 @@ public static class SkillHelp
     /// <summary>The value of a list by star step; 0 for an empty one.</summary>
     public static int GetStarStepsValue(int steps, int[] targetNumbers) => targetNumbers.AtStep(steps);
 
+    /// <summary>Whether a skill that finishes off the weak would do so now.</summary>
+    public static bool CheckSeckillTarget(SkillData skill) => skill.attackTargets is [{ IsDie: false } target, ..]
+        && skill.baseSkillInfo.buff.Any(id => buff.Get(id) is { } row
+            && row.condition_supplement_parameter.At(1) * ConstConfig.oneTenThousandth >= target.entityInfo.baseAtrribute.hp / target.entityInfo.baseAtrribute.maxHp);
+
     /// <summary>A skill's description with the numbers of a unit that has this attack, magic and star step.</summary>
     public static string ToSkillDescAttribue(int skillId, int atk, int ap, int starSteps = 1) => skill.Get(skillId) is { } row
         ? SkillTexts.Fill(LangageContent.GetLangage(row.des_lang_id), row, starSteps, atk, ap, value => $"<color=#5cb100>{value}</color>") : "";

@@ -36,4 +36,7 @@ public sealed class LevelLogic
         levelParam.hightLevelId = levelParam.curLevelId;
         levelParam.curChapter = level.Get(levelParam.curLevelId)?.chapter.At(0) ?? 1;
     }
+
+    /// <summary>How many cats may fight.</summary>
+    public int GetCatLimitCount() => cat_tofight.Get(levelParam.CatCountLevel)?.tofight_num ?? 0;
 }

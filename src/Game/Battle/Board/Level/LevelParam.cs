@@ -13,6 +13,11 @@ public sealed class ChapterInfo(int id)
     public string name => LangageContent.GetLangage(level_chapter.Get(id)?.name_langId ?? 0);
 }
 
+/// <summary>What happens before a round.</summary>
+/// <param name="eventId">Which offer: 1 to 4.</param>
+/// <param name="paramValue">The row of what is offered.</param>
+public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValue);
+
 /// <summary>The level in play, and how far the player has come in the campaign.</summary>
 public sealed class LevelParam
 {
@@ -33,8 +38,41 @@ public sealed class LevelParam
     public int levelDifficulty { get; private set; }
     public bool isGameOver { get; private set; }
 
-    /// <summary>The round that ended last.</summary>
-    public int finishRoundId;
+    /// <summary>Rounds that are behind the player, and how many there are.</summary>
+    public int finishRoundId, curTotalRound;
+
+    /// <summary>The round in play is decided.</summary>
+    public bool isRoundEnd;
+
+    /// <summary>The living on both sides.</summary>
+    public int liveCatTotal, liveMonsterTotal;
+
+    /// <summary>Hearts, and how often the player can be revived.</summary>
+    public int liveWallCount, reliveCount = 1;
+
+    /// <summary>The line-up, and the row that says how many cats may fight.</summary>
+    public readonly List<int> catList = [];
+    public int CatCountLevel = 1;
+
+    /// <summary>Cats called so far.</summary>
+    public int callCatTime;
+
+    /// <summary>Coins that each round brings, and what happens between rounds, by the round's number from 0.</summary>
+    public readonly Dictionary<int, int> levelCions = [];
+    public readonly Dictionary<int, levelRandomEvent> levelRandomEvents = [];
+
+    /// <summary>Coins that the round's monsters drop.</summary>
+    public int dropMoney;
+
+    /// <summary>Figures of the monsters that have fallen in this level.</summary>
+    public readonly List<int> currentLevelKillEntitys = [];
+
+    /// <summary>When the level was entered, in seconds since the program's start.</summary>
+    public double startTime;
+
+    /// <summary>What a result screen goes on with.</summary>
+    public LevelStatus curLevelStatus;
+
     public List<itemInfo> levelRewards = [], firstPassLevelRewards = [];
 
     /// <summary>Under this name a level and a difficulty are kept.</summary>

@@ -1,0 +1,103 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The player's cats on the board, and in a match the other player's, too. This file holds the lists by which everybody finds
+/// them; the others tell how cats come, are moved, merge and fight.
+/// </summary>
+public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
+{
+    /// <summary>All cats in the order of their coming.</summary>
+    readonly List<Entity> _entities = [];
+    readonly Dictionary<int, Entity> _entityDic = [];
+
+    /// <summary>The cat on each tile, the shelf's included. Who walks takes his entry along.</summary>
+    readonly Dictionary<int, Entity> _warAreaCatDic = [];
+
+    /// <summary>Those that get ready or fight.</summary>
+    readonly List<Entity> _catInWarAreaList = [];
+
+    /// <summary>Those that set out for the present fight, and of them the living.</summary>
+    readonly List<Entity> _warCats = [], _warLiveCatEntity = [];
+
+    /// <summary>The tile from which each of them set out and to which it comes back.</summary>
+    readonly Dictionary<int, int> _warAreaInitLandDic = [];
+
+    readonly Dictionary<(CampType, bool), List<Entity>> camps = [];
+
+    // Nobody may change the lists
+    public IReadOnlyList<Entity> GetAllEntities() => _entities;
+    public IReadOnlyList<Entity> GetReadyAreaCats() => _catInWarAreaList;
+    public IReadOnlyList<Entity> GetWarAreaCats() => _warCats;
+    public IReadOnlyList<Entity> GetWarAreaLiveCatEntitys() => _warLiveCatEntity;
+
+    public Entity? GetCat(int id) => _entityDic.GetValueOrDefault(id);
+    public Entity? GetByLandIdCat(int landId) => _warAreaCatDic.GetValueOrDefault(landId);
+    public bool CheckCatInWarArea(int landId) => _warAreaInitLandDic.ContainsValue(landId);
+
+    public IReadOnlyList<Entity> GetCampEntitys(CampType camp, bool isSame)
+    {
+        if (!camps.TryGetValue((camp, isSame), out var list)) camps[(camp, isSame)] = list = [.. _entities.Where(cat => cat.entityInfo.campType == camp == isSame)];
+        return list;
+    }
+
+    /// <summary>How many cats take up a place in the fight; those that only changed their shape don't.</summary>
+    public int GetReadyCatCount() => _catInWarAreaList.Count(cat => cat.entityInfo.originalId < 1);
+
+    /// <summary>Whether one more cat may get ready.</summary>
+    public bool CheckReadyAreaCondition() =>
+        GameGlobalVar.instance.worldState != WorldState.War && GetReadyCatCount() < LevelManager.Instance.lvlLogic.GetCatLimitCount();
+
+    /// <summary>Enters a new cat, once its camp is known and before it stands anywhere.</summary>
+    public void AddEntity(Entity cat)
+    {
+        _entities.Add(cat);
+        _entityDic[cat.entityInfo.id] = cat;
+        camps.Clear();
+    }
+
+    public void UpdateCatAreaLand(int prevLandId, int landId, Entity cat)
+    {
+        if (GetByLandIdCat(prevLandId) == cat) _warAreaCatDic.Remove(prevLandId);
+        _warAreaCatDic[landId] = cat;
+    }
+
+    /// <summary>Hears that a cat has come to the shelf or left it.</summary>
+    public void UpdateReadyAreaCatCount(Entity cat)
+    {
+        bool isReady = cat.entityInfo.areaType != CombineAreaType.Combine;
+        if (isReady == _catInWarAreaList.Contains(cat)) return;
+        if (isReady) _catInWarAreaList.Add(cat);
+        else _catInWarAreaList.Remove(cat);
+        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+    }
+
+    /// <summary>Takes a cat off the board for good: given back, merged into another one, or gone with the fight.</summary>
+    public void RemoveEntity(Entity cat)
+    {
+        var info = cat.entityInfo;
+        info.isRecycle = true;
+        cat.ClearLink();
+        cat.UpLvlTips(false);
+        _entities.Remove(cat);
+        _entityDic.Remove(info.id);
+        _warCats.Remove(cat);
+        _warLiveCatEntity.Remove(cat);
+        _warAreaInitLandDic.Remove(info.id);
+        camps.Clear();
+        if (_catInWarAreaList.Remove(cat)) EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        cat.OnDestroy(false);
+        if (GetByLandIdCat(info.landId) == cat) _warAreaCatDic.Remove(info.landId);
+        MapManager.Map.UnLockMapTile(info.landId, info.id);
+        AreaManager.instance.UpdateLandEffectSprite(info.landId, false);
+        AreaManager.instance.AddComBineLandId(info.landId);
+        cat.OnDie();
+    }
+
+    /// <summary>The level is left: all cats go.</summary>
+    public override void Dispose()
+    {
+        foreach (var cat in _entities.ToArray()) RemoveEntity(cat);
+    }
+}

@@ -1,0 +1,23 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One tile of a board, with what can light up on it.</summary>
+public sealed class AreaInfo(SceneObject tile, Cell cell, CombineAreaType area)
+{
+    /// <summary>The tile's number, by which everybody names it: that of its scene object.</summary>
+    public int landId => tile.Id;
+    public SceneObject landGo => tile;
+    public Cell mapNode => cell;
+    public CombineAreaType areaType => area;
+
+    /// <summary>Shows that cats on this tile could merge.</summary>
+    public BreathingEffect? breakingEffect { get; } = tile.Find("combineEffect")?.Get<BreathingEffect>();
+
+    /// <summary>Shows what an attack reaches, or a ripple.</summary>
+    public LandEffect landEffect { get; } = new(tile.Find("landEffect")?.Get<WorldSprite>());
+
+    /// <summary>The marker under the finger that carries a cat.</summary>
+    public SceneObject? landSelectTips { get; } = tile.Find("landSelectTips");
+}

@@ -1,0 +1,81 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>What lights up on tiles, and the picture below them.</summary>
+public sealed partial class AreaManager
+{
+    /// <summary>How long each column's tiles light up in the ripple, from the left.</summary>
+    static readonly float[] Ripple = [0.09f, 0.06f, 0.03f, 0, 0.03f, 0.06f, 0.09f];
+
+    WorldSprite? background;
+
+    /// <summary>Lights a tile on which cats could merge, or puts it out.</summary>
+    public void UpdateLandEffectSprite(int landId, bool show)
+    {
+        if (getLandAreaTile(landId)?.breakingEffect is not { } light || !Fight.Current.Picture.Seen) return;
+        light.Object.Active = show;
+        if (show) light.OnRun();
+        else light.OnClear();
+    }
+
+    /// <summary>Has the light of a tile beat faster, while its cat could take up the one in the player's hand.</summary>
+    public void ChangeCombineTips(int landId, bool fast)
+    {
+        if (getLandAreaTile(landId)?.breakingEffect is not { } light) return;
+        light.speedMultiple = fast ? 0.1f : 1;
+        if (light.Live) light.OnRun();
+    }
+
+    /// <summary>Moves the one marker for the tile under the finger; -1 takes it away.</summary>
+    public void ShowLandSelectTips(int landId, bool visible)
+    {
+        GameObjectTools.SetActive(selected?.landSelectTips, false);
+        selected = getLandAreaTile(landId);
+        GameObjectTools.SetActive(selected?.landSelectTips, visible);
+    }
+
+    /// <summary>Shows pictures on a tile, each for some seconds.</summary>
+    public void PlayLandEffect(int landId, string[] sprites, float interval)
+    {
+        if (Fight.Current.Picture.Seen) getLandAreaTile(landId)?.landEffect.Play(sprites, interval);
+    }
+
+    public void ClearLandEffect(int landId) => getLandAreaTile(landId)?.landEffect.Reset();
+
+    /// <summary>One more cat may fight: light runs over the place where it gets ready.</summary>
+    public void PlayExtendsAni()
+    {
+        for (int i = 0; i < ready.Count; i++) PlayLandEffect(ready[i], ConstConfig.combineSprites, Ripple[i % ConstConfig.RowCount]);
+    }
+
+    /// <summary>Puts out all lights of the board.</summary>
+    public void OnResetWarReadyArea()
+    {
+        foreach (var land in lands.Values)
+        {
+            if (land.areaType == CombineAreaType.Combine) continue;
+            land.landEffect.Reset();
+            UpdateLandEffectSprite(land.landId, false);
+        }
+    }
+
+    /// <summary>Changes the picture below the tiles.</summary>
+    public void ChangeSceneBg(string name)
+    {
+        background ??= new SceneObject("picture", Root).Add<WorldSprite>();
+        background.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + name);
+    }
+
+    /// <summary>Shows the board (0) or the home picture (1).</summary>
+    public void changeSceneState(int state)
+    {
+        GameLog.Log($"=======changeSceneState==state:{state}");
+        if (state is not (0 or 1)) return;
+        Root.Active = state == 0;
+        SetSceneBg(state == 1);
+    }
+
+    /// <summary>Shows or hides the home picture.</summary>
+    public void SetSceneBg(bool visible) => GameObjectTools.SetActive(Stage.Current.FindComponent<SceneBg>()?.Object, visible);
+}

@@ -1,0 +1,44 @@
+namespace Starstack.Game;
+
+/// <summary>Where a new cat gets ready.</summary>
+public sealed partial class AreaManager
+{
+    /// <summary>So many places of a zone are enough to choose from.</summary>
+    const int Choice = 4;
+
+    /// <summary>
+    /// A free place for a cat that likes to stand in certain rows, from 1 in front: in the middle of those, then at their
+    /// sides, then anywhere. -1 when there is none.
+    /// </summary>
+    public int GetReadyAreaEmptyLandId(int[] rows)
+    {
+        foreach (int row in rows)
+            if (Draw(row) is >= 0 and var landId) return landId;
+        foreach (int row in rows)
+            if (Draw(row + 4) is >= 0 and var landId) return landId;
+        for (int zone = 1; zone <= ConstConfig.readyAreaSort.Length; zone++)
+            if (!rows.Contains(zone) && !rows.Contains(zone - 4) && Draw(zone) is >= 0 and var landId) return landId;
+        return -1;
+    }
+
+    /// <summary>The place of a number, from 0, if it is free.</summary>
+    public int GetReadyAreaLandId(int index) => index >= 0 && index < ready.Count && IsFree(ready[index]) ? ready[index] : -1;
+
+    /// <summary>Any free place of a zone. One that a cat in the fight will come back to isn't free.</summary>
+    int Draw(int zone)
+    {
+        Span<int> free = stackalloc int[Choice];
+        int count = 0;
+        foreach (int place in ConstConfig.readyAreaSort[zone - 1])
+            if (count < Choice && IsFree(ready[place - 1])) free[count++] = ready[place - 1];
+        if (count == 0) return -1;
+        int drawn = free[Fight.Current.Chance.Range(0, count)];
+        return Fight.Current.Cats.CheckCatInWarArea(drawn) ? -1 : drawn;
+    }
+
+    static bool IsFree(int landId)
+    {
+        var (row, column) = MapManager.Map.GetMapTile(landId);
+        return Fight.Current.Cats.GetByLandIdCat(landId) == null && MapManager.Map.GetTileValue(row, column) == MapData.Free;
+    }
+}

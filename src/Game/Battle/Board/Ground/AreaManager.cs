@@ -1,0 +1,105 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The tiles of the boards. It lays out the upright one: the area in which fights take place, the one in which cats get
+/// ready, and the shelf. All places are those that the boards' pictures show, measured from the picture's middle.
+/// </summary>
+public sealed partial class AreaManager : Singleton<AreaManager>
+{
+    /// <summary>From one tile to the next, on the board and on the shelf.</summary>
+    const float Pitch = 1.081f, ShelfColumn = 1.12f, ShelfRow = 1.1f;
+
+    /// <summary>The first tile of each area.</summary>
+    static readonly Vector2 First = new(-3.183f, 8.17f), FirstReady = new(-3.183f, -1.6f), FirstOnShelf = new(-4.56f, -7.62f);
+
+    readonly Dictionary<int, AreaInfo> lands = [];
+    readonly List<int> war = [], ready = [], enemies = [];
+    readonly CombineArea shelf = new();
+    AreaInfo? selected;
+
+    public override void Init()
+    {
+        Root = new SceneObject("ground", Stage.Current.Find("WarNode")) { Active = false };
+        Root.SetFirst();
+        Lay(ConstConfig.WarAreaCount, CombineAreaType.War, war, i => Place(First, i, Pitch, Pitch));
+        Lay(ConstConfig.WarReadyAreaCount, CombineAreaType.Ready, ready, i => Place(FirstReady, i, Pitch, Pitch));
+        Lay(ConstConfig.WarCompoundCount, CombineAreaType.Combine, null, i => Place(FirstOnShelf, ConstConfig.SortPosList[i], ShelfColumn, ShelfRow));
+        enemies.AddRange(war.Skip(14).Take(28).Reverse());
+        GameGlobalVar.instance.gridDistance = Pitch;
+    }
+
+    /// <summary>Bears the board's picture and all its tiles.</summary>
+    public SceneObject Root { get; private set; } = null!;
+
+    void Lay(int count, CombineAreaType area, List<int>? list, Func<int, Vector3> place)
+    {
+        var parent = new SceneObject($"{area}", Root);
+        var template = LevelResCache.instance.GetResGo("landTile");
+        for (int i = 0; i < count; i++)
+        {
+            var tile = template?.Copy(parent) ?? new SceneObject("landTile", parent);
+            tile.LocalPosition = place(i);
+            AddLandAreaTile(tile, MapManager.instance.Of(MapType.main), area);
+            if (list == null) shelf.Add(tile.Id);
+            else list.Add(tile.Id);
+        }
+    }
+
+    static Vector3 Place(Vector2 first, int at, float column, float row) =>
+        new(first.X + at % ConstConfig.RowCount * column, first.Y - at / ConstConfig.RowCount * row, 0);
+
+    /// <summary>Enters a tile in a board's next cell.</summary>
+    public AreaInfo AddLandAreaTile(SceneObject tile, MapData map, CombineAreaType area)
+    {
+        tile.Name = $"c_{tile.Id}";
+        return lands[tile.Id] = new AreaInfo(tile, map.AddTilePoint(tile.Id), area);
+    }
+
+    /// <summary>A tile by its number; nothing for -1.</summary>
+    public AreaInfo? getLandAreaTile(int landId) => lands.GetValueOrDefault(landId);
+
+    /// <summary>Where a tile lies among the units, obstacles and pieces of its board.</summary>
+    public Vector3 GetLandTilePosition(int landId) => getLandAreaTile(landId)?.landGo.LocalPosition ?? default;
+
+    // Tiles by area, row by row from the upper left; nobody may change the lists.
+    public IReadOnlyList<int> GetWarAreaLandIds() => war;
+    public IReadOnlyList<int> GetReadyAreaLandIds() => ready;
+    public IReadOnlyList<int> GetCombinePosList() => shelf.GetCombinePosList();
+
+    public bool IsCombineAreaLand(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.Combine;
+    public bool IsInWarArea(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.War;
+
+    /// <summary>The tile on which a match's other side puts the cat of a place, from 0; -1 when there is none.</summary>
+    public int GetEnemyLandId(int index)
+    {
+        if (index >= 0 && index < enemies.Count) return enemies[index];
+        GameLog.Log($"======GetEnemyPositionLandId==index:{index},enemyPositionLandIds.Count:{enemies.Count}");
+        return -1;
+    }
+
+    // The board's corners
+    public Vector3 upperLeftVec => getLandAreaTile(war[0])!.landGo.Position;
+    public Vector3 upperrightVec => getLandAreaTile(war[ConstConfig.RowCount - 1])!.landGo.Position;
+    public Vector3 lowerLeft => getLandAreaTile(ready[^ConstConfig.RowCount])!.landGo.Position;
+    public Vector3 lowerRight => getLandAreaTile(ready[^1])!.landGo.Position;
+
+    // Free places on the shelf
+    public int GetCombineEmptyPosIndex(bool isEquip) => shelf.Take(isEquip);
+    public int GetCombineEmptyPosCount() => shelf.FreeCount;
+    public void AddComBineLandId(int landId) => shelf.Release(landId);
+    public void RemoveComBineLandId(int landId) => shelf.Remove(landId);
+    public void CheckCombineEmpty() => shelf.CheckEmpty();
+
+    /// <summary>A level is left: the shelf is empty, and nothing is lit.</summary>
+    public void OnReset()
+    {
+        shelf.OnReset();
+        OnResetWarReadyArea();
+    }
+
+    public override void Dispose() { }
+}

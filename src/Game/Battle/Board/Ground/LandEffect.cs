@@ -1,0 +1,38 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A light on a tile: some pictures, one after the other, and out.</summary>
+public sealed class LandEffect(WorldSprite? render)
+{
+    string[] sprites = [];
+    float interval;
+    int next, timeHandler = -1;
+
+    /// <summary>Shows pictures from the folder of board art, each for some seconds, in place of those before.</summary>
+    public void Play(string[] names, float seconds)
+    {
+        Reset();
+        (sprites, interval) = (names, seconds);
+        ShowNext();
+    }
+
+    public void Reset()
+    {
+        Fight.Current.Cancel(timeHandler);
+        (next, timeHandler) = (0, -1);
+        if (render.Alive()) render.Sprite = null;
+    }
+
+    void ShowNext()
+    {
+        if (next == sprites.Length)
+        {
+            Reset();
+            return;
+        }
+        if (render.Alive()) render.Sprite = ResManager.Instance.LoadSprite(sprites[next]) ?? render.Sprite;
+        next++;
+        timeHandler = Fight.Current.After(interval, ShowNext);
+    }
+}

@@ -1,0 +1,73 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// What fights copy again and again: the board's nodes and all that the cast plays, by name. Each is read at its first use,
+/// or before the level begins, and kept for the run.
+/// </summary>
+public sealed class LevelResCache : Singleton<LevelResCache>
+{
+    readonly Dictionary<string, SceneObject?> templates = [];
+
+    static Resources Resources => Stage.Current.Resources;
+
+    /// <summary>A template by its name; nothing when there is none.</summary>
+    public SceneObject? GetResGo(string name)
+    {
+        if (!templates.TryGetValue(name, out var template)) templates[name] = template = Find(name);
+        return template;
+    }
+
+    /// <summary>A copy from the object pool, shown at the top of the tree. Whoever took it gives it back to the pool.</summary>
+    public SceneObject? CopyResGo(string name) => PoolManager.Instance.CreateGo(PoolManager.PoolResType.Effect, name, GetResGo(name));
+
+    static SceneObject? Find(string name)
+    {
+        if (name.Length == 0) return null;
+        var path = ConstConfig.WarResRoot + name;
+        if (Stage.Current.Templates.All.Contains(path, StringComparer.OrdinalIgnoreCase)) return Resources.Template(path);
+        if (Resources.Skeleton(name) is not { } art) return null;
+        var node = new SceneObject(name, PoolManager.Instance.GetLevelRoot()) { Active = false };
+        node.Add<WorldSkeleton>().Data = art;
+        return node;
+    }
+
+    /// <summary>Reads what the first round of a level needs, before it begins.</summary>
+    public void InitLevelRes(int levelId, LevelType type, IEnumerable<int> cats)
+    {
+        foreach (int id in cats)
+            if (cat.Get(id) is { } row)
+            {
+                LoadFigure(row.model);
+                if (cat.Get(row.associated) is { } other) LoadFigure(other.model);
+            }
+        foreach (int layout in FirstLayouts(levelId, type)) LoadLevelMonstersRes(layout);
+        foreach (var name in (string[])[ConstConfig.anime_call, ConstConfig.heroModelName, ConstConfig.enemyNodeName, ConstConfig.obstacleNode]) GetResGo(name);
+    }
+
+    /// <summary>Reads what a round's monsters need.</summary>
+    public void LoadLevelMonstersRes(int layoutId)
+    {
+        foreach (var entry in LevelInfo.Get(layoutId)?.levelGridList ?? [])
+            if (entry.type == (int)LevelObjectType.Enemy && monster.Get(entry.id) is { } row) LoadFigure(row.model);
+    }
+
+    static IEnumerable<int> FirstLayouts(int levelId, LevelType type) => type switch
+    {
+        LevelType.level => [level.Get(levelId)?.round_1 ?? 0],
+        LevelType.dailyCopy => [daily_copy.Get(levelId)?.monster.At(0, 1) ?? 0],
+        LevelType.tower => tower.Get(levelId)?.monster.Select(round => round.At(1)) ?? [],
+        LevelType.temple => [temple_trials.Get(levelId)?.monster.At(0, 1) ?? 0],
+        _ => [],
+    };
+
+    /// <summary>Pictures come with the figure that shows them.</summary>
+    static void LoadFigure(int model)
+    {
+        if (character_resoure.Get(model) is { } row) Resources.Skeleton(row.model_res);
+    }
+
+    public override void Dispose() { }
+}

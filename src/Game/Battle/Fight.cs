@@ -1,0 +1,106 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// One try at a level, a match or a stage of the walk: its clocks, what happens in it later, its chance, who decides it
+/// and who shows it. Each try begins with a new one and drops it in the end; between them an empty one stands here, whose
+/// clocks rest.
+/// </summary>
+public sealed class Fight
+{
+    /// <summary>Steps in a second. The game runs none of another length, and so a fight takes the same course everywhere.</summary>
+    public const int Rate = 60;
+
+    static readonly PerRun<Fight> current = new(() => new Fight(new Referee(), 0));
+
+    readonly Delays delays = new();
+    SceneObject? steps;
+    long realSteps, gameSteps;
+
+    Fight(Referee referee, int seed)
+    {
+        Referee = referee;
+        Chance = new RandomSource(seed);
+        Looks = new RandomSource(seed);
+    }
+
+    public static Fight Current => current.Value;
+
+    /// <summary>Begins a fight, in place of the one before.</summary>
+    /// <param name="seed">The same seed and the same presses give the same fight; drawn when not given.</param>
+    public static Fight Begin(Referee referee, int? seed = null)
+    {
+        Current.End();
+        // Who is there first hears of everything first: cats set out before monsters.
+        _ = (GameCatManager.instance, GameEnemyManager.instance, GameEntityManager.instance);
+        var fight = current.Value = new Fight(referee, seed ?? Stage.Current.Random.Range(1, int.MaxValue));
+        fight.steps = new SceneObject("Fight");
+        fight.steps.Add<FightSteps>();
+        return fight;
+    }
+
+    /// <summary>Drops the fight with all that waits in it.</summary>
+    public void End()
+    {
+        if (steps == null) return;
+        steps.Destroy();
+        steps = null;
+        Paused = false;
+        delays.Clear();
+        current.Value = new Fight(new Referee(), 0);
+    }
+
+    public Referee Referee { get; }
+    public Picture Picture { get; } = new();
+
+    /// <summary>Who keeps the player's cats.</summary>
+    public ICats Cats => GameCatManager.instance;
+
+    /// <summary>The chance that rules draw from. What is only seen has its own, <see cref="Looks"/>, or a fight would go another way when somebody watches.</summary>
+    public RandomSource Chance { get; }
+
+    /// <inheritdoc cref="Chance"/>
+    public RandomSource Looks { get; }
+
+    /// <summary>Seconds of the game's time since the fight began: walks, cool-downs, flights. It stands still while a lost connection or a lesson holds the game.</summary>
+    public double Time => gameSteps / (double)Rate;
+
+    /// <summary>Seconds since the fight began, pauses left out.</summary>
+    public double RealTime => realSteps / (double)Rate;
+
+    /// <summary>Seconds that a step takes.</summary>
+    public const float Step = 1f / Rate;
+
+    /// <summary>A pause holds both clocks.</summary>
+    public bool Paused { get; set; }
+
+    /// <summary>Calls once after some seconds of real time, unless the fight ends before. Returns a number to <see cref="Cancel"/> it by.</summary>
+    public int After(double seconds, Action call) => steps == null ? -1 : delays.Add(realSteps + StepsIn(seconds), call);
+
+    /// <summary>The same, but refused with -1 while the same call waits already.</summary>
+    public int AfterUnlessPending(double seconds, Action call) => delays.Has(call) ? -1 : After(seconds, call);
+
+    /// <summary>Ends a delay before its time; does nothing when it is over.</summary>
+    public void Cancel(int delay) => delays.Remove(delay);
+
+    // At least one, or a call that renews itself would hold up the step. The hair keeps 0.1f from becoming seven steps.
+    static long StepsIn(double seconds) => Math.Max(1, (long)Math.Ceiling(seconds * Rate - 1e-4));
+
+    /// <summary>One step: what was put off, buffs, units, then what flies. Touches came before it; tweens and figures follow.</summary>
+    internal void Advance()
+    {
+        if (Paused) return;
+        realSteps++;
+        delays.Run(realSteps);
+        // Something that was put off may have ended this fight, or the game's time may be held.
+        if (steps == null || Paused || Stage.Current.Clock.Delta == 0) return;
+        gameSteps++;
+        for (long due = FixedSteps(gameSteps) - FixedSteps(gameSteps - 1); due > 0; due--) BuffManager.instance.OnFixedStep();
+        GameEntityManager.instance.OnUpdate();
+        EffectManager.instance.OnUpdate();
+    }
+
+    /// <summary>How many ticks of buffs, 0.02 s each, lie in so many steps.</summary>
+    static long FixedSteps(long count) => (long)(count / (Rate * Clock.FixedStep) + 1e-6);
+}

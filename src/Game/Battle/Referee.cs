@@ -1,0 +1,27 @@
+namespace Starstack.Game;
+
+/// <summary>
+/// Decides a fight. Levels, the arena and the walk have referees of their own; this one only watches, as at home and in
+/// show rooms.
+/// </summary>
+public class Referee
+{
+    /// <summary>Whether the round in play is the last one.</summary>
+    public virtual bool CheckEndRound() => false;
+
+    /// <summary>Hears how many cats are left.</summary>
+    /// <param name="isCheck">Whether that may decide the round.</param>
+    public virtual void UpdateLiveCatNum(int count, bool isCheck) { }
+
+    /// <inheritdoc cref="UpdateLiveCatNum"/>
+    public virtual void UpdateLiveMonsterNum(int count, bool isCheck) { }
+
+    /// <summary>A round's monsters set out.</summary>
+    public virtual void OnStartFight() { }
+
+    /// <summary>A fighting cat has all the mana that it can have.</summary>
+    public virtual void OnManaFull(Entity cat) { }
+
+    /// <summary>A monster has fallen: what it drops, and what it counts.</summary>
+    public virtual void OnMonsterFell(Entity monster) { }
+}

@@ -1,0 +1,122 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A unit's skills: which can be used now, and whom they would reach.</summary>
+public sealed class CharacterSkillManager
+{
+    /// <summary>For so long a search's answer holds: several ask within one step.</summary>
+    const double NormalHolds = 0.03, BigHolds = 0.018;
+
+    readonly Entity owner;
+    readonly Dictionary<int, SkillData> skillDataDic = [];
+    readonly SectorAttackSelector selector = new();
+
+    public CharacterSkillManager(Entity owner)
+    {
+        this.owner = owner;
+        var (normal, big) = owner.SkillIds;
+        curNormalAtkData = Add(normal);
+        // Of several big skills the last is used; the others belong to what it calls.
+        foreach (int id in big) curSkillData = Add(id) ?? curSkillData;
+        if (curNormalAtkData == null) GameLog.Log($"=======normalSkillId:{normal}");
+    }
+
+    public SkillData? curNormalAtkData { get; }
+    public SkillData? curSkillData { get; }
+
+    SkillData? Add(int id)
+    {
+        if (skill.Get(id) is not { } row) return null;
+        var info = owner.entityInfo;
+        if (row.damage_range_flip == 1) info.isTwoDir = true;
+        float wait = row.wait_time * ConstConfig.oneThousandth;
+        if (row.skill_type == 1) info.atkWaitTime = wait;
+        else info.skillWaitTime = wait;
+        return skillDataDic[id] = new SkillData(row, owner);
+    }
+
+    public SkillData? GetSkillData(int skillId) => skillDataDic.GetValueOrDefault(skillId);
+
+    /// <summary>Whether a skill can be used at once: its owner isn't attacking, a normal attack has cooled down, a big skill has its mana.</summary>
+    public bool PrepareSkill(SkillData data)
+    {
+        if (owner.entityInfo.charState is CharState.Attack or CharState.Skill) return false;
+        if (data.IsSkill) return SkillCostCondition(data);
+        double passed = (Fight.Current.Time - data.skillCdLastTime) * GameGlobalVar.instance.LevelEntitySpeed();
+        return passed > 1 / owner.entityInfo.GetEntityAttribute(AttributesType.atkSpeed);
+    }
+
+    /// <summary>Whether its owner has what a skill costs.</summary>
+    public bool SkillCostCondition(SkillData data) => data.baseSkillInfo.skill_consume switch
+    {
+        [(int)Costs.Mana, var amount] => owner.entityInfo.baseAtrribute.mp >= amount,
+        [(int)Costs.Rage, var amount] => owner.entityInfo.baseAtrribute.sp >= amount,
+        _ => false,
+    };
+
+    enum Costs { Mana = 1, Rage = 3 }
+
+    /// <summary>Whether there is a big skill that could be used now, if it reached somebody.</summary>
+    public bool CheckSkillCondition() => curSkillData is { } data && PrepareSkill(data);
+
+    /// <summary>Whom the normal attack reaches.</summary>
+    public IReadOnlyList<Entity> OnCheckAttackRange()
+    {
+        if (curNormalAtkData is not { } data) return [];
+        if (!Holds(data, NormalHolds)) Search(data);
+        Aim(data);
+        return data.curFrameTargets;
+    }
+
+    /// <summary>Whether the big skill can begin now, and on whom.</summary>
+    public bool OnCheckSkillRange()
+    {
+        if (owner.entityInfo.modelState is not (ModelState.Idle or ModelState.Walk) || curSkillData is not { } data || !CheckSkillCondition()) return false;
+        if (!Holds(data, BigHolds)) Search(data);
+        if (data.curFrameTargets.Count == 0)
+        {
+            // Who reaches nobody asks again at once.
+            data.curFrameFindLastTime = double.NegativeInfinity;
+            return data.IsMeetSepcialSkill;
+        }
+        data.skillFindTargetId = data.curFrameTargets[0].entityInfo.id;
+        Aim(data);
+        return true;
+    }
+
+    static bool Holds(SkillData data, double length) => Fight.Current.Time - data.curFrameFindLastTime < length;
+
+    void Search(SkillData data)
+    {
+        data.curFrameFindLastTime = Fight.Current.Time;
+        data.curFrameTargets.Clear();
+        selector.SelectTarget(data, SearchFor.Readiness, isAll: false, data.curFrameTargets);
+    }
+
+    static void Aim(SkillData data)
+    {
+        data.attackTargets.Clear();
+        data.attackTargets.AddRange(data.curFrameTargets);
+    }
+
+    /// <summary>Runs one use of a skill.</summary>
+    public void GenerateSkill(SkillData data)
+    {
+        data.skillCdLastTime = Fight.Current.Time;
+        data.currentDeployer ??= new SkillDeployer(data);
+        data.currentDeployer.DeploySkill();
+    }
+
+    public void OnReset()
+    {
+        foreach (var data in skillDataDic.Values) data.OnReset();
+    }
+
+    /// <summary>Its owner leaves the board.</summary>
+    public void OnClearAll()
+    {
+        foreach (var data in skillDataDic.Values) data.currentDeployer?.OnDispose();
+        OnReset();
+    }
+}

@@ -1,0 +1,129 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Whom a skill is for, apart from its range.</summary>
+public enum skillTargetType { Enemy = 1, Friend = 2, MyCamp = 3, Self = 4 }
+
+/// <summary>Which of those in reach a skill takes.</summary>
+public enum SkillTargetCondition
+{
+    None = 0, Current = 1, Nearest = 2, Farthest = 3, MinBlood = 4, MinBloodPercent = 5, Random = 6, Link = 7, InArea = 8, MoveInArea = 9,
+    FarthestArea = 10, MinBloodPercentFriend = 11,
+}
+
+public enum SkillFunctionType { Damage = 1, Healing = 2, MP = 3, Shield = 4 }
+
+/// <summary>The key frame that began a blow.</summary>
+public enum AtkTriggerType { None = 0, ActionEventTrigger = 1, AnimationEventTrigger = 2 }
+
+/// <summary>One skill of one unit: its row, whom it reaches now, and when it was used last. Times are the fight's.</summary>
+public sealed class SkillData
+{
+    static readonly Engine.PerRun<int> lastId = new(() => 0);
+
+    public SkillData(skill row, Entity owner)
+    {
+        (baseSkillInfo, this.owner) = (row, owner);
+        int id = ++lastId.Value;
+        (damageKey, enemyDetectionKey) = ($"damage_{id}", $"enemy_detection_{id}");
+    }
+
+    public skill baseSkillInfo { get; }
+    public Entity owner { get; }
+
+    /// <summary>Under these names the owner remembers from which tile its ranges were laid out: that of the damage, and that in which it looks for targets.</summary>
+    public string damageKey { get; }
+
+    /// <inheritdoc cref="damageKey"/>
+    public string enemyDetectionKey { get; }
+    public int[]? curDamageLandIds, curEnemyDetectionLandIds;
+
+    /// <summary>Whom the present use is for; impacts, effects and buffs act on them.</summary>
+    public readonly List<Entity> attackTargets = [];
+
+    /// <summary>Whom the last search found, and when it was.</summary>
+    public readonly List<Entity> curFrameTargets = [];
+    public double curFrameFindLastTime = double.NegativeInfinity;
+
+    /// <summary>When it was used last, and when its owner began with it.</summary>
+    public double skillCdLastTime = double.NegativeInfinity, lastTime;
+
+    /// <summary>The movement that the owner began for it.</summary>
+    public ModelState animationName;
+    public AtkTriggerType atkTriggerType;
+
+    /// <summary>The first unit that the search found, and the first that this use has hurt; -1 is nobody.</summary>
+    public int skillFindTargetId = -1, skillAttackTargetId = -1;
+
+    /// <summary>The tile and the unit for which its range was shown.</summary>
+    public int skillTargetLandId, skillTargetId = -1;
+
+    /// <summary>What a skill shows that reaches nobody: blows on tiles, or anywhere.</summary>
+    public bool isTriggerSkillLands, isTriggerSkillRandom = true;
+
+    public SkillDeployer? currentDeployer;
+
+    int Steps => owner.entityInfo.StarSteps;
+
+    public bool IsSkill => baseSkillInfo.skill_type == 2;
+    public int GetTriggerTargetNumber() => baseSkillInfo.target_numbers.AtStep(Steps);
+    public int GetDamageTargetNumber() => baseSkillInfo.damage_numbers.AtStep(Steps);
+    public int GetPenetrateCount() => baseSkillInfo.penetrate_numbers.AtStep(Steps);
+    public int GetSkillTimes() => baseSkillInfo.skill_times.AtStep(Steps);
+    public int[]? GetTarget_skip() => baseSkillInfo.target_skip.AtStep(Steps);
+
+    // What shape it has
+    public bool isJumpAttack => baseSkillInfo.target_skip.Length > 0;
+    public bool isLoopAttack => Condition == SkillTargetCondition.Random && GetSkillTimes() > 1;
+    public bool isMoveAttack => Condition == SkillTargetCondition.FarthestArea;
+    public bool isJumpHelpFriend => Condition == SkillTargetCondition.MinBloodPercentFriend;
+    public bool isDodageAttack => baseSkillInfo.move_supplement.Length > 1;
+    public bool isSwallowAttak => baseSkillInfo.eat_type > 0;
+    public bool isLinkHeal => Condition == SkillTargetCondition.Link;
+    SkillTargetCondition Condition => (SkillTargetCondition)baseSkillInfo.target_condition;
+
+    /// <summary>Searches damage targets with a range of its own.</summary>
+    public bool IsDamageTargetRange => baseSkillInfo.target_change > 0;
+
+    /// <summary>For a friend, when there is none left.</summary>
+    public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && Fight.Current.Cats.GetWarAreaLiveCatEntitys().Count == 1;
+
+    public DamageType GetDamageType() => baseSkillInfo.atk_value.At(0) > 0 ? DamageType.physical : DamageType.magic;
+
+    // Its sounds bear the figure's number
+    public string GetAttackSoundId() => $"{owner.entityInfo.charResource.id}_{(IsSkill ? "skill" : "atk")}_1";
+    public string GetHitSoundId() => $"{owner.entityInfo.charResource.id}_{(IsSkill ? "skill" : "atk")}_hit_1";
+
+    /// <summary>Whether the long movement that belongs to it still goes on.</summary>
+    public bool CheckDurationAniStatus() => baseSkillInfo.skill_duration.AtStep(Steps) is > 0 and var length && Fight.Current.Time - lastTime < length * ConstConfig.oneThousandth;
+
+    /// <summary>The impacts that a use runs, in their order, by the names of their classes.</summary>
+    public IEnumerable<string> impactType => FirstImpact is { } first ? [first, "Grid", "CostMP"] : ["Damage", "Grid"];
+
+    /// <summary>What the skill mainly does: the first line that fits.</summary>
+    string? FirstImpact => (SkillFunctionType)baseSkillInfo.function_type switch
+    {
+        SkillFunctionType.Damage when !IsSkill => "AtkDamage",
+        SkillFunctionType.Damage when isJumpAttack => "JumpDamage",
+        SkillFunctionType.Damage when isLoopAttack => "AtkLoopDamage",
+        SkillFunctionType.Damage when isMoveAttack => "MoveDamage",
+        SkillFunctionType.Damage when isJumpHelpFriend => "JumpHelpDamage",
+        SkillFunctionType.Damage when isDodageAttack => "DodageDamage",
+        SkillFunctionType.Damage when isSwallowAttak => "SwallowDamage",
+        SkillFunctionType.Damage => "Damage",
+        SkillFunctionType.Healing when isLinkHeal => "LinkHealing",
+        SkillFunctionType.Healing => "HealingHP",
+        SkillFunctionType.MP => "HealingMP",
+        SkillFunctionType.Shield => "Shield",
+        _ => null,
+    };
+
+    /// <summary>Between rounds it is as if it had never been used.</summary>
+    public void OnReset()
+    {
+        skillCdLastTime = curFrameFindLastTime = double.NegativeInfinity;
+        curFrameTargets.Clear();
+        attackTargets.Clear();
+    }
+}

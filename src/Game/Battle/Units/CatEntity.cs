@@ -1,0 +1,113 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A hero on the board.</summary>
+public sealed class CatEntity : Entity
+{
+    const int ForFoes = 1;
+
+    /// <summary>The blessing that fills a part of the mana before the fight.</summary>
+    const int ManaAtStart = 1007;
+
+    /// <summary>Ways that were tried since the last full search, and whether the next one may lead through cells that others have reserved.</summary>
+    int nearFindCount;
+    bool isAllowAll;
+
+    /// <param name="originalId">The hero whose strength it has, when it is another shape of him.</param>
+    public CatEntity(cat row, int starLv, int originalId = 0) : base(ObjectType.hero, ConstConfig.heroModelName)
+    {
+        entityInfo.catInfo = row;
+        entityInfo.charResource = character_resoure.Get(row.model) ?? entityInfo.charResource;
+        entityInfo.originalId = originalId;
+        entityInfo.campType = CampType.Player;
+        entityInfo.SetStarLv(starLv);
+    }
+
+    protected override SceneObject? Home => GameGlobalVar.instance.HeroNode;
+
+    protected internal override (int Normal, int[] Big) SkillIds =>
+        (entityInfo.catInfo!.normal_atk_id, [.. entityInfo.catInfo.skill_id.Skip(GameGlobalVar.instance.useSkillType).Take(1)]);
+
+    protected override void TellLand(int before, int landId) => Fight.Current.Cats.UpdateCatAreaLand(before, landId, this);
+
+    protected override bool WantsToWalk => true;
+
+    public override void FindNewRoute(bool isNear)
+    {
+        if (!isNear)
+        {
+            nearFindCount = 0;
+            if (StopsHere()) return;
+        }
+        // To a friend there is one way or none.
+        if (!isNear && WantsFriend(target => target != ForFoes) && Nearest(Friends, preferRight: true) is { } friend) WalkOrTryAgain(friend);
+        else if (SearchTarget() is { } target) FindEnemyEntity(target, isNear);
+    }
+
+    void FindEnemyEntity(Entity target, bool isNear)
+    {
+        if (!isNear)
+        {
+            WalkOrTryAgain(target);
+            return;
+        }
+        const int MostTries = 2;
+        if (++nearFindCount > MostTries) return;
+        isAllowAll = !isAllowAll;
+        if (isAllowAll) WalkOrTryAgain(target, isAllow: true);
+        else if (GameHelp.CheckNearVec(Cell, target.GetSearchPoint(), nearFindCount + 1) is { } aside) WalkOrTryAgain(target, aside: aside);
+    }
+
+    void WalkOrTryAgain(Entity target, bool isAllow = false, Cell? aside = null)
+    {
+        if (!WalkTo(target, isAllow, aside)) FindNewRoute(true);
+    }
+
+    /// <summary>
+    /// Whom it walks to: whom it fought or followed, as long as he is on the board; else the nearest, or whom its skill was
+    /// for if he is nearer still.
+    /// </summary>
+    Entity? SearchTarget()
+    {
+        var info = entityInfo;
+        var fought = GameHelp.GetTargetEntity(info.attackEnemyId);
+        if (fought is { IsDie: false }) return fought;
+        info.attackEnemyId = -1;
+        if ((GameHelp.GetTargetEntity(info.trackEnemyId) ?? fought) is { } known) return known;
+        info.trackEnemyId = -1;
+        var nearest = Nearest(Foes, preferRight: true);
+        if (GameHelp.GetTargetEntity(info.skillTargetId) is { IsDie: false } aimed && (nearest == null || DistanceTo(aimed) < DistanceTo(nearest))) return aimed;
+        info.skillTargetId = -1;
+        return nearest;
+    }
+
+    protected override void InitAddAttribute()
+    {
+        if (GameGlobalVar.instance.isSkillEditor) return;
+        entityInfo.artifactAttributeBuffs.Clear();
+        entityInfo.artifactAttributeBuffs.AddRange(AttributeManager.GetArtifactAttributeSkill());
+        TakeArtifactBuffs(BuffCondition.None);
+    }
+
+    protected override void StartFightAddAttribue()
+    {
+        var set = entityInfo.baseAtrribute;
+        int bonus = MathUtils.round(AttributeManager.GetBless(ManaAtStart) * entityInfo.GetEntityAttribute(AttributesType.maxMp));
+        set.SetMp(MathUtils.round(entityInfo.GetEntityAttribute(AttributesType.initMp)) + bonus);
+        TakeArtifactBuffs(BuffCondition.EnterRound);
+    }
+
+    /// <summary>Puts on it what artifacts give at this moment, once.</summary>
+    void TakeArtifactBuffs(BuffCondition moment)
+    {
+        var waiting = entityInfo.artifactAttributeBuffs;
+        for (int i = 0; i < waiting.Count; i++)
+        {
+            if (buff.Get(waiting[i]) is not { } row || row.buff_condition != (int)moment) continue;
+            waiting.RemoveAt(i--);
+            BuffManager.instance.AddArtifactBuff(row, this);
+        }
+    }
+}

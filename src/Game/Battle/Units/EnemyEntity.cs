@@ -1,0 +1,32 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A monster of the round.</summary>
+public sealed class EnemyEntity : Entity
+{
+    const int ForFriends = 2;
+
+    public EnemyEntity(monster row, int starLv) : base(ObjectType.enemy, ConstConfig.enemyNodeName)
+    {
+        entityInfo.monsterInfo = row;
+        entityInfo.charResource = character_resoure.Get(row.model) ?? entityInfo.charResource;
+        entityInfo.SetStarLv(starLv);
+    }
+
+    protected override SceneObject? Home => GameGlobalVar.instance.MonsterNode;
+
+    protected internal override (int Normal, int[] Big) SkillIds => (entityInfo.monsterInfo!.normal_atk_id, entityInfo.monsterInfo.skill_id);
+
+    protected override void TellLand(int before, int landId) => GameEnemyManager.instance.UpdateEnityAreaLand(before, landId, this);
+
+    protected override bool WantsToWalk => !isIdle;
+
+    public override void FindNewRoute(bool isNear)
+    {
+        if (StopsHere()) return;
+        var target = (WantsFriend(target => target == ForFriends) ? Nearest(Friends, preferRight: false) : null) ?? Nearest(Foes, preferRight: false);
+        if (target != null) WalkTo(target);
+    }
+}

@@ -1,0 +1,142 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What a fighting unit does at each step, and how it begins an attack.</summary>
+public abstract partial class Entity
+{
+    /// <summary>The killer's trick: it has two endings.</summary>
+    const int Execution = 204421;
+
+    /// <summary>One step of the fight.</summary>
+    public void OnUpdate()
+    {
+        var info = entityInfo;
+        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !GameGlobalVar.instance.isSkillEditor)
+        {
+            hTN.RunPlan();
+            OnTrackTarget();
+        }
+        if (info.isDurationAnimation && charSkillSystem.currentUseSkillData is { } skill && !skill.CheckDurationAniStatus()) EndDuration();
+    }
+
+    /// <summary>A long movement is over. The skill that began it may want to end it itself.</summary>
+    void EndDuration()
+    {
+        if (!entityInfo.isControlDurationAnimation)
+        {
+            SetDurationAnimation(false);
+            Release(CharState.None);
+        }
+        EventManager.Dispatch(EventName.UnsustainAnimation, entityInfo.id);
+    }
+
+    /// <summary>Sets a unit free after an attack, in the order in which that works.</summary>
+    public void Release(CharState state)
+    {
+        SetAttacking(false);
+        SetLockState(false);
+        SetCharState(state);
+    }
+
+    /// <summary>It stands or walks, and is busy with nothing else.</summary>
+    bool IsAttackCompleted => entityInfo.modelState is ModelState.Idle or ModelState.Walk;
+
+    /// <summary>Whether the unit has to do with an attack: one goes on, or somebody is in reach.</summary>
+    public bool CheckAttack()
+    {
+        if (entityInfo.isAttacking) return true;
+        if (charSkillManager.CheckSkillCondition()) return charSkillManager.OnCheckSkillRange();
+        return !IsAttackCompleted || charSkillManager.OnCheckAttackRange().Count > 0;
+    }
+
+    /// <summary>Whether it has waited long enough after its last attack.</summary>
+    bool CheckSkillToAtkDelayTime() =>
+        (Fight.Current.Time - entityInfo.atkWaitStartTime) * GameGlobalVar.instance.LevelEntitySpeed() >= entityInfo.currentAtkWaitTime;
+
+    /// <summary>Begins the big skill, or a normal attack, if it can.</summary>
+    public void OnUseSkill()
+    {
+        var info = entityInfo;
+        if (IsDie || info.isExplosion || info.IsInterruptAll() || info.entityCtrlState != EntityCtrlState.War) return;
+        info.isMeetSkill = info.isMeetAtk = false;
+        if (!info.isBeControl && charSkillManager.OnCheckSkillRange()) UseBigSkill(charSkillManager.curSkillData!);
+        else if (charSkillManager.curNormalAtkData is { } attack) TryAttack(attack);
+    }
+
+    void TryAttack(SkillData attack)
+    {
+        var info = entityInfo;
+        var targets = charSkillManager.OnCheckAttackRange();
+        if (targets.Count == 0 || info.isAttacking || info.isBeControl || !IsAttackCompleted) return;
+        if (!CheckSkillToAtkDelayTime() || !charSkillManager.PrepareSkill(attack))
+        {
+            // Who has come into reach stands while he waits.
+            if (info.modelState == ModelState.Walk) SetModelAnimationState(ModelState.Idle);
+            return;
+        }
+        Begin(attack, targets[0], info.atkWaitTime);
+        info.isMeetAtk = true;
+        info.buffProInfo.isAddMp = false;
+        attack.animationName = ModelState.Attack;
+        SetModelAnimationState(ModelState.Attack, isSkipAll: true);
+        if (charSkillSystem.AttackUseSkill(attack))
+        {
+            info.atkWaitStartTime = Fight.Current.Time;
+            Fight.Current.Picture.PlaySound(attack.GetAttackSoundId());
+            SetCharState(CharState.Attack);
+            return;
+        }
+        info.isMeetAtk = false;
+        Release(CharState.None);
+        SetModelAnimationState(ModelState.Idle, isSkipAll: true);
+    }
+
+    void UseBigSkill(SkillData skill)
+    {
+        var info = entityInfo;
+        Begin(skill, skill.curFrameTargets.FirstOrDefault(), info.skillWaitTime);
+        info.isMeetSkill = true;
+        skill.animationName = info.charResource.skill_fragments > 1 ? ModelState.SkillReady
+            : skill.baseSkillInfo.id != Execution ? ModelState.Skill
+            : SkillHelp.CheckSeckillTarget(skill) ? ModelState.Skill1 : ModelState.Skill2;
+        SetModelAnimationState(skill.animationName, isSkipAll: skill.isSwallowAttak || skill.isMoveAttack || skill.isLoopAttack);
+        if (skill.baseSkillInfo.explosion > 0) Explode();
+        if (skill.CheckDurationAniStatus()) SetDurationAnimation(true);
+        Fight.Current.Picture.PlaySound(skill.GetAttackSoundId());
+        if (charSkillSystem.AttackUseSkill(skill)) SetCharState(CharState.Skill);
+        else
+        {
+            info.isMeetSkill = false;
+            Release(CharState.None);
+        }
+        charSkillSystem.CheckBuffCondition(skill, BuffCondition.None);
+    }
+
+    /// <summary>What all attacks begin with: the unit stops, turns, and is busy with nothing else.</summary>
+    void Begin(SkillData skill, Entity? target, float wait)
+    {
+        var info = entityInfo;
+        charSkillSystem.isUseSkilling = info.isMoveing = info.isSpineHitEvt = false;
+        info.currentAtkWaitTime = wait;
+        SetLockState(true);
+        SetAttacking(true);
+        moveState.OnResetAll();
+        skill.lastTime = Fight.Current.Time;
+        charSkillSystem.OpenSkillIndicator(skill);
+        if (target == null) return;
+        info.SetAttackTargetId(target.entityInfo.id, skill.IsSkill ? TargetKind.Skill : TargetKind.Attack);
+        CountDir(target.entityInfo.landId);
+    }
+
+    /// <summary>It goes off with its own skill, and counts as dead from now on.</summary>
+    void Explode()
+    {
+        entityInfo.isExplosion = true;
+        SetBarNode(false);
+        GameObjectTools.SetActive(entityInfo.starGo, false);
+        GameObjectTools.SetActive(entityInfo.equipNodeGo, false);
+        entityInfo.dieInfo.isDie = entityInfo.dieInfo.isPlayHit = true;
+        entityInfo.dieInfo.lastTime = Fight.Current.Time;
+    }
+}

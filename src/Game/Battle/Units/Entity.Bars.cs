@@ -1,0 +1,49 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The bar above a unit.</summary>
+public abstract partial class Entity
+{
+    public void SetBarNode(bool value) => GameObjectTools.SetActive(entityInfo.barNode?.Object, value);
+
+    /// <summary>Shows all that the bar can tell.</summary>
+    public void OnUpdateProperty()
+    {
+        OnUpdateShieldAndHp();
+        OnUpdateMp();
+        SetBarNode(entityInfo.areaType != CombineAreaType.Combine && !entityInfo.isExplosion);
+    }
+
+    /// <summary>Hears that its health has changed.</summary>
+    public void OnUpdateHp() => OnUpdateShieldAndHp();
+
+    public void OnUpdateMp()
+    {
+        var set = entityInfo.baseAtrribute;
+        entityInfo.barNode?.UpdateMp(set.maxMp > 0 ? set.mp / set.maxMp : 0);
+        if (entityInfo.type == ObjectType.hero && set.mp >= set.maxMp && entityInfo.entityCtrlState == EntityCtrlState.War) Fight.Current.Referee.OnManaFull(this);
+    }
+
+    /// <summary>What a full bar stands for: a cat's shield makes it longer.</summary>
+    public float GetHpTotalValue
+    {
+        get
+        {
+            var set = entityInfo.baseAtrribute;
+            return entityInfo.type == ObjectType.hero ? Math.Max(set.maxHp, set.hp + set.shieldValue) : set.maxHp;
+        }
+    }
+
+    public void OnUpdateShieldAndHp()
+    {
+        if (entityInfo.barNode is not { } bar || GetHpTotalValue is not (> 0 and var total)) return;
+        var (set, state) = (entityInfo.baseAtrribute, GameGlobalVar.instance);
+        bar.UpdateHp(set.hp / total);
+        bar.UpdateShield(entityInfo.type == ObjectType.hero ? set.shieldValue / total : 0);
+        if (state.levelCharBloodUnit > 0) bar.UpdateBloodLine(Math.Min(MathUtils.round(total / state.levelCharBloodUnit), state.levelCharBloodUnitNumMax));
+    }
+
+    /// <summary>Forgets blows that are on their way to it. There are none yet.</summary>
+    void ClearPendingDamage() { }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What a unit looks like, and how its figure moves.</summary>
+public abstract partial class Entity
+{
+    /// <summary>How far below the middle of a tile feet stand, and how much smaller cats are on the shelf.</summary>
+    const float Feet = 0.36f, OnShelf = 0.75f;
+
+    SpineState? spine;
+
+    /// <summary>Gives it the figure of its row, in place of the one before.</summary>
+    public void LoadModel()
+    {
+        var info = entityInfo;
+        info.roleSpineGo?.Destroy();
+        var looks = ResManager.Instance.LoadSkeletonDataAsset(info.charResource.model_res);
+        var model = info.roleSpineGo = new SceneObject(info.charResource.model_res, info.roleNode);
+        var figure = info.modelRender = model.Add<WorldSkeleton>();
+        figure.Data = looks;
+        FigurePlaces.Add(info);
+        spine = new SpineState(this, figure);
+        SetModelAnimationState(ModelState.Idle);
+        SetOrder();
+        UpdateModelDir();
+        UpdateSize();
+        info.fightEffect?.OnClearAll(true);
+        info.fightEffect = new GameFightEffect(this);
+    }
+
+    /// <summary>Units grow with their stars, and the bar with the star above it rises.</summary>
+    void UpdateSize()
+    {
+        var info = entityInfo;
+        if (info.roleNode is not { } role) return;
+        float scale = info.charResource.model_scale * info.Size * (info.areaType == CombineAreaType.Combine ? OnShelf : 1);
+        role.LocalScale = new Vector3(scale, scale, 1);
+        role.LocalPosition = new Vector3(0, -Feet, 0);
+        if (info.barNode is not { } bar || info.bloodBar is not { } top) return;
+        bar.Object.LocalPosition = bar.Object.LocalPosition with { Y = top.LocalPosition.Y * scale - Feet };
+    }
+
+    public void UpdateStarRes()
+    {
+        UpdateSize();
+        if (entityInfo.starGo?.Get<WorldSprite>() is { } badge) badge.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.commonSpriteRoot}starLv{entityInfo.baseAtrribute.starLv}");
+    }
+
+    /// <summary>Rows in front hide those behind.</summary>
+    public void SetOrder() => SetOrder(GameHelp.GetOrder(entityInfo.landId));
+
+    public void SetOrder(int order)
+    {
+        if (entityInfo.modelRender is { } figure) figure.Order = order;
+    }
+
+    public void SetModelDir(ModelDir dir) => entityInfo.SetModelDir(dir);
+
+    /// <summary>Figures look right; half a turn has them look left.</summary>
+    public void UpdateModelDir()
+    {
+        if (entityInfo.roleSpineGo is { } model) model.LocalEuler = new Vector3(0, entityInfo.modelDir == ModelDir.left ? 180 : 0, 0);
+    }
+
+    /// <summary>Tilts it, as while it hangs on a finger.</summary>
+    public void SetRotation(float angle)
+    {
+        if (entityInfo.entityGo is { } node) node.LocalAngle = angle;
+    }
+
+    public void SetModelAtive(bool value) => GameObjectTools.SetActive(entityInfo.entityGo, value);
+
+    /// <summary>The one way to have the figure move otherwise. The dead only fall, and nobody else does.</summary>
+    public void SetModelAnimationState(ModelState state, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false)
+    {
+        if (state == ModelState.Hit ? entityInfo.baseAtrribute.hp > 0 : entityInfo.dieInfo.isDie) return;
+        if (NameOf(state) is { } name) PlayAnimation(name, isInvalid, isLoop, isSkipAll);
+        if (state is ModelState.Attack or ModelState.Skill or ModelState.SkillReady or ModelState.SkillEnd or ModelState.Skill1 or ModelState.Skill2) SetTimeScale(entityInfo.aniAtkSpeed);
+        entityInfo.modelState = state;
+        if (charSkillSystem != null) OnTrackTarget();
+    }
+
+    static string? NameOf(ModelState state) => state switch
+    {
+        ModelState.Idle => SpineState.Idle,
+        ModelState.Walk => SpineState.Run,
+        ModelState.Attack => SpineState.Attack,
+        ModelState.Hit => SpineState.Hit,
+        ModelState.Skill => SpineState.Skill,
+        ModelState.SkillReady => SpineState.SkillReady,
+        ModelState.SkillEnd => SpineState.SkillEnd,
+        ModelState.Skill1 => SpineState.Skill1,
+        ModelState.Skill2 => SpineState.Skill2,
+        ModelState.JumpStart => SpineState.JumpStart,
+        ModelState.JumpEnd => SpineState.JumpEnd,
+        _ => null,
+    };
+
+    public void PlayAnimation(string name, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false) => spine?.Play(name, isInvalid, isLoop, isSkipAll);
+
+    public bool CheckAnimationState(string name) => spine?.Has(name) == true;
+
+    public void SetTimeScale(float factor) => spine?.SetTimeScale(factor);
+
+    /// <summary>The number of blows that can't hurt it, while there are any and it fights.</summary>
+    public void SetDefenseNode()
+    {
+        if (entityInfo.defenseNode is not { } node) return;
+        int left = (int)entityInfo.baseAtrribute.GetAttribute(AttributesType.absoluteDefense);
+        node.Active = left > 0 && entityInfo.entityCtrlState == EntityCtrlState.War;
+        if (node.Active && node.GetBelow<Label>() is { } text) text.Text = $"{left}";
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Where a unit stands, and what holds it.</summary>
+public abstract partial class Entity
+{
+    /// <summary>What marks a tile on which one of its kind stands.</summary>
+    int TileMark => entityInfo.type == ObjectType.hero ? MapData.Cat : MapData.Monster;
+
+    /// <summary>
+    /// Has the unit count on a tile, though its figure may still be on the way there: tile, reservation and occupancy always
+    /// change together, and here alone.
+    /// </summary>
+    public void SetLandId(int landId)
+    {
+        var (info, map) = (entityInfo, MapManager.Map);
+        if (landId == -1 || AreaManager.instance.getLandAreaTile(landId) is not { } land) return;
+        (info.localPosition, info.position) = (land.landGo.LocalPosition, land.landGo.Position);
+        int before = info.landId;
+        if (before != landId)
+        {
+            map.UnLockMapTile(before, info.id);
+            map.UpdateTileValue(before, MapData.Free);
+        }
+        TellLand(before, landId);
+        info.landId = landId;
+        map.LockMapTile(landId, info.id);
+        map.UpdateTileValue(landId, TileMark);
+        SetOrder();
+    }
+
+    /// <summary>Tells who keeps the units of its kind.</summary>
+    protected abstract void TellLand(int before, int landId);
+
+    /// <summary>Puts the unit on a tile.</summary>
+    public void UpdateLandId(int landId)
+    {
+        var areas = AreaManager.instance;
+        if (areas.getLandAreaTile(landId) is not { } land) return;
+        if (landId != entityInfo.landId)
+        {
+            if (areas.IsCombineAreaLand(entityInfo.landId)) areas.AddComBineLandId(entityInfo.landId);
+            SetAreaType(land.areaType);
+            areas.RemoveComBineLandId(landId);
+        }
+        SetLandId(landId);
+        ResetPos();
+    }
+
+    /// <summary>Puts it back where it belongs.</summary>
+    public void ResetPos() => SetlocalPosition(entityInfo.localPosition);
+
+    public void SetlocalPosition(Vector3 at)
+    {
+        if (entityInfo.entityGo is { } node) node.LocalPosition = at;
+    }
+
+    public void SetAreaType(CombineAreaType area)
+    {
+        bool changed = entityInfo.areaType != area;
+        entityInfo.areaType = area;
+        SetBarNode(area != CombineAreaType.Combine);
+        UpdateSize();
+        if (changed && entityInfo.isInit) EventManager.Dispatch(EventName.EntityChangeAreaType, this);
+    }
+
+    public void SetEntityCtrlState(EntityCtrlState state)
+    {
+        entityInfo.entityCtrlState = state;
+        SetDefenseNode();
+    }
+
+    // What holds a unit. Each may refuse: an attack in hand isn't dropped for nothing. Released is, in this order, the attack,
+    // then the lock, then the state.
+
+    public void SetCharState(CharState state)
+    {
+        if (entityInfo.isAttacking && state is CharState.None or CharState.Idle or CharState.Run) return;
+        entityInfo.SetCharState(state);
+    }
+
+    public void SetLockState(bool value)
+    {
+        if (value || !entityInfo.isAttacking && charSkillSystem.currentUseSkillData?.CheckDurationAniStatus() != true) entityInfo.isLockState = value;
+    }
+
+    public void SetAttacking(bool value)
+    {
+        if (!value && entityInfo.isDurationAnimation) return;
+        entityInfo.isAttacking = value;
+        if (!value) SetLockState(false);
+    }
+
+    public void SetBeControl(bool value) => entityInfo.isBeControl = value;
+    public void SetDurationAnimation(bool value) => entityInfo.isDurationAnimation = value;
+    public void SetControlDurationAnimation(bool value) => entityInfo.isControlDurationAnimation = value;
+
+    /// <summary>Frees it from everything, whatever it does.</summary>
+    public void ResetAllState()
+    {
+        entityInfo.isBeControl = entityInfo.isLockState = entityInfo.isAttacking = false;
+        entityInfo.SetCharState(CharState.Idle);
+    }
+
+    /// <summary>Walks one step further.</summary>
+    public void RunWalking()
+    {
+        if (!moveState.isInit || moveState.CanChange()) return;
+        if (moveState.GetCurrentLandId != entityInfo.landId) SetLandId(moveState.GetCurrentLandId);
+        entityInfo.SetModelDir(moveState.getDir);
+        SetlocalPosition(moveState.RunWalk());
+    }
+
+    readonly MoveState moveState;
+
+    public MoveState GetMoveState() => moveState;
+}

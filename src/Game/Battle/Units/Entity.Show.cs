@@ -1,0 +1,103 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How a unit comes onto the board, and what one sees when cats merge and rise.</summary>
+public abstract partial class Entity
+{
+    const float Aside = 1.2f, Hop = 0.25f;
+
+    /// <summary>Shows or hides that another cat could be merged with this one.</summary>
+    public void UpLvlTips(bool value)
+    {
+        GameObjectTools.SetActive(entityInfo.upLvlGo, value);
+        AreaManager.instance.ChangeCombineTips(entityInfo.landId, value);
+    }
+
+    /// <summary>Raises it by some stars; nothing happens when there is no such star.</summary>
+    /// <param name="isShow">Makes it whole, also while it wears something.</param>
+    public void UpLevel(int value, bool isShow)
+    {
+        int star = entityInfo.baseAtrribute.starLv + value;
+        if (cat_merge.Get(star) is not { } row) return;
+        entityInfo.SetStarLv(star);
+        ResetBaseInfo();
+        UpdateStarRes();
+        // A star that brings the next step of the skill is celebrated.
+        Fight.Current.Cats.ShowStar(this, isStep: row.star_anime.Length > 2);
+        Fight.Current.Cats.SaveCacheCat(this);
+    }
+
+    /// <summary>Shows by how much it has grown since the player saw it last.</summary>
+    public void ShowChangeAttribute()
+    {
+        var tips = entityInfo.ShowChangeAttributeTips();
+        if (tips.Count > 0 && Fight.Current.Picture.Seen && entityInfo.spineGoBuffNode1 is { } node)
+            GameHelp.Show2DAttributesSpriteTip(tips, node.Position, Color.Parse("#fcf6ef"));
+    }
+
+    /// <summary>The hop with which two cats become one: to one side of a tile and back onto it.</summary>
+    public void ShowCombineEffect(int landId, int dir, Action? callBack)
+    {
+        if (Enter(landId) is not { } land) return;
+        var node = entityInfo.entityGo!;
+        node.MoveTo(land + new Vector3(dir * Aside, 0, 0), Hop).OnDone(() => node.MoveTo(land, Hop).OnDone(() =>
+        {
+            callBack?.Invoke();
+            EndEntry();
+        }));
+    }
+
+    /// <summary>It falls from the sky onto its tile.</summary>
+    public void ShowEnterSceneEffect(int landId)
+    {
+        if (Enter(landId) is not { } land) return;
+        var state = GameGlobalVar.instance;
+        var node = entityInfo.entityGo!;
+        node.Position = land + Vector3.UnitY * state.levelModelFallHeight;
+        node.MoveTo(land, state.levelModelFallTime * ConstConfig.oneThousandth).OnDone(() =>
+        {
+            EndEntry();
+            GameEntityManager.instance.ShowEntityCallEffect(land);
+        });
+    }
+
+    /// <summary>It grows out of the place where it was summoned.</summary>
+    public void ShowEnterSceneSummonEffect(int landId)
+    {
+        if (Enter(landId) is not { } land || entityInfo.summonPosition is not { } from) return;
+        float time = GameGlobalVar.instance.levelSummonTime * ConstConfig.oneThousandth;
+        var node = entityInfo.entityGo!;
+        (node.Position, node.LocalScale) = (from, new Vector3(0.1f));
+        GameEntityManager.instance.ShowEntityCallEffect(from);
+        node.ScaleTo(1, time);
+        node.MoveTo(land, time).OnDone(EndEntry);
+    }
+
+    /// <summary>It marches in from the side; the last one tells that all are there.</summary>
+    public void EnterLevelWarArea(Vector3 at, float duration, bool isLast)
+    {
+        if (entityInfo.entityGo is not { } node) return;
+        entityInfo.isAutoPathFinding = false;
+        SetModelAnimationState(ModelState.Walk);
+        node.MoveTo(at, duration).Ease(Ease.Linear).OnDone(() =>
+        {
+            entityInfo.isAutoPathFinding = true;
+            SetModelAnimationState(ModelState.Idle);
+            if (isLast) EventManager.Dispatch(EventName.HorizontalLvlMonsterEnterEnd, 0);
+        });
+    }
+
+    /// <summary>Holds the unit while it comes, so that it neither acts nor is dragged. Tells where its tile is.</summary>
+    Vector3? Enter(int landId)
+    {
+        if (AreaManager.instance.getLandAreaTile(landId) is not { } land || entityInfo.entityGo is not { } node) return null;
+        entityInfo.isAttacking = entityInfo.isBeControl = true;
+        node.Active = true;
+        return land.landGo.Position;
+    }
+
+    void EndEntry() => entityInfo.isAttacking = entityInfo.isBeControl = false;
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Whom a unit is after, and the way there.</summary>
+public abstract partial class Entity
+{
+    /// <summary>Ways are handed over at once, so that one list serves all.</summary>
+    static readonly List<Cell> way = [];
+
+    bool planned;
+    int startTimer = -1;
+
+    /// <summary>It has nowhere to go, or stands where it wants to be.</summary>
+    public bool isIdle;
+
+    /// <summary>Those whom it fights, and those who fight beside it, itself among them: the living, in the order of their coming. In a match camps tell them apart, for both sides are cats.</summary>
+    public IReadOnlyList<Entity> Foes => OfSide(own: false);
+
+    /// <inheritdoc cref="Foes"/>
+    public IReadOnlyList<Entity> Friends => OfSide(own: true);
+
+    IReadOnlyList<Entity> OfSide(bool own)
+    {
+        if (GameGlobalVar.instance.currentWarType == WarType.PVP) return Fight.Current.Cats.GetCampEntitys(entityInfo.campType, own);
+        return own == (entityInfo.type == ObjectType.hero) ? Fight.Current.Cats.GetWarAreaLiveCatEntitys() : GameEnemyManager.instance.GetEnemyList();
+    }
+
+    /// <summary>The fight begins. A moment later the unit acts.</summary>
+    public void OnStartFight()
+    {
+        const float Pause = 0.1f;
+        if (!planned)
+        {
+            planned = true;
+            hTN.Method(() => CanAct, new EnityAtk(this)).Method(() => CanAct && WantsToWalk, new EnityWalk(this)).Method(() => true, new EnityIdle(this));
+        }
+        StartFightAddAttribue();
+        charSkillSystem.ParseBuff();
+        SetEntityCtrlState(EntityCtrlState.War);
+        Fight.Current.Cancel(startTimer);
+        startTimer = Fight.Current.After(Pause, () => GameEntityManager.instance.OnAddUpdate(this));
+    }
+
+    bool CanAct => !IsDie && !entityInfo.IsInterruptAll();
+
+    /// <summary>Monsters that have stopped wait their time; cats look for a way at once.</summary>
+    protected abstract bool WantsToWalk { get; }
+
+    /// <summary>What a unit brings into the fight besides itself.</summary>
+    protected virtual void StartFightAddAttribue() { }
+
+    /// <summary>Looks for a way to whom it is after.</summary>
+    /// <param name="isNear">There was none: a cat tries something else.</param>
+    public abstract void FindNewRoute(bool isNear);
+
+    /// <summary>Forgets its way. True when it needs none: somebody is in reach, or it is held.</summary>
+    protected bool StopsHere()
+    {
+        moveState.OnResetAll();
+        if (CheckAttack())
+        {
+            if (entityInfo.modelState == ModelState.Walk) isIdle = true;
+            return true;
+        }
+        if (entityInfo.isBeControl) isIdle = true;
+        return entityInfo.isBeControl || entityInfo.isExplosion;
+    }
+
+    /// <summary>Whether its big skill is for friends and can be paid: then it goes to them.</summary>
+    /// <param name="target">What the row says of whom the skill is for.</param>
+    protected bool WantsFriend(Func<int, bool> target) => charSkillManager.curSkillData is { } skill && target(skill.baseSkillInfo.target_type) && charSkillManager.SkillCostCondition(skill);
+
+    /// <summary>The nearest of some units by the straight way, itself left out; among equals the first, or for cats one further to the right.</summary>
+    protected Entity? Nearest(IReadOnlyList<Entity> others, bool preferRight)
+    {
+        Entity? best = null;
+        float nearest = 10000;
+        for (int i = 0; i < others.Count; i++)
+        {
+            var other = others[i];
+            if (other == this || other.IsDie || other.entityInfo.entityGo == null) continue;
+            float apart = DistanceTo(other);
+            if (apart < nearest || preferRight && apart == nearest && other.At.X > At.X) (best, nearest) = (other, apart);
+        }
+        return best;
+    }
+
+    /// <summary>Where its object is in the world.</summary>
+    public Vector3 At => entityInfo.entityGo?.Position ?? entityInfo.position;
+
+    public float DistanceTo(Entity other) => Vector3.Distance(At, other.At);
+
+    public Cell Cell => MapManager.Map.GetMapTile(entityInfo.landId);
+
+    /// <summary>The cell where one meets it: who walks will be on the next one.</summary>
+    public Cell GetSearchPoint() => entityInfo.modelState == ModelState.Walk && moveState.GetNextLandId != -1 ? MapManager.Map.GetMapTile(moveState.GetNextLandId) : Cell;
+
+    /// <summary>Sets out for a unit, or for a cell on the way to it. False when there is no way.</summary>
+    /// <param name="isAllow">Through cells that others have reserved, too.</param>
+    protected bool WalkTo(Entity target, bool isAllow = false, Cell? aside = null)
+    {
+        GameEntityManager.instance.Ways.Execute(Cell, aside ?? target.GetSearchPoint(), entityInfo.id, isAllow, way);
+        if (way.Count > 1)
+        {
+            entityInfo.SetAttackTargetId(target.entityInfo.id, TargetKind.Walk);
+            moveState.Initialize(way);
+        }
+        else if (way.Count == 1)
+        {
+            // It stands as near as it can.
+            CountDir(target.entityInfo.landId);
+            isIdle = true;
+        }
+        return way.Count > 0;
+    }
+
+    /// <summary>Turns the figure to a tile; one straight ahead changes nothing.</summary>
+    public void CountDir(int targetLandId)
+    {
+        int own = Cell.Column, other = MapManager.Map.GetMapTile(targetLandId).Column;
+        if (own != other) SetModelDir(own < other ? ModelDir.right : ModelDir.left);
+    }
+
+    /// <summary>Faces and aims at its target: that of its skill, else that of its attack, else whom it follows.</summary>
+    public void OnTrackTarget()
+    {
+        var info = entityInfo;
+        var target = Living(ref info.skillTargetId) ?? Living(ref info.attackEnemyId) ?? GameHelp.GetTargetEntity(info.trackEnemyId);
+        if (target == null) return;
+        CountAttackDir(target);
+        if (info.modelState is not (ModelState.Idle or ModelState.Walk or ModelState.Hit)) spine?.SetTargetBone(target.entityInfo.position);
+
+        static Entity? Living(ref int id)
+        {
+            if (id == -1) return null;
+            if (GameHelp.GetTargetEntity(id) is { IsDie: false } found) return found;
+            id = -1;
+            return null;
+        }
+    }
+
+    /// <summary>Has attacks go up, down, left or right: to the side where the target is farther away.</summary>
+    void CountAttackDir(Entity target)
+    {
+        var (own, other) = (Cell, target.Cell);
+        int across = other.Column - own.Column, down = other.Row - own.Row;
+        if (Math.Abs(across) > Math.Abs(down) || entityInfo.isTwoDir)
+        {
+            if (across != 0) entityInfo.attackDir = across < 0 ? AttackDir.Left : AttackDir.Right;
+        }
+        else if (down != 0) entityInfo.attackDir = down < 0 ? AttackDir.Up : AttackDir.Down;
+    }
+
+    /// <summary>Ends the link with another cat, for both.</summary>
+    public void ClearLink()
+    {
+        if (entityInfo.buffProInfo.linkTargetId > 0 && Fight.Current.Cats.GetCat(entityInfo.buffProInfo.linkTargetId) is { } partner) partner.SetLink(null);
+        SetLink(null);
+    }
+
+    protected void SetLink(Entity? partner)
+    {
+        entityInfo.buffProInfo.linkTargetId = partner?.entityInfo.id ?? 0;
+        GameObjectTools.SetActive(entityInfo.linkEffectGoNode, partner != null);
+    }
+}

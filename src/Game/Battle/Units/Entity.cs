@@ -1,0 +1,189 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A fighter on the board: a cat of the player, or a monster. This file tells how it comes into being and goes; the others
+/// where it stands, what it looks like, whom it is after, how it attacks, and how it shows itself.
+/// </summary>
+public abstract partial class Entity
+{
+    static readonly PerRun<int> lastId = new(() => 0);
+
+    readonly string template;
+    readonly HTNPlanBuilder hTN = new();
+
+    protected Entity(ObjectType type, string template)
+    {
+        this.template = template;
+        entityInfo = new EntityInfo(++lastId.Value, type);
+        moveState = new MoveState(entityInfo);
+    }
+
+    public EntityInfo entityInfo { get; }
+
+    /// <summary>Its normal attack and its big skill.</summary>
+    public CharacterSkillManager charSkillManager { get; private set; } = null!;
+
+    /// <summary>The skill that it uses now, and the buffs on it.</summary>
+    public CharacterSkillSystem charSkillSystem { get; private set; } = null!;
+
+    /// <summary>Where its own kind stands on the board.</summary>
+    protected abstract SceneObject? Home { get; }
+
+    /// <summary>The rows of its skills: the normal attack, and the big ones that it may use.</summary>
+    protected internal abstract (int Normal, int[] Big) SkillIds { get; }
+
+    /// <summary>Builds it on a tile. Stars, camp and the like are set before.</summary>
+    /// <param name="isShowAni">It falls from the sky; else it stands there at once.</param>
+    public void createModelRes(int landId, CombineAreaType areaType, ModelDir modelDir, bool isShowAni)
+    {
+        if (landId == -1 || LevelResCache.instance.GetResGo(template) is not { } look)
+        {
+            GameLog.Log($"=====createModelRes==landId:{landId}");
+            return;
+        }
+        var info = entityInfo;
+        var node = info.entityGo = look.Copy(Home);
+        node.Name = template;
+        node.Add<EntityNodeInfo>().id = info.id;
+        FindNodes(node);
+        SetAreaType(areaType);
+        UpdateLandId(landId);
+        info.SetModelDir(modelDir);
+        LoadModel();
+        UpdateStarRes();
+        charSkillManager = new CharacterSkillManager(this);
+        charSkillSystem = new CharacterSkillSystem(this);
+        ResetBaseInfo();
+        info.isInit = true;
+        if (info.summonPosition != null) ShowEnterSceneSummonEffect(landId);
+        else if (isShowAni && info.originalId < 1) ShowEnterSceneEffect(landId);
+    }
+
+    void FindNodes(SceneObject node)
+    {
+        var info = entityInfo;
+        info.barNode = node.Find("barNode")?.Get<BarNode>();
+        info.effectRoot = node.Find("effectNode");
+        info.dieNode = node.Find("dieNode");
+        info.starGo = node.Find("star");
+        info.equipNodeGo = node.Find("equipNode");
+        info.damageValueNode = node.Find("damageValue");
+        info.defenseNode = node.Find("defenseNode");
+        info.upLvlGo = node.Find("upLvl");
+        info.linkEffectGoNode = node.Find("linkEffectGo");
+        info.roleNode = node.Find("roleNode");
+    }
+
+    /// <summary>
+    /// Makes the unit as it is at the beginning of a round: whole, held by nobody, without anything that the last fight has
+    /// left on it. What is gone must go first, or it would still count in the new strength.
+    /// </summary>
+    public void ResetBaseInfo()
+    {
+        var info = entityInfo;
+        charSkillManager.OnReset();
+        charSkillSystem.OnReset();
+        info.OnReset();
+        info.dieInfo.OnReset();
+        info.isShowDieAnimation = info.isExplosion = isIdle = false;
+        info.isAutoPathFinding = true;
+        info.trackEnemyId = info.attackEnemyId = info.skillTargetId = -1;
+        ClearPendingDamage();
+        ClearLink();
+        SetDurationAnimation(false);
+        SetAttacking(false);
+        if (!GameEntityManager.IsWaring(this)) SetEntityCtrlState(EntityCtrlState.None);
+        ResetBaseProperty();
+        UpdateModelDir();
+        SetOrder();
+        charSkillSystem.AddEvent();
+        InitAddAttribute();
+    }
+
+    /// <summary>Works out its strength anew, and fills health and mana.</summary>
+    public void ResetBaseProperty()
+    {
+        var (info, set) = (entityInfo, entityInfo.baseAtrribute);
+        foreach (var type in Composed)
+        {
+            float value = info.GetEntityAttribute(type);
+            set.SetAttribute(type, BaseAttribute.IsWhole(type) ? MathUtils.round(value) : value);
+            if (type is AttributesType.atk or AttributesType.ap or AttributesType.atkSpeed or AttributesType.maxHp) info.ChangeAttribute(type, set.GetAttribute(type));
+        }
+        set.SetHp(set.maxHp);
+        set.SetMp(set.GetAttribute(AttributesType.initMp));
+        set.shieldValue = info.buffProInfo.shieldValue = 0;
+        info.UpdateAtkSpeed();
+        SetCharState(CharState.None);
+        OnUpdateProperty();
+    }
+
+    /// <summary>What a unit's own set keeps.</summary>
+    static readonly AttributesType[] Composed =
+    [
+        AttributesType.atk, AttributesType.ap, AttributesType.atkSpeed, AttributesType.maxHp, AttributesType.maxMp, AttributesType.initMp, AttributesType.defense,
+        AttributesType.physicalDefense, AttributesType.magicDefense, AttributesType.critRate, AttributesType.physicalCritRate, AttributesType.magicCritRate,
+        AttributesType.evasionRate, AttributesType.vampireRate, AttributesType.physicalVampireRate, AttributesType.magicVampireRate, AttributesType.absoluteDefense,
+        AttributesType.reboundRate, AttributesType.physicalReboundRate, AttributesType.magicReboundRate, AttributesType.critDamage,
+    ];
+
+    /// <summary>Puts on it what the player's artifacts give for good, and keeps what they give at a certain moment.</summary>
+    protected virtual void InitAddAttribute() { }
+
+    /// <summary>Takes the unit out of the fight, before it leaves the board.</summary>
+    /// <param name="isExit">The whole level is left: nothing that it wears comes back.</param>
+    public virtual void OnDestroy(bool isExit)
+    {
+        entityInfo.fightEffect?.OnClearAll(true);
+        ClearDoKill();
+        ClearPendingDamage();
+        charSkillManager.OnClearAll();
+        charSkillSystem.OnReset();
+        Fight.Current.Cancel(startTimer);
+        moveState.OnResetAll();
+        MapManager.Map.UpdateTileValue(entityInfo.landId, MapData.Free);
+    }
+
+    /// <summary>Its death is over. A cat only hides, for it comes back in the next round.</summary>
+    public void OnDie()
+    {
+        if (entityInfo is { type: ObjectType.hero, isRecycle: false }) SetModelAtive(false);
+        else OnClearRes();
+        ClearLink();
+        charSkillSystem.OnDestroy();
+        var death = entityInfo.dieInfo;
+        death.isDie = death.isPlayHit = death.isPlayHitFinish = true;
+        death.lastTime = Fight.Current.Time;
+    }
+
+    /// <summary>Destroys all that is to be seen of it.</summary>
+    public void OnClearRes()
+    {
+        ClearDoKill();
+        entityInfo.isDestroy = true;
+        entityInfo.entityGo?.Destroy();
+        (entityInfo.entityGo, entityInfo.roleSpineGo, entityInfo.modelRender, spine) = (null, null, null, null);
+    }
+
+    void ClearDoKill()
+    {
+        entityInfo.entityGo?.KillTweens();
+        entityInfo.roleSpineGo?.KillTweens();
+        entityInfo.starGo?.KillTweens();
+    }
+
+    /// <summary>Counts as dead: without health, or already falling.</summary>
+    public bool IsDie => entityInfo.baseAtrribute.hp <= 0 || entityInfo.dieInfo.isDie;
+
+    public override string ToString() => $"{entityInfo.type} {entityInfo.id} ({entityInfo.resConfigId})";
+}
+
+/// <summary>Leads from a scene object that was touched to its unit.</summary>
+public sealed class EntityNodeInfo : Component
+{
+    public int id;
+}

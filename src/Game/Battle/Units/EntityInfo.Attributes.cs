@@ -1,0 +1,182 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How strong a unit is: what it has by itself and brings along, its stars, its gear, and what buffs do to it now.</summary>
+public sealed partial class EntityInfo
+{
+    /// <summary>Its present health, mana and shields, and all that was composed at its last reset.</summary>
+    public readonly BaseAttribute baseAtrribute;
+
+    /// <summary>What a cat has apart from fights, by attribute: worked out once, since nothing can change it before the fight is over.</summary>
+    readonly Brought?[] brought = new Brought?[(int)AttributesType.magicDamageReduction + 1];
+
+    /// <summary>What the hero wears and the player has deployed, and what the town has found out.</summary>
+    AttributeMap? possessions, research;
+
+    /// <summary>What buffs add at the moment.</summary>
+    readonly List<(AttributesType Type, int BuffId, float Value)> contributions = [];
+
+    /// <summary>Attributes as the player last saw them, and rises not yet shown.</summary>
+    readonly Dictionary<AttributesType, float> seen = [], rises = [];
+
+    cat_merge? merge;
+
+    /// <param name="Own">By its level.</param>
+    /// <param name="Flat">From the hero's equipment and artifacts.</param>
+    /// <param name="Research">From the town.</param>
+    /// <param name="Share">The part that quality, blessings, equipment, artifacts and research add together, quality apart.</param>
+    readonly record struct Brought(float Own, float Quality, float Talent, float Blessing, float Flat, float Research, float Share)
+    {
+        /// <summary>All plain numbers, and what they are multiplied with.</summary>
+        public float Sum => Own + Flat + Research + Blessing;
+        public float Factor => 1 + Quality + Share;
+    }
+
+    /// <summary>How much larger the stars make it.</summary>
+    public float Size => merge?.multiple ?? 1;
+
+    public void SetStarLv(int value)
+    {
+        baseAtrribute.starLv = value;
+        merge = cat_merge.Get(value);
+        EventManager.Dispatch(EventName.UpdateStar, this);
+    }
+
+    public void SetHp(float value)
+    {
+        baseAtrribute.SetHp(value);
+        EventManager.Dispatch(EventName.UpdateHp, id);
+    }
+
+    public void SetMp(float value)
+    {
+        baseAtrribute.SetMp(value);
+        EventManager.Dispatch(EventName.UpdateMp, id);
+    }
+
+    public void SetSp(float value)
+    {
+        baseAtrribute.sp = value;
+        EventManager.Dispatch(EventName.UpdateSp, this);
+    }
+
+    /// <summary>An attribute as it is now.</summary>
+    /// <param name="isSkipBuff">Leaves out what buffs do to a cat.</param>
+    public float GetEntityAttribute(AttributesType type, bool isSkipBuff = false) => monsterInfo is { } row ? OfMonster(row, type) : OfCat(type, isSkipBuff);
+
+    /// <summary>A chance as it is now, within its bounds: what blows are rolled by.</summary>
+    public float GetChance(AttributesType type) => baseAtrribute.Bound(type, GetEntityAttribute(type));
+
+    /// <summary>What the tables alone say.</summary>
+    public float GetEntityInitAttribute(AttributesType type) =>
+        monsterInfo is { } row ? GameHelp.GetMonsterInitialProperties(row.id, type) : GameHelp.GetHeroInitialProperties(catInfo?.id ?? 0, type);
+
+    /// <summary>An amount that a buff names as a part of an attribute. Chances aren't multiplied: the part is added to them.</summary>
+    public float GetPercentProperty(AttributesType type, float part, bool isSkipBuff = false)
+    {
+        float value = GetEntityAttribute(type, isSkipBuff);
+        return type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate ? value + part : value * part;
+    }
+
+    public float GetMoveSpeed() => GameGlobalVar.instance.LevelEntitySpeed() * GetEntityAttribute(AttributesType.moveSpeed);
+
+    /// <summary>How fast its attacks play: as fast as they follow each other.</summary>
+    public float aniAtkSpeed { get; private set; } = 1;
+
+    public void UpdateAtkSpeed()
+    {
+        aniAtkSpeed = GetEntityAttribute(AttributesType.atkSpeed);
+        EventManager.Dispatch(EventName.UpdateAtkSpeed, id);
+    }
+
+    float OfCat(AttributesType type, bool isSkipBuff)
+    {
+        var own = brought[(int)type] ??= Bring(type);
+        if (campType == CampType.Enemy) return own.Own;
+        float gear = inWarEquipInfo.baseAtrribute.GetAttribute(type), buffs = isSkipBuff ? 0 : GetDynamicProperty(type);
+        if (BaseAttribute.IsWhole(type)) buffs = MathUtils.round(buffs);
+        return type switch
+        {
+            AttributesType.atk => own.Talent + (1 + gear) * own.Factor * own.Sum * (merge?.atk ?? 1) + buffs,
+            AttributesType.ap => own.Talent + (1 + gear) * own.Factor * own.Sum * (merge?.ap ?? 1) + buffs,
+            AttributesType.maxHp => own.Talent + (1 + gear) * own.Factor * own.Sum * (merge?.hp ?? 1) + buffs,
+            AttributesType.atkSpeed => own.Own * (own.Factor + (merge?.atk_speed ?? 0)) + own.Blessing + gear + buffs + own.Talent + own.Flat,
+            AttributesType.moveSpeed => own.Sum + gear + own.Quality + buffs,
+            >= AttributesType.defense and <= AttributesType.magicDefense => (own.Talent + gear + own.Blessing + buffs) * own.Factor + own.Flat,
+            AttributesType.absoluteDefense => (gear + own.Blessing + buffs) * own.Factor + own.Flat,
+            AttributesType.critDamage => gear + buffs,
+            >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate =>
+                own.Quality + own.Share + gear + buffs + own.Flat,
+            _ => (own.Talent + own.Own + own.Blessing + gear + buffs) * own.Factor + own.Flat,
+        };
+    }
+
+    Brought Bring(AttributesType type)
+    {
+        int hero = originalId > 0 ? originalId : charResource.id;
+        if (campType == CampType.Enemy) return new(AttributeManager.GetHeroAllAttribute(hero, type), 0, 0, 0, 0, 0, 0);
+        float own = GameHelp.GetHeroInitialProperties(hero, type);
+        // Where skills are tried out, nobody brings anything.
+        if (GameGlobalVar.instance.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
+        var blessing = GameHelp.GetHeroBlessAndSkillProperties(type);
+        possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(charResource.id) + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(charResource.id) + AttributeManager.GetArtifactAttributeValue();
+        research ??= AttributeManager.GetAllTechAttributeValue();
+        return new(own, GameHelp.GetHeroQualityBonus(hero, type), GameHelp.GetHeroOutLevelBuffValue(hero, type), Number(blessing), Number(possessions[type]), Number(research[type]),
+            blessing.PercentValue + possessions[type].PercentValue + research[type].PercentValue);
+
+        float Number(AttributeValue value) => BaseAttribute.IsWhole(type) ? MathUtils.round(value.NumberValue) : value.NumberValue;
+    }
+
+    float OfMonster(monster row, AttributesType type)
+    {
+        float own = GameHelp.GetMonsterInitialProperties(row.id, type), gear = inWarEquipInfo.baseAtrribute.GetAttribute(type), buffs = GetDynamicProperty(type);
+        return type switch
+        {
+            AttributesType.atk or AttributesType.ap or AttributesType.maxHp => ConfigCache.instance.GetMonsterStarLvMultiple(row, baseAtrribute.starLv) * own * (1 + gear),
+            AttributesType.atkSpeed => (1 + ConfigCache.instance.GetMonsterStarLvSpeed(row, baseAtrribute.starLv)) * own + gear + buffs,
+            >= AttributesType.defense and <= AttributesType.evasionRate or AttributesType.absoluteDefense => own * (1 + gear + buffs),
+            _ => own + gear + buffs,
+        };
+    }
+
+    // What running buffs add. Each has one entry for an attribute.
+    public void AddPropertyValue(AttributesType type, int buffId, float value)
+    {
+        RemovePropertyValue(type, buffId);
+        contributions.Add((type, buffId, value));
+    }
+
+    public void RemovePropertyValue(AttributesType type, int buffId)
+    {
+        for (int i = contributions.Count - 1; i >= 0; i--)
+            if (contributions[i].Type == type && contributions[i].BuffId == buffId) contributions.RemoveAt(i);
+    }
+
+    public float GetDynamicProperty(AttributesType type)
+    {
+        float sum = 0;
+        foreach (var part in contributions)
+            if (part.Type == type) sum += part.Value;
+        return sum;
+    }
+
+    /// <summary>Notes an attribute that was composed anew; the player is told when a cat's has risen.</summary>
+    public void ChangeAttribute(AttributesType type, float value)
+    {
+        if (type == AttributesType.none || this.type != ObjectType.hero) return;
+        if (seen.TryGetValue(type, out float before) && value > before && !GameGlobalVar.instance.isResumeLevel) rises[type] = value - before;
+        seen[type] = value;
+    }
+
+    /// <summary>The rises that the player hasn't seen yet, for the last time.</summary>
+    public List<AttributesFloatingText> ShowChangeAttributeTips()
+    {
+        List<AttributesFloatingText> tips = [.. rises.Select(rise => new AttributesFloatingText($"{Name(rise.Key)}+{Amount(rise.Key, rise.Value)}", rise.Key))];
+        rises.Clear();
+        return tips;
+
+        static string Name(AttributesType type) => LangageContent.GetLangage(attribute_type.Get((int)type)?.lang_id ?? 0);
+        static string Amount(AttributesType type, float value) => type == AttributesType.atkSpeed ? $"{MathUtils.round(value * 100)}%" : $"{MathUtils.round(value)}";
+    }
+}

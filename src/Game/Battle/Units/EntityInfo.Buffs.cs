@@ -1,0 +1,62 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What buffs have set on a unit.</summary>
+public sealed partial class EntityInfo
+{
+    public readonly SkillBuffProperty buffProInfo = new();
+
+    /// <summary>Buffs on the body that may stop it, and kinds of buffs that it is immune to.</summary>
+    readonly List<int> bodyBuffs = [], immunizationState = [];
+
+    /// <summary>Buffs that artifacts bring and that wait for their moment.</summary>
+    public readonly List<int> artifactAttributeBuffs = [];
+
+    public void AddBuff(int buffId)
+    {
+        if (!bodyBuffs.Contains(buffId)) bodyBuffs.Add(buffId);
+    }
+
+    public void RemoveBuff(int buffId) => bodyBuffs.Remove(buffId);
+
+    public bool CheckImmunizationState(int sign) => immunizationState.Contains(sign);
+
+    public void SetImmunizationState(int sign)
+    {
+        if (!CheckImmunizationState(sign)) immunizationState.Add(sign);
+    }
+
+    public void ClearImmunizationState(int sign) => immunizationState.Remove(sign);
+
+    /// <summary>Whether the unit can do nothing: it is stunned, frozen, or slowed to a standstill.</summary>
+    public bool IsInterruptAll()
+    {
+        const int slowed = 4, stunned = 11, frozen = 12;
+        foreach (int id in bodyBuffs)
+            if (buff.Get(id) is { } row && (row.buff_type is stunned or frozen || row is { buff_type: slowed, buff_value: [[(int)AttributesType.moveSpeed, var part, ..], ..] }
+                && part * ConstConfig.oneTenThousandth + row.buff_value_2 <= -1)) return true;
+        return false;
+    }
+}
+
+/// <summary>Single properties that buffs set on a unit, for damage, healing and mana to read. Buffs set them back when they end.</summary>
+public sealed class SkillBuffProperty
+{
+    /// <summary>The present normal attack has brought its mana already.</summary>
+    public bool isAddMp;
+
+    // Parts of what is usual: mana, healing and damage that the unit gets; damage that it gives back or lives on
+    public float addMpRate, healingRate, addDamageRate, physicalReboundRate, magicReboundRate, vampireRate, physicalVampireRate, magicVampireRate;
+
+    // Normal attacks that deal more, and those that deal something besides
+    public float addNormalDamage, normalAloneDamage;
+    public int normalDamageCount, normalAloneDamageCount;
+
+    /// <summary>The cat that it is linked with; 0 is none.</summary>
+    public int linkTargetId;
+    public int shieldValue;
+
+    /// <summary>Buffs that splash its wounds on others, and that it gives to attackers; below 1 there are none.</summary>
+    public int splashDamageBuffID, triggerBuffId;
+}

@@ -1,0 +1,24 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The scene objects of a unit. Those of the figure are there while it has one.</summary>
+public sealed partial class EntityInfo
+{
+    /// <summary>The unit's own object, which stands on its tile.</summary>
+    public SceneObject? entityGo;
+
+    /// <summary>Carries the figure; its scale is the unit's.</summary>
+    public SceneObject? roleNode;
+    public SceneObject? roleSpineGo;
+    public WorldSkeleton? modelRender;
+
+    public BarNode? barNode;
+    public SceneObject? effectRoot, dieNode, starGo, equipNodeGo, damageValueNode, defenseNode, upLvlGo, linkEffectGoNode;
+
+    // Places on the figure: where attacks start and land, over its head, and where buffs show: at its middle, above it, at its feet
+    public SceneObject? spineGoAtkNode, spineGoHitNode, spineGoSkillNode1, bloodBar, spineGoBuffNode1, spineGoBuffNode2, spineGoBuffNode3;
+
+    /// <summary>Shows what the unit's attacks look like.</summary>
+    public GameFightEffect? fightEffect;
+}

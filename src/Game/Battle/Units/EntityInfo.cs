@@ -1,0 +1,197 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// All that is known of a unit. Anybody reads it; its states change through <see cref="Entity"/>, whose setters refuse what
+/// doesn't fit. Setters here tell others; where there is none, the field is written.
+/// </summary>
+public sealed partial class EntityInfo
+{
+    public EntityInfo(int unitId, ObjectType kind)
+    {
+        (id, type) = (unitId, kind);
+        baseAtrribute = new BaseAttribute(this);
+        inWarEquipInfo = new EntityEquipInfo(this);
+    }
+
+    /// <summary>Unique for the run; everybody names units by it.</summary>
+    public readonly int id;
+
+    /// <summary><see cref="ObjectType.hero"/> or <see cref="ObjectType.enemy"/>. In a match both sides are heroes: friend and foe are told by <see cref="Entity.Foes"/>.</summary>
+    public readonly ObjectType type;
+
+    /// <summary>Nothing for a round's monsters.</summary>
+    public CampType campType;
+
+    public LevelType levelType = LevelType.level;
+
+    // Its rows: of cats the first, of monsters the second
+    public cat? catInfo;
+    public monster? monsterInfo;
+    public character_resoure charResource = new();
+
+    /// <summary>The id in its own table; cats merge with those of the same.</summary>
+    public int resConfigId => catInfo?.id ?? monsterInfo?.id ?? 0;
+
+    /// <summary>The hero whose strength a cat of another shape has; 0 for all others.</summary>
+    public int originalId;
+
+    // Where it stands
+    public int landId = -1;
+    public CombineAreaType areaType;
+    public ModelDir modelDir { get; private set; } = ModelDir.right;
+    public AttackDir attackDir;
+
+    /// <summary>Its attacks go only left or right.</summary>
+    public bool isTwoDir;
+
+    /// <summary>The middle of its tile, on the board and in the world.</summary>
+    public Vector3 localPosition, position;
+
+    /// <summary>Where it comes out when somebody summons it.</summary>
+    public Vector3? summonPosition;
+
+    // What it does
+    public EntityCtrlState entityCtrlState;
+    public CharState charState { get; private set; }
+    public ModelState modelState;
+
+    /// <summary>The figure moves for an attack, and for nothing else.</summary>
+    public bool isLockState;
+
+    /// <summary>Somebody holds the unit: it neither acts nor looks for targets.</summary>
+    public bool isBeControl;
+
+    /// <summary>A skill carries it to another place.</summary>
+    public bool isSkillMoveControl;
+    public bool isAttacking, isMoveing;
+
+    /// <summary>A long movement goes on, and whether the skill that began it also ends it.</summary>
+    public bool isDurationAnimation, isControlDurationAnimation;
+
+    /// <summary>It chooses for itself what it does; not while it marches in.</summary>
+    public bool isAutoPathFinding = true;
+    public bool isInit, isDestroy;
+
+    /// <summary>It has gone off with its own skill.</summary>
+    public bool isExplosion;
+
+    /// <summary>It came during the fight and goes with it.</summary>
+    public bool isDynamic;
+
+    /// <summary>It leaves for good; other cats come back in the next round.</summary>
+    public bool isRecycle;
+
+    public readonly DieInfo dieInfo = new();
+    public bool isShowDieAnimation;
+    public int dropMoneyCount;
+
+    // Whom it is after; -1 is nobody
+    public int trackEnemyId = -1, attackEnemyId = -1, skillTargetId = -1;
+
+    /// <summary>Aims at one unit, for one purpose: the others are forgotten.</summary>
+    public void SetAttackTargetId(int unitId, TargetKind kind)
+    {
+        trackEnemyId = kind == TargetKind.Walk ? unitId : -1;
+        attackEnemyId = kind == TargetKind.Attack ? unitId : -1;
+        skillTargetId = kind == TargetKind.Skill ? unitId : -1;
+    }
+
+    // The present attack: which kind was begun, and whether its blow has come
+    public bool isMeetSkill, isMeetAtk, isSpineHitEvt;
+
+    /// <summary>Seconds between attacks: after a normal one, after a big skill, and those that count now.</summary>
+    public float atkWaitTime, skillWaitTime, currentAtkWaitTime;
+    public double atkWaitStartTime;
+
+    /// <summary>When it was hurt last.</summary>
+    public double damgeTime = double.NegativeInfinity;
+
+    /// <summary>Those whom a repeated attack has struck already.</summary>
+    public readonly List<int> roundAttackIds = [];
+
+    /// <summary>Numbers of hits on their way to it or from it, in the order of their coming.</summary>
+    public readonly List<int> atkDamageIds = [], skillDamageIds = [], reboundDamageIds = [], VampireIds = [];
+
+    /// <summary>Tiles on which its range is lit.</summary>
+    public readonly List<int> showGridList = [];
+
+    /// <summary>Gear that a monster carries and drops.</summary>
+    public readonly List<int> dropEquips = [];
+    public readonly EntityEquipInfo inWarEquipInfo;
+
+    /// <summary>What it has dealt, healed and taken in this fight.</summary>
+    public readonly DamageData DamageDataInfo = new();
+
+    public void SetModelDir(ModelDir dir)
+    {
+        if (modelDir == dir) return;
+        modelDir = dir;
+        EventManager.Dispatch(EventName.UpdateModelDir, id);
+    }
+
+    /// <summary>Whoever has no health left can only fall.</summary>
+    public void SetCharState(CharState state)
+    {
+        if (state == CharState.Hit || baseAtrribute.hp > 0) charState = state;
+    }
+
+    public void OnReset()
+    {
+        isBeControl = false;
+        contributions.Clear();
+        atkDamageIds.Clear();
+        skillDamageIds.Clear();
+        reboundDamageIds.Clear();
+        VampireIds.Clear();
+        bodyBuffs.Clear();
+        immunizationState.Clear();
+    }
+
+    /// <summary>The step that its stars have reached, from 1. Skills read their lists at it.</summary>
+    public int StarSteps => merge?.steps ?? 1;
+
+    /// <summary>The area that a skill has at this step.</summary>
+    public int GetAtkRangeId(int[] atkRange) => atkRange.AtStep(StarSteps);
+
+    /// <summary>The tile from which each area was last laid out: who stands still keeps what he knows.</summary>
+    readonly Dictionary<string, int> rangeLands = [];
+
+    public void AddCurrentUpdateSkillLandIds(string key, int land) => rangeLands[key] = land;
+    public bool IsChangeLandIds(string key, int land) => !rangeLands.TryGetValue(key, out int known) || known != land;
+    public void clearCurrentUpdateSkillLandIds() => rangeLands.Clear();
+
+    /// <summary>Puts out the tiles that its range has lit.</summary>
+    public void OnClearPrevGrid()
+    {
+        foreach (int land in showGridList) AreaManager.instance.ClearLandEffect(land);
+        showGridList.Clear();
+    }
+}
+
+/// <summary>How far a unit's death has got.</summary>
+public sealed class DieInfo
+{
+    public bool isDie, isPlayHit, isPlayHitFinish;
+
+    /// <summary>When it died.</summary>
+    public double lastTime;
+
+    public void OnReset()
+    {
+        isDie = isPlayHit = isPlayHitFinish = false;
+        lastTime = 0;
+    }
+}
+
+/// <summary>What a unit has done in a fight, as the statistics list it.</summary>
+public sealed class DamageData
+{
+    public int heroId, star;
+    public float atkDamageValue, apDamageValue, allDamageValue, treatValue, sufferAtkDamageValue, sufferApDamageValue, allSufferDamageValue;
+
+    public void OnClearDamage() =>
+        atkDamageValue = apDamageValue = allDamageValue = treatValue = sufferAtkDamageValue = sufferApDamageValue = allSufferDamageValue = 0;
+}

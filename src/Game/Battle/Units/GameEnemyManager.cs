@@ -1,0 +1,142 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The monsters of the round: it makes them, knows where they stand, and takes them off the board when they have fallen.</summary>
+public sealed class GameEnemyManager : Singleton<GameEnemyManager>
+{
+    const int Boss = 3;
+
+    readonly List<Entity> alive = [], fallen = [];
+    readonly Dictionary<int, Entity> byId = [], byLand = [];
+
+    /// <summary>How many were left when the board was cleared the last time.</summary>
+    public int enemyListCount { get; private set; }
+
+    public override void Init()
+    {
+        EventManager.AddListener(EventName.UIStartFight, _ => OnStartFight());
+        EventManager.AddListener(EventName.RemoveEnemy, id => OnRemoveEnemy((int)id!));
+        EventManager.AddListener(EventName.OnCompleteReady, _ => OnClearEntity());
+        EventManager.AddListener(EventName.HorizontalLvlMonsterEnter, duration => OnMonsterEnter((float)duration!));
+    }
+
+    /// <summary>The living, in the order of their coming; nobody may change the list.</summary>
+    public IReadOnlyList<Entity> GetEnemyList() => alive;
+    public Entity? GetEnemy(int id) => byId.GetValueOrDefault(id);
+    public Entity? GetByLandIdEnemy(int landId) => byLand.GetValueOrDefault(landId);
+
+    /// <summary>Hears that a monster has moved from tile to tile.</summary>
+    public void UpdateEnityAreaLand(int prevLandId, int landId, Entity monster)
+    {
+        RemoveLandIdEnemy(prevLandId, monster);
+        byLand[landId] = monster;
+    }
+
+    void RemoveLandIdEnemy(int landId, Entity monster)
+    {
+        if (GetByLandIdEnemy(landId) == monster) byLand.Remove(landId);
+    }
+
+    /// <summary>Makes a monster of a round's layout, beside whoever stands on its tile already.</summary>
+    /// <param name="addStar">Stars that the level's difficulty adds.</param>
+    /// <param name="offset">How far from its tile it begins; then it will walk in, and doesn't fall from the sky.</param>
+    public Entity? OnCreateMonster(LevelGridInfo place, int addStar, Vector3 offset = default)
+    {
+        var (row, column) = place.Tile;
+        int landId = MapManager.Map.GetTileLandId(row, column);
+        if (GameHelp.GetGridEntity(landId) is { } taken && AStarFind.GetNewLandId(taken) is not -1 and var free) landId = free;
+        return OnGenerate(landId, ConstConfig.testMonster ? ConstConfig.testMonsterId : place.id, place.starLv + 1 + addStar, null, offset, place.equipLvl, place.equipCount);
+    }
+
+    /// <summary>Makes a monster, with gear if it carries some.</summary>
+    /// <param name="summonPosition">The place that it grows out of, when somebody calls it into the fight.</param>
+    public Entity? OnGenerate(int landId, int monsterId, int starLv, Vector3? summonPosition = null, Vector3 offset = default, int equipLv = 0, int equipCount = 0)
+    {
+        if (monster.Get(monsterId) is not { } row)
+        {
+            Stage.Current.Log.Error($"there is no monster {monsterId}");
+            return null;
+        }
+        var unit = new EnemyEntity(row, starLv);
+        unit.entityInfo.summonPosition = summonPosition;
+        byId[unit.entityInfo.id] = unit;
+        alive.Add(unit);
+        unit.createModelRes(landId, CombineAreaType.War, ModelDir.left, isShowAni: offset == default);
+        if (offset != default && unit.entityInfo.entityGo is { } node) node.Position += offset;
+        unit.entityInfo.dropEquips.AddRange(GetRandomEquip(equipLv, equipCount));
+        if (row.type == Boss && Fight.Current.Referee.CheckEndRound())
+        {
+            EventManager.Dispatch(EventName.ShowBossHp, unit);
+            EventManager.Dispatch(EventName.CameraShake);
+        }
+        return unit;
+    }
+
+    /// <summary>Different pieces of a level, at most as many as can be worn.</summary>
+    static IEnumerable<int> GetRandomEquip(int level, int count)
+    {
+        const int Slots = 3;
+        var pieces = equip.All.Where(row => row.level == level).Select(row => row.id).ToArray();
+        for (int i = 0; i < Math.Min(Math.Min(count, Slots), pieces.Length); i++)
+        {
+            int drawn = Fight.Current.Chance.Range(i, pieces.Length);
+            (pieces[i], pieces[drawn]) = (pieces[drawn], pieces[i]);
+            yield return pieces[i];
+        }
+    }
+
+    void OnStartFight()
+    {
+        // Some bring others with them.
+        for (int i = 0; i < alive.Count; i++) alive[i].OnStartFight();
+        Fight.Current.Referee.OnStartFight();
+        Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: false);
+    }
+
+    void OnRemoveEnemy(int id)
+    {
+        if (!byId.Remove(id, out var unit)) return;
+        var info = unit.entityInfo;
+        RemoveLandIdEnemy(info.landId, unit);
+        GameEntityManager.instance.OnRemoveUpdate(unit);
+        unit.OnDestroy(false);
+        alive.Remove(unit);
+        fallen.Add(unit);
+        MapManager.Map.UnLockMapTile(info.landId, id);
+        if (!GameGlobalVar.instance.isSkillEditor)
+        {
+            Fight.Current.Referee.OnMonsterFell(unit);
+            Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: true);
+        }
+        if (info.isShowDieAnimation) unit.OnDie();
+    }
+
+    /// <summary>On the side-scrolling map they march in.</summary>
+    void OnMonsterEnter(float duration)
+    {
+        for (int i = 0; i < alive.Count; i++) alive[i].EnterLevelWarArea(alive[i].entityInfo.position, duration, isLast: i == alive.Count - 1);
+    }
+
+    /// <summary>Clears the board of monsters.</summary>
+    public void OnClearEntity()
+    {
+        enemyListCount = alive.Count;
+        foreach (var unit in alive)
+        {
+            unit.OnDestroy(true);
+            MapManager.Map.UnLockMapTile(unit.entityInfo.landId, unit.entityInfo.id);
+            unit.OnDie();
+        }
+        foreach (var unit in fallen)
+            if (!unit.entityInfo.isDestroy) unit.OnDie();
+        alive.Clear();
+        fallen.Clear();
+        byId.Clear();
+        byLand.Clear();
+    }
+
+    public override void Dispose() => OnClearEntity();
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Lets the units of a fight act, one after the other: in the order in which they set out, and once all are there from the
+/// top of the board down. It also hears what becomes of their movements.
+/// </summary>
+public sealed partial class GameEntityManager : Singleton<GameEntityManager>
+{
+    readonly List<Entity> updateList = [];
+
+    /// <summary>Finds ways for all of them.</summary>
+    public AStar Ways { get; } = new();
+
+    public override void Init()
+    {
+        On(EventName.UpdateAtkSpeed, OnUpdateAtkSpeed);
+        On(EventName.UpdateModelDir, unit => unit.UpdateModelDir());
+        On(EventName.UpdateHp, unit => unit.OnUpdateHp());
+        On(EventName.UpdateMp, unit => unit.OnUpdateMp());
+        On(EventName.UpdateShield, unit => unit.OnUpdateShieldAndHp());
+        On(EventName.CostProperty, unit => unit.OnUpdateProperty());
+        On(EventName.UpdateEntityInfo, unit =>
+        {
+            unit.ResetBaseProperty();
+            EventManager.Dispatch(EventName.UpdateEntityUIInfo, 0);
+        });
+        EventManager.AddListener(EventName.EntityAnimationFinish, done => OnAnimationFinish((SpineStateEvent)done!));
+        ListenToFingers();
+
+        static void On(string name, Action<Entity> call) => EventManager.AddListener(name, id =>
+        {
+            if (GameHelp.GetTargetEntity((int)id!) is { } unit) call(unit);
+        });
+    }
+
+    /// <summary>Hears presses on the board.</summary>
+    partial void ListenToFingers();
+
+    /// <summary>Whether a unit fights, so that no finger may move it.</summary>
+    public static bool IsWaring(Entity unit) =>
+        GameGlobalVar.instance is { currentMapType: MapType.main, worldState: WorldState.War } && unit.entityInfo.areaType != CombineAreaType.Combine;
+
+    /// <summary>One step of all units.</summary>
+    public void OnUpdate()
+    {
+        for (int i = 0; i < updateList.Count; i++)
+            if (updateList[i].entityInfo.entityCtrlState == EntityCtrlState.War) updateList[i].OnUpdate();
+            else updateList.RemoveAt(i--);
+    }
+
+    /// <summary>A unit begins to act.</summary>
+    public void OnAddUpdate(Entity unit)
+    {
+        if (!updateList.Contains(unit)) updateList.Add(unit);
+        if (updateList.Count >= Fight.Current.Cats.GetWarAreaLiveCatEntitys().Count + GameEnemyManager.instance.GetEnemyList().Count) SortByHeight();
+    }
+
+    public void OnRemoveUpdate(Entity unit) => updateList.Remove(unit);
+
+    /// <summary>A round is over, or the level is left.</summary>
+    public void OnClearEntity() => updateList.Clear();
+
+    /// <summary>Highest first; equals keep their order.</summary>
+    void SortByHeight()
+    {
+        for (int i = 1; i < updateList.Count; i++)
+            for (int at = i; at > 0 && updateList[at - 1].entityInfo.position.Y < updateList[at].entityInfo.position.Y; at--)
+                (updateList[at - 1], updateList[at]) = (updateList[at], updateList[at - 1]);
+    }
+
+    /// <summary>Who attacks faster also moves faster while he does.</summary>
+    static void OnUpdateAtkSpeed(Entity unit)
+    {
+        if (unit.entityInfo.charState is CharState.Attack or CharState.Skill) unit.SetTimeScale(unit.entityInfo.aniAtkSpeed);
+    }
+
+    static void OnAnimationFinish(SpineStateEvent done)
+    {
+        if (done.stateName == SpineState.Idle || GameHelp.GetTargetEntity(done.id) is not { } unit) return;
+        var info = unit.entityInfo;
+        if (done.stateName == SpineState.Hit && unit.IsDie)
+        {
+            if (GameGlobalVar.instance is { isSkillEditor: true, isLockBlood: true }) return;
+            unit.charSkillSystem.CheckBuffCondition(unit.charSkillManager.curSkillData, BuffCondition.Dead);
+            Leave(unit);
+            return;
+        }
+        if (info.currentAtkWaitTime > 0) info.atkWaitStartTime = Fight.Current.Time;
+        if (!info.isLockState) unit.SetCharState(CharState.None);
+        if (done.stateName is SpineState.Hit or SpineState.SkillReady) return;
+        bool isSkill = done.stateName == SpineState.Skill;
+        if (!info.isAttacking && (info.isLockState || !isSkill))
+        {
+            unit.SetBeControl(false);
+            unit.Release(CharState.None);
+        }
+        // Some skills take their own caster with them.
+        if (!isSkill || unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion is null or < 1) return;
+        Leave(unit);
+        if (info.type == ObjectType.enemy) unit.OnDie();
+    }
+
+    static void Leave(Entity unit) => EventManager.Dispatch(unit.entityInfo.type == ObjectType.enemy ? EventName.RemoveEnemy : EventName.RemoveCat, unit.entityInfo.id);
+
+    /// <summary>The light in which units come, rise and are called.</summary>
+    public void ShowEntityCallEffect(Vector3 at)
+    {
+        if (!Fight.Current.Picture.Seen || LevelResCache.instance.CopyResGo(ConstConfig.anime_call) is not { } light) return;
+        Fight.Current.Picture.PlaySound("3004");
+        light.Position = at;
+        var figure = light.Get<WorldSkeleton>()!;
+        figure.Order = GameGlobalVar.effectSortMax;
+        figure.Skeleton.Play("play");
+        void End(AnimationEntry _)
+        {
+            figure.Skeleton.Completed.Remove(End);
+            PoolManager.Instance.ReleaseGo(light);
+        }
+        figure.Skeleton.Completed.Add(End);
+    }
+
+    public override void Dispose() { }
+}

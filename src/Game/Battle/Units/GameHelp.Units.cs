@@ -1,0 +1,19 @@
+namespace Starstack.Game;
+
+/// <summary>Questions about who stands where.</summary>
+public static partial class GameHelp
+{
+    /// <summary>A unit by its number, cat or monster; nothing when it has left the board.</summary>
+    public static Entity? GetTargetEntity(int id) => id < 1 ? null : Fight.Current.Cats.GetCat(id) ?? GameEnemyManager.instance.GetEnemy(id);
+
+    /// <summary>Who stands on a tile.</summary>
+    public static Entity? GetGridEntity(int landId) => Fight.Current.Cats.GetByLandIdCat(landId) ?? GameEnemyManager.instance.GetByLandIdEnemy(landId);
+
+    /// <summary>Whether nobody new can stand on a tile: somebody is there or has reserved it, or it belongs to the shelf.</summary>
+    public static bool IsUseGridLand(int landId) =>
+        !MapManager.Map.CheckReachable(landId, 0) || GetGridEntity(landId) != null || AreaManager.instance.IsCombineAreaLand(landId);
+
+    /// <summary>The tiles that an area covers around a tile, turned as a unit's attacks are.</summary>
+    public static int[] GetLandRangeIds(Entity unit, int styleId, int landId) =>
+        ConfigCache.instance.GetAttackStyle(styleId) is { } style ? GetRangeLandIds(unit.entityInfo.attackDir, style, MapManager.Map.GetMapTile(landId)) : [];
+}

@@ -1,0 +1,136 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Finds ways over a board's grid, from cell to cell without slanting steps. Ways that run along a column cost nothing, so
+/// units go straight at each other and step aside late. One search serves all units; its answer holds until the next one.
+/// </summary>
+public sealed class AStar
+{
+    /// <summary>Beside a cell in the order in which they are tried: up, down, left, right.</summary>
+    static readonly (int Row, int Column)[] Sides = [(-1, 0), (1, 0), (0, -1), (0, 1)];
+
+    struct Node
+    {
+        public int Cost, Rest, Parent, Slot;
+        public bool Closed;
+    }
+
+    const int None = -1;
+
+    Node[] nodes = [];
+
+    // Cells found but not gone on from. A place that comes free is taken by the next cell: of equal ones the first place counts.
+    int[] slots = [], freed = [];
+    int used, freeCount;
+    readonly List<int> closed = [];
+    MapData map = MapManager.Map;
+    Cell goal;
+    int unitId, ownLand;
+    bool ignoresLocks;
+
+    /// <summary>
+    /// The way from a unit's cell, with which it begins, to a goal; a goal that is taken is left out, so that the unit stops
+    /// before it. When there is no way, that to the free cell nearest to the goal; empty when there is none either.
+    /// </summary>
+    /// <param name="isAllow">Counts cells as free that others have only reserved.</param>
+    public void Execute(Cell from, Cell to, int unit, bool isAllow, List<Cell> way)
+    {
+        way.Clear();
+        (map, unitId, ownLand, ignoresLocks) = (MapManager.Map, unit, MapManager.Map.GetTileLandId(from.Row, from.Column), isAllow);
+        if (!map.Has(from.Row, from.Column) || Search(from, to) || Nearest(to) is { } near && near != from && Search(from, near)) Trace(way);
+    }
+
+    int At(Cell cell) => cell.Row * map.Columns + cell.Column;
+    Cell CellOf(int at) => new(at / map.Columns, at % map.Columns);
+    static int Apart(Cell a, Cell b) => Math.Abs(a.Row - b.Row) + Math.Abs(a.Column - b.Column);
+
+    bool Search(Cell from, Cell to)
+    {
+        int count = map.Rows * map.Columns;
+        if (nodes.Length < count) (nodes, slots, freed) = (new Node[count], new int[count], new int[count]);
+        Array.Fill(nodes, new Node { Parent = None, Slot = None });
+        (used, freeCount, goal) = (0, 0, to);
+        closed.Clear();
+        nodes[At(from)].Rest = Apart(from, to);
+        Open(At(from));
+        while (Cheapest() is >= 0 and var at)
+        {
+            var cell = CellOf(at);
+            if (cell == to) return true;
+            slots[nodes[at].Slot] = None;
+            freed[freeCount++] = nodes[at].Slot;
+            nodes[at].Closed = true;
+            closed.Add(at);
+            foreach (var (row, column) in Sides) Offer(at, cell, new Cell(cell.Row + row, cell.Column + column));
+        }
+        return false;
+    }
+
+    void Open(int at)
+    {
+        int slot = freeCount > 0 ? freed[--freeCount] : used++;
+        slots[slot] = at;
+        nodes[at].Slot = slot;
+    }
+
+    int Cheapest()
+    {
+        int best = None;
+        for (int i = 0; i < used; i++)
+        {
+            int at = slots[i];
+            if (at == None) continue;
+            if (best == None || Sum(at) < Sum(best) || Sum(at) == Sum(best) && nodes[at].Rest < nodes[best].Rest) best = at;
+        }
+        return best;
+
+        int Sum(int at) => nodes[at].Cost + nodes[at].Rest;
+    }
+
+    void Offer(int from, Cell current, Cell next)
+    {
+        if (!IsReachable(next)) return;
+        int at = At(next);
+        ref var node = ref nodes[at];
+        if (node.Closed) return;
+        int cost = nodes[from].Cost + StepCost(current, next);
+        if (node.Slot != None && cost >= node.Cost) return;
+        (node.Cost, node.Rest, node.Parent) = (cost, Apart(next, goal), from);
+        if (node.Slot == None) Open(at);
+    }
+
+    /// <summary>Steps along a column, or into the goal's, are free; others cost.</summary>
+    int StepCost(Cell current, Cell next) => next.Column == goal.Column || next.Column == current.Column ? 0 : 3;
+
+    bool IsReachable(Cell cell)
+    {
+        if (!map.Has(cell.Row, cell.Column)) return false;
+        // Who walks will be gone.
+        return cell == goal || IsFree(cell) || map.GetTileValue(cell.Row, cell.Column) != MapData.Free
+            && GameHelp.GetGridEntity(map.GetTileLandId(cell.Row, cell.Column)) is { entityInfo.modelState: ModelState.Walk };
+    }
+
+    bool IsFree(Cell cell)
+    {
+        int land = map.GetTileLandId(cell.Row, cell.Column);
+        return map.GetTileValue(cell.Row, cell.Column) == MapData.Free && (ignoresLocks || land != ownLand && !map.isLockTile(land, unitId));
+    }
+
+    /// <summary>Of the cells that were looked at, the free one nearest to the goal.</summary>
+    Cell? Nearest(Cell to)
+    {
+        Cell? best = null;
+        foreach (int at in closed)
+            if (CellOf(at) is var cell && IsReachable(cell) && (best == null || Apart(cell, to) < Apart(best.Value, to))) best = cell;
+        return best;
+    }
+
+    void Trace(List<Cell> way)
+    {
+        for (int at = At(goal); at != None; at = nodes[at].Parent)
+            if (at != At(goal) || nodes[at].Parent == None || IsFree(goal)) way.Add(CellOf(at));
+        way.Reverse();
+    }
+}

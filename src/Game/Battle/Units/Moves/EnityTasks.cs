@@ -1,0 +1,75 @@
+namespace Starstack.Game;
+
+/// <summary>Attacks as long as somebody is in reach.</summary>
+sealed class EnityAtk(Entity unit) : PrimitiveTask
+{
+    public override bool MetCondition_OnPlan() => unit.CheckAttack() && unit.GetMoveState().CanChange();
+
+    public override bool MetCondition_OnRun() => unit.CheckAttack();
+
+    public override EStatus Operator()
+    {
+        unit.OnUseSkill();
+        return EStatus.Running;
+    }
+}
+
+/// <summary>Walks to the middle of the next tile, on a way that is looked for each time anew.</summary>
+sealed class EnityWalk(Entity unit) : PrimitiveTask
+{
+    public override bool MetCondition_OnPlan()
+    {
+        if (CouldAttack() || unit.entityInfo.charState > CharState.Run || unit.entityInfo.isBeControl) return false;
+        unit.FindNewRoute(false);
+        return true;
+    }
+
+    public override bool MetCondition_OnRun() => !CouldAttack();
+
+    public override EStatus Operator()
+    {
+        var walk = unit.GetMoveState();
+        if (walk.isNextNode)
+        {
+            walk.ResetNextNodeState();
+            return EStatus.Success;
+        }
+        if (walk.CanChange() || !walk.isInit) return EStatus.Success;
+        unit.SetModelAnimationState(ModelState.Walk);
+        unit.RunWalking();
+        return EStatus.Running;
+    }
+
+    bool CouldAttack() => unit.GetMoveState().CanChange() && unit.CheckAttack();
+}
+
+/// <summary>Waits a moment, unless somebody comes into reach.</summary>
+sealed class EnityIdle(Entity unit) : PrimitiveTask
+{
+    const double idleTime = 0.15;
+
+    bool isWorking;
+    double lastIdleTime;
+
+    public override bool MetCondition_OnPlan()
+    {
+        if (!unit.isIdle) isWorking = false;
+        return unit.isIdle;
+    }
+
+    public override bool MetCondition_OnRun() => unit.isIdle;
+
+    public override EStatus Operator()
+    {
+        double now = Fight.Current.Time;
+        if (!isWorking)
+        {
+            unit.GetMoveState().OnResetAll();
+            (isWorking, lastIdleTime) = (true, now);
+        }
+        unit.PlayAnimation(SpineState.Idle);
+        if (now - lastIdleTime <= idleTime && !unit.CheckAttack()) return EStatus.Running;
+        isWorking = unit.isIdle = false;
+        return EStatus.Success;
+    }
+}

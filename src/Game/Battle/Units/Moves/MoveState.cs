@@ -1,0 +1,128 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// One unit's walk, cell by cell. Whoever enters a cell has reserved it before, and gives the one behind him free when he has
+/// left it for good. When the next cell is taken he stops and looks for another way.
+/// </summary>
+public sealed class MoveState(EntityInfo info)
+{
+    /// <summary>What units' speeds count a cell as.</summary>
+    const float gridWidth = 150;
+
+    /// <summary>From this part of the way on a unit counts as standing on the next cell.</summary>
+    const float Entered = 0.35f;
+
+    readonly List<Cell> path = [];
+    int index, currentLandId = -1, nextLandId = -1, lockLandId = -1;
+    float progress, progressFactor;
+    bool isFinish = true;
+    Vector3 from, to, newPosition;
+
+    /// <summary>A way lies before the unit.</summary>
+    public bool isInit { get; private set; }
+
+    /// <summary>It has just come to the middle of a cell.</summary>
+    public bool isNextNode { get; private set; }
+
+    public ModelDir getDir { get; private set; } = ModelDir.right;
+
+    /// <summary>The tile on which the unit counts now, and the next one; -1 when it stands.</summary>
+    public int GetCurrentLandId => currentLandId;
+    public int GetNextLandId => nextLandId;
+
+    /// <summary>Sets out on a way whose first cell is the unit's own.</summary>
+    public void Initialize(List<Cell> way)
+    {
+        path.Clear();
+        path.AddRange(way);
+        (index, lockLandId, progress, isFinish, isNextNode) = (1, -1, 0, false, false);
+        from = info.entityGo?.LocalPosition ?? info.localPosition;
+        if (currentLandId == -1) currentLandId = info.landId;
+        progressFactor = info.GetMoveSpeed() / gridWidth;
+        if (progressFactor <= 0) OnResetAll();
+        else if (NextNode()) isInit = true;
+    }
+
+    /// <summary>The unit's place after one more step.</summary>
+    public Vector3 RunWalk()
+    {
+        progress += Fight.Step * progressFactor;
+        while (progress >= 1)
+        {
+            if (index == path.Count)
+            {
+                currentLandId = nextLandId;
+                isFinish = true;
+                ClearLock();
+                return to;
+            }
+            progress--;
+            (from, currentLandId, isNextNode) = (to, nextLandId, true);
+            if (!NextNode()) return newPosition = from;
+        }
+        if (currentLandId != nextLandId && progress > Entered)
+        {
+            MapManager.Map.UnLockMapTile(currentLandId, info.id);
+            currentLandId = nextLandId;
+        }
+        else if (MapManager.Map.isLockTile(nextLandId, info.id))
+        {
+            OnResetAll();
+            return newPosition;
+        }
+        return newPosition = Vector3.Lerp(from, to, progress);
+    }
+
+    /// <summary>Reserves the next cell of the way; when it is taken, the walk is over.</summary>
+    bool NextNode()
+    {
+        var map = MapManager.Map;
+        var next = path[index];
+        int land = map.GetTileLandId(next.Row, next.Column);
+        if (map.GetTileValue(next.Row, next.Column) > MapData.Free || map.isLockTile(land, info.id))
+        {
+            OnResetAll();
+            return false;
+        }
+        Turn(map.GetMapTile(currentLandId).Column, next.Column);
+        lockLandId = nextLandId = land;
+        map.LockMapTile(land, info.id);
+        to = AreaManager.instance.GetLandTilePosition(land);
+        index++;
+        return true;
+    }
+
+    /// <summary>Looks where it goes, or straight ahead at whom it is after.</summary>
+    void Turn(int column, int nextColumn)
+    {
+        int ahead = nextColumn != column || GameHelp.GetTargetEntity(info.trackEnemyId) is not { } target ? nextColumn : MapManager.Map.GetMapTile(target.entityInfo.landId).Column;
+        if (ahead != column) getDir = ahead > column ? ModelDir.right : ModelDir.left;
+    }
+
+    public void OnResetAll()
+    {
+        (isInit, isNextNode, isFinish) = (false, false, true);
+        (currentLandId, nextLandId, progress) = (-1, -1, 0);
+        path.Clear();
+        ClearLock();
+    }
+
+    /// <summary>Gives the next cell free, unless the unit stands on it already.</summary>
+    void ClearLock()
+    {
+        if (lockLandId != -1 && lockLandId != info.landId) MapManager.Map.UnLockMapTile(lockLandId, info.id);
+        lockLandId = -1;
+    }
+
+    public void ResetNextNodeState() => isNextNode = false;
+
+    /// <summary>Whether the unit can do something else now: it stands, or is in the middle of a cell.</summary>
+    public bool CanChange()
+    {
+        if (progress >= 1) OnResetAll();
+        return isFinish || isNextNode;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Which moment of a unit's movement has come: the end of an animation, or a key frame.</summary>
+public sealed record SpineStateEvent(int id, string stateName);
+
+/// <summary>
+/// What a unit's figure does. It refuses what would cut an attack short, goes back to idling by itself, and tells the bus when
+/// a movement has ended and when a blow lands. It lives as long as the figure.
+/// </summary>
+public sealed class SpineState
+{
+    public const string Idle = "idle", Run = "run", Attack = "attack", Hit = "hit", Skill = "skill", SkillReady = "skillReady", SkillEnd = "skillEnd",
+        Skill1 = "skill_1", Skill2 = "skill_2", JumpStart = "jumpStart", JumpEnd = "jumpEnd";
+
+    /// <summary>Key frames of one name that follow faster count once.</summary>
+    const double Together = 0.03;
+
+    static readonly string[] Moments = [EventName.SpineHitEvent, EventName.SpineHit2Event, EventName.SpineCastEvent, EventName.SpineStopEvent];
+
+    readonly Entity unit;
+    readonly WorldSkeleton figure;
+    readonly double[] told = [double.NegativeInfinity, double.NegativeInfinity, double.NegativeInfinity, double.NegativeInfinity];
+    string state = "", resume = "";
+    AnimationEntry? entry;
+    float speed = 1;
+
+    public SpineState(Entity unit, WorldSkeleton figure)
+    {
+        (this.unit, this.figure) = (unit, figure);
+        figure.Skeleton.Completed.Add(OnCompleted);
+        figure.Skeleton.KeyFrames.Add(OnKeyFrame);
+    }
+
+    EntityInfo Info => unit.entityInfo;
+
+    public bool Has(string animation) => figure.Skeleton.Data.Has(animation);
+
+    /// <summary>Asks for a movement.</summary>
+    /// <param name="isInvalid">Lets idling and running break off another movement.</param>
+    /// <param name="skipAll">Breaks off whatever goes on.</param>
+    public void Play(string next, bool isInvalid = false, bool isLoop = false, bool skipAll = false)
+    {
+        if (!skipAll && (next == state || state == Hit || IsSingle(state) && !IsSingle(next) && !isInvalid)) return;
+        (state, resume) = (next, Idle);
+        // Attacks play as fast as the unit attacks; all else as the fight goes.
+        SetTimeScale(next is Attack or Skill or Skill1 or Skill2 or SkillReady or SkillEnd ? speed : 1);
+        bool endless = !IsSingle(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isLockState && Info.isDurationAnimation);
+        entry = figure.Skeleton.Play(next, endless);
+    }
+
+    /// <summary>Whether a movement ends by itself.</summary>
+    static bool IsSingle(string movement) => movement is not ("" or Idle or Run);
+
+    public void SetTimeScale(float factor)
+    {
+        speed = factor;
+        figure.Skeleton.TimeScale = GameGlobalVar.instance.LevelEntitySpeed() * factor;
+    }
+
+    void OnCompleted(AnimationEntry ended)
+    {
+        // Idling and running go on by themselves.
+        if (ended != entry || !IsSingle(state) || !Info.isAutoPathFinding) return;
+        var done = state;
+        state = "";
+        EventManager.Dispatch(EventName.EntityAnimationFinish, new SpineStateEvent(Info.id, done));
+        // Whoever holds the unit says what comes next, and so may those who have just heard of the end.
+        if (Info.isLockState || ended != entry || state.Length > 0) return;
+        Play(resume);
+    }
+
+    void OnKeyFrame(KeyFrame moment)
+    {
+        int kind = Array.IndexOf(Moments, moment.Name);
+        if (kind < 0 || moment.Entry.Name == Hit || !Info.isAutoPathFinding || Fight.Current.Time - told[kind] < Together) return;
+        told[kind] = Fight.Current.Time;
+        if (moment.Name is EventName.SpineCastEvent or EventName.SpineStopEvent && ConstConfig.skillSpineStateFilter.Contains(Info.charResource.id)) return;
+        EventManager.Dispatch(moment.Name, new SpineStateEvent(Info.id, moment.Name));
+    }
+
+    /// <summary>Points the figure at a place in the world, if it can aim.</summary>
+    public void SetTargetBone(Vector3 at)
+    {
+        if (figure.Skeleton.Target is not { } target) return;
+        var local = figure.Object.ToLocal(at) * ConstConfig.spineMultiple;
+        if (target.X == local.X && target.Y == local.Y) return;
+        (target.X, target.Y) = (local.X, local.Y);
+        figure.Skeleton.ApplyPose();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Has a picture of the board swell and shrink, and change its colour to and fro, for some seconds or until it is told to stop.</summary>
+public sealed class BreathingEffect : Component
+{
+    public Color minColor = Color.White, maxColor = Color.White;
+    public float minScale = 0.9f, maxScale = 1.1f;
+
+    /// <summary>Seconds from the smallest to the largest, and how long all of it goes on; 0 has no end.</summary>
+    public float interval = 0.25f, duration = 1;
+
+    /// <summary>Stretches the interval of the swelling.</summary>
+    public float speedMultiple = 1;
+
+    public bool isTurnOnColor = true, isTurnOnScale = true;
+
+    WorldVisual? render;
+    Vector3 defaultScale;
+    Color defaultColor;
+    bool isRun;
+
+    protected override void OnCreated()
+    {
+        render = Object.Get<WorldVisual>();
+        (defaultScale, defaultColor) = (Object.LocalScale, render?.Color ?? default);
+    }
+
+    /// <summary>Begins, or begins anew.</summary>
+    public void OnRun()
+    {
+        OnClear();
+        isRun = true;
+        if (isTurnOnScale && minScale != maxScale)
+        {
+            Object.LocalScale = new Vector3(minScale);
+            Object.ScaleTo(maxScale, interval * speedMultiple).Ease(Ease.InOutSine).Loop(0, backAndForth: true);
+        }
+        if (isTurnOnColor && render != null)
+        {
+            render.Color = minColor;
+            render.ColorTo(maxColor, interval).Ease(Ease.InOutSine).Loop(0, backAndForth: true);
+        }
+        if (duration > 0) Object.Stage.Tweens.Delay(duration, OnClear, Object);
+    }
+
+    /// <summary>Ends it and leaves the picture as it was.</summary>
+    public void OnClear()
+    {
+        if (!isRun) return;
+        isRun = false;
+        Object.KillTweens();
+        render?.KillTweens();
+        Object.LocalScale = defaultScale;
+        if (render != null) render.Color = defaultColor;
+    }
+
+    protected override void OnHidden() => OnClear();
+}

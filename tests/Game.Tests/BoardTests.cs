@@ -1,0 +1,108 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The board itself: its tiles, who has reserved them, and where there is room.</summary>
+public sealed class BoardTests : IDisposable
+{
+    const int Ginger = 1101, Scout = 20011;
+
+    readonly BoardFixture board = new();
+
+    static MapData Map => MapManager.Map;
+    static AreaManager Areas => AreaManager.instance;
+
+    static int Land(int row, int column) => Map.GetTileLandId(row, column, isExt: true);
+
+    public void Dispose() => board.Dispose();
+
+    [Fact]
+    public void Tiles_lie_in_rows_and_a_finger_finds_them()
+    {
+        Assert.Equal((new Cell(9, 0), new Cell(13, 0)), (Map.GetMapTile(Areas.GetReadyAreaLandIds()[0]), Map.GetMapTile(Areas.GetCombinePosList()[0])));
+        Assert.Equal((-1, -1), (Map.GetTileLandId(13, 0), Land(15, 0)));
+        foreach (int land in (int[])[Land(0, 0), Land(8, 6), Land(12, 3), .. Areas.GetCombinePosList()])
+            Assert.Equal(land, GameHelp.GetFindLandId(Areas.getLandAreaTile(land)!.landGo.Position));
+        Assert.Equal(-1, GameHelp.GetFindLandId(new(5, 0, 0)));
+        // Places of a match's other side: from the right, and from its front row backwards.
+        Assert.Equal([new Cell(5, 6), new Cell(2, 0), MapData.Nowhere], new[] { 0, 27, 28 }.Select(place => Map.GetMapTile(Areas.GetEnemyLandId(place))));
+    }
+
+    [Fact]
+    public void A_reserved_tile_is_open_to_its_owner_alone()
+    {
+        int land = Land(4, 4);
+        Assert.Equal([true, false, false], new[] { Map.LockMapTile(land, 5), Map.LockMapTile(land, 5), Map.LockMapTile(land, 6) });
+        Assert.Equal([true, false], new[] { 5, 6 }.Select(unit => Map.IsReachable(4, 4, unit)));
+        Assert.Equal([false, true], new[] { 6, 5 }.Select(unit => Map.UnLockMapTile(land, unit)));
+        Map.UpdateTileValue(land, MapData.Obstacle);
+        Map.UpdateTileValue(land, MapData.Free);
+        Assert.False(Map.IsReachable(4, 4, 5));
+        Map.OnReset();
+        Assert.True(Map.IsReachable(4, 4, 5));
+    }
+
+    [Fact]
+    public void Cats_fill_the_shelf_from_the_left_and_gear_from_the_right()
+    {
+        int told = 0;
+        EventManager.AddListener(EventName.OnCombineHasEmpty, _ => told++);
+        float[] Places(int count, bool gear) => [.. Enumerable.Range(0, count).Select(_ => Areas.GetLandTilePosition(Areas.GetCombineEmptyPosIndex(gear))).Select(at => MathF.Round(at.X + at.Y * 10))];
+        Assert.Equal([-81, -92, -80, -91], Places(4, false));
+        Assert.Equal([-85, -74], Places(2, true));
+        while (Areas.GetCombineEmptyPosCount() > 0) Areas.GetCombineEmptyPosIndex(false);
+        Assert.Equal(-1, Areas.GetCombineEmptyPosIndex(false));
+        // Those who wait are told once for all places that come free together.
+        foreach (int land in Areas.GetCombinePosList().Take(3)) Areas.AddComBineLandId(land);
+        Areas.AddComBineLandId(Areas.GetCombinePosList()[0]);
+        board.Game.Run(0.6);
+        Assert.Equal((3, 0), (Areas.GetCombineEmptyPosCount(), told));
+        board.Game.Run(0.2);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void A_cat_gets_ready_in_the_rows_that_it_likes()
+    {
+        int[] RowsOf(int count, params int[] liked) => [.. Enumerable.Range(0, count).Select(_ =>
+        {
+            var (row, column) = Map.GetMapTile(Areas.GetReadyAreaEmptyLandId(liked));
+            board.Cat(Ginger, row, column);
+            return row - 8;
+        })];
+        Assert.Equal([2, 2, 2, 2, 2, 2, 2, 1], RowsOf(8, 2));
+        Assert.Equal(20, RowsOf(20, 4, 3).Length);
+        Assert.Equal(-1, Areas.GetReadyAreaEmptyLandId([1]));
+    }
+
+    [Fact]
+    public void A_new_monster_finds_room_beside_others_until_the_board_is_full()
+    {
+        var first = board.Monster(Scout, 4, 3);
+        for (int i = 0; i < 90; i++) Assert.NotNull(GameEnemyManager.instance.OnCreateMonster(new LevelGridInfo { mapGrid = "5_3", id = Scout }, 0));
+        Assert.Equal(91, GameEnemyManager.instance.GetEnemyList().Select(monster => monster.entityInfo.landId).Distinct().Count());
+        Assert.Equal(-1, AStarFind.GetNewLandId(first));
+    }
+
+    [Fact]
+    public void Questions_about_tiles_allocate_nothing()
+    {
+        var cat = board.Cat(Ginger, 10, 3);
+        int land = cat.entityInfo.landId;
+        var style = ConfigCache.instance.GetAttackStyle(3)!;
+        void Ask()
+        {
+            GameHelp.GetRangeLandIds(AttackDir.Up, style, cat.Cell);
+            GameHelp.GetGridEntity(land);
+            GameHelp.IsUseGridLand(land);
+            Map.LockMapTile(Land(5, 5), 1);
+            Map.UnLockMapTile(Land(5, 5), 1);
+            Areas.GetLandTilePosition(land);
+        }
+        Ask();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Ask();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}

@@ -1,0 +1,69 @@
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The fight's own time.</summary>
+public sealed class FightTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public void Dispose() => game.Dispose();
+
+    void Steps(int count) => game.Run(count / (double)Fight.Rate);
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(7, 6)]
+    [InlineData(1003, 60)]
+    public void A_delay_takes_the_same_steps_whenever_the_fight_began(int before, int steps)
+    {
+        Steps(before);
+        int called = 0;
+        Fight.Begin(new Referee()).After(steps / 60f, () => called++);
+        Steps(steps - 1);
+        Assert.Equal(0, called);
+        Steps(1);
+        Assert.Equal(1, called);
+    }
+
+    [Fact]
+    public void Equal_calls_all_count_unless_one_is_to_be_enough()
+    {
+        var fight = Fight.Begin(new Referee());
+        int swings = 0, heals = 0;
+        void Swing() => swings++;
+        void Heal() => heals++;
+        for (int i = 0; i < 3; i++) fight.After(0.1, Swing);
+        for (int i = 0; i < 3; i++) fight.AfterUnlessPending(0.1, Heal);
+        fight.Cancel(fight.After(0.1, Swing));
+        game.Run(0.2);
+        Assert.Equal((3, 1), (swings, heals));
+    }
+
+    [Fact]
+    public void What_waits_ends_with_the_fight()
+    {
+        int called = 0;
+        Fight.Begin(new Referee()).After(0.1, () => called++);
+        Fight.Begin(new Referee());
+        game.Run(0.2);
+        Fight.Current.End();
+        Assert.Equal((-1, 0), (Fight.Current.After(0.1, () => called++), called));
+    }
+
+    [Fact]
+    public void A_held_game_stops_the_units_and_a_pause_everything()
+    {
+        var fight = Fight.Begin(new Referee());
+        Steps(6);
+        game.Stage.Clock.Scale = 0;
+        Steps(6);
+        Assert.Equal((0.1, 0.2), (fight.Time, fight.RealTime));
+        game.Stage.Clock.Scale = 1;
+        fight.Paused = true;
+        Steps(6);
+        fight.Paused = false;
+        Steps(6);
+        Assert.Equal((0.2, 0.3), (fight.Time, fight.RealTime));
+    }
+}
