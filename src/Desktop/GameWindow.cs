@@ -51,6 +51,12 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SwapWindow(window);
     }
 
+    /// <summary>Lets the machine rest, to a fraction of a millisecond.</summary>
+    public static void Rest(double seconds)
+    {
+        if (seconds > 0) SDL_DelayNS((ulong)(seconds * 1e9));
+    }
+
     /// <summary>Draws the stage without showing it.</summary>
     public void Draw(Stage stage) => Draw(painter.Paint(stage));
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Starstack.Desktop;
+using Starstack.Engine;
 using Starstack.Game;
 
 try
@@ -16,7 +17,6 @@ catch (CannotStartException problem)
 // The player's program: a window, the machine's clock, and the game between them.
 static int Play(Arguments arguments)
 {
-    const double longest = 0.25;
     var device = new DesktopDevice(DesktopFolders.InstallationId());
     using var game = new GameSession(arguments.Options with { Device = device });
     using var window = new GameWindow(visible: arguments.Display);
@@ -27,29 +27,32 @@ static int Play(Arguments arguments)
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
 
     using var signals = new EndSignals(device.Quit);
+    game.Stage.Step();
+    window.Show(game.Stage);
+    Console.Error.WriteLine("first picture");
+    if (arguments.Room == null) game.Server?.Start();
+
     var clock = Stopwatch.StartNew();
     double last = 0, nextPicture = 0;
-    while (window.Listen(game.Stage) && !device.Quitting)
+    var frames = new Beat(Clock.FrameLength, most: 6);
+    while (!device.Quitting)
     {
+        // Nothing changes between two frames, so that nothing has to be drawn either, however many pictures the display shows.
+        GameWindow.Rest(frames.Left - (clock.Elapsed.TotalSeconds - last));
+        if (!window.Listen(game.Stage)) break;
         game.Server?.Check();
-        double now = clock.Elapsed.TotalSeconds, passed = now - last;
+        double now = clock.Elapsed.TotalSeconds;
+        for (int due = frames.Take(now - last); due > 0; due--) game.Stage.Step();
         last = now;
-        // After a sleep of the machine the game goes on where it was; only the date has changed.
-        if (passed > longest) game.Stage.Clock.Miss(passed - longest);
-        game.Stage.Step(Math.Min(passed, longest));
         window.Show(game.Stage);
-        if (game.Stage.Clock.Frame == 1)
-        {
-            Console.Error.WriteLine("first picture");
-            if (arguments.Room == null) game.Server?.Start();
-        }
+        // After a stall or a sleep of the machine the game goes on where it was; only its date follows.
+        double missed = (DateTimeOffset.Now - game.Stage.Clock.Now).TotalSeconds;
+        if (missed > 1) game.Stage.Clock.Miss(missed);
         if (arguments.PictureFile is { } file && now >= nextPicture)
         {
             window.Save(file);
             nextPicture = now + 3;
         }
-        double spare = 1.0 / device.TargetFrameRate - (clock.Elapsed.TotalSeconds - now);
-        if (spare > 0.001) Thread.Sleep(TimeSpan.FromSeconds(spare));
     }
     return 0;
 }

@@ -11,7 +11,6 @@ public class Device
     public virtual TimeZoneInfo TimeZone => TimeZoneInfo.Utc;
     public virtual Reachability Reachability => Reachability.Wifi;
     public virtual string Clipboard { get; set; } = "";
-    public virtual int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Opens a web address in the player's browser.</summary>
     public virtual void OpenUrl(string address) { }

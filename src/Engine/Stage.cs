@@ -1,7 +1,7 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// One running game: the tree of scene objects, the clocks, the random source and everything that moves with them.
+/// One running game: the tree of scene objects, the clocks, the sources of chance and everything that moves with them.
 /// <see cref="Step"/> is the only thing that lets time pass; drawing reads the tree and changes nothing.
 /// A stage needs neither a window nor a sound device.
 /// </summary>
@@ -32,7 +32,8 @@ public sealed class Stage : IDisposable
         runs++;
         current = this;
         Clock = new Clock(Settings.Start);
-        Random = new RandomSource(Settings.Seed);
+        RulesRandom = new RandomSource(Settings.Seed);
+        LooksRandom = new RandomSource(Settings.Seed);
         Log = new Log(Clock, Post);
         Preferences = new Preferences(Settings.SaveFolder, text => Log.WriteOnce(text, LogLevel.Error));
         Resources = new Resources(Settings.Assets);
@@ -44,7 +45,13 @@ public sealed class Stage : IDisposable
 
     public StageSettings Settings { get; }
     public Clock Clock { get; }
-    public RandomSource Random { get; }
+
+    /// <summary>Decides what happens. Each fight brings a fresh one, so that the same seed gives the same fight.</summary>
+    public RandomSource RulesRandom { get; set; }
+
+    /// <summary>Decides how things look and sound, which may differ from run to run and changes nothing.</summary>
+    public RandomSource LooksRandom { get; }
+
     public Log Log { get; }
     public Preferences Preferences { get; }
     public Resources Resources { get; }
@@ -75,8 +82,8 @@ public sealed class Stage : IDisposable
     /// <summary>The program is about to end; the last chance to save. Who joined last is told first, as long as what it stands on is there.</summary>
     public event Action? Quitting;
 
-    /// <summary>Runs one frame of the whole game.</summary>
-    public void Step(double seconds)
+    /// <summary>Runs one frame of the whole game. Only tests take other lengths, to see that a long one leaves nothing out.</summary>
+    public void Step(double seconds = Clock.FrameLength)
     {
         Clock.Advance(seconds);
         RunPosted();
@@ -88,7 +95,7 @@ public sealed class Stage : IDisposable
         frames.Run();
         Routines.Step(Clock);
         Tweens.Step(Clock);
-        Skeletons.Step(Clock);
+        Skeletons.Step();
         ScrollArea.StepAll(this);
         Layouts.Settle();
         DestroyDoomed();
@@ -185,25 +192,28 @@ public sealed class Stage : IDisposable
     /// <summary>Counts the objects hidden so far.</summary>
     internal int Hidings { get; set; }
 
+    /// <summary>Counts the components shown so far.</summary>
+    internal int Showings { get; set; }
+
     internal int NextId() => Interlocked.Increment(ref lastId);
 
     internal void Doom(SceneObject node) => doomed.Add(node);
 
-    /// <summary>Enters a component in the frame calls that its class overrides.</summary>
+    /// <summary>Enters a component that was just shown in the frame calls that its class overrides.</summary>
     internal void Enlist(Component component)
     {
         var calls = ComponentCalls.Of(component.GetType());
-        if (calls.Started) unstarted.Add(component);
+        if (calls.Started && !component.Started) unstarted.Add(component);
         if (calls.Frame) frames.Add(component);
         if (calls.FixedStep) fixedSteps.Add(component);
     }
 
     void Start()
     {
-        // Starting one component may create others: they start in the same frame.
+        // Starting one component may show others: they start in the same frame.
         for (int i = 0; i < unstarted.Count; i++)
             if (unstarted[i].Live) unstarted[i].RunStarted();
-        unstarted.RemoveAll(c => c.Started || c.Destroyed);
+        unstarted.Clear();
     }
 
     void RunPosted()

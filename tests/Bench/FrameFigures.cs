@@ -11,8 +11,6 @@ namespace Starstack.Bench;
 /// </summary>
 static class FrameFigures
 {
-    const double Frame = 1.0 / 60;
-
     public static void Measure()
     {
         WriteHead("one frame");
@@ -45,7 +43,7 @@ static class FrameFigures
         game.Start();
         for (int i = 0; i < 5000 && GameGlobalVar.instance.worldState != WorldState.MainCity; i++)
         {
-            game.Stage.Step(Frame);
+            game.Stage.Step();
             Thread.Sleep(1);
         }
         Measure(window, "home", game.Stage, null);
@@ -66,7 +64,7 @@ static class FrameFigures
         var ours = Timing.Of(() =>
         {
             eachFrame?.Invoke();
-            stage.Step(Frame);
+            stage.Step();
             window.Draw(stage);
         });
         var quads = new Painter().Paint(stage);

@@ -10,7 +10,7 @@ namespace Starstack.Drive;
 /// <summary>Plays the real game by words: every tap goes the way of a finger, every second is stepped.</summary>
 sealed class Driver : IDisposable
 {
-    const double Frame = 1.0 / 60;
+    const double Frame = Clock.FrameLength;
 
     static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -152,7 +152,7 @@ sealed class Driver : IDisposable
     void Step()
     {
         AwaitAnswers();
-        Stage.Step(Frame);
+        Stage.Step();
         if (!inWindow) return;
         window.Listen(Stage);
         window.Show(Stage);

@@ -54,7 +54,7 @@ public sealed class ControlTests : CanvasFixture
         Assert.InRange(area.Velocity.Y, 1000, 2500);
         Assert.Equal(-1, clicked);
 
-        Stage.Clock.Scale = 0;
+        Stage.Clock.Holds.Add(this);
         Run(5);
         Assert.Equal(default, area.Velocity);
         float rest = content.Box.Anchored.Y;
@@ -233,7 +233,7 @@ public sealed class ControlTests : CanvasFixture
     [Fact]
     public void A_screen_pops_up_goes_on_its_trigger_and_starts_anew_at_each_showing()
     {
-        Stage.Clock.Scale = 0;
+        Stage.Clock.Holds.Add(this);
         var panel = Plate("ShopPanel");
         var animation = panel.Add<ScreenAnimation>();
         animation.Left.Add(left => heard.Add($"{left.Event} {left.Template}"));

@@ -57,6 +57,26 @@ public sealed class SceneTests : IDisposable
         Assert.False(diary.Alive());
     }
 
+    [Fact]
+    public void Who_is_shown_again_acts_after_all_others_as_one_that_is_new_would()
+    {
+        var nodes = new List<SceneObject>();
+        foreach (var word in (string[])["a", "b", "c"])
+        {
+            nodes.Add(new SceneObject(word));
+            nodes[^1].Add<Diary>().Word = word;
+        }
+        stage.Step();
+        nodes[0].Active = false;
+        nodes[1].Get<Diary>()!.Enabled = false;
+        stage.Step();
+        nodes[1].Get<Diary>()!.Enabled = true;
+        nodes[0].Active = true;
+        Diary.Lines.Clear();
+        stage.Step();
+        Assert.Equal("c frame, b frame, a frame", Read());
+    }
+
     sealed class Waker : Component
     {
         public SceneObject? Sleeper;
@@ -64,14 +84,16 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_woken_in_the_midst_of_a_frame_starts_before_its_first_frame_call()
+    public void Who_is_woken_in_the_midst_of_a_frame_joins_in_the_next()
     {
         var sleeper = new SceneObject("sleeper") { Active = false };
         new SceneObject("waker").Add<Waker>().Sleeper = sleeper;
         sleeper.Add<Diary>();
         Diary.Lines.Clear();
-        stage.Step(0.1);
-        Assert.Equal(" shown,  started,  frame", Read());
+        stage.Step();
+        Assert.Equal(" shown", Read());
+        stage.Step();
+        Assert.Equal(" started,  frame", Read());
     }
 
     sealed class ToFront : Component

@@ -163,7 +163,7 @@ public sealed class SkeletonTests : IDisposable
         Assert.Equal(0.4, entry.Time, 6);
         skeleton.TimeScale = 0;
         stage.Step(0.2);
-        stage.Clock.Scale = 0;
+        stage.Clock.Holds.Add(this);
         skeleton.TimeScale = 1;
         stage.Step(0.2);
         Assert.Equal(0.4, entry.Time, 6);

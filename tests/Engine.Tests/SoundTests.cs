@@ -36,7 +36,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_clip_ends_on_the_clock_to_the_frame_even_while_the_game_stands_still()
     {
-        stage.Clock.Scale = 0;
+        stage.Clock.Holds.Add(this);
         Steps(3);
         source.Clip = Flat(0.5);
         source.Play();

@@ -23,7 +23,7 @@ public sealed class TimeTests : IDisposable
         var counter = node.Add<Counter>();
         Steps(10);
         Assert.Equal(50, counter.Fixed);
-        stage.Clock.Scale = 0;
+        stage.Clock.Holds.Add(this);
         Steps(10);
         Assert.Equal((50, 20), (counter.Fixed, counter.Frames));
     }
@@ -33,6 +33,43 @@ public sealed class TimeTests : IDisposable
         public int Fixed, Frames;
         protected override void OnFixedStep() => Fixed++;
         protected override void OnFrame() => Frames++;
+    }
+
+    [Fact]
+    public void The_games_time_stands_still_until_the_last_who_holds_it_lets_go()
+    {
+        object lesson = new(), connection = new();
+        Steps(5);
+        stage.Clock.Holds.Add(lesson);
+        stage.Clock.Holds.Add(connection);
+        stage.Clock.Holds.Add(connection);
+        Steps(5);
+        stage.Clock.Holds.Remove(connection);
+        Steps(5);
+        Assert.Equal((0.5, 1.5), (stage.Clock.Time, stage.Clock.RealTime));
+        stage.Clock.Holds.Remove(lesson);
+        Steps(5);
+        Assert.Equal((1, 2), (stage.Clock.Time, stage.Clock.RealTime));
+    }
+
+    [Fact]
+    public void A_second_is_sixty_frames_whenever_it_begins()
+    {
+        for (int start = 0; start < 200; start++)
+        {
+            double began = stage.Clock.Time;
+            int frames = 0;
+            for (; stage.Clock.Time - began < 1; frames++) stage.Step();
+            Assert.Equal(60, frames);
+            stage.Step();
+        }
+    }
+
+    [Fact]
+    public void A_stall_owes_a_few_steps_only_and_the_next_is_due_when_it_says()
+    {
+        var steps = new Beat(Clock.FrameLength, most: 6);
+        Assert.Equal([6, 0, 1, 0, 1], [steps.Take(7), steps.Take(0.016), steps.Take(0.001), steps.Take(0.001), steps.Take(steps.Left)]);
     }
 
     [Fact]
@@ -250,7 +287,7 @@ public sealed class TimeTests : IDisposable
     public void Repeated_calls_run_on_real_time()
     {
         int calls = 0;
-        stage.Clock.Scale = 0;
+        stage.Clock.Holds.Add(this);
         // Whose call fails holds up nobody else.
         stage.Log.Output = null;
         stage.Timers += () => throw new InvalidOperationException();

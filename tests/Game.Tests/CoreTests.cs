@@ -143,7 +143,7 @@ public sealed class CoreTests : IDisposable
     public void Stopwatches_run_while_the_game_stands_still()
     {
         var watches = GameRecordTimeManger.Instance.GetTracker();
-        stage.Clock.Scale = 0;
+        stage.Clock.Holds.Add(this);
         watches.Start("a");
         stage.Step(2);
         watches.Start("b");

@@ -56,10 +56,10 @@ public sealed class FightTests : IDisposable
     {
         var fight = Fight.Begin(new Referee());
         Steps(6);
-        game.Stage.Clock.Scale = 0;
+        game.Stage.Clock.Holds.Add(this);
         Steps(6);
         Assert.Equal((0.1, 0.2), (fight.Time, fight.RealTime));
-        game.Stage.Clock.Scale = 1;
+        game.Stage.Clock.Holds.Remove(this);
         fight.Paused = true;
         Steps(6);
         fight.Paused = false;

@@ -26,7 +26,7 @@ public sealed class GameStage : IDisposable
 
     public void Run(double seconds)
     {
-        for (double done = 0; done < seconds - 1e-9; done += 1 / 60.0) Stage.Step(1 / 60.0);
+        for (double done = 0; done < seconds - 1e-9; done += Clock.FrameLength) Stage.Step();
     }
 
     /// <summary>Presses and releases the pointer in the middle of a node.</summary>

@@ -76,7 +76,7 @@ public sealed class LessonTests : IDisposable
         game.Tap(button);
         Assert.Equal((12, 0f), (Running, step.Alpha));
         // The game itself may stand still meanwhile.
-        game.Stage.Clock.Scale = 0;
+        game.Stage.Clock.Holds.Add(this);
         game.Run(1.3);
         Assert.Equal(0, step.Alpha);
         game.Run(0.3);

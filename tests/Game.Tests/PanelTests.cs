@@ -119,7 +119,7 @@ public sealed class PanelTests : IDisposable
     {
         int closed = 0;
         EventManager.AddListener(EventName.CutscenePanelClassClose, _ => closed++);
-        game.Stage.Clock.Scale = 0;
+        game.Stage.Clock.Holds.Add(this);
         GameUIManager.Open(UIModule.CutscenePanel);
         var node = GameUIManager.Get<CutscenePanel>()!.pannelNode;
         (bool, bool) Halves() => (node.Find("DiagonalRectangleGridIN")!.Shown, node.Find("DiagonalRectangleGridOUT")!.Shown);

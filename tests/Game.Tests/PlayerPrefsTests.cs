@@ -53,7 +53,7 @@ public sealed class PlayerPrefsTests : IDisposable
         Assert.Equal("", Kept("levelData"));
         game.Run(1);
         Assert.Equal("""{"LevelDifficultyData":2}""", Kept("levelData"));
-        game.Stage.Clock.Scale = 0;
+        game.Stage.Clock.Holds.Add(this);
         Records.SetLevelDataDifficulty(1);
         game.Run(2);
         Assert.Equal("""{"LevelDifficultyData":2}""", Kept("levelData"));

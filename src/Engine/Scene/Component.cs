@@ -9,7 +9,6 @@ namespace Starstack.Engine;
 public abstract class Component
 {
     bool enabled = true;
-    bool toldShown;
     bool created;
     List<Repeat>? repeats;
     List<(Action Begin, Action End)>? spans;
@@ -35,6 +34,9 @@ public abstract class Component
     public bool Destroyed { get; private set; }
 
     internal bool Started { get; private set; }
+
+    /// <summary>The number of the showing that it was told of, unlike any before; 0 while it is hidden.</summary>
+    internal int Showing { get; private set; }
 
     /// <summary>Switched on, on a shown object, not destroyed: gets frame calls and draws.</summary>
     public bool Live => enabled && !Destroyed && Object.Shown;
@@ -83,7 +85,7 @@ public abstract class Component
     protected void WhileLive(Action begin, Action end)
     {
         (spans ??= []).Add((begin, end));
-        if (toldShown) begin();
+        if (Showing > 0) begin();
     }
 
     /// <summary>Takes this component off its object.</summary>
@@ -98,19 +100,18 @@ public abstract class Component
     {
         if (created || Destroyed) return;
         created = true;
-        Object.Stage.Enlist(this);
         Guard(static part => part.OnCreated());
     }
 
     internal void TellShown()
     {
-        if (!created || Live == toldShown) return;
-        Tell(!toldShown);
+        if (created && Live != Showing > 0) Tell(Live);
     }
 
     void Tell(bool shown)
     {
-        toldShown = shown;
+        Showing = shown ? ++Object.Stage.Showings : 0;
+        if (shown) Object.Stage.Enlist(this);
         for (int i = 0; i < spans?.Count; i++) Object.Stage.Guard(shown ? spans[i].Begin : spans[i].End);
         Guard(shown ? static part => part.OnShown() : static part => part.OnHidden());
     }
@@ -130,7 +131,7 @@ public abstract class Component
     {
         if (Destroyed) return;
         CancelRepeat();
-        if (toldShown)
+        if (Showing > 0)
         {
             Tell(false);
             // It may have taken itself off its object just now.

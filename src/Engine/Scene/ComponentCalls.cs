@@ -15,36 +15,38 @@ sealed record ComponentCalls(bool Started, bool Frame, bool FixedStep)
         type.GetMethod(call, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
 }
 
-/// <summary>Components that hear one kind of call, in order of creation.</summary>
+/// <summary>
+/// Components that hear one kind of call while they are shown. Who is shown again joins the end, so that a used figure
+/// brings no order along from its life before.
+/// </summary>
 sealed class CallList(Action<Component> call)
 {
-    readonly List<Component> members = [];
-    int gone;
+    readonly List<(Component Member, int Showing)> entries = [];
 
-    public void Add(Component component) => members.Add(component);
+    /// <summary>Takes in a component that was just shown.</summary>
+    public void Add(Component component) => entries.Add((component, component.Showing));
 
     public void Run()
     {
-        // What a call creates joins in the next frame.
-        int count = members.Count;
+        bool left = false;
+        // What a call creates or shows joins in the next frame.
+        int count = entries.Count;
         for (int i = 0; i < count; i++)
         {
-            var member = members[i];
-            // One that was shown only in this frame has not been started yet.
-            if (member.Live) member.RunStarted();
-            if (member.Live) Call(member);
-            else if (member.Destroyed) gone++;
+            var (member, showing) = entries[i];
+            if (member.Showing == showing) Call(member);
+            else left = true;
         }
-        if (gone == 0) return;
-        members.RemoveAll(m => m.Destroyed);
-        gone = 0;
+        if (left) entries.RemoveAll(static entry => entry.Member.Showing != entry.Showing);
     }
 
     void Call(Component member)
     {
         try
         {
-            call(member);
+            // One that was shown only in this frame has not been started yet, and may end itself at that.
+            member.RunStarted();
+            if (member.Live) call(member);
         }
         catch (Exception error)
         {

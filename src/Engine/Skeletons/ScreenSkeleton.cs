@@ -31,10 +31,9 @@ public sealed class ScreenSkeleton : ScreenVisual, ISkeletonVisual
         Box.Pivot = -bounds.Min / bounds.Size;
     }
 
-    protected override void OnCreated() => Object.Stage.Skeletons.Add(this);
-
     protected override void OnShown()
     {
+        Object.Stage.Skeletons.Add(this);
         if (Animation.Length > 0) Skeleton.Play(Animation, Loop);
     }
 

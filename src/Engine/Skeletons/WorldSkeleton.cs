@@ -40,10 +40,9 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
 
     Vector2 Scale => Skeleton.Data.BoardScale / Camera.PixelsPerUnit;
 
-    protected override void OnCreated() => Object.Stage.Skeletons.Add(this);
-
     protected override void OnShown()
     {
+        Object.Stage.Skeletons.Add(this);
         if (Animation.Length > 0) Skeleton.Play(Animation, Loop);
     }
 

@@ -1,33 +1,37 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// The game's time. Scaled time drives fights, tweens and skeletons; real time drives timers, input and screens.
-/// Both are stepped and constant within a frame; nothing in the game reads the machine's clock.
+/// The game's time. It drives fights, tweens and skeletons, and stands still while anybody holds it; real time drives
+/// timers, input and screens. Both are stepped and constant within a frame; nothing in the game reads the machine's clock.
 /// </summary>
+/// <remarks>
+/// Both count whole ticks, and a frame is a hair longer than the sixtieth of a second that it stands for: so "a second later"
+/// is always the sixtieth frame, whatever the clock showed at its beginning.
+/// </remarks>
 public sealed class Clock(DateTimeOffset start)
 {
+    /// <summary>The length of every frame of a running game in seconds, however many pictures the display shows.</summary>
+    public const double FrameLength = 1 / 60.0;
+
     public const double FixedStep = 0.02;
 
-    /// <summary>A long frame runs at most this many fixed steps; the rest is dropped, or the game would never catch up.</summary>
-    const int MostFixedSteps = 16;
+    readonly Beat fixedSteps = new(FixedStep, most: 16);
+    long ticks, realTicks, missedTicks;
 
-    double owed;
-    long realTicks, missedTicks;
+    /// <summary>The game's seconds since the start.</summary>
+    public double Time => Seconds(ticks);
 
-    /// <summary>Scaled seconds since the start.</summary>
-    public double Time { get; private set; }
-
-    /// <summary>Scaled length of this frame.</summary>
+    /// <summary>The length of this frame in the game's time: 0 while that is held.</summary>
     public double Delta { get; private set; }
 
     /// <summary>Real seconds since the start. The one reading that other threads may take.</summary>
-    public double RealTime => Interlocked.Read(ref realTicks) / (double)TimeSpan.TicksPerSecond;
+    public double RealTime => Seconds(Interlocked.Read(ref realTicks));
 
     /// <summary>Real length of this frame.</summary>
     public double RealDelta { get; private set; }
 
-    /// <summary>How fast scaled time passes; 0 stops it.</summary>
-    public double Scale { get; set; } = 1;
+    /// <summary>Those for whom the game's time stands still, from the next frame on.</summary>
+    public Holds Holds { get; } = new();
 
     public long Frame { get; private set; }
 
@@ -37,23 +41,22 @@ public sealed class Clock(DateTimeOffset start)
     public long UnixSeconds => Now.ToUnixTimeSeconds();
 
     /// <summary>Time that went by while the program stood still: the machine slept. Only the wall clock has moved.</summary>
-    public void Miss(double seconds) => Interlocked.Add(ref missedTicks, (long)(seconds * TimeSpan.TicksPerSecond));
+    public void Miss(double seconds) => Interlocked.Add(ref missedTicks, Ticks(seconds));
 
     internal void Advance(double seconds)
     {
         Frame++;
-        RealDelta = seconds;
-        Delta = seconds * Scale;
-        Time += Delta;
-        owed += Delta;
-        Interlocked.Add(ref realTicks, (long)Math.Round(seconds * TimeSpan.TicksPerSecond));
+        long passed = Ticks(seconds);
+        Interlocked.Add(ref realTicks, passed);
+        RealDelta = Seconds(passed);
+        if (Holds.Any) passed = 0;
+        ticks += passed;
+        Delta = Seconds(passed);
     }
 
-    internal int TakeFixedSteps()
-    {
-        // A hair of tolerance, or sums such as 0.1 + 0.1 + ... would lose a step now and then.
-        int steps = (int)((owed + 1e-9) / FixedStep);
-        owed = steps > MostFixedSteps ? 0 : owed - steps * FixedStep;
-        return Math.Min(steps, MostFixedSteps);
-    }
+    internal int TakeFixedSteps() => fixedSteps.Take(Delta);
+
+    static long Ticks(double seconds) => (long)Math.Round(seconds * TimeSpan.TicksPerSecond);
+
+    static double Seconds(long ticks) => ticks / (double)TimeSpan.TicksPerSecond;
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>The one source of chance; the same seed gives the same game.</summary>
+/// <summary>A source of chance: the same seed gives the same numbers.</summary>
 public sealed class RandomSource(int seed)
 {
     readonly Random random = new(seed);

@@ -92,7 +92,7 @@ public static class TweenExtensions
     public static Tween Shake(this SceneObject node, Vector3 strength, double seconds, int vibrations = 10,
         float randomness = 90, bool wholePixels = false, bool fadeOut = true)
     {
-        var random = Stage.Current.Random;
+        var random = Stage.Current.LooksRandom;
         int shown = -1;
         Vector3 from = default, to = default;
         int jolts = Math.Max(1, (int)(vibrations * seconds));

@@ -12,18 +12,13 @@ public sealed class Fight
     /// <summary>Steps in a second. The game runs none of another length, and so a fight takes the same course everywhere.</summary>
     public const int Rate = 60;
 
-    static readonly PerRun<Fight> current = new(() => new Fight(new Referee(), 0));
+    static readonly PerRun<Fight> current = new(() => new Fight(new Referee()));
 
     readonly Delays delays = new();
     SceneObject? steps;
     long realSteps, gameSteps;
 
-    Fight(Referee referee, int seed)
-    {
-        Referee = referee;
-        Chance = new RandomSource(seed);
-        Looks = new RandomSource(seed);
-    }
+    Fight(Referee referee) => Referee = referee;
 
     public static Fight Current => current.Value;
 
@@ -34,7 +29,9 @@ public sealed class Fight
         Current.End();
         // Who is there first hears of everything first: cats set out before monsters.
         _ = (GameCatManager.instance, GameEnemyManager.instance, GameEntityManager.instance);
-        var fight = current.Value = new Fight(referee, seed ?? Stage.Current.Random.Range(1, int.MaxValue));
+        var stage = Stage.Current;
+        stage.RulesRandom = new RandomSource(seed ?? stage.RulesRandom.Range(1, int.MaxValue));
+        var fight = current.Value = new Fight(referee);
         fight.steps = new SceneObject("Fight");
         fight.steps.Add<FightSteps>();
         return fight;
@@ -48,7 +45,7 @@ public sealed class Fight
         steps = null;
         Paused = false;
         delays.Clear();
-        current.Value = new Fight(new Referee(), 0);
+        current.Value = new Fight(new Referee());
     }
 
     public Referee Referee { get; }
@@ -57,11 +54,8 @@ public sealed class Fight
     /// <summary>Who keeps the player's cats.</summary>
     public ICats Cats => GameCatManager.instance;
 
-    /// <summary>The chance that rules draw from. What is only seen has its own, <see cref="Looks"/>, or a fight would go another way when somebody watches.</summary>
-    public RandomSource Chance { get; }
-
-    /// <inheritdoc cref="Chance"/>
-    public RandomSource Looks { get; }
+    /// <summary>The chance that rules draw from. What is only seen draws from the stage's other one, or a fight would go another way when somebody watches.</summary>
+    public RandomSource Chance => Stage.Current.RulesRandom;
 
     /// <summary>Seconds of the game's time since the fight began: walks, cool-downs, flights. It stands still while a lost connection or a lesson holds the game.</summary>
     public double Time => gameSteps / (double)Rate;
@@ -72,8 +66,18 @@ public sealed class Fight
     /// <summary>Seconds that a step takes.</summary>
     public const float Step = 1f / Rate;
 
-    /// <summary>A pause holds both clocks.</summary>
-    public bool Paused { get; set; }
+    /// <summary>A pause holds both clocks, and with the game's time all figures and whatever moves with it.</summary>
+    public bool Paused
+    {
+        get;
+        set
+        {
+            field = value;
+            var holds = Stage.Current.Clock.Holds;
+            if (value) holds.Add(this);
+            else holds.Remove(this);
+        }
+    }
 
     /// <summary>Calls once after some seconds of real time, unless the fight ends before. Returns a number to <see cref="Cancel"/> it by.</summary>
     public int After(double seconds, Action call) => steps == null ? -1 : delays.Add(realSteps + StepsIn(seconds), call);

@@ -32,7 +32,7 @@ public static class BMathUtil
     /// <summary>A point drawn from the box around another one.</summary>
     public static Vector3 RandomVecInRadius(Vector3 source, Vector3 radii)
     {
-        var random = Stage.Current.Random;
+        var random = Stage.Current.RulesRandom;
         return source + new Vector3(random.Range(-radii.X, radii.X), random.Range(-radii.Y, radii.Y), random.Range(-radii.Z, radii.Z));
     }
 
@@ -97,7 +97,7 @@ public static class BMathUtil
     /// <summary>The same elements in a random order; a seed other than -1 always gives the same one.</summary>
     public static List<T> GetRandomList<T>(IEnumerable<T> items, int seed = -1)
     {
-        var random = seed == -1 ? Stage.Current.Random : new RandomSource(seed);
+        var random = seed == -1 ? Stage.Current.RulesRandom : new RandomSource(seed);
         var mixed = new List<T>();
         foreach (var item in items) mixed.Insert(random.Range(0, mixed.Count + 1), item);
         return mixed;

@@ -9,7 +9,7 @@ public static partial class GameHelp
     public static void PlayRandomMusic(SoundType kind, float musicVolume)
     {
         if (!State.soundDictionary.TryGetValue((int)kind, out var rows)) return;
-        var row = rows[Stage.Current.Random.Range(0, rows.Count)];
+        var row = rows[Stage.Current.LooksRandom.Range(0, rows.Count)];
         if (kind == SoundType.BossBattle) State.currentBossClip = row.id;
         GameSound.PlayMusic(row.id, musicVolume);
     }

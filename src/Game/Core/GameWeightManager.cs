@@ -21,7 +21,7 @@ public sealed class GameWeightManager : Singleton<GameWeightManager>
     public void RemoveWeight(int id) => _weightDic.Remove(id);
 
     /// <summary>True with a chance of <paramref name="rate"/>, 0 to 1.</summary>
-    public bool CheckRandom(float rate) => Stage.Current.Random.Next() < rate;
+    public bool CheckRandom(float rate) => Stage.Current.RulesRandom.Next() < rate;
 
     public override void Dispose() => _weightDic.Clear();
 }
@@ -45,7 +45,7 @@ sealed class WeightInfo
     public int GetWeightIndex()
     {
         int beyond = MathUtils.round(weightAll * 0.1f);
-        int drawn = Stage.Current.Random.Range(1, weightAll + beyond);
+        int drawn = Stage.Current.RulesRandom.Range(1, weightAll + beyond);
         int sum = 0;
         for (int i = 0; i < weights.Length; i++)
         {

@@ -32,7 +32,7 @@ public sealed class Inventory
             Stage.Current.Log.Warn($"没有池子{name}!");
             return -1;
         }
-        int drawn = Stage.Current.Random.Range(0, total), sum = 0;
+        int drawn = Stage.Current.RulesRandom.Range(0, total), sum = 0;
         foreach (int item in pool.GetItems())
         {
             sum += pool.GetItemWeight(item);

@@ -23,7 +23,6 @@ public sealed class MainGame : Component
     {
         var stage = Object.Stage;
         LogManager.InitializeLogSystem(stage.Settings.SaveFolder);
-        stage.Device.TargetFrameRate = 60;
         SDKGatherCustom.RecordLoginSteps("3", "0");
         ChooseLanguage();
         TableSet.Current.Load<sound>();

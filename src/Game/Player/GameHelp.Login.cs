@@ -14,7 +14,13 @@ public static partial class GameHelp
     /// <summary>The battle's top bar shows: a level is being played.</summary>
     static bool LevelShows => GameUIManager.isVisible(UIModule.LevelProgressUI);
 
-    static void SetTimeScale(double scale) => Stage.Current.Clock.Scale = scale;
+    /// <summary>In a level the game waits for its connection.</summary>
+    static void AwaitConnection(bool waits)
+    {
+        var holds = Stage.Current.Clock.Holds;
+        if (waits && LevelShows) holds.Add(GameNetWork.instance);
+        else holds.Remove(GameNetWork.instance);
+    }
 
     /// <summary>An answer that the login waited for. One that nobody waits for counts for nothing.</summary>
     public static void LoginAnswered(LoginRequestInfo kind)
@@ -110,8 +116,7 @@ public static partial class GameHelp
         Player.roleId = 0;
         GameUIManager.Instance.OnCloseAll();
         LevelManager.Instance.OnExit(endLevel);
-        // The connection's overlay may have stopped the game's time.
-        SetTimeScale(1);
+        AwaitConnection(false);
     }
 
     public static void OpenStartScreen() =>
@@ -122,13 +127,13 @@ public static partial class GameHelp
     {
         if (!GameUIManager.isVisible(UIModule.NetConnectPanel))
             GameUIManager.Open(UIModule.NetConnectPanel, true);
-        if (LevelShows) SetTimeScale(0);
+        AwaitConnection(true);
     }
 
     public static void CloseNetConnectPanel()
     {
         if (GameUIManager.GetBasePannel(UIModule.NetConnectPanel) is { isEnable: true } overlay) overlay.OnClose();
-        if (LevelShows) SetTimeScale(1);
+        AwaitConnection(false);
     }
 
     /// <summary>Says why there is no connection. The first reason stays until the player has answered.</summary>
@@ -137,7 +142,7 @@ public static partial class GameHelp
         GameUIManager.Close(UIModule.LoginFailedPanel);
         if (!GameUIManager.isVisible(UIModule.NetworkErrorPanel))
             GameUIManager.Open(UIModule.NetworkErrorPanel, new NetworkErrorPanel.OpenData(state, isOnline));
-        if (LevelShows) SetTimeScale(1);
+        AwaitConnection(false);
     }
 
     public static void CloseNetworkErrorPanel() => GameUIManager.Close(UIModule.NetworkErrorPanel);

@@ -49,7 +49,7 @@ public sealed partial class playerModel
     /// <summary>Until somebody signs in the player is a guest with a name by chance.</summary>
     public void OnInit()
     {
-        var random = Stage.Current.Random;
+        var random = Stage.Current.RulesRandom;
         account = $"guest{random.Range(1000, 10000)}_{random.Range(1000, 10000)}";
         Stage.Current.Preferences.Set(ConstConfig.playerperfsAccount, account);
     }

@@ -29,7 +29,7 @@ public static partial class GameHelp
 
     static string QualityText(int first, int quality) => quality is >= 1 and <= 6 ? sundry.Get(first + quality)?.parameter_2 ?? "" : "";
 
-    public static int GetRandomValue(IReadOnlyList<int> values) => values[Stage.Current.Random.Range(0, values.Count)];
+    public static int GetRandomValue(IReadOnlyList<int> values) => values[Stage.Current.RulesRandom.Range(0, values.Count)];
 
     public static string GetItemName(int itemId) => item.Get(itemId) is { } row ? LangageContent.GetLangage(row.name_langId) : "";
 

@@ -60,7 +60,7 @@ public sealed class Combat2DTextComponent : Component
     {
         var stage = Object.Stage;
         var side = new Vector2(direction == CombatTextDirectionType.Left ? -1 : 1, 1);
-        var off = new Vector2(stage.Random.Range(-maxOffset.X, maxOffset.X), stage.Random.Range(-maxOffset.Y, maxOffset.Y));
+        var off = new Vector2(stage.LooksRandom.Range(-maxOffset.X, maxOffset.X), stage.LooksRandom.Range(-maxOffset.Y, maxOffset.Y));
         var start = Object.Position;
         Vector3 bend = start + new Vector3(controlPoint * side, 0), end = start + new Vector3(endPoint * side + off, 0);
         var path = Enumerable.Range(1, Steps).Select(i => i / (float)Steps).Select(t => (1 - t) * (1 - t) * start + 2 * t * (1 - t) * bend + t * t * end).ToArray();

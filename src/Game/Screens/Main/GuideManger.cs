@@ -118,8 +118,6 @@ public static partial class GuideManger
 
     static void Finish(guide step)
     {
-        // These let the game stand still.
-        if (step.con_id is 3001 or 3002 or 3003) Stage.Current.Clock.Scale = 1;
         Player.lastCompletedGuideId = step.id;
         Player.AddCompletedGuide(step.guide_group, step.id);
         if (step.node == 1)

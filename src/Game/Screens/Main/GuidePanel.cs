@@ -18,6 +18,9 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Contents whose step ends when the game is played as they say.</summary>
     static readonly HashSet<int> Played = [1006, 1009, 2003, 2004, 2005, 2006, 2007, 2025, 3010];
 
+    /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
+    static readonly HashSet<int> Still = [3001, 3002, 3003];
+
     SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!, imgCircle = null!, eventPermeate = null!;
     Group guideGroup = null!, plot = null!, plotMask = null!, circle = null!, imgTutorial = null!, txtContinue = null!;
     Group[] paws = [];
@@ -80,6 +83,7 @@ public sealed partial class GuidePanel : BasePannel
         HideUI();
         StopWaiting();
         btnJump.Active = false;
+        if (guideData.con_type == Points && Still.Contains(guideData.con_id)) Object.Stage.Clock.Holds.Add(this);
         bool found = true;
         speaks = guideData.con_type == Speaks;
         // The board's units stay where they are while a swipe is asked for.
@@ -159,7 +163,12 @@ public sealed partial class GuidePanel : BasePannel
 
     void OfferSkip(float _) => btnJump.Active = true;
 
-    void StopWaiting() => GameTimerManager.instance.Remove(_timeHandler);
+    /// <summary>The step is over, for whatever waits for that.</summary>
+    void StopWaiting()
+    {
+        GameTimerManager.instance.Remove(_timeHandler);
+        Object.Stage.Clock.Holds.Remove(this);
+    }
 
     /// <summary>The player has done what a content asks for; 0 stands for any.</summary>
     void OnCompleteGuide(object? content)
