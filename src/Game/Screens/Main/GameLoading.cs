@@ -18,10 +18,6 @@ public sealed class GameLoading : BasePannel
     // Its texts are its own: the table of texts may be what is still loading. Simplified, traditional, English.
     static readonly Dictionary<string, string[]> Texts = new()
     {
-        ["bgName/first1"] = ["叠", "疊", "叠"],
-        ["bgName/first2"] = ["叠", "疊", "叠"],
-        ["bgName/first3"] = ["叠", "疊", "叠"],
-        ["bgName/subtitle"] = ["合成小猫大冒险", "合成小貓大冒險", "Starstack Cats"],
         ["rootNode/tip"] = ["两只一样的猫咪，能合成更强的一只", "兩隻一樣的貓咪，能合成更強的一隻", "Two cats of a kind make a stronger one"],
         ["alertNode/titleTxt"] = ["提示", "提示", "Tips"],
         ["alertNode/txtTip"] = ["发现新版本！请前往商店更新，体验全新内容。", "發現新版本！請前往商店更新，體驗全新內容。", "A new version has been found! Please go to the store to update and experience new content."],
@@ -59,6 +55,7 @@ public sealed class GameLoading : BasePannel
         (isModuleLoadingSucceed, curTime, allTime) = (false, 0, Length);
         SDKGatherCustom.RecordLoginSteps("4", "0");
         if (language.config == null) TableSet.Current.Load<language>();
+        FindImage("bgName").Sprite = ResManager.Instance.LoadLanguageSprite("loadName");
         OnProgress(0);
         VersionManager.instance.Reset();
         VersionManager.instance.CheckVersion();

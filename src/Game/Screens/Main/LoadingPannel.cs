@@ -41,7 +41,7 @@ public sealed class LoadingPannel : BasePannel
         ShowLogin(true);
         loginBtn.Interactable = true;
         bool simplified = State.langType == langageType.zh;
-        SetText("ImageName", State.langType switch { langageType.zh => "叠星喵", langageType.tw => "疊星喵", _ => "Starstack Cats" });
+        FindImage("ImageName").Sprite = ResManager.Instance.LoadLanguageSprite("loadName");
         SetText("loginNode/loginBtn/startText", simplified ? "进入游戏" : "進入遊戲");
         SetText("loginNode/noticeBtn/txtNotice", "公告");
         SetText("loginNode/msgNode/msgTxt/Placeholder", simplified ? "请输入账号ID" : "請輸入賬號ID");
