@@ -8,6 +8,8 @@ namespace Starstack.Desktop.Tests;
 /// <summary>Opens every screen that has been written, before a player who has come some way.</summary>
 public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassFixture<EveryScreenTests.Session>
 {
+    static readonly List<itemInfo> Rewards = [new(Goods.Diamonds, 5)];
+
     /// <summary>What screens open with that can't do without; in the order of <see cref="UIModule"/>.</summary>
     static readonly Dictionary<ScreenName, object> Data = new()
     {
@@ -19,10 +21,13 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.CommonTipBoxPanel] = new CommonTipBoxData("Buy?", "Really?", "Yes", "No"),
         [UIModule.AdTestPanel] = new Action<string>(_ => { }),
         [UIModule.LevelBoxPanel] = new LevelBoxOpenData([121, 122, 123], 1),
-        [UIModule.GetRewardPanel] = new List<itemInfo> { new(Goods.Diamonds, 5) },
-        [UIModule.GetRewardArtifactPanel] = new List<itemInfo> { new(Goods.Diamonds, 5) },
-        [UIModule.CommonGetRewardPanel] = new List<itemInfo> { new(Goods.Diamonds, 5) },
+        [UIModule.GetRewardPanel] = Rewards,
+        [UIModule.GetRewardArtifactPanel] = Rewards,
+        [UIModule.MainLevelSweetRewardPanel] = Rewards,
+        [UIModule.TowerRewardPanel] = Rewards,
+        [UIModule.CommonGetRewardPanel] = Rewards,
         [UIModule.PropsItem] = Goods.Diamonds,
+        [UIModule.DailySigninBuyPanel] = 3,
     };
 
     /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>

@@ -6,6 +6,8 @@ namespace Starstack.Game.Tests;
 
 public sealed class RewardTests : IDisposable
 {
+    const string List = "Middle/itemList/Viewport/Content";
+
     readonly GameStage game = new();
 
     public RewardTests() => item.Init();
@@ -23,29 +25,31 @@ public sealed class RewardTests : IDisposable
     static IEnumerable<SceneObject> Cells(SceneObject list) => list.Children.Where(cell => cell.Active);
 
     [Theory]
-    [InlineData(8, "Middle/itemList", "Middle/itemScroll/Viewport/Content")]
-    [InlineData(9, "Middle/itemScroll/Viewport/Content", "Middle/itemList")]
-    public void More_than_two_lines_scroll(int count, string full, string empty)
+    [InlineData(8, false)]
+    [InlineData(9, true)]
+    public void More_than_two_lines_scroll(int count, bool scrolls)
     {
-        var node = Open(count);
-        Assert.Equal((count, 0), (Cells(node.Find(full)!).Count(), Cells(node.Find(empty)!).Count()));
+        var list = Open(count).Find("Middle/itemList")!;
+        game.Run(0.1);
+        Assert.Equal(count, Cells(list.Find("Viewport/Content")!).Count());
+        Assert.Equal(scrolls, list.Find("Viewport/Content")!.Box.Height > list.Box.Height);
     }
 
     [Fact]
-    public void Items_appear_one_after_the_other_and_leave_nothing_behind()
+    public void Items_appear_one_after_the_other_and_a_tap_closes_at_any_time()
     {
         var node = Open(3);
-        var third = node.Find("Middle/itemList")!.Children[2];
+        var third = node.Find(List)!.Children[2];
         game.Run(0.28);
         Assert.Equal(0, third.LocalScale.X);
         game.Run(0.04);
         Assert.InRange(third.LocalScale.X, 0.2f, 0.4f);
-        game.Tap(node.Find("Middle/takeBtn")!);
+        game.Tap(node.Find("Middle/outside")!);
         game.Run(0.3);
         Assert.False(GameUIManager.isVisible(UIModule.GetRewardPanel));
         Open(1);
         game.Run(0.4);
-        Assert.Equal(1, Assert.Single(Cells(node.Find("Middle/itemList")!)).LocalScale.X, 0.01f);
+        Assert.Equal(1, Assert.Single(Cells(node.Find(List)!)).LocalScale.X, 0.01f);
     }
 
     [Fact]
@@ -56,7 +60,7 @@ public sealed class RewardTests : IDisposable
         GameUIManager.Open(UIModule.CommonGetRewardPanel, new List<itemInfo> { new(22001, 1), new(21001, 1), new(22001, 2) });
         var panel = GameUIManager.Get<CommonGetRewardPanel>()!;
         panel.SetCloseCallback(() => closed++);
-        Assert.Equal(["1", "1", "2"], panel.pannelNode.Find("Middle/itemList/Viewport/Content")!.Children.Select(cell => cell.Find("count")!.Get<Label>()!.Text));
+        Assert.Equal(["1", "1", "2"], panel.pannelNode.Find(List)!.Children.Select(cell => cell.Find("count")!.Get<Label>()!.Text));
         game.Run(1.9);
         Assert.True(panel.isEnable);
         game.Run(0.5);
@@ -69,7 +73,7 @@ public sealed class RewardTests : IDisposable
     {
         var node = Open(1);
         game.Run(0.5);
-        game.Tap(node.Find("Middle/itemList")!.Children[0]);
+        game.Tap(node.Find(List)!.Children[0]);
         var tip = GameUIManager.Get<PropsItem>()!;
         Assert.Same(node.Parent, tip.pannelNode.Parent);
         Assert.False(tip.HasPanelAbove());

@@ -68,7 +68,6 @@ public sealed class SettingsTests : IDisposable
         game.Tap(node.Find("SwichLanguangPanel/AllToggleGo")!.Children[2]);
         Assert.Equal("Settings", node.Find("titleText")!.Get<Label>()!.Text);
         Assert.Equal("Rewards", reward.Find("Middle/titleText")!.Get<Label>()!.Text);
-        Assert.Equal("Take It All", reward.Find("Middle/takeBtn/text")!.Get<Label>()!.Text);
         Assert.Equal(3, PlayerPrefsUtils.GetIntPlayerPrefs(MainGame.languageKey));
     }
 

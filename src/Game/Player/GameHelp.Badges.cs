@@ -15,6 +15,19 @@ public static partial class GameHelp
 
     public static void setLeftRedPoint() => RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
 
+    /// <summary>Gifts for coming that wait: of the first seven days, later of the week.</summary>
+    public static int GiftsWaiting() =>
+        GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(SetUpManger.instance.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
+
+    public static void ShowSignInBadge() => RedDotManager.instance.Set(RedConfig.qianDaoRedPath, IsOpenFunctionPanelConfig(Openings.SignIn) ? GiftsWaiting() : 0);
+
+    /// <summary>Opens the gifts of the first seven days, or those of the week. The first week begins a day later.</summary>
+    public static void OpenSignIn()
+    {
+        bool weekly = GiftDays.AreOver(Player.sevenloginGetInfo) && SetUpManger.instance.dailySigninGetInfo.logined_day_list.Count > 0;
+        GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
+    }
+
     public static bool CanClaimStarterPackReward() => Player.newbieGiftGetInfo is { is_buyed: true } pack
         && new_gift.All.Any(day => day.id <= pack.logined_days && !pack.collected_id_list.Contains(day.id));
 

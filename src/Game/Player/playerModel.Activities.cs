@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Sign-in, settings, tutorial, story, mail and online time.</summary>
 public sealed partial class playerModel
 {
-    const int Days = 7, Gone = 3;
+    const int Gone = 3;
 
     public SevenloginGetInfo sevenloginGetInfo = new();
     public List<SettingSet> settingGetInfo = [];
@@ -24,31 +24,45 @@ public sealed partial class playerModel
     public void SetSevenLoginInfo(SevenloginGetInfo info)
     {
         sevenloginGetInfo = info;
-        var tower = TowerData.Instance;
-        tower.sevenRedPoint = Enumerable.Range(1, Days).Count(day => day <= info.logined_days && !info.collected_id_list.Contains(day));
-        if (tower is { sevenRedPoint: > 0, isSevenInLevel: true })
-            GameUIManager.Open(UIModule.SevenLoginUI);
-        ShowSignInBadge(tower.sevenRedPoint);
+        OfferGifts(GiftDays.Waiting(info));
     }
 
     public void SetDailySigninGetInfo(DailySigninGetInfo info)
     {
         SetUpManger.instance.dailySigninGetInfo = info;
-        var tower = TowerData.Instance;
-        tower.dailySignin = 0;
-        // The seven days come first.
-        if (sevenloginGetInfo.collected_id_list.Count != Days) return;
-        tower.dailySignin = Enumerable.Range(1, Days).Count(day => info.logined_day_list.Contains(day) && !info.collected_day_list.Contains(day));
-        ShowSignInBadge(tower.dailySignin);
-        if (tower is { dailySignin: > 0, isSevenInLevel: true })
-            GameUIManager.Open(UIModule.DailySigninPanel);
+        // The first seven days come first.
+        if (GiftDays.AreOver(sevenloginGetInfo)) OfferGifts(GiftDays.Waiting(info));
     }
 
-    static void ShowSignInBadge(int count)
+    /// <summary>The server tells of gifts: who is at home sees them at once.</summary>
+    static void OfferGifts(int waiting)
     {
-        if (!GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
-        RedDotManager.instance.Set(RedConfig.qianDaoRedPath, count);
-        GameHelp.setLeftRedPoint();
+        GameHelp.ShowSignInBadge();
+        if (waiting > 0 && TowerData.Instance.isSevenInLevel) GameHelp.OpenSignIn();
+    }
+
+    // What is taken shows at once; the server's next word corrects it.
+    public void TakeFirstDay(int day)
+    {
+        GameNetWork.instance.netLogic.SendCollectSevenLoginReward(day);
+        sevenloginGetInfo.collected_id_list.Add(day);
+        GameHelp.ShowSignInBadge();
+    }
+
+    public void TakeDay(int day)
+    {
+        GameNetWork.instance.netLogic.SendDailySigninGetReward(day);
+        SetUpManger.instance.dailySigninGetInfo.collected_day_list.Add(day);
+        GameHelp.ShowSignInBadge();
+    }
+
+    /// <param name="way">1 after an advert, 2 for diamonds.</param>
+    public void MakeUpDay(int way, int day)
+    {
+        GameNetWork.instance.netLogic.SendDailySigninResingin(way, day);
+        var week = SetUpManger.instance.dailySigninGetInfo;
+        week.logined_day_list.Add(day);
+        week.collected_day_list.Add(day);
     }
 
     public void GetSettingInfo(SettingGetInfo info)

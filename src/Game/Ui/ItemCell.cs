@@ -31,6 +31,8 @@ public class ItemCell : QualityCell
         Item = item.Get(itemId);
         Object.Get<ShowPropTipComponent>()?.UpdateUI(itemId);
         if (Item == null) return;
+        // One hero isn't counted.
+        if (Item.type == ItemTypes.Hero && count == 1) count = 0;
         ShowPicture(Item.quality, ConstConfig.iconRoot + Item.icon, count, Item.type is ItemTypes.Hero or ItemTypes.Soul);
         Picture("corner", Item.corner_icon);
         Write("name", GameHelp.GetItemName(itemId));

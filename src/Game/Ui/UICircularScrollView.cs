@@ -117,6 +117,15 @@ public class UICircularScrollView : Component
         ShowArrows();
     }
 
+    /// <summary>Scrolls to the row of an entry (from 1), as far as the list goes.</summary>
+    public void ScrollTo(int index)
+    {
+        int row = (index - 1) / m_Row;
+        MoveTo(Math.Clamp(LengthOf(row) - LengthOf(0), 0, Math.Max(0, Overflow)));
+        UpdateCheck();
+        ShowArrows();
+    }
+
     // Whoever shows something over a list can hold it still.
     public void AddEventScroll()
     {

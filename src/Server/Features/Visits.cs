@@ -2,22 +2,34 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Gifts for coming back: the first seven days, then each week, and draws for progress.</summary>
+/// <summary>A gift for each of the first seven days on which a player comes.</summary>
 sealed class Visits : Feature
 {
     public int days;
     public List<int> taken = [];
 
-    protected override void NewDay() => days++;
+    /// <summary>The last gift was taken before today: weeks can begin.</summary>
+    public bool over;
 
-    public override void TellNewDay() => Player.Push(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login, FirstDays());
+    protected override void NewDay()
+    {
+        over = GiftDays.AreOver(Info());
+        days++;
+    }
+
+    public override void TellNewDay() => Player.Push(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login, Info());
 
     [Handles(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login)]
-    SevenloginGetInfo FirstDays() => new() { logined_days = days, collected_id_list = taken };
+    SevenloginGetInfo Info() => new() { logined_days = days, collected_id_list = taken };
 
-    [Handles(Protocol.DailySigninGetInfo.proto_mod, Protocol.DailySigninGetInfo.proto_daily_signin_get_info)]
-    DailySigninGetInfo Week() => new();
-
-    [Handles(Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_get_info)]
-    ThousandDrawInfo Draws() => new() { next_reward_id = Tables.All<thousand_draw>().FirstOrDefault()?.id ?? 0 };
+    [Handles(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_collect)]
+    void Collect(SevenloginCollect ask)
+    {
+        var gift = Tables.Get<seven_login>(ask.id).OrUnknown();
+        var state = GiftDays.Of(Info(), gift.id);
+        Refuse.Unless(state != GiftState.Taken, Refusal.AlreadyTaken);
+        Refuse.Unless(state == GiftState.Ready, Refusal.Locked);
+        taken.Add(gift.id);
+        Player.Give(Goods.Of(gift.reward), Source.FirstDays);
+    }
 }

@@ -7,6 +7,9 @@ public static class CampaignGifts
     public static List<thousand_draw> Due(IEnumerable<thousand_draw> ladder, int next, int passed) =>
         [.. ladder.SkipWhile(step => step.id != next).TakeWhile(step => step.level <= passed)];
 
+    public static GiftState Of(thousand_draw step, int next, int passed) =>
+        step.level > passed ? GiftState.Later : step.id < next ? GiftState.Taken : GiftState.Ready;
+
     /// <summary>What these steps give together.</summary>
     public static itemInfo Sum(IReadOnlyList<thousand_draw> due) => new(due[0].reward.At(0, 0), Goods.Capped(due.Sum(step => (long)step.reward.At(0, 1))));
 

@@ -65,8 +65,10 @@ static class PlayerRules
     {
         look.NoGaps<daily_sign_in>();
         look.NoGaps<seven_login>();
-        look.Each<seven_login>(row => look.Must(row.id < 7 || row.reward.Length <= 3,
-            row, nameof(row.reward), "three things fit into the last day"));
+        const string room = "a day has room for one thing, the last for three";
+        static bool Fits(int day, int[][] reward) => reward.Length <= (day < GiftDays.Count ? 1 : 3);
+        look.Each<daily_sign_in>(row => look.Must(Fits(row.id, row.reward), row, nameof(row.reward), room));
+        look.Each<seven_login>(row => look.Must(Fits(row.id, row.reward), row, nameof(row.reward), room));
         online_reward? before = null;
         look.Each<online_reward>(row =>
         {

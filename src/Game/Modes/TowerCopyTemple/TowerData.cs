@@ -23,6 +23,9 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>A layer was won in full: the screen climbs when it opens.</summary>
     public bool isFinshTower = true;
 
+    /// <summary>The floor whose rewards the next list shows.</summary>
+    public tower? isSelectRewardTower;
+
     // Notes between screens
     /// <summary>The levels are in front: offers may pop up.</summary>
     public bool isSevenInLevel;
@@ -33,9 +36,6 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>A level that was gone on with has to be shown.</summary>
     public bool isHaveResumeLevel;
     public bool isOpenArtifacPanel, isCanClickStart = true, isInReshAllTask = true;
-
-    /// <summary>Claimable days of the first week, and of the daily sign-in.</summary>
-    public int sevenRedPoint, dailySignin;
 
     /// <summary>Owned heroes that can be new, in the order in which they came.</summary>
     public readonly Dictionary<int, int> isHaveRedNewCatData = [];

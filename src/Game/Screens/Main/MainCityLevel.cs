@@ -11,7 +11,7 @@ namespace Starstack.Game;
 public sealed class MainCityLevel : BasePannel
 {
     const int Queues = 5, FixedCells = 5, FullStars = 3;
-    const int DifficultyText = 2011, NotYet = 3303, NobodyThere = 4507, EasierFirst = 4016, NeedsStars = 3307, QuickPass = 3312, UsedUp = 1515;
+    const int DifficultyText = 2011, NotYet = 3303, NobodyThere = 4507, EasierFirst = 4016, QuickPass = 3312, UsedUp = 1515;
     static readonly string[] Difficulties = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
 
     ChapterInfo _chapterInfo = null!;
@@ -150,7 +150,7 @@ public sealed class MainCityLevel : BasePannel
     /// <summary>Each difficulty opens with a star on the one before.</summary>
     bool UnlockDifficulty(int difficulty) => difficulty == 1 || Stars(difficulty - 1) >= 1;
 
-    int Stars(int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(_levelInfo.id, difficulty))?.star ?? 0;
+    int Stars(int difficulty) => GameHelp.StarsOf(_levelInfo.id, difficulty);
 
     // What it pays
     void InitRewards()
@@ -201,18 +201,10 @@ public sealed class MainCityLevel : BasePannel
 
     bool OnCheckLevelCondition() => LevelChoice.IsOpen(_levelInfo.id);
 
-    /// <summary>Offers stamina when there is too little for a level.</summary>
-    static bool HasStamina(int levelId)
-    {
-        if (PlayerManager.instance.SelfPlayer.roleInfo.stamina >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
-        GameUIManager.Open(UIModule.EnergUI);
-        return false;
-    }
-
     void OnEnterPressed()
     {
         GameUIManager.Close(UIModule.LevelBoxPanel);
-        if (HasStamina(Levels.curLevelId)) OnGameHighLevel();
+        if (GameHelp.HasStamina(Levels.curLevelId)) OnGameHighLevel();
     }
 
     void OnGameHighLevel()
@@ -228,23 +220,12 @@ public sealed class MainCityLevel : BasePannel
 
     void OnQuickPassPressed()
     {
-        if (HasStamina(Levels.curLevelId)) OnGameLevel();
+        if (GameHelp.HasStamina(Levels.curLevelId)) OnGameLevel();
     }
 
     void OnGameLevel()
     {
         if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) TipsManager.instance.ShowTips(NotYet);
-        else if (Levels.sweetTimes == 0)
-        {
-            if (Levels.daily_buy_quick_pass_times != 0) GameUIManager.Open(UIModule.BuySweepTimePanel);
-            else GameHelp.ShowTip(LangageContent.GetLangage(QuickPass) + LangageContent.GetLangage(UsedUp));
-        }
-        else if (Stars(Difficulty) != FullStars) GameHelp.ShowTip(LangageContent.GetLangage(NeedsStars));
-        else if (HasStamina(_levelInfo.id))
-        {
-            Levels.sweetTimes--;
-            GameNetWork.instance.netLogic.SendLevelQuickPassLevel(_levelInfo.id, State.currentHeroQueueId, Difficulty);
-            GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.HeroListUI);
-        }
+        else GameHelp.SweepLevel(_levelInfo.id, LangageContent.GetLangage(QuickPass) + LangageContent.GetLangage(UsedUp));
     }
 }

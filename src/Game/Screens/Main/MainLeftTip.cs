@@ -36,7 +36,7 @@ public sealed class MainLeftTip : BasePannel
         RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
         RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
         GameHelp.setLeftRedPoint();
-        if (GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) RedDotManager.instance.Set(RedConfig.qianDaoRedPath, TowerData.Instance.sevenRedPoint + TowerData.Instance.dailySignin);
+        GameHelp.ShowSignInBadge();
         ShowAvatar();
     }
 

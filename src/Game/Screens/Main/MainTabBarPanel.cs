@@ -9,7 +9,7 @@ public sealed class MainTabBarPanel : BasePannel
 {
     const int Heroes = 102, Home = 103, Town = 105;
     const int HomePosition = 2, CampaignPosition = 3;
-    const int FirstDays = 7, Research = 4015;
+    const int Research = 4015;
 
     const float _normalSize = 190, _enlargedSize = 284, _spacing = 7.9f;
     static readonly Vector2 _startPosition = new(-536.5f, -16);
@@ -151,17 +151,8 @@ public sealed class MainTabBarPanel : BasePannel
     {
         if (_isFirstOpen) return;
         _isFirstOpen = true;
-        var player = PlayerManager.instance.SelfPlayer;
-        if (GameHelp.isNewPlayer() || player.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
-        var first = player.sevenloginGetInfo;
-        if (first.collected_id_list.Count == FirstDays)
-        {
-            var daily = SetUpManger.instance.dailySigninGetInfo;
-            if (Enumerable.Range(1, FirstDays).Any(day => daily.logined_day_list.Contains(day) && !daily.collected_day_list.Contains(day)))
-                GameUIManager.Open(UIModule.DailySigninPanel);
-        }
-        else if (first.logined_days != first.collected_id_list.Count)
-            GameUIManager.Open(UIModule.SevenLoginUI);
+        if (GameHelp.isNewPlayer() || PlayerManager.instance.SelfPlayer.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
+        if (GameHelp.GiftsWaiting() > 0) GameHelp.OpenSignIn();
     }
 
     // Choosing

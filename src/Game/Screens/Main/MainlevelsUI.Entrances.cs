@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>The home screen's ways to other screens, and the badges on them.</summary>
 public sealed partial class MainlevelsUI
 {
-    const int LeftArea = 2, RightArea = 3, FirstDays = 7;
+    const int LeftArea = 2, RightArea = 3;
 
     /// <summary>Kinds of recruitment by the feature that opens them.</summary>
     static readonly (int Feature, int[] Kinds)[] Doors = [(3051, [11, 12, 13]), (3053, [31, 32, 33]), (3052, [21, 22, 23])];
@@ -33,7 +33,7 @@ public sealed partial class MainlevelsUI
         Bind(ColumnButtons[Shop], Shop, () => GameUIManager.Open(UIModule.ShopPanel));
         Bind(ColumnButtons[Bag], Bag, () => GameUIManager.Open(UIModule.AddBagsUI));
         Bind(ColumnButtons[Tasks], Tasks, () => GameUIManager.Open(UIModule.AllTaskPanelUI));
-        Bind(ColumnButtons[SignIn], SignIn, OpenSignIn);
+        Bind(ColumnButtons[SignIn], SignIn, GameHelp.OpenSignIn);
         Bind(ColumnButtons[Cards], Cards, () => GameHelp.JumpOpenPanel(Cards, UILayerConfig.UITaskLayer));
         Bind(ColumnButtons[StarterPack], StarterPack, () => GameUIManager.Open(UIModule.StarterPackPanel));
         Bind(ColumnButtons[OnlineRewards], OnlineRewards, () => GameUIManager.Open(UIModule.OnlineRewardsPanel));
@@ -56,12 +56,6 @@ public sealed partial class MainlevelsUI
         new(FindGo(column), FindGo($"{column}/Viewport"), FindGo($"{column}/Viewport/{entries}"), FindGo(fold), FindGo(unfold));
 
     void Bind(string path, int feature, Action? open) => Press(path, () => GameHelp.OpenFunctionPanelConfig(feature, open));
-
-    static void OpenSignIn()
-    {
-        bool daily = Player.sevenloginGetInfo.collected_id_list.Count == FirstDays && SetUpManger.instance.dailySigninGetInfo.logined_day_list.Count > 0;
-        GameUIManager.Open(daily ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
-    }
 
     /// <summary>Puts the entrances into their columns, in the table's order.</summary>
     void PlaceEntrances()
@@ -98,7 +92,7 @@ public sealed partial class MainlevelsUI
     void UpdateRedPoint()
     {
         var dots = RedDotManager.instance;
-        dots.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(SignIn) && TowerData.Instance is { sevenRedPoint: > 0 } or { dailySignin: > 0 });
+        GameHelp.ShowSignInBadge();
         dots.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());
         dots.Set(RedConfig.ShopRedPath, !Player.shopBaseData.daily_reward_collected);
         UpdateRecruitmentRedPoint();

@@ -1,12 +1,8 @@
-using Starstack.Engine;
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>Shows what an expedition has brought. It goes by itself, so that the cats walk on.</summary>
 public sealed class CommonGetRewardPanel : RewardListPanel
 {
-    const int Tip = 1514;
     const float Stays = 2;
 
     Action? callback;
@@ -15,21 +11,12 @@ public sealed class CommonGetRewardPanel : RewardListPanel
     /// <summary>Runs when the screen closes.</summary>
     public void SetCloseCallback(Action? action) => callback = action;
 
-    protected override void OnCreated()
-    {
-        Press("closeBtn", Close);
-    }
-
-    public override void SwitchLanguages()
-    {
-        base.SwitchLanguages();
-        SetText("tipText", LangageContent.GetLangage(Tip));
-    }
+    protected override void OnCreated() => Press("closeBtn", Close);
 
     public override void OnEnable()
     {
         base.OnEnable();
-        GameSound.PlaySound("4007");
+        PlayReceived();
         GameTimerManager.instance.Remove(closeTimeId);
         closeTimeId = GameTimerManager.instance.DoTimer(Stays, TimeIsUp);
     }

@@ -1,6 +1,3 @@
-using Starstack.Engine;
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>Shows what the chosen things of the bag would bring when taken apart, and asks whether to do it.</summary>
@@ -14,11 +11,13 @@ public sealed class GetRewardArtifactPanel : RewardListPanel
         Press("Middle/sureButton", TakeApart);
     }
 
-    public override void SwitchLanguages()
+    public override void OnEnable()
     {
-        base.SwitchLanguages();
-        SetText("Middle/tipText", LangageContent.GetLangage(Question).FormatWith(BagManger.Instance.SelectDeleteAllCount));
+        base.OnEnable();
+        SwitchLanguages();
     }
+
+    public override void SwitchLanguages() => SetText("Middle/tipText", LangageContent.GetLangage(Question).FormatWith(BagManger.Instance.SelectDeleteAllCount));
 
     void TakeApart()
     {

@@ -1,15 +1,32 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A screen around a list of rewards, which stand in the order of their ids.</summary>
+/// <summary>
+/// A screen around a list of rewards, which pop in one after the other. Its template is made for two lines of them; the window
+/// shrinks and grows with the list.
+/// </summary>
 public abstract class RewardListPanel : BasePannel<List<itemInfo>>
 {
-    const int Title = 2082;
+    const int InLine = 4;
 
-    public override void OnInitData(object? datas) => SwitchLanguages();
+    /// <summary>A third line that peeks out says that there is more.</summary>
+    const float Peek = 90;
 
-    public override void SwitchLanguages() => SetText("Middle/titleText", LangageContent.GetLangage(Title));
+    float? heightOfTwo;
 
-    public override void OnEnable() => FindGo("Middle/itemList/Viewport/Content").ShowItems(Data.OrderBy(item => item.id));
+    /// <summary>Else the list is sorted by its items' ids.</summary>
+    protected virtual bool KeepsOrder => false;
+
+    public override void OnEnable()
+    {
+        var list = Find<RewardAmin>("Middle/itemList/Viewport/Content");
+        list.Show(KeepsOrder ? Data : Data.OrderBy(item => item.id));
+        var (grid, window) = (list.Object.Get<GridLayout>()!, FindRectTransform("Middle"));
+        heightOfTwo ??= window.Height;
+        window.Height = heightOfTwo.Value + (Data.Count > 2 * InLine ? Peek : Data.Count > InLine ? 0 : -grid.Cell.Y - grid.Spacing.Y);
+    }
+
+    protected static void PlayReceived() => GameSound.PlaySound("4007");
 }

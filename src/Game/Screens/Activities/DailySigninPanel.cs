@@ -1,0 +1,34 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A week of gifts for coming. A day that was missed can be made up for.</summary>
+public sealed class DailySigninPanel : GiftDaysPanel
+{
+    const int ByAdvert = 1, WithDiamonds = 2;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hear<int>(EventName.ReshDailyAdSigninBuyPanel, day => MadeUp(ByAdvert, day));
+        Hear<int>(EventName.ReshDailyDiamondSigninBuyPanel, day => MadeUp(WithDiamonds, day));
+    }
+
+    protected override GiftState State(int day) => GiftDays.Of(SetUpManger.instance.dailySigninGetInfo, day);
+    protected override int[][] Gifts(int day) => daily_sign_in.Get(day)?.reward ?? [];
+    protected override void Take(int day) => Player.TakeDay(day);
+
+    protected override void MakeUp(int day)
+    {
+        var price = DailySigninBuyPanel.Price;
+        if (GameHelp.GetPropNum(price.id) >= price.num) GameUIManager.Open(UIModule.DailySigninBuyPanel, day);
+        else GameHelp.ShowPropLanguageTip(price.id);
+    }
+
+    void MadeUp(int way, int day)
+    {
+        Player.MakeUpDay(way, day);
+        GameUIManager.Close(UIModule.DailySigninBuyPanel);
+        Refresh();
+    }
+}

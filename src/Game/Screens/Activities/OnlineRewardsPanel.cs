@@ -1,0 +1,35 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Gifts for time in the game today. It counts along, and closes when all are taken.</summary>
+public sealed class OnlineRewardsPanel : BasePannel
+{
+    protected override void OnCreated()
+    {
+        Press("bgBlack", OnClose);
+        Hear(EventName.OnlineRewardReceive, OnReceived);
+        Hear(EventName.OnlineRewardInit, Refresh);
+    }
+
+    public override void OnEnable() => RepeatCall(Refresh, 0, 1);
+    public override void OnDisable() => CancelRepeat();
+    public override void SwitchLanguages() => Refresh();
+
+    void OnReceived()
+    {
+        Refresh();
+        if (GameGlobalVar.instance.receivedOnlineRewardIdList.Count >= online_reward.All.Count) OnClose();
+    }
+
+    void Refresh()
+    {
+        float online = GameHelp.GetOnlineTime();
+        int before = 0;
+        FindGo("rows/Viewport/Content").ShowCells<OnlineRewardItem, online_reward>(online_reward.All, (cell, row) =>
+        {
+            cell.Show(row, before, online);
+            before = row.need_time;
+        });
+    }
+}

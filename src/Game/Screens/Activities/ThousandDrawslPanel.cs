@@ -1,0 +1,59 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A ladder of tickets: each level of the campaign brings some. Any button takes all that are due.</summary>
+public sealed class ThousandDrawslPanel : BasePannel
+{
+    const int Further = 6301, More = 6302, NoneLost = 6303, Chapter = 6304, Level = 2023;
+    const int NamesChapter = 2;
+
+    UICircularScrollView steps = null!;
+
+    static TownDataManger Town => TownDataManger.Instance;
+    static IReadOnlyList<thousand_draw> Ladder => thousand_draw.All;
+    static int Taken => Ladder.Count(step => step.id < Town.thousandDrawInfo.next_reward_id);
+
+    protected override void OnCreated()
+    {
+        steps = FindUICircularScrollView("steps");
+        steps.Init((cell, number) => Show(cell.GetBelow<GiftCard>()!, Ladder[number - 1]));
+        Press("closeBtn", OnClose);
+        Press("takeBtn", Town.ThousandDrawsReciveReward);
+        Hear(EventName.ReshThousandDraws, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        Refresh();
+        steps.ScrollTo(Taken + 1);
+    }
+
+    public override void OnDisable() => Town.CalRedPPointThrousandDraw();
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        SetText("promise", string.Concat(((int[])[Further, More, NoneLost]).Select(LangageContent.GetLangage)));
+        SetText("count", $"{Taken}/{Ladder.Count}");
+        FindImage("bar/fill").FillAmount = (float)Taken / Ladder.Count;
+        SetActive("takeBtn/red-dot", Ladder.Any(step => StateOf(step) == GiftState.Ready));
+        steps.ShowList(Ladder.Count);
+    }
+
+    static GiftState StateOf(thousand_draw step) =>
+        CampaignGifts.Of(step, Town.thousandDrawInfo.next_reward_id, LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
+
+    static void Show(GiftCard card, thousand_draw step)
+    {
+        var state = StateOf(step);
+        card.Wanted = Town.ThousandDrawsReciveReward;
+        card.Show(Condition(step), step.reward.Items(), state);
+        card.FindGo("lock").Active = state == GiftState.Later;
+    }
+
+    static string Condition(thousand_draw step) => level.Get(step.level)?.chapter is not [var chapter, var number] ? ""
+        : step.show_mode == NamesChapter ? LangageContent.GetLangage(Chapter).FormatWith(chapter) : LangageContent.GetLangage(Level).FormatWith($"{chapter}-{number}");
+}

@@ -1,0 +1,50 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Sells more quick visits for today, as many as the day allows.</summary>
+public sealed class BuySweepTimePanel : BasePannel
+{
+    const int Bought = 4021;
+
+    CountChoice choice = null!;
+
+    static itemInfo Price => sundry.Get(315)!.parameter is [var id, var count, ..] ? new itemInfo(id, count) : new itemInfo(Goods.Diamonds, 0);
+    int Total => Price.num * choice.Count;
+    bool Affordable => GameHelp.GetPropNum(Price.id) >= Total;
+
+    protected override void OnCreated()
+    {
+        choice = Find<CountChoice>("Mid/choice");
+        choice.Chosen = _ => ShowCost();
+        Press("btnClose", OnClose);
+        Press("Mid/closeBtn", OnClose);
+        Press("Mid/costDiamondBtn", Buy);
+    }
+
+    public override void OnEnable() => choice.Offer(LevelManager.Instance.lvlLogic.levelParam.daily_buy_quick_pass_times);
+
+    void ShowCost()
+    {
+        var text = FindTextMeshPro("Mid/costDiamondBtn/pay/text");
+        text.Text = $"{Total}";
+        text.Color = Affordable ? Color.White : Shortage;
+        UIUtils.SetSprite(FindImage("Mid/costDiamondBtn/pay/icon"), ConstConfig.iconRoot + item.Get(Price.id)?.icon);
+    }
+
+    static readonly Color Shortage = Color.Parse("#ee6969");
+
+    /// <summary>Each one is a request of its own.</summary>
+    void Buy()
+    {
+        if (!Affordable)
+        {
+            GameHelp.ShowPropLanguageTip(Price.id);
+            return;
+        }
+        for (int i = 0; i < choice.Count; i++) GameNetWork.instance.netLogic.SendBuySweetQuickTime();
+        TipsManager.instance.ShowTips(Bought);
+        OnClose();
+    }
+}

@@ -1,0 +1,49 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What a level has brought that was passed without a fight, and once more at a press.</summary>
+public sealed class MainLevelSweetRewardPanel : RewardListPanel
+{
+    const int LeftToday = 3320, UsedUp = 7051;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    protected override void OnCreated()
+    {
+        Press("Middle/closeBtn", Leave);
+        Press("Middle/disButton", Leave);
+        Press("Middle/sureButton", () =>
+        {
+            GameHelp.SweepLevel(Levels.curLevelId, LangageContent.GetLangage(UsedUp));
+            ShowLeft();
+        });
+        Hear(EventName.ReshSweepMainLevelUI, ShowLeft);
+        Hear(EventName.PlayerLvChange, ShowTeam);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ShowTeam();
+        ShowLeft();
+        SetText("Middle/sureButton/pay/text", $"{level.Get(Levels.curLevelId)?.stamina_cost.At(1)}");
+    }
+
+    public override void SwitchLanguages() => ShowLeft();
+
+    void Leave() => Find<PopIn>("Middle").Leave(OnClose);
+
+    void ShowLeft() => SetText("Middle/left", $"{LangageContent.GetLangage(LeftToday)}: {Levels.sweetTimes}");
+
+    void ShowTeam()
+    {
+        var team = Player.playerExp;
+        SetText("Middle/level", $"Lv:{team.Lv}");
+        SetText("Middle/bar/text", $"{team.TeamExperience}/{team_lvup.Get(team.Lv)?.exp}");
+        FindImage("Middle/bar/fill").FillAmount = PlayerInfoItem.ExperienceShare;
+        UIUtils.SetSprite(FindImage("Middle/face/mask/cat"), ConstConfig.iconRoot + item.Get(Player.roleInfo.head_id)?.icon);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Starstack.Game;
+
+/// <summary>What a floor of the tower gives. Who opens it says in <see cref="TowerData.isSelectRewardTower"/> which.</summary>
+public sealed class TowerRewardPanel : RewardListPanel
+{
+    const int YoursAfter = 7007;
+
+    protected override bool KeepsOrder => true;
+
+    protected override void OnCreated() => Press("closeBtn", OnClose);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        SwitchLanguages();
+    }
+
+    public override void SwitchLanguages() => SetText("Middle/tipText", LangageContent.GetLangage(YoursAfter).FormatWith(TowerData.Instance.isSelectRewardTower?.id ?? 0));
+}

@@ -1,0 +1,26 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What a window tells about an item, and the way to the places where it is found: the word "item-notes".</summary>
+public sealed class ItemNotes : ScreenPart
+{
+    const int Owned = 1003;
+
+    int itemId;
+
+    protected override void OnCreated() => Press("notes/whereBtn", () => GameHelp.OpenPropWherePanel(itemId));
+
+    /// <param name="places">Offers to show where the item is found, if there are such places.</param>
+    public void Show(int id, bool places)
+    {
+        itemId = id;
+        if (item.Get(id) is not { } row) return;
+        Find<ItemCell>("item").Show(id);
+        SetText("notes/kind", int.TryParse(row.label_langId, out int kind) ? LangageContent.GetLangage(kind) : " ");
+        SetText("notes/owned", $"{LangageContent.GetLangage(Owned)}: {GameHelp.GetPropNum(id).ToFormattedString()}");
+        SetText("notes/description", LangageContent.GetLangage(row.des_langId));
+        SetActive("notes/whereBtn", places && row.get_ways.Length > 0);
+    }
+}

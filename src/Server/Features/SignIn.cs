@@ -1,0 +1,52 @@
+using Starstack.Tables;
+using Route = Starstack.Tables.Protocol.DailySigninGetInfo;
+
+namespace Starstack.Server;
+
+/// <summary>Weeks of small gifts, from the day after the last of the first seven on. Missed days can be made up for.</summary>
+sealed class SignIn : Feature
+{
+    const int ByAdvert = 1, WithDiamonds = 2;
+
+    /// <summary>The present week's first day.</summary>
+    public int start;
+    public DailySigninGetInfo week = new();
+
+    protected override void NewDay()
+    {
+        if (!Player.Get<Visits>().over) return;
+        int today = Player.World.Today;
+        if (today - start is < 0 or >= GiftDays.Count) (start, week) = (today, new());
+        week.logined_day_list.Add(today - start + 1);
+    }
+
+    public override void TellNewDay() => Player.Push(Route.proto_mod, Route.proto_daily_signin_get_info, Info());
+
+    [Handles(Route.proto_mod, Route.proto_daily_signin_get_info)]
+    DailySigninGetInfo Info() => week;
+
+    [Handles(Route.proto_mod, Route.proto_daily_signin_collect)]
+    void Collect(DailySigninResingin ask)
+    {
+        var state = GiftDays.Of(week, ask.day);
+        Refuse.Unless(state != GiftState.Taken, Refusal.AlreadyTaken);
+        Refuse.Unless(state == GiftState.Ready, Refusal.Locked);
+        Take(ask.day, Source.SignIn);
+    }
+
+    [Handles(Route.proto_mod, Route.proto_daily_signin_resingin)]
+    void MakeUp(DailySigninResingin ask)
+    {
+        Refuse.Unless(ask.type is ByAdvert or WithDiamonds, Refusal.NotPossible);
+        Refuse.Unless(GiftDays.Of(week, ask.day) == GiftState.Missed, Refusal.NotPossible);
+        if (ask.type == WithDiamonds) Player.Pay(Goods.Of(Tables.Get<sundry>(511)!.parameter_3[..1]), Source.SignInMadeUp);
+        week.logined_day_list.Add(ask.day);
+        Take(ask.day, Source.SignInMadeUp);
+    }
+
+    void Take(int day, int source)
+    {
+        week.collected_day_list.Add(day);
+        Player.Give(Goods.Of(Tables.Get<daily_sign_in>(day).OrUnknown().reward), source);
+    }
+}

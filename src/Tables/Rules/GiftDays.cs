@@ -1,0 +1,25 @@
+namespace Starstack.Tables;
+
+/// <summary>Gifts for coming: one on each of the first seven days, then a round of seven that begins anew with each week.</summary>
+public static class GiftDays
+{
+    public const int Count = 7;
+
+    static IEnumerable<int> All => Enumerable.Range(1, Count);
+
+    /// <summary>The first seven wait until the player has come so often; none can be missed.</summary>
+    public static GiftState Of(SevenloginGetInfo first, int day) =>
+        first.collected_id_list.Contains(day) ? GiftState.Taken : day <= first.logined_days ? GiftState.Ready : GiftState.Later;
+
+    /// <summary>In a week days count by themselves: one before the last visit can be missed, and made up for.</summary>
+    public static GiftState Of(DailySigninGetInfo week, int day) =>
+        !week.logined_day_list.Contains(day) ? week.logined_day_list.Exists(seen => seen > day) ? GiftState.Missed : GiftState.Later
+        : week.collected_day_list.Contains(day) ? GiftState.Taken : GiftState.Ready;
+
+    public static int Waiting(SevenloginGetInfo first) => All.Count(day => Of(first, day) == GiftState.Ready);
+
+    public static int Waiting(DailySigninGetInfo week) => All.Count(day => Of(week, day) == GiftState.Ready);
+
+    /// <summary>All of the first seven were taken: weeks can begin.</summary>
+    public static bool AreOver(SevenloginGetInfo first) => All.All(first.collected_id_list.Contains);
+}
