@@ -44,7 +44,7 @@ public sealed class AttributeTests : IDisposable
         Assert.Equal(229.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
         // Speed takes its bonus in ten-thousandths, and nothing of quality.
         Assert.Equal(1.1f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atkSpeed), 3);
-        Assert.Equal(110, GameHelp.CountHeroAttribute(0, 0, 0, Hero, AttributesType.atkSpeed));
+        Assert.Equal(110, AttributeManager.Of(Hero).At(10, 2, AttributesType.atkSpeed));
     }
 
     [Fact]
@@ -70,8 +70,8 @@ public sealed class AttributeTests : IDisposable
         // Each bonus of talent n is worth 10 to the n-th.
         Rows.Put([.. Enumerable.Range(1, 3).Select(talent => Bonus(talent, kind: 3, attribute: 1, value: (int)Math.Pow(10, talent)))]);
         Rows.Put([.. bonuses.Select((count, i) => new skill { id = 71 + i, attribute_buff = [.. Enumerable.Repeat(i + 1, count)] })]);
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 1, quality = 1 }] });
-        for (int talent = 71; talent <= 73; talent++) Player.AddHeroTalentSkill(Hero, talent);
+        Rows.Put([.. Enumerable.Range(1, 3).Select(level => new cat_lvup { id = level, unlock_talent = level })]);
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 3, quality = 1 }] });
         Assert.Equal(bonuses[best - 1] * Math.Pow(10, best), AttributeManager.GetCatSelfBuffBonus(Hero)[AttributesType.atk].NumberValue);
     }
 

@@ -12,7 +12,7 @@ public sealed class HeroRuleTests : Purse
     [InlineData(2, 0, 1, "22002 5", 1011, Gold)]
     [InlineData(2, 0, 1, "21002 20", 1011, Stone)]
     [InlineData(2, 0, 1, "21002 20 22002 5", 0, 0)]
-    [InlineData(3, 0, 1, "21002 99 31 12", 3111, 2)] // the second team level raises nothing yet
+    [InlineData(3, 0, 1, "21002 99 31 12", 3111, 2)]
     [InlineData(3, 0, 2, "21002 99 31 12", 3111, 1)]
     [InlineData(3, 0, 3, "21002 30 31 10", 1011, Soul)]
     [InlineData(3, 0, 3, "21002 30 31 10 22003 2", 0, 0)]

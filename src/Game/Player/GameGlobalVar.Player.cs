@@ -28,7 +28,6 @@ public sealed partial class GameGlobalVar
     public Dictionary<int, Dictionary<int, List<town_institute_science>>> TownInstituteTableDictionary => field ??=
         ExcelManger.Group(town_institute_science.All, row => row.group).ToDictionary(tree => tree.Key, tree => ExcelManger.Group(tree.Value, row => row.layer));
 
-    public Dictionary<int, List<equipment_skill>> equipmentSkillGroup => field ??= ExcelManger.Group(equipment_skill.All.OrderBy(row => row.quality), row => row.group);
     public Dictionary<int, List<sound>> soundDictionary => field ??= ExcelManger.Group(sound.All, row => row.type);
 
     /// <summary>The groups of the task list in view.</summary>

@@ -53,20 +53,8 @@ public sealed partial class playerModel
         templeCatDatas.Clear();
         AttributeManager.ClearData();
         foreach (var god in temple_catgod.All) templeCatDatas[god.id] = 0;
-        foreach (var god in info.catgod_lv_list)
-        {
-            AddTempleCatData(god.key, god.value);
-            var levels = GameGlobalVar.instance.templeCatLvUpGroup.GetValueOrDefault(god.key);
-            foreach (var blessing in levels?.ElementAtOrDefault(god.value)?.blessing ?? []) Bless(blessing);
-        }
-    }
-
-    static void Bless(int[] blessing)
-    {
-        if (temple_blessing_type.Get(blessing.At(0)) is not { } kind) return;
-        var values = blessing.Skip(1).Select(value => Blessings.Value(kind, value)).ToList();
-        AttributeManager.AddBless(AttributeManager.FirstBlessing + kind.id, values.FirstOrDefault());
-        if (kind.effect_parameter.Length > 1) AttributeManager.AddBless(AttributeManager.FirstBlessing + kind.id, values);
+        foreach (var god in info.catgod_lv_list) AddTempleCatData(god.key, god.value);
+        foreach (var (kind, values) in Blessings.Of(TableSet.Current, templeCatDatas)) AttributeManager.AddBless(AttributeManager.FirstBlessing + kind, values);
     }
 
     public void AddTempleCatData(int catGodId, int level) => templeCatDatas[catGodId] = level;

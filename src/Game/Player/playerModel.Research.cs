@@ -18,7 +18,7 @@ public sealed class TechAttributes
     public int[] EffectParameter = [];
     public int VariableFormat;
 
-    public AttributeValue Added => VariableFormat == (int)FormatType.numerical ? new(Value, 0) : new(0, Value);
+    public AttributeValue Added => AttributeValue.Of(Value, VariableFormat);
 }
 
 /// <summary>The town's research.</summary>

@@ -117,7 +117,7 @@ public sealed partial class TownDataManger
     /// <summary>An attribute of the hero in focus, with the general one that counts for it.</summary>
     public static float ReturnFireNumText(AttributesType attribute)
     {
-        var hero = new HeroAttributes(GameGlobalVar.instance.heroIdLvAndQuality);
+        var hero = AttributeManager.Of(GameGlobalVar.instance.heroIdLvAndQuality);
         var general = attribute_type.All.FirstOrDefault(row => row.convert_attr.Contains((int)attribute));
         return hero[attribute] + (general == null ? 0 : hero[(AttributesType)general.id]);
     }

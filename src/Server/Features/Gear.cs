@@ -19,8 +19,30 @@ sealed class Gear : Feature
     HeroEquipObj Worn(int hero, IEnumerable<EquipmentObj> pieces) => new()
     {
         hero_id = hero,
-        group_list = [.. pieces.Select(piece => new iIntkv { value = piece.uid, key = Tables.Get<equipment>(piece.id)!.group })],
+        group_list = [.. pieces.Select(piece => new iIntkv { value = piece.uid, key = SlotOf(piece) })],
     };
+
+    int SlotOf(EquipmentObj piece) => Tables.Get<equipment>(piece.id)!.group;
+
+    /// <summary>A free piece takes the place of the one that the hero wears there.</summary>
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_equip)]
+    void PutOn(SendEquipmentEquipInfo ask)
+    {
+        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.Equipment), Refusal.Locked);
+        Refuse.Unless(Player.Get<Heroes>().Has(ask.hero_id), Refusal.Unknown);
+        var piece = pieces.Find(piece => piece.uid == ask.equipment_uid).OrUnknown();
+        Refuse.Unless(SlotOf(piece) == ask.group_id, Refusal.NotPossible);
+        Refuse.Unless(piece.hero_id == 0 || piece.hero_id == ask.hero_id, Refusal.AlreadyTaken);
+        TakeOff(new(ask.hero_id, ask.group_id));
+        piece.hero_id = ask.hero_id;
+    }
+
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_unequip)]
+    void TakeOff(SendEquipmentUnEquipInfo ask)
+    {
+        foreach (var piece in pieces)
+            if (piece.hero_id != 0 && piece.hero_id == ask.hero_id && SlotOf(piece) == ask.group_id) piece.hero_id = 0;
+    }
 
     public override bool Keeps(item goods) => goods.type == ItemTypes.Gear;
 

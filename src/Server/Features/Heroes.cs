@@ -104,6 +104,20 @@ sealed class Heroes : Feature
         bought.Add(ask.queue_id);
     }
 
+    /// <summary>All attributes of a hero. Rates are in ten-thousandths.</summary>
+    [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_get_attr_info)]
+    HeroHetAttrInfo Attributes(HeroGetAttrInfoIds ask)
+    {
+        var strength = new HeroAttributes(new HeroOwner(Player), Find(ask.hero_id).id);
+        return new()
+        {
+            power = Goods.Rounded(strength.CombatPower),
+            attr_list = [.. Tables.All<attribute_type>().Select(row => new iikv(Whole(row), row.id))],
+        };
+
+        int Whole(attribute_type row) => Goods.Rounded(strength[(AttributesType)row.id] * (row.format == (int)FormatType.ratio ? 10000.0 : 1));
+    }
+
     /// <summary>The game works out powers by itself.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_refresh_power)]
     void RefreshPower() { }

@@ -14,6 +14,21 @@ public static class ArtifactPieces
     /// <summary>The attribute of an artifact. Artifacts start at level 1.</summary>
     public static int Value(artifact row, int level) => row.attribute_foun.At(1) + (level - 1) * row.strengthen_addition.At(1);
 
+    /// <summary>What artifacts in their slots add to all heroes. A bond counts once for each of them.</summary>
+    public static AttributeMap Attributes(TableSet tables, IEnumerable<ArtifactObj> placed, IReadOnlyList<int> bonds)
+    {
+        var parts = new AttributeMap();
+        foreach (var one in placed)
+        {
+            if (tables.Get<artifact>(one.id) is not { } row) continue;
+            parts.Add(row.attribute_foun.At(0), Value(row, one.lv), row.format);
+            foreach (var line in one.attr_obj_list) parts.Add(line.id, line.value, (int)FormatType.ratio);
+            foreach (int bond in bonds)
+                if (tables.Get<artifact_bonds>(bond)?.bonds_attribute is { } adds) parts.Add(adds.At(0), adds.At(1), row.format);
+        }
+        return parts;
+    }
+
     /// <summary>The next level of an artifact. There are as many as rows.</summary>
     public static Obstacle? Strengthen(TableSet tables, int level, Func<int, int> owned) =>
         level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);

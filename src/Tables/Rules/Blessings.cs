@@ -9,6 +9,41 @@ public static class Blessings
     /// <summary>The same as players read it.</summary>
     public static string Text(temple_blessing_type kind, int value) => Rates.Text(value, kind.variable_format, kind.decima_point);
 
+    /// <summary>All that the gods give at their levels: the values of each kind, as they count. Most kinds have one.</summary>
+    public static Dictionary<int, List<float>> Of(TableSet tables, IEnumerable<KeyValuePair<int, int>> gods)
+    {
+        var given = new Dictionary<int, List<float>>();
+        foreach (var (god, level) in gods)
+            foreach (var blessing in Levels(tables, god).ElementAtOrDefault(level)?.blessing ?? [])
+                if (tables.Get<temple_blessing_type>(blessing.At(0)) is { } kind)
+                    given[kind.id] = [.. blessing.Skip(1).Take(Math.Max(1, kind.effect_parameter.Length)).Select(value => Value(kind, value))];
+        return given;
+    }
+
+    /// <summary>A god's levels in their order.</summary>
+    public static IEnumerable<temple_catgod_lvup> Levels(TableSet tables, int god) => tables.All<temple_catgod_lvup>().Where(row => row.catGod_id == god).OrderBy(row => row.level);
+
+    /// <summary>The kind that counts for an attribute of heroes; 0 for none.</summary>
+    public static int KindOf(AttributesType attribute) => attribute switch
+    {
+        AttributesType.vampireRate => 1,
+        AttributesType.atk => 2,
+        AttributesType.defense => 4,
+        AttributesType.maxHp => 5,
+        AttributesType.reboundRate or AttributesType.physicalReboundRate or AttributesType.magicReboundRate => 6,
+        AttributesType.ap => 8,
+        _ => 0,
+    };
+
+    /// <summary>What they add to an attribute of heroes.</summary>
+    public static AttributeValue On(IHeroOwner owner, AttributesType attribute)
+    {
+        if (owner.Tables.Get<temple_blessing_type>(KindOf(attribute)) is not { } kind) return default;
+        // Some kinds have a value for each of several attributes.
+        int place = kind.effect_parameter.Length > 1 ? Array.IndexOf(kind.effect_parameter, (int)attribute) : 0;
+        return place < 0 ? default : AttributeValue.Of(owner.Blessing(kind.id).ElementAtOrDefault(place), kind.variable_format);
+    }
+
     public static int TopLevel(IReadOnlyCollection<temple_catgod_lvup> levels) => levels.Count - 1;
 
     /// <summary>How many levels a god really rises when it is asked to. Each costs a point.</summary>

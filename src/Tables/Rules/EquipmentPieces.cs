@@ -12,6 +12,33 @@ public static class EquipmentPieces
     /// <summary>One of a piece's attributes, by its place in the row. Pieces start at level 1.</summary>
     public static int Value(equipment piece, int attribute, int level) => piece.attribute_foun.At(attribute, 1) + (level - 1) * piece.strengthen_add.At(attribute);
 
+    /// <summary>What pieces add by themselves.</summary>
+    public static AttributeMap Attributes(TableSet tables, IEnumerable<EquipmentObj> worn)
+    {
+        var parts = new AttributeMap();
+        foreach (var piece in worn)
+            if (tables.Get<equipment>(piece.id) is { } row)
+                for (int i = 0; i < row.attribute_foun.Length; i++) parts.Add(row.attribute_foun.At(i, 0), Value(row, i, piece.lv), row.format);
+        return parts;
+    }
+
+    /// <summary>The extra lines that pieces of a slot have from a quality on, the lowest first.</summary>
+    public static IEnumerable<equipment_skill> Lines(TableSet tables, int group, int quality) =>
+        tables.All<equipment_skill>().Where(line => line.group == group && line.quality <= quality).OrderBy(line => line.quality);
+
+    /// <summary>The extra lines of worn pieces: attributes (1) or buffs, which fights apply (2).</summary>
+    public static IEnumerable<equipment_skill> Lines(TableSet tables, IEnumerable<EquipmentObj> worn, int type) => worn
+        .SelectMany(piece => Lines(tables, tables.Get<equipment>(piece.id)?.group ?? 0, tables.Get<item>(piece.id)?.quality ?? 0)).Where(line => line.type == type);
+
+    /// <summary>What the extra lines of pieces add.</summary>
+    public static AttributeMap LineAttributes(TableSet tables, IEnumerable<EquipmentObj> worn)
+    {
+        var parts = new AttributeMap();
+        foreach (var line in Lines(tables, worn, type: 1))
+            if (line.skill.Length > 0) parts.Add(line.skill[0], line.skill.At(1), line.format);
+        return parts;
+    }
+
     /// <summary>The row of <see cref="equipment_strengthen"/> that a piece of this level pays the next one by.</summary>
     public static int Row(int group, int level) => group * 1000 + level;
 

@@ -13,8 +13,8 @@ public static class HeroSteps
     public static Obstacle? Level(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)
     {
         if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_lvup>(hero.lv) is not { } step || step == tables.All<cat_lvup>()[^1]) return new(TopLevel);
-        int needed = TeamLevelAbove(tables, hero.lv);
-        if (teamLevel < needed) return new(TeamTooLow, needed - teamLevel);
+        int limit = Limit(tables, teamLevel);
+        if (hero.lv >= limit) return new(TeamTooLow, limit - teamLevel);
         return Obstacle.In(HeroPrices.Level(row, step).OrderBy(price => price.id != Goods.Gold), WithUniversalSouls)
             ?? (hero.exp + (long)owned(Goods.HeroExperience) < step.exp_number ? Obstacle.Lack(Goods.HeroExperience) : null);
 
@@ -29,6 +29,6 @@ public static class HeroSteps
             ?? (hero.lv < step.cat_level ? new(LevelTooLow, step.cat_level) : null);
     }
 
-    /// <summary>The team level from which on heroes may rise above a level.</summary>
-    static int TeamLevelAbove(TableSet tables, int level) => tables.All<team_lvup>().FirstOrDefault(row => row.cat_lv_limit > level)?.id ?? int.MaxValue;
+    /// <summary>The level that heroes of a team can reach.</summary>
+    public static int Limit(TableSet tables, int teamLevel) => tables.Get<team_lvup>(teamLevel)?.cat_lv_limit ?? 0;
 }

@@ -10,6 +10,16 @@ public static class Sciences
     public static float Value(town_institute_science science, effect_type? effect, int levels) =>
         Rates.Value(levels * science.level_value_per, effect?.variable_format ?? 0);
 
+    /// <summary>What all sciences add to heroes.</summary>
+    public static AttributeMap OnHeroes(TableSet tables, Func<int, int> level)
+    {
+        var parts = new AttributeMap();
+        foreach (var science in tables.All<town_institute_science>())
+            if (tables.Get<effect_type>(science.effect_type) is { type_effect: Attributes } effect)
+                parts.Add(effect.effect_parameter.At(0), AttributeValue.Of(Value(science, effect, level(science.id)), effect.variable_format));
+        return parts;
+    }
+
     /// <summary>The same as players read it, with its sign.</summary>
     public static string Text(town_institute_science science, effect_type effect, int levels) =>
         (effect.des_type == 1 ? "+" : "-") + Rates.Text(levels * science.level_value_per / Unit(effect), effect.variable_format);

@@ -1,10 +1,11 @@
-using Starstack.Tables;
-
-namespace Starstack.Game;
+namespace Starstack.Tables;
 
 /// <summary>What something adds to an attribute: a number, and a fraction.</summary>
 public record struct AttributeValue(float NumberValue, float PercentValue)
 {
+    /// <summary>A value as it counts: what isn't a number is a fraction already.</summary>
+    public static AttributeValue Of(float value, int format) => format == (int)FormatType.numerical ? new(value, 0) : new(0, value);
+
     public static AttributeValue operator +(AttributeValue a, AttributeValue b) => new(a.NumberValue + b.NumberValue, a.PercentValue + b.PercentValue);
 }
 

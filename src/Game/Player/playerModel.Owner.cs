@@ -1,0 +1,25 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What makes the player's heroes strong, as the rules ask for it.</summary>
+public sealed partial class playerModel : IHeroOwner
+{
+    TableSet IHeroOwner.Tables => TableSet.Current;
+
+    NetHeroBaseInfo? IHeroOwner.Hero(int id) => GetCatData(id)?.heroBaseInfo;
+
+    IReadOnlyList<int> IHeroOwner.LineUp => GameGlobalVar.instance.fightCatIds;
+
+    IEnumerable<EquipmentObj> IHeroOwner.Worn(int heroId) => (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list ?? [])
+        .Select(slot => equipmentInfo.equipment_obj_list.GetValueOrDefault(slot.value)).OfType<EquipmentObj>();
+
+    IEnumerable<ArtifactObj> IHeroOwner.Artifacts => artifactInfo.artifact_formation_list
+        .Select(slot => artifactInfo.artifact_obj_list.GetValueOrDefault(slot.value)).OfType<ArtifactObj>();
+
+    IReadOnlyList<int> IHeroOwner.Bonds => artifactInfo.activated_bonds_id_list;
+
+    AttributeMap IHeroOwner.Research => AttributeManager.GetAllTechAttributeValue();
+
+    IReadOnlyList<float> IHeroOwner.Blessing(int kind) => AttributeManager.GetBlessList(AttributeManager.FirstBlessing + kind);
+}

@@ -1,0 +1,29 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>What makes a player's heroes strong, gathered from his features.</summary>
+/// <param name="lineUp">The line-up whose heroes help each other, from 1.</param>
+sealed class HeroOwner(Player player, int lineUp = 1) : IHeroOwner
+{
+    readonly Dictionary<int, List<float>> blessings = Blessings.Of(player.World.Tables, player.Get<Temple>().gods);
+
+    public TableSet Tables => player.World.Tables;
+
+    public NetHeroBaseInfo? Hero(int id) => player.Get<Heroes>().owned.Find(hero => hero.id == id);
+
+    public IReadOnlyList<int> LineUp => player.Get<Heroes>().lineUps[lineUp - 1];
+
+    public IEnumerable<EquipmentObj> Worn(int heroId) => player.Get<Gear>().pieces.Where(piece => piece.hero_id == heroId);
+
+    public IEnumerable<ArtifactObj> Artifacts => Placed.artifact_formation_list
+        .Select(slot => Placed.artifact_obj_list.Find(one => one.uid == slot.value)).OfType<ArtifactObj>();
+
+    public IReadOnlyList<int> Bonds => Placed.activated_bonds_id_list;
+
+    public AttributeMap Research => Sciences.OnHeroes(Tables, id => player.Get<Town>().sciences.Find(science => science.id == id)?.lv ?? 0);
+
+    public IReadOnlyList<float> Blessing(int kind) => blessings.GetValueOrDefault(kind, []);
+
+    ArtifactInfo Placed => player.Get<Artifacts>().all;
+}

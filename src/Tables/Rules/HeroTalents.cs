@@ -1,0 +1,53 @@
+namespace Starstack.Tables;
+
+/// <summary>Talents of heroes: which they have, and what these add at any time.</summary>
+public static class HeroTalents
+{
+    /// <summary>The skills of a hero's talents, the latest last: those of levels, then those of qualities. Who has none has the first skill.</summary>
+    public static List<int> Of(TableSet tables, NetHeroBaseInfo hero)
+    {
+        var skills = tables.Get<cat>(hero.id)?.skill_id ?? [];
+        var talents = new List<int>();
+        foreach (var step in tables.All<cat_lvup>())
+            if (hero.lv >= step.id) Add(step.unlock_talent);
+        foreach (var step in tables.All<cat_qualup>())
+            if (hero.quality >= step.id) Add(step.awake_skill);
+        return talents.Count > 0 ? talents : [.. skills.Take(1)];
+
+        // The tables count a hero's skills from 1.
+        void Add(int position)
+        {
+            if (position > 0 && position <= skills.Length) talents.Add(skills[position - 1]);
+        }
+    }
+
+    /// <summary>All lasting bonuses of a talent.</summary>
+    public static List<AttributeBuffData> Bonuses(TableSet tables, int skillId) =>
+        [.. (tables.Get<skill>(skillId)?.attribute_buff ?? []).Select(tables.Get<buff>).OfType<buff>().Select(AttributeBuffData.From)];
+
+    /// <summary>What a hero's talents add to its own attributes.</summary>
+    public static AttributeMap Own(IHeroOwner owner, int heroId) => Sum(Best(owner, heroId));
+
+    /// <summary>What the others of the line-up do for a hero.</summary>
+    public static AttributeMap OfOthers(IHeroOwner owner, int heroId) =>
+        Sum(owner.LineUp.Where(id => id != heroId).SelectMany(id => Best(owner, id)).Where(buff => buff.HelpsOthers));
+
+    /// <summary>The talent with the most bonuses counts; among equals the latest, then the earliest.</summary>
+    static List<AttributeBuffData> Best(IHeroOwner owner, int heroId)
+    {
+        if (owner.Hero(heroId) is not { } hero || Of(owner.Tables, hero) is not [.., var latest] talents) return [];
+        int Count(int skillId) => owner.Tables.Get<skill>(skillId)?.attribute_buff.Length ?? 0;
+        int best = latest;
+        foreach (int skillId in talents)
+            if (Count(skillId) > Count(best)) best = skillId;
+        return Bonuses(owner.Tables, best);
+    }
+
+    static AttributeMap Sum(IEnumerable<AttributeBuffData> buffs)
+    {
+        var parts = new AttributeMap();
+        foreach (var buff in buffs)
+            if (buff.Unconditional) parts.Add(buff.BuffAttributeType, buff.BuffAddAttributeValue, (int)(buff.Flat ? FormatType.numerical : FormatType.ratio));
+        return parts;
+    }
+}

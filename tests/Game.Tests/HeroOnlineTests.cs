@@ -1,0 +1,62 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Heroes on both sides of the line.</summary>
+public sealed class HeroOnlineTests : IDisposable
+{
+    const int Ginger = 1101, Iron = 1201, Wizard = 1401;
+
+    readonly OnlineGame online = new();
+
+    public HeroOnlineTests() => online.SignIn("cats");
+
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    public void Dispose() => online.Dispose();
+
+    [Fact]
+    public void Both_sides_count_the_same_power()
+    {
+        online.Command("pass_level", "1107");
+        foreach (int goods in new[] { Goods.Gold, 22002, 31101, Goods.HeroExperience }) online.Command("add_item", $"{goods}_100000");
+        Net.SendHeroExp(Ginger, 5000);
+        for (int level = 1; level < 10; level++) Net.SendHeroLvUp(Ginger);
+        for (int step = 1; step < 4; step++) Net.SendHeroQualityUp(Ginger);
+        online.Settle();
+        foreach (int piece in equipment.All.Where(row => item.Get(row.id)!.quality == 5).Select(row => row.id)) online.Command("add_item", $"{piece}_1");
+        foreach (var (slot, pieces) in online.Player.GetTypeEquipmentInfo()) Net.SendEquipmentEquip(slot == EquipmentType.Boots ? Iron : Ginger, (int)slot, pieces[0].uid);
+        online.Settle();
+
+        Assert.Equal((10, 4), (online.Player.GetHeroInfo(Ginger).lv, online.Player.GetHeroInfo(Ginger).quality));
+        Assert.All([Ginger, Iron, Wizard], hero =>
+        {
+            Net.SendGetHeroAttrInfo(hero);
+            online.Settle();
+            Assert.Equal(Goods.Rounded(AttributeManager.GetHeroCombatPower(hero)), TownDataManger.Instance.heroHetAttrInfo.power);
+        });
+    }
+
+    /// <summary>A piece is worn by one hero at a time, in the slot that it fits, and one that takes another's place sets it free.</summary>
+    [Fact]
+    public void What_heroes_wear_is_kept()
+    {
+        online.Command("pass_level", "1107");
+        foreach (int piece in new[] { 41002, 41003, 42002 }) online.Command("add_item", $"{piece}_1");
+        long Uid(int piece) => online.Player.equipmentInfo.equipment_obj_list.Values.Single(one => one.id == piece).uid;
+        var (poor, better, gloves) = (Uid(41002), Uid(41003), Uid(42002));
+        Net.SendEquipmentEquip(Ginger, 1, poor);
+        Net.SendEquipmentEquip(Ginger, 1, better);
+        Net.SendEquipmentEquip(Iron, 1, better); // Ginger has it
+        Net.SendEquipmentEquip(Iron, 1, gloves); // no weapon
+        Net.SendEquipmentEquip(Wizard, 1, poor);
+        Net.SendEquipmentEquip(Wizard, 2, gloves);
+        Net.SendEquipmentUnEquip(2, Wizard);
+        online.Settle();
+        online.SignOut();
+        online.SignIn("cats");
+        Assert.Equal([Wizard, Ginger, 0], new[] { poor, better, gloves }.Select(uid => online.Player.equipmentInfo.equipment_obj_list[uid].hero_id));
+        Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Wizard, 2)));
+    }
+}
