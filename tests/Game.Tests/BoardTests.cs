@@ -100,6 +100,8 @@ public sealed class BoardTests : IDisposable
             Map.UnLockMapTile(Land(5, 5), 1);
             Areas.GetLandTilePosition(land);
         }
+        // The second time some are answered from memory, which makes its own first steps.
+        Ask();
         Ask();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++) Ask();
