@@ -73,14 +73,36 @@ public sealed class PanelTests : IDisposable
         Assert.True(answered);
     }
 
+    sealed class Listener : BasePannel
+    {
+        public string Heard = "";
+
+        protected override void OnCreated()
+        {
+            Hear<int>(EventName.CoinChange, coins => Heard += coins);
+            HearAlways(EventName.ChangeName, () => Heard += "name ");
+        }
+    }
+
+    [Fact]
+    public void A_screen_hears_each_event_once_however_often_it_was_opened()
+    {
+        var listener = new ScreenName("waitPanel", UILayerConfig.UIMainLayer) { Class = typeof(Listener) };
+        for (int i = 1; i <= 5; i++)
+        {
+            if (i is 2 or 3 or 5) GameUIManager.Open(listener);
+            if (i == 4) GameUIManager.Close(listener);
+            EventManager.Dispatch(EventName.CoinChange, i);
+            EventManager.Dispatch(EventName.ChangeName);
+        }
+        Assert.Equal("2name 3name name 5name ", GameUIManager.Get<Listener>()!.Heard);
+    }
+
     sealed class Measured : BasePannel
     {
         public readonly List<float> Heights = [];
 
-        public override void OnInitData(object? datas)
-        {
-            Heights.Add(pannelNode.Box.Height);
-        }
+        public override void OnInitData(object? datas) => Heights.Add(Object.Box.Height);
     }
 
     [Fact]
