@@ -42,7 +42,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         var screen = UIModule.Find(name)!;
         GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
         session.Run();
-        GameUIManager.Instance.SwichLanguangPanel();
+        GameUIManager.SwichLanguangPanel();
         GameUIManager.Close(screen);
         session.Run();
         Assert.Empty(session.TakeComplaints());

@@ -163,9 +163,9 @@ public sealed class CoreRuleTests : IDisposable
     [Fact]
     public void Classes_are_found_by_name_when_they_are_of_the_wanted_kind()
     {
-        Assert.IsType<TownDataManger>(GameObjectUtils.CreateObject<Component>("TownDataManger"));
-        Assert.Null(GameObjectUtils.CreateObject<BasePannel>("TownDataManger"));
-        Assert.Null(GameObjectUtils.CreateObject<Component>("Nobody"));
+        Assert.Equal(typeof(TownDataManger), GameObjectUtils.FindClass<Component>("TownDataManger"));
+        Assert.Null(GameObjectUtils.FindClass<BasePannel>("TownDataManger"));
+        Assert.Null(GameObjectUtils.FindClass<Component>("Nobody"));
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class HomeScreenTests : IDisposable
         }
         Assert.Contains("2-8", Text(screen, "mid/bg/isPassLevelText"));
         Close();
-        GameUIManager.Instance.ClearAllPanelData();
+        GameUIManager.ClearAllPanelData();
         Open(1210);
         Assert.Contains("3-1", Text(screen, "mid/bg/isPassLevelText"));
     }

@@ -211,7 +211,7 @@ public sealed class LessonTests : IDisposable
         Rows.Put(Step(1));
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         Assert.Equal(1, Running);
-        GameUIManager.Instance.OnCloseAll();
+        GameUIManager.OnCloseAll();
         Assert.Equal(0, Running);
         game.Run(0.3);
 
@@ -219,7 +219,7 @@ public sealed class LessonTests : IDisposable
         Rows.Put(Group(1, GuideConditionType.FunctionOpenType, [3050]));
         GameGlobalVar.instance.openFunctionIdList.Add(function_open.Get(3050)!);
         GameHelp.OpenFunctionPanel();
-        GameUIManager.Instance.OnCloseAll();
+        GameUIManager.OnCloseAll();
         Assert.Equal(0, Running);
         Assert.Empty(GameUIManager.Shown);
 

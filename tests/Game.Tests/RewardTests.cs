@@ -64,7 +64,7 @@ public sealed class RewardTests : IDisposable
         game.Run(1.9);
         Assert.True(panel.isEnable);
         game.Run(0.5);
-        GameUIManager.Instance.OnCloseAll();
+        GameUIManager.OnCloseAll();
         Assert.Equal((false, 1, 1), (panel.isEnable, walks, closed));
     }
 

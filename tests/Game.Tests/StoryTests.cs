@@ -57,7 +57,7 @@ public sealed class StoryTests : IDisposable
     public void A_story_that_was_closed_from_outside_keeps_nobody_waiting()
     {
         PlotManger.OpenPlot(1, isAfter: true);
-        GameUIManager.Instance.OnCloseAll();
+        GameUIManager.OnCloseAll();
         Assert.Equal(0, State.executePlotId);
     }
 

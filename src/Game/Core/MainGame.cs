@@ -17,7 +17,6 @@ public sealed class MainGame : Component
     readonly WarBgNode bgNode = new();
 
     static GameGlobalVar State => GameGlobalVar.instance;
-    static GameUIManager Screens => GameUIManager.Instance;
 
     protected override void OnCreated()
     {
@@ -37,11 +36,11 @@ public sealed class MainGame : Component
 
         // The start screen of players lies above everything; that of developers is a screen like others.
         if (State.isRelease)
-            GameUIManager.Open(UIModule.GameLoading, 1);
+            GameUIManager.Open(UIModule.GameLoading);
         else
         {
             GameHelp.OpenStartScreen();
-            GameUIManager.Open(UIModule.VersionPannel, "versionNode");
+            GameUIManager.Open(UIModule.VersionPannel);
         }
         // The server's settings aren't here yet.
         GameHelp.PlayRandomMusic(SoundType.MainMenu, PlayerPrefsUtils.HasKey(ConstConfig.BgMusicValue) ? PlayerPrefsUtils.GetFloatPlayerPrefs(ConstConfig.BgMusicValue) : 0.5f);

@@ -48,7 +48,7 @@ public static partial class GameHelp
         // A banned player sees why, and nothing else.
         if (State.gateState == LoginStateType.Banned) return;
         State.failSelectGrowthModuleType = GrowthModuleType.None;
-        GameUIManager.Instance.OnCloseAll();
+        GameUIManager.OnCloseAll();
         EventManager.Dispatch(EventName.LoginComplete);
         if (!State.isFirstLogin)
         {
@@ -114,7 +114,7 @@ public static partial class GameHelp
     static void LeaveGame(bool endLevel)
     {
         Player.roleId = 0;
-        GameUIManager.Instance.OnCloseAll();
+        GameUIManager.OnCloseAll();
         LevelManager.Instance.OnExit(endLevel);
         AwaitConnection(false);
     }
@@ -125,8 +125,7 @@ public static partial class GameHelp
     // The connection
     public static void OpenNetConnectPanel()
     {
-        if (!GameUIManager.isVisible(UIModule.NetConnectPanel))
-            GameUIManager.Open(UIModule.NetConnectPanel, true);
+        if (!GameUIManager.isVisible(UIModule.NetConnectPanel)) GameUIManager.Open(UIModule.NetConnectPanel);
         AwaitConnection(true);
     }
 

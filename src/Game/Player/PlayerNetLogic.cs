@@ -38,7 +38,7 @@ public sealed partial class PlayerNetLogic
         PlayerManager.instance.OnSignedIn(info.role_id);
         Player.SetPlayerInfo(info);
         GameHelp.ClearGameGlobalData();
-        GameUIManager.Instance.ClearAllPanelData();
+        GameUIManager.ClearAllPanelData();
         LogHelp.LogWarningCom($"==Login===登陆成功信息 {info.role_id}");
         if (info.is_ban)
         {

@@ -23,6 +23,7 @@ public abstract class BasePannel : ScreenPart
     /// <summary>Whether the screen is open.</summary>
     public bool isEnable { get; private set; }
 
+    /// <summary>The topmost node of its template.</summary>
     public SceneObject pannelNode => Object;
 
     /// <summary>Takes what the screen is opened with, before it shows.</summary>
@@ -80,6 +81,7 @@ public abstract class BasePannel : ScreenPart
         OnEnable();
     }
 
+    /// <summary>Refuses what the screen can't be opened with.</summary>
     private protected virtual void Take(object? datas) { }
 
     /// <summary>Closes the screen at once.</summary>

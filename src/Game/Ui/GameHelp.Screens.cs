@@ -16,8 +16,7 @@ public static partial class GameHelp
     }
 
     /// <summary>Opens what a player sees after a victory.</summary>
-    public static void OpenWinScreen() =>
-        GameUIManager.Open(UIModule.WinEndUI);
+    public static void OpenWinScreen() => GameUIManager.Open(UIModule.WinEndUI);
 
     /// <summary>Puts away what tells about a piece of equipment in a fight.</summary>
     public static void CloseEquipmentTips()

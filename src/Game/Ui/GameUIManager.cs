@@ -39,21 +39,21 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     public static IEnumerable<ScreenName> Shown => Instance._pannelDic.Values.Where(pannel => pannel.isEnable).Select(pannel => pannel.Screen);
 
     /// <summary>Hides all screens and goes back to the home picture.</summary>
-    public void OnCloseAll()
+    public static void OnCloseAll()
     {
         Each(pannel => pannel.Hide());
         // Some lead on to another as they go, as the last announcement does to its lesson.
         Close([.. Shown]);
-        AllClosed?.Invoke();
+        Instance.AllClosed?.Invoke();
     }
 
     /// <summary>All screens were closed; the board hides its town and looks home.</summary>
     public event Action? AllClosed;
 
-    public void ClearAllPanelData() => Each(pannel => pannel.ClearData());
+    public static void ClearAllPanelData() => Each(pannel => pannel.ClearData());
 
     /// <summary>Another language was chosen: all screens take their texts again.</summary>
-    public void SwichLanguangPanel()
+    public static void SwichLanguangPanel()
     {
         Phrase.RefreshAll();
         Each(pannel => pannel.SwitchLanguages());
@@ -71,8 +71,8 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     }
 
     /// <summary>One screen's error doesn't keep the others from hearing.</summary>
-    void Each(Action<BasePannel> tell)
+    static void Each(Action<BasePannel> tell)
     {
-        foreach (var pannel in _pannelDic.Values.ToArray()) Object.Stage.Guard(() => tell(pannel));
+        foreach (var pannel in Instance._pannelDic.Values.ToArray()) Stage.Current.Guard(() => tell(pannel));
     }
 }

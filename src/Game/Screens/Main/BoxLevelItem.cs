@@ -12,7 +12,7 @@ public sealed class BoxLevelItem : ScreenPart
     const float PreviewTime = 3.2f, CellScale = 0.8f, PopTime = 0.25f, Stagger = 0.06f;
     const int Hard = 2;
 
-    int index = -1;
+    int index;
     List<int> _boxIdList = [];
     int _chapterId;
     Group notUnlockBox = null!, receiveBox = null!, openedBox = null!, light = null!, line = null!, activeLine = null!, rewardTip = null!;
@@ -24,22 +24,21 @@ public sealed class BoxLevelItem : ScreenPart
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
-    /// <summary>The first call says which place in the row it has.</summary>
-    public void SetShow(bool shown, int position)
+    protected override void OnCreated()
     {
-        if (index < 0) Build(position);
-        Object.Active = shown;
-    }
-
-    void Build(int position)
-    {
-        index = position;
         (notUnlockBox, receiveBox, openedBox) = (FindCanvasGroup("notUnlockBox"), FindCanvasGroup("receiveBox"), FindCanvasGroup("openedBox"));
         (light, line, activeLine, rewardTip) = (FindCanvasGroup("imgLight"), FindCanvasGroup("lineParent"), FindCanvasGroup("activeLineParent"), FindCanvasGroup("rewardTip"));
         txtRewardLv = FindTextMeshPro("txtRewardLv");
         cells = FindGo("rewardTip/bg1/boxPropItemParent");
-        Find<RedDotUI>("ImageRed").SetPath(RedPath);
         Press("btnOpen", OpenPanel);
+    }
+
+    /// <param name="position">Its place in the row.</param>
+    public void SetShow(bool shown, int position)
+    {
+        index = position;
+        Find<RedDotUI>("ImageRed").SetPath(RedPath);
+        Object.Active = shown;
     }
 
     string RedPath => $"boxNewItem{index}";

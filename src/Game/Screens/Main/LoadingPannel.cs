@@ -33,7 +33,7 @@ public sealed class LoadingPannel : BasePannel
         slider = FindSlider("rootNode/Slider");
         foreach (var server in Servers) Press("netWorkNode/" + server.Button, () => SelectNetBtn(server.Type));
         loginBtn.Clicked.Add(OnLogin);
-        Press("loginNode/noticeBtn", () => GameUIManager.Open(UIModule.NoticePanel, 1));
+        Press("loginNode/noticeBtn", () => GameUIManager.Open(UIModule.NoticePanel));
     }
 
     public override void OnInitData(object? datas)

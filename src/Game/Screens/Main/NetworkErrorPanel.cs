@@ -82,7 +82,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
     {
         PlayerManager.instance.SelfPlayer.roleId = 0;
         Connection.OnInSocket();
-        GameUIManager.Instance.OnCloseAll();
+        GameUIManager.OnCloseAll();
         GameHelp.OpenStartScreen();
         OperatorRequestManager.instance.EnterAgain();
     }

@@ -31,7 +31,7 @@ public sealed class LanguageToggle : Component
     {
         if (!chosen) return;
         GameGlobalVar.instance.langType = (langageType)id;
-        GameUIManager.Instance.SwichLanguangPanel();
+        GameUIManager.SwichLanguangPanel();
         PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, id);
     }
 }
