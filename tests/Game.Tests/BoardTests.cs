@@ -68,7 +68,7 @@ public sealed class BoardTests : IDisposable
         int[] RowsOf(int count, params int[] liked) => [.. Enumerable.Range(0, count).Select(_ =>
         {
             var (row, column) = Map.GetMapTile(Areas.GetReadyAreaEmptyLandId(liked));
-            board.Cat(Ginger, row, column);
+            board.Fight.Cat(Ginger, row, column);
             return row - 8;
         })];
         Assert.Equal([2, 2, 2, 2, 2, 2, 2, 1], RowsOf(8, 2));
@@ -79,7 +79,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void A_new_monster_finds_room_beside_others_until_the_board_is_full()
     {
-        var first = board.Monster(Scout, 4, 3);
+        var first = board.Fight.Monster(Scout, 4, 3);
         for (int i = 0; i < 90; i++) Assert.NotNull(GameEnemyManager.instance.OnCreateMonster(new LevelGridInfo { mapGrid = "5_3", id = Scout }, 0));
         Assert.Equal(91, GameEnemyManager.instance.GetEnemyList().Select(monster => monster.entityInfo.landId).Distinct().Count());
         Assert.Equal(-1, AStarFind.GetNewLandId(first));
@@ -88,7 +88,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void Questions_about_tiles_allocate_nothing()
     {
-        var cat = board.Cat(Ginger, 10, 3);
+        var cat = board.Fight.Cat(Ginger, 10, 3);
         int land = cat.entityInfo.landId;
         var style = ConfigCache.instance.GetAttackStyle(3)!;
         void Ask()

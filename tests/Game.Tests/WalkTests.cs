@@ -14,10 +14,10 @@ public sealed class WalkTests
     {
         using var board = new BoardFixture(seed);
         var course = new StringBuilder();
-        cat = board.Cat(Ginger, 11, 3);
-        monster = board.Monster(Scout, 2, 3);
-        foreach (int column in (int[])[1, 2, 3, 4, 5]) board.Obstacle(7, column);
-        board.Start();
+        cat = board.Fight.Cat(Ginger, 11, 3);
+        monster = board.Fight.Monster(Scout, 2, 3);
+        foreach (int column in (int[])[1, 2, 3, 4, 5]) board.Fight.Obstacle(1, 7, column);
+        board.Fight.Start();
         for (int i = 0; i < 20 * Fight.Rate; i++)
         {
             board.Step();

@@ -55,6 +55,7 @@ public abstract partial class Entity
     public void SetOrder(int order)
     {
         if (entityInfo.modelRender is { } figure) figure.Order = order;
+        if (entityInfo.starGo?.Get<WorldSprite>() is { } stars) stars.Order = order;
     }
 
     public void SetModelDir(ModelDir dir) => entityInfo.SetModelDir(dir);
@@ -111,6 +112,6 @@ public abstract partial class Entity
         if (entityInfo.defenseNode is not { } node) return;
         int left = (int)entityInfo.baseAtrribute.GetAttribute(AttributesType.absoluteDefense);
         node.Active = left > 0 && entityInfo.entityCtrlState == EntityCtrlState.War;
-        if (node.Active && node.GetBelow<Label>() is { } text) text.Text = $"{left}";
+        if (node.Active && node.GetBelow<WorldLabel>() is { } text) text.Text = $"{left}";
     }
 }

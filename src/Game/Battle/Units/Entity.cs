@@ -70,9 +70,9 @@ public abstract partial class Entity
         info.effectRoot = node.Find("effectNode");
         info.dieNode = node.Find("dieNode");
         info.starGo = node.Find("star");
-        info.equipNodeGo = node.Find("equipNode");
-        info.damageValueNode = node.Find("damageValue");
-        info.defenseNode = node.Find("defenseNode");
+        info.equipNodeGo = node.Find("barNode/equipNode");
+        info.damageValueNode = node.Find("barNode/damageValue");
+        info.defenseNode = node.Find("barNode/defenseNode");
         info.upLvlGo = node.Find("upLvl");
         info.linkEffectGoNode = node.Find("linkEffectGo");
         info.roleNode = node.Find("roleNode");

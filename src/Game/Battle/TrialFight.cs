@@ -1,0 +1,67 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A fight without a level around it: for show rooms, measurements and tests. Cells are those of the board, the enemy's side being row 0.</summary>
+public sealed class TrialFight
+{
+    public TrialFight(int? seed = null)
+    {
+        var state = GameGlobalVar.instance;
+        foreach (var kind in TableKind.InLoadOrder)
+            if (TableSet.Current.Find(kind.Type) == null) kind.Load(TableSet.Current);
+        state.OnInit(Stage.Current.Find("WarNode")!);
+        state.OnInitConfig();
+        state.SetCurrentWarType(WarType.PVE);
+        state.SetWorldState(WorldState.War);
+        PlayerManager.instance.OnInit();
+        AreaManager.instance.ChangeSceneBg("board-meadow");
+        AreaManager.instance.changeSceneState(0);
+        CameraManager.Instance.ToWar(null, 0);
+        Fight = Fight.Begin(new Referee(), seed);
+    }
+
+    public Fight Fight { get; }
+
+    public Entity Cat(int id, int row, int column, int star = 1)
+    {
+        var unit = new CatEntity(cat.Get(id)!, star);
+        GameCatManager.instance.AddEntity(unit);
+        unit.createModelRes(Land(row, column), CombineAreaType.Ready, ModelDir.right, isShowAni: false);
+        return unit;
+    }
+
+    public Entity Monster(int id, int row, int column, int star = 1) => GameEnemyManager.instance.OnGenerate(Land(row, column), id, star)!;
+
+    public void Obstacle(int id, int row, int column)
+    {
+        MapManager.Map.UpdateTileValue(Land(row, column), MapData.Obstacle);
+        if (!Fight.Picture.Seen) return;
+        if (LevelResCache.instance.GetResGo(ConstConfig.obstacleNode)?.Copy(GameGlobalVar.instance.ObstacleNode) is not { } node) return;
+        node.LocalPosition = AreaManager.instance.GetLandTilePosition(Land(row, column));
+        var picture = node.GetBelow<WorldSprite>()!;
+        (picture.Sprite, picture.Order) = (ResManager.Instance.LoadSprite(roadblock.Get(id)!.res), GameHelp.GetOrder(Land(row, column)));
+    }
+
+    /// <summary>Sends both sides at each other.</summary>
+    public void Start()
+    {
+        foreach (var unit in GameCatManager.instance.GetAllEntities()) GameCatManager.instance.OnRunFight(unit);
+        EventManager.Dispatch(EventName.UIStartFight);
+    }
+
+    /// <summary>As many as fit: 28 cats against 28 monsters.</summary>
+    public static void Crowd(TrialFight fight)
+    {
+        var cats = cat.All.Where(row => row.no_ontology == 0).ToArray();
+        var monsters = monster.All.Where(row => row.type == 1).DistinctBy(row => row.model).ToArray();
+        for (int i = 0; i < 28; i++)
+        {
+            fight.Cat(cats[i % cats.Length].id, 9 + i / 7, i % 7, 1 + i % 7);
+            fight.Monster(monsters[i % monsters.Length].id, i / 7, i % 7);
+        }
+    }
+
+    static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column);
+}
