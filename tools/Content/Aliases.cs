@@ -28,6 +28,8 @@ static class Aliases
         (names["home_survivalchest_close_1"], names["home_survivalchest_open"]) = ("chest-wood", "chest-wood-open");
         (names["home_survivalchest2_close"], names["home_survivalchest2_open"]) = ("chest-silver", "chest-silver-open");
         (names["gjjl_pic_rukou_1"], names["gjjl_pic_rukou_2"], names["gjjl_pic_rukou_3"]) = ("chest-gold", "chest-gold-open", "chest-gold-open");
+        // What lights up on a tile.
+        (names["combine"], names["normalRange"], names["skillRange"]) = ("tile-highlight", "tile-attack-range", "tile-skill-range");
         // Before the words of a gain in a fight.
         (names["common_icon_gjpiaozi"], names["common_icon_fqpiaozi"], names["common_icon_gspiaozi"], names["common_icon_smpiaozi"]) = ("attack", "magic", "speed", "health");
         File.WriteAllText(Path.Combine(assets, "art", "aliases.json"), JsonSerializer.Serialize(names, OnePerLine) + "\n");

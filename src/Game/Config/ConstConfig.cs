@@ -53,8 +53,8 @@ public static partial class ConstConfig
     public static readonly int[] ExpCommonPropList = [Goods.HeroExperience], AwakenPropList = [Goods.UniversalSoul], UpQuailtyPropList = [Goods.UniversalSoul];
     public static readonly int[] skillSpineStateFilter = [1204];
 
-    /// <summary>The frames of a tile where a merge is possible.</summary>
-    public static readonly string[] combineSprites = ["combine"];
+    // What lights up on tiles: light that runs over the board, and what attacks and skills reach
+    public static readonly string[] combineSprites = ["combine"], attackSprites = ["normalRange"], skillSprites = ["skillRange"];
     public static readonly string[] imgNumColors = ["BlueNum", "GreenNum", "PurpleNum", "WhiteNum", "YellowNum"];
 
     /// <summary>Attributes on the screens where heroes grow, in their order.</summary>

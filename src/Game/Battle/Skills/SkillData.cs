@@ -18,26 +18,10 @@ public enum SkillFunctionType { Damage = 1, Healing = 2, MP = 3, Shield = 4 }
 public enum AtkTriggerType { None = 0, ActionEventTrigger = 1, AnimationEventTrigger = 2 }
 
 /// <summary>One skill of one unit: its row, whom it reaches now, and when it was used last. Times are the fight's.</summary>
-public sealed class SkillData
+public sealed class SkillData(skill row, Entity caster)
 {
-    static readonly Engine.PerRun<int> lastId = new(() => 0);
-
-    public SkillData(skill row, Entity owner)
-    {
-        (baseSkillInfo, this.owner) = (row, owner);
-        int id = ++lastId.Value;
-        (damageKey, enemyDetectionKey) = ($"damage_{id}", $"enemy_detection_{id}");
-    }
-
-    public skill baseSkillInfo { get; }
-    public Entity owner { get; }
-
-    /// <summary>Under these names the owner remembers from which tile its ranges were laid out: that of the damage, and that in which it looks for targets.</summary>
-    public string damageKey { get; }
-
-    /// <inheritdoc cref="damageKey"/>
-    public string enemyDetectionKey { get; }
-    public int[]? curDamageLandIds, curEnemyDetectionLandIds;
+    public skill baseSkillInfo => row;
+    public Entity owner => caster;
 
     /// <summary>Whom the present use is for; impacts, effects and buffs act on them.</summary>
     public readonly List<Entity> attackTargets = [];

@@ -107,7 +107,8 @@ public sealed class CatEntity : Entity
         {
             if (buff.Get(waiting[i]) is not { } row || row.buff_condition != (int)moment) continue;
             waiting.RemoveAt(i--);
-            BuffManager.instance.AddArtifactBuff(row, this);
+            if (moment == BuffCondition.EnterRound && row.target_numbers.AtStep(entityInfo.StarSteps) > 0) BuffManager.instance.AddQueueBuffEntity(row, this);
+            else BuffManager.instance.AddBuff(row, this, this, isSkill: false);
         }
     }
 }

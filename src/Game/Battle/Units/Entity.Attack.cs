@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -5,8 +6,8 @@ namespace Starstack.Game;
 /// <summary>What a fighting unit does at each step, and how it begins an attack.</summary>
 public abstract partial class Entity
 {
-    /// <summary>The killer's trick: it has two endings.</summary>
-    const int Execution = 204421;
+    /// <summary>A skill with two endings, and a cat that its skill turns into another.</summary>
+    const int Execution = 204421, ShapeShifter = 1104;
 
     /// <summary>One step of the fight.</summary>
     public void OnUpdate()
@@ -16,6 +17,7 @@ public abstract partial class Entity
         {
             hTN.RunPlan();
             OnTrackTarget();
+            OnCheckLinkHealing();
         }
         if (info.isDurationAnimation && charSkillSystem.currentUseSkillData is { } skill && !skill.CheckDurationAniStatus()) EndDuration();
     }
@@ -85,11 +87,14 @@ public abstract partial class Entity
             info.atkWaitStartTime = Fight.Current.Time;
             Fight.Current.Picture.PlaySound(attack.GetAttackSoundId());
             SetCharState(CharState.Attack);
-            return;
         }
-        info.isMeetAtk = false;
-        Release(CharState.None);
-        SetModelAnimationState(ModelState.Idle, isSkipAll: true);
+        else
+        {
+            info.isMeetAtk = false;
+            Release(CharState.None);
+            SetModelAnimationState(ModelState.Idle, isSkipAll: true);
+        }
+        DuringSkillBuff(attack);
     }
 
     void UseBigSkill(SkillData skill)
@@ -110,7 +115,29 @@ public abstract partial class Entity
             info.isMeetSkill = false;
             Release(CharState.None);
         }
+        DuringSkillBuff(skill);
         charSkillSystem.CheckBuffCondition(skill, BuffCondition.None);
+        if (info.charResource.id == ShapeShifter)
+        {
+            SetBarNode(false);
+            charSkillSystem.CheckBuffCondition(skill, BuffCondition.UseSkill);
+        }
+        ShowUseSkillName(skill.baseSkillInfo);
+    }
+
+    /// <summary>Puts on the unit what it has while it uses a skill.</summary>
+    void DuringSkillBuff(SkillData data)
+    {
+        foreach (int id in data.baseSkillInfo.skill_period_buff)
+            if (buff.Get(id) is { } row) BuffManager.instance.AddBuff(row, this, this, isSkill: true);
+    }
+
+    void ShowUseSkillName(skill row)
+    {
+        if (!Fight.Current.Picture.Seen) return;
+        const int Healing = 2;
+        var color = Color.Parse(row.function_type == Healing ? "#a3fe60" : entityInfo.type == ObjectType.enemy ? "#fe7e7e" : "#fede60");
+        GameHelp.Show2DSkillSpriteTip(LangageContent.GetLangage(row.name_id), entityInfo.damageValueNode?.Position ?? entityInfo.position, color, row.id);
     }
 
     /// <summary>What all attacks begin with: the unit stops, turns, and is busy with nothing else.</summary>

@@ -7,6 +7,12 @@ public abstract partial class Entity
 {
     public void SetBarNode(bool value) => GameObjectTools.SetActive(entityInfo.barNode?.Object, value);
 
+    /// <summary>In a match the other side are cats, too: their health is red.</summary>
+    void ColourBar()
+    {
+        if (entityInfo is { campType: CampType.Enemy, barNode.HpBar: { } bar }) bar.Sprite = ResManager.Instance.LoadSprite("unit-fill-monster");
+    }
+
     /// <summary>Shows all that the bar can tell.</summary>
     public void OnUpdateProperty()
     {

@@ -152,17 +152,4 @@ public abstract partial class Entity
         }
         else if (down != 0) entityInfo.attackDir = down < 0 ? AttackDir.Up : AttackDir.Down;
     }
-
-    /// <summary>Ends the link with another cat, for both.</summary>
-    public void ClearLink()
-    {
-        if (entityInfo.buffProInfo.linkTargetId > 0 && Fight.Current.Cats.GetCat(entityInfo.buffProInfo.linkTargetId) is { } partner) partner.SetLink(null);
-        SetLink(null);
-    }
-
-    protected void SetLink(Entity? partner)
-    {
-        entityInfo.buffProInfo.linkTargetId = partner?.entityInfo.id ?? 0;
-        GameObjectTools.SetActive(entityInfo.linkEffectGoNode, partner != null);
-    }
 }

@@ -50,6 +50,7 @@ public abstract partial class Entity
         node.Name = template;
         node.Add<EntityNodeInfo>().id = info.id;
         FindNodes(node);
+        ColourBar();
         SetAreaType(areaType);
         UpdateLandId(landId);
         info.SetModelDir(modelDir);

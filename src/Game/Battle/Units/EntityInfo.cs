@@ -156,13 +156,6 @@ public sealed partial class EntityInfo
     /// <summary>The area that a skill has at this step.</summary>
     public int GetAtkRangeId(int[] atkRange) => atkRange.AtStep(StarSteps);
 
-    /// <summary>The tile from which each area was last laid out: who stands still keeps what he knows.</summary>
-    readonly Dictionary<string, int> rangeLands = [];
-
-    public void AddCurrentUpdateSkillLandIds(string key, int land) => rangeLands[key] = land;
-    public bool IsChangeLandIds(string key, int land) => !rangeLands.TryGetValue(key, out int known) || known != land;
-    public void clearCurrentUpdateSkillLandIds() => rangeLands.Clear();
-
     /// <summary>Puts out the tiles that its range has lit.</summary>
     public void OnClearPrevGrid()
     {

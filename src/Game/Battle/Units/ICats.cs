@@ -11,6 +11,9 @@ public interface ICats
     /// <summary>All cats that fight and live, in the order in which they set out.</summary>
     IReadOnlyList<Entity> GetWarAreaLiveCatEntitys();
 
+    /// <summary>All cats that aren't on the shelf.</summary>
+    IReadOnlyList<Entity> GetReadyAreaCats();
+
     /// <summary>All cats of a camp, or of all others.</summary>
     IReadOnlyList<Entity> GetCampEntitys(CampType camp, bool isSame);
 

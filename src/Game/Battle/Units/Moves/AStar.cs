@@ -32,19 +32,26 @@ public sealed class AStar
 
     /// <summary>
     /// The way from a unit's cell, with which it begins, to a goal; a goal that is taken is left out, so that the unit stops
-    /// before it. When there is no way, that to the free cell nearest to the goal; empty when there is none either.
+    /// before it. When there is no way, that to the free cell nearest to the goal, which is the unit's own if it can't come nearer.
+    /// Empty when it is walled in.
     /// </summary>
     /// <param name="isAllow">Counts cells as free that others have only reserved.</param>
     public void Execute(Cell from, Cell to, int unit, bool isAllow, List<Cell> way)
     {
         way.Clear();
         (map, unitId, ownLand, ignoresLocks) = (MapManager.Map, unit, MapManager.Map.GetTileLandId(from.Row, from.Column), isAllow);
-        if (!map.Has(from.Row, from.Column) || Search(from, to) || Nearest(to) is { } near && near != from && Search(from, near)) Trace(way);
+        if (Search(from, to)) Trace(way);
+        else if (Nearest(to) is not { } near) return;
+        else if (Distance(near, to) >= Distance(from, to)) way.Add(from);
+        else if (Search(from, near)) Trace(way);
     }
 
     int At(Cell cell) => cell.Row * map.Columns + cell.Column;
     Cell CellOf(int at) => new(at / map.Columns, at % map.Columns);
     static int Apart(Cell a, Cell b) => Math.Abs(a.Row - b.Row) + Math.Abs(a.Column - b.Column);
+
+    /// <summary>How far a cell is from a goal: by steps, and of as many steps by the straight line.</summary>
+    static int Distance(Cell cell, Cell to) => Apart(cell, to) * 1000 + (cell.Row - to.Row) * (cell.Row - to.Row) + (cell.Column - to.Column) * (cell.Column - to.Column);
 
     bool Search(Cell from, Cell to)
     {
@@ -123,7 +130,7 @@ public sealed class AStar
     {
         Cell? best = null;
         foreach (int at in closed)
-            if (CellOf(at) is var cell && IsReachable(cell) && (best == null || Apart(cell, to) < Apart(best.Value, to))) best = cell;
+            if (CellOf(at) is var cell && IsReachable(cell) && (best == null || Distance(cell, to) < Distance(best.Value, to))) best = cell;
         return best;
     }
 

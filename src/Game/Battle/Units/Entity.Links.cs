@@ -1,0 +1,52 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Some cats heal another one over a link, which both keep as long as they can.</summary>
+public abstract partial class Entity
+{
+    Entity? Partner => Fight.Current.Cats.GetCat(entityInfo.buffProInfo.linkTargetId);
+
+    /// <summary>Looks for a partner, if this is a cat that links itself. In a fight it keeps the one it has.</summary>
+    public void UpdateConnectTarget()
+    {
+        if (entityInfo.catInfo?.is_connect != 1 || GameGlobalVar.instance.worldState == WorldState.War && Partner != null) return;
+        ClearLink();
+        if (entityInfo.areaType == CombineAreaType.Combine || FindNearLinkTarget() is not { } partner) return;
+        SetLink(partner);
+        partner.SetLink(this);
+    }
+
+    /// <summary>The nearest cat of another kind that gets ready and isn't linked yet.</summary>
+    Entity? FindNearLinkTarget()
+    {
+        Entity? best = null;
+        foreach (var cat in Fight.Current.Cats.GetReadyAreaCats())
+            if (!cat.IsDie && cat.entityInfo is { areaType: CombineAreaType.Ready, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
+                && (best == null || DistanceTo(cat) < DistanceTo(best))) best = cat;
+        return best;
+    }
+
+    /// <summary>Ends the link with another cat, for both.</summary>
+    public void ClearLink()
+    {
+        Partner?.SetLink(null);
+        SetLink(null);
+    }
+
+    void SetLink(Entity? partner)
+    {
+        entityInfo.buffProInfo.linkTargetId = partner?.entityInfo.id ?? 0;
+        GameObjectTools.SetActive(entityInfo.linkEffectGoNode, partner != null);
+    }
+
+    /// <summary>Ends a link whose other end is gone, and has a healer without one look for another.</summary>
+    void OnCheckLinkHealing()
+    {
+        if (entityInfo.buffProInfo.linkTargetId == 0)
+        {
+            if (charSkillManager.curSkillData?.isLinkHeal == true) Fight.Current.Cats.UpdateLinkCat();
+        }
+        else if (Partner is not { IsDie: false } partner || partner.entityInfo.buffProInfo.linkTargetId != entityInfo.id) ClearLink();
+    }
+}
