@@ -15,10 +15,6 @@ public sealed class FightShow : Component
 
     static void Begin(string name)
     {
-        GameEnemyManager.instance.OnClearEntity();
-        GameCatManager.instance.Dispose();
-        GameEntityManager.instance.OnClearEntity();
-        MapManager.Map.OnReset();
         var fight = new TrialFight(1);
         if (name == "few") Few(fight);
         else TrialFight.Crowd(fight);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Starstack.Desktop;
 using Starstack.Engine;
@@ -49,6 +50,44 @@ static class FrameFigures
         Measure(window, "home", game.Stage, null);
     }
 
+    /// <summary>The fullest fight there is, from the moment when both sides set out until they stand face to face.</summary>
+    public static void MeasureFight()
+    {
+        const int Steps = 4 * Fight.Rate, Fights = 8;
+        WriteHead("28 cats against 28 monsters");
+        using var window = new GameWindow(visible: false);
+        using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder });
+        Laps laps = new(Steps * Fights), warmUp = new(Steps * Fights);
+        for (int seed = 1; seed <= 2 * Fights; seed++)
+        {
+            Crowd(seed, game.Stage);
+            (seed <= Fights ? warmUp : laps).Run(() =>
+            {
+                game.Stage.Step();
+                window.Draw(game.Stage);
+            }, Steps);
+        }
+        Write(window, "walking", game.Stage, laps.Timing);
+
+        Picture.Off = true;
+        long start = Stopwatch.GetTimestamp();
+        for (int seed = 1; seed <= Fights; seed++)
+        {
+            Crowd(seed, game.Stage);
+            for (int i = 0; i < Steps; i++) game.Stage.Step();
+        }
+        Console.WriteLine($"unseen: {Fights * (Steps + Fight.Rate) / (double)Fight.Rate / Stopwatch.GetElapsedTime(start).TotalSeconds:0} times real time");
+    }
+
+    /// <summary>Fills the board, waits until all have fallen onto it, and sends them off.</summary>
+    static void Crowd(int seed, Stage stage)
+    {
+        var fight = new TrialFight(seed);
+        TrialFight.Crowd(fight);
+        for (int i = 0; i < Fight.Rate; i++) stage.Step();
+        fight.Start();
+    }
+
     static void WriteHead(string what) =>
         Console.WriteLine($"{what,-42}{"quads",6}{"median",11}{"99 %",11}{"raw",11}{"ratio",7}{"allocated",12}");
 
@@ -67,6 +106,12 @@ static class FrameFigures
             stage.Step();
             window.Draw(stage);
         });
+        Write(window, name, stage, ours);
+    }
+
+    /// <summary>One line of figures, with what the same quads cost by themselves.</summary>
+    static void Write(GameWindow window, string name, Stage stage, Timing ours)
+    {
         var quads = new Painter().Paint(stage);
         var copy = new DrawList();
         var raw = Timing.Of(() => window.Draw(Repeat(quads, copy)));

@@ -5,6 +5,7 @@ var all = new Dictionary<string, Action>
 {
     ["frame"] = FrameFigures.Measure,
     ["screen"] = FrameFigures.MeasureScreen,
+    ["fight"] = FrameFigures.MeasureFight,
     ["core"] = CoreFigures.Measure,
     ["player"] = PlayerFigures.Measure,
     ["tables"] = TableFigures.Measure,

@@ -14,17 +14,35 @@ readonly record struct Timing(double Median, double Slowest, double Allocated)
         // Compiling goes on beside the first calls; it must not count.
         Thread.Sleep(300);
         for (int i = 0; i < warmUp / 4; i++) call();
-        var laps = new double[times];
         GC.Collect();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        return new Laps(times).Run(call, times).Timing;
+    }
+}
+
+/// <summary>Calls that are measured one by one, with whatever comes between them left out.</summary>
+sealed class Laps(int most)
+{
+    readonly List<double> taken = new(most);
+    long allocated;
+
+    public Laps Run(Action call, int times)
+    {
         for (int i = 0; i < times; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             call();
-            laps[i] = (Stopwatch.GetTimestamp() - start) * 1000.0 / Stopwatch.Frequency;
+            taken.Add((Stopwatch.GetTimestamp() - start) * 1000.0 / Stopwatch.Frequency);
+            allocated += GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Array.Sort(laps);
-        return new Timing(laps[times / 2], laps[times * 99 / 100], allocated / (double)times);
+        return this;
+    }
+
+    public Timing Timing
+    {
+        get
+        {
+            var sorted = taken.Order().ToArray();
+            return new Timing(sorted[sorted.Length / 2], sorted[sorted.Length * 99 / 100], allocated / (double)sorted.Length);
+        }
     }
 }

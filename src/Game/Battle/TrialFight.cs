@@ -13,6 +13,7 @@ public sealed class TrialFight
             if (TableSet.Current.Find(kind.Type) == null) kind.Load(TableSet.Current);
         state.OnInit(Stage.Current.Find("WarNode")!);
         state.OnInitConfig();
+        Clear();
         state.SetCurrentWarType(WarType.PVE);
         state.SetWorldState(WorldState.War);
         PlayerManager.instance.OnInit();
@@ -20,6 +21,16 @@ public sealed class TrialFight
         AreaManager.instance.changeSceneState(0);
         CameraManager.Instance.ToWar(null, 0);
         Fight = Fight.Begin(new Referee(), seed);
+    }
+
+    /// <summary>Takes off the board what a fight before has left there.</summary>
+    static void Clear()
+    {
+        GameEnemyManager.instance.OnClearEntity();
+        GameCatManager.instance.Dispose();
+        GameEntityManager.instance.OnClearEntity();
+        MapManager.Map.OnReset();
+        foreach (var obstacle in GameGlobalVar.instance.ObstacleNode!.Children.ToArray()) obstacle.Destroy();
     }
 
     public Fight Fight { get; }
