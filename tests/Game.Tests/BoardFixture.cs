@@ -1,12 +1,12 @@
 namespace Starstack.Game.Tests;
 
-/// <summary>The real board with the game's tables, and a fight on it that nobody sees.</summary>
+/// <summary>The real board with the game's tables, and a fight on it.</summary>
 public sealed class BoardFixture : IDisposable
 {
-    public BoardFixture(int seed = 1)
+    public BoardFixture(int seed = 1, bool seen = false)
     {
         Game = new GameStage();
-        Picture.Off = true;
+        Picture.Off = !seen;
         Fight = new TrialFight(seed);
     }
 

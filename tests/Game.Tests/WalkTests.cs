@@ -1,37 +1,87 @@
-using System.Text;
+using System.Numerics;
 using Starstack.Tables;
 using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Units that walk at each other, unseen.</summary>
+/// <summary>Units that walk at each other.</summary>
 public sealed class WalkTests
 {
     const int Ginger = 1101, Scout = 20011;
 
-    /// <summary>One cat and one monster, a fence between them. Tells every step of both.</summary>
-    static string Meet(int seed, out Entity cat, out Entity monster)
-    {
-        using var board = new BoardFixture(seed);
-        var course = new StringBuilder();
-        cat = board.Fight.Cat(Ginger, 11, 3);
-        monster = board.Fight.Monster(Scout, 2, 3);
-        foreach (int column in (int[])[1, 2, 3, 4, 5]) board.Fight.Obstacle(1, 7, column);
-        board.Fight.Start();
-        for (int i = 0; i < 20 * Fight.Rate; i++)
-        {
-            board.Step();
-            course.Append($"{cat.Cell} {cat.At} {monster.Cell} {monster.At}\n");
-        }
-        Assert.Empty(board.Game.Complaints);
-        return course.ToString();
-    }
+    static IEnumerable<Entity> Everybody => GameCatManager.instance.GetAllEntities().Concat(GameEnemyManager.instance.GetEnemyList());
+
+    static bool FaceToFace(Entity a, Entity b) => Math.Max(Math.Abs(a.Cell.Row - b.Cell.Row), Math.Abs(a.Cell.Column - b.Cell.Column)) == 1;
 
     [Fact]
     public void Two_units_walk_around_a_fence_until_they_stand_face_to_face()
     {
-        var course = Meet(1, out var cat, out var monster);
-        Assert.Equal(1, Math.Abs(cat.Cell.Row - monster.Cell.Row) + Math.Abs(cat.Cell.Column - monster.Cell.Column));
-        Assert.Equal(course, Meet(1, out _, out _));
+        using var board = new BoardFixture();
+        var (cat, monster) = (board.Fight.Cat(Ginger, 11, 3), board.Fight.Monster(Scout, 2, 3));
+        foreach (int column in (int[])[1, 2, 3, 4, 5]) board.Fight.Obstacle(1, 7, column);
+        board.Fight.Start();
+        board.Game.Run(20);
+        Assert.True(FaceToFace(cat, monster));
+        Assert.Equal((ModelState.Idle, ModelState.Idle), (cat.entityInfo.modelState, monster.entityInfo.modelState));
+        Assert.Empty(board.Game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void In_a_crowd_nobody_shares_a_tile_slides_or_walks_for_ever(int seed)
+    {
+        using var board = new BoardFixture(seed);
+        var chance = new Random(seed);
+        var cells = Enumerable.Range(0, 91).OrderBy(_ => chance.Next()).Select(at => (Row: at / 7, Column: at % 7)).ToArray();
+        foreach (var (row, column) in cells[..28]) board.Fight.Cat(cat.All[chance.Next(10)].id, row, column);
+        foreach (var (row, column) in cells[28..56]) board.Fight.Monster(monster.All[chance.Next(10)].id, row, column);
+        foreach (var (row, column) in cells[56..60]) board.Fight.Obstacle(1, row, column);
+        board.Game.Run(1);
+        board.Fight.Start();
+        var before = Everybody.ToDictionary(unit => unit, unit => unit.At);
+        for (int i = 0; i < 20 * Fight.Rate; i++)
+        {
+            board.Step();
+            Assert.Equal(56, Everybody.Select(unit => unit.entityInfo.landId).Distinct().Count());
+            foreach (var unit in Everybody)
+            {
+                float moved = Vector3.Distance(before[unit], unit.At);
+                Assert.True(moved == 0 || unit.entityInfo.modelState == ModelState.Walk && moved < 0.1f, $"{unit} moves {moved} while it does {unit.entityInfo.modelState}");
+                Assert.True(moved == 0 || i < 15 * Fight.Rate, $"{unit} still walks");
+                before[unit] = unit.At;
+            }
+        }
+    }
+
+    [Fact]
+    public void As_many_stand_around_a_foe_as_there_is_room_for()
+    {
+        using var board = new BoardFixture();
+        var boss = board.Fight.Monster(Scout, 3, 3);
+        for (int i = 0; i < 12; i++) board.Fight.Cat(Ginger, 9 + i / 7, i % 7);
+        board.Fight.Start();
+        board.Game.Run(20);
+        Assert.Equal(8, Everybody.Count(unit => FaceToFace(unit, boss)));
+    }
+
+    [Fact]
+    public void A_fight_takes_the_same_course_whether_somebody_watches_or_not()
+    {
+        static string Course(bool seen)
+        {
+            using var board = new BoardFixture(7, seen);
+            TrialFight.Crowd(board.Fight);
+            board.Fight.Start();
+            var course = new System.Text.StringBuilder();
+            for (int i = 0; i < 6 * Fight.Rate; i++)
+            {
+                board.Step();
+                foreach (var unit in Everybody) course.Append(unit.At);
+            }
+            return course.ToString();
+        }
+        Assert.Equal(Course(seen: true), Course(seen: false));
     }
 }

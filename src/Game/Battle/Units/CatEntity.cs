@@ -32,8 +32,6 @@ public sealed class CatEntity : Entity
 
     protected override void TellLand(int before, int landId) => Fight.Current.Cats.UpdateCatAreaLand(before, landId, this);
 
-    protected override bool WantsToWalk => true;
-
     public override void FindNewRoute(bool isNear)
     {
         if (!isNear)

@@ -21,8 +21,6 @@ public sealed class EnemyEntity : Entity
 
     protected override void TellLand(int before, int landId) => GameEnemyManager.instance.UpdateEnityAreaLand(before, landId, this);
 
-    protected override bool WantsToWalk => !isIdle;
-
     public override void FindNewRoute(bool isNear)
     {
         if (StopsHere()) return;

@@ -16,9 +16,8 @@ public abstract partial class Entity
         AreaManager.instance.ChangeCombineTips(entityInfo.landId, value);
     }
 
-    /// <summary>Raises it by some stars; nothing happens when there is no such star.</summary>
-    /// <param name="isShow">Makes it whole, also while it wears something.</param>
-    public void UpLevel(int value, bool isShow)
+    /// <summary>Raises it by some stars and makes it whole; nothing happens when there is no such star.</summary>
+    public void UpLevel(int value)
     {
         int star = entityInfo.baseAtrribute.starLv + value;
         if (cat_merge.Get(star) is not { } row) return;

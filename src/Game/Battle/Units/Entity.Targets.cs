@@ -12,7 +12,7 @@ public abstract partial class Entity
     bool planned;
     int startTimer = -1;
 
-    /// <summary>It has nowhere to go, or stands where it wants to be.</summary>
+    /// <summary>It waits: there is nowhere to go, or it stands where it wants to be.</summary>
     public bool isIdle;
 
     /// <summary>Those whom it fights, and those who fight beside it, itself among them: the living, in the order of their coming. In a match camps tell them apart, for both sides are cats.</summary>
@@ -34,7 +34,7 @@ public abstract partial class Entity
         if (!planned)
         {
             planned = true;
-            hTN.Method(() => CanAct, new EnityAtk(this)).Method(() => CanAct && WantsToWalk, new EnityWalk(this)).Method(() => true, new EnityIdle(this));
+            hTN.Method(() => CanAct, new EnityAtk(this)).Method(() => CanAct && !isIdle, new EnityWalk(this)).Method(() => true, new EnityIdle(this));
         }
         StartFightAddAttribue();
         charSkillSystem.ParseBuff();
@@ -45,9 +45,6 @@ public abstract partial class Entity
 
     bool CanAct => !IsDie && !entityInfo.IsInterruptAll();
 
-    /// <summary>Monsters that have stopped wait their time; cats look for a way at once.</summary>
-    protected abstract bool WantsToWalk { get; }
-
     /// <summary>What a unit brings into the fight besides itself.</summary>
     protected virtual void StartFightAddAttribue() { }
 
@@ -55,17 +52,11 @@ public abstract partial class Entity
     /// <param name="isNear">There was none: a cat tries something else.</param>
     public abstract void FindNewRoute(bool isNear);
 
-    /// <summary>Forgets its way. True when it needs none: somebody is in reach, or it is held.</summary>
+    /// <summary>Forgets its way. True when it needs none, because somebody is in reach.</summary>
     protected bool StopsHere()
     {
         moveState.OnResetAll();
-        if (CheckAttack())
-        {
-            if (entityInfo.modelState == ModelState.Walk) isIdle = true;
-            return true;
-        }
-        if (entityInfo.isBeControl) isIdle = true;
-        return entityInfo.isBeControl || entityInfo.isExplosion;
+        return CheckAttack() || entityInfo.isExplosion;
     }
 
     /// <summary>Whether its big skill is for friends and can be paid: then it goes to them.</summary>
@@ -107,12 +98,8 @@ public abstract partial class Entity
             entityInfo.SetAttackTargetId(target.entityInfo.id, TargetKind.Walk);
             moveState.Initialize(way);
         }
-        else if (way.Count == 1)
-        {
-            // It stands as near as it can.
-            CountDir(target.entityInfo.landId);
-            isIdle = true;
-        }
+        // It stands as near as it can.
+        else if (way.Count == 1) CountDir(target.entityInfo.landId);
         return way.Count > 0;
     }
 

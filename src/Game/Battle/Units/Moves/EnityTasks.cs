@@ -14,14 +14,15 @@ sealed class EnityAtk(Entity unit) : PrimitiveTask
     }
 }
 
-/// <summary>Walks to the middle of the next tile, on a way that is looked for each time anew.</summary>
+/// <summary>Walks to the middle of the next tile, on a way that is looked for each time anew. Who finds none waits.</summary>
 sealed class EnityWalk(Entity unit) : PrimitiveTask
 {
     public override bool MetCondition_OnPlan()
     {
         if (CouldAttack() || unit.entityInfo.charState > CharState.Run || unit.entityInfo.isBeControl) return false;
         unit.FindNewRoute(false);
-        return true;
+        unit.isIdle = !unit.GetMoveState().isInit;
+        return !unit.isIdle;
     }
 
     public override bool MetCondition_OnRun() => !CouldAttack();
@@ -67,7 +68,8 @@ sealed class EnityIdle(Entity unit) : PrimitiveTask
             unit.GetMoveState().OnResetAll();
             (isWorking, lastIdleTime) = (true, now);
         }
-        unit.PlayAnimation(SpineState.Idle);
+        // Who only waits must not count as one who will be gone.
+        if (unit.entityInfo.modelState == ModelState.Walk) unit.SetModelAnimationState(ModelState.Idle);
         if (now - lastIdleTime <= idleTime && !unit.CheckAttack()) return EStatus.Running;
         isWorking = unit.isIdle = false;
         return EStatus.Success;

@@ -1,0 +1,89 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>What a unit is by itself: its strength, its movements, its bar, and how it comes onto the board.</summary>
+public sealed class UnitTests : IDisposable
+{
+    const int Ginger = 1101, Healer = 1502, Scout = 20011, SomeBuff = 1;
+
+    readonly BoardFixture board = new(seen: true);
+
+    public void Dispose() => board.Dispose();
+
+    [Fact]
+    public void Stars_multiply_a_cat_and_buffs_count_to_the_fraction_until_the_round_is_over()
+    {
+        var (plain, starry) = (board.Fight.Cat(Ginger, 9, 0).entityInfo, board.Fight.Cat(Ginger, 9, 1, star: 3));
+        var info = starry.entityInfo;
+        float Now(AttributesType type) => info.GetEntityAttribute(type);
+        var (attack, crit) = (Now(AttributesType.atk), Now(AttributesType.critRate));
+        Assert.Equal(4 * plain.GetEntityAttribute(AttributesType.atk), attack);
+        Assert.Equal((4 * plain.baseAtrribute.hp, info.baseAtrribute.maxHp), (info.baseAtrribute.hp, info.baseAtrribute.hp));
+
+        info.AddPropertyValue(AttributesType.atk, SomeBuff, 30.4f);
+        info.AddPropertyValue(AttributesType.critRate, SomeBuff, 0.25f);
+        Assert.Equal((attack + 30, crit + 0.25f), (Now(AttributesType.atk), Now(AttributesType.critRate)));
+        info.AddPropertyValue(AttributesType.critRate, SomeBuff, 7);
+        Assert.Equal(GameGlobalVar.instance.LevelCritMax, info.GetChance(AttributesType.critRate));
+
+        info.SetHp(1);
+        starry.ResetBaseInfo();
+        Assert.Equal((attack, crit, info.baseAtrribute.maxHp), (info.baseAtrribute.GetAttribute(AttributesType.atk), Now(AttributesType.critRate), info.baseAtrribute.hp));
+    }
+
+    [Fact]
+    public void An_attack_lands_once_and_ends_before_its_cat_idles()
+    {
+        var cat = board.Fight.Cat(Ginger, 9, 0);
+        var told = new List<string>();
+        foreach (var name in (string[])[EventName.SpineHitEvent, EventName.EntityAnimationFinish])
+            EventManager.AddListener(name, moment => told.Add($"{name} {((SpineStateEvent)moment!).stateName}"));
+        cat.SetModelAnimationState(ModelState.Attack);
+        board.Game.Run(0.2);
+        cat.PlayAnimation(SpineState.Idle);
+        board.Game.Run(0.3);
+        Assert.Equal(["hitEvent hitEvent"], told);
+        board.Game.Run(1);
+        Assert.Equal(["hitEvent hitEvent", $"{EventName.EntityAnimationFinish} attack"], told);
+        Assert.Equal(SpineState.Idle, cat.entityInfo.modelRender!.Skeleton.Current?.Name);
+    }
+
+    [Fact]
+    public void A_shield_follows_health_and_lines_part_the_whole_bar()
+    {
+        var bar = board.Fight.Cat(Ginger, 9, 0).entityInfo.barNode!;
+        bar.UpdateHp(0.5f);
+        bar.UpdateShield(0.25f);
+        Assert.Equal((0.42f, 0.21f, 0f), (bar.HpBar!.Width!.Value, bar.shieldBar!.Width!.Value, MathF.Round(bar.shieldBar.Object.LocalPosition.X, 4)));
+        float[] Lines() => [.. bar.Object.Children.Where(node => node.Name.StartsWith("line") && node.Active).Select(node => MathF.Round(node.LocalPosition.X, 2))];
+        bar.UpdateBloodLine(4);
+        Assert.Equal([-0.21f, 0, 0.21f], Lines());
+        bar.UpdateBloodLine(2);
+        Assert.Equal([0f], Lines());
+        bar.UpdateBloodLine(1);
+        Assert.Empty(Lines());
+    }
+
+    [Fact]
+    public void A_monster_of_a_round_gains_a_star_and_those_of_the_difficulty()
+    {
+        var unit = GameEnemyManager.instance.OnCreateMonster(new LevelGridInfo { mapGrid = "3_2", id = Scout, starLv = 1 }, 2)!;
+        Assert.Equal((4, new Cell(2, 2)), (unit.entityInfo.baseAtrribute.starLv, unit.Cell));
+    }
+
+    [Fact]
+    public void A_healer_links_the_nearest_cat_of_another_kind_and_a_new_one_when_that_is_gone()
+    {
+        var (healer, twin, near, far) = (board.Fight.Cat(Healer, 10, 0), board.Fight.Cat(Healer, 10, 1), board.Fight.Cat(Ginger, 10, 2), board.Fight.Cat(Ginger, 10, 5));
+        foreach (var cat in (Entity[])[healer, twin, near, far]) GameCatManager.instance.UpdateReadyAreaCatCount(cat);
+        int[] Links() => [.. new[] { healer, near, far }.Select(cat => cat.entityInfo.buffProInfo.linkTargetId)];
+        healer.UpdateConnectTarget();
+        Assert.Equal([near.entityInfo.id, healer.entityInfo.id, 0], Links());
+        GameCatManager.instance.RemoveEntity(near);
+        healer.UpdateConnectTarget();
+        Assert.Equal([far.entityInfo.id, 0, healer.entityInfo.id], Links());
+    }
+}
