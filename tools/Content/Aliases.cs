@@ -28,6 +28,8 @@ static class Aliases
         (names["home_survivalchest_close_1"], names["home_survivalchest_open"]) = ("chest-wood", "chest-wood-open");
         (names["home_survivalchest2_close"], names["home_survivalchest2_open"]) = ("chest-silver", "chest-silver-open");
         (names["gjjl_pic_rukou_1"], names["gjjl_pic_rukou_2"], names["gjjl_pic_rukou_3"]) = ("chest-gold", "chest-gold-open", "chest-gold-open");
+        // The logo in each language.
+        foreach (var (folder, logo) in ((string, string)[])[("China", "zh"), ("English", "en"), ("Tw", "tw")]) names[$"Image/ALanguage/{folder}/loadName"] = $"logo-{logo}";
         // What lights up on a tile.
         (names["combine"], names["normalRange"], names["skillRange"]) = ("tile-highlight", "tile-attack-range", "tile-skill-range");
         // Before the words of a gain in a fight.
