@@ -38,7 +38,7 @@ public abstract class BasePannel : ScreenPart
     /// <summary>Another player has signed in: forget what was shown.</summary>
     public virtual void ClearData() { }
 
-    /// <summary>The language has changed: set all texts again that code sets.</summary>
+    /// <summary>The language has changed. A screen that may lie open below the settings writes its texts anew.</summary>
     public virtual void SwitchLanguages() { }
 
     /// <summary>Closes the screen, after its animation if it has one. Made for close buttons.</summary>

@@ -20,7 +20,7 @@ public sealed class ItemNotes : ScreenPart
         Find<ItemCell>("item").Show(id);
         SetText("notes/kind", int.TryParse(row.label_langId, out int kind) ? LangageContent.GetLangage(kind) : " ");
         SetText("notes/owned", $"{LangageContent.GetLangage(Owned)}: {GameHelp.GetPropNum(id).ToFormattedString()}");
-        SetText("notes/description", LangageContent.GetLangage(row.des_langId));
+        Say("notes/description", row.des_langId);
         SetActive("notes/whereBtn", places && row.get_ways.Length > 0);
     }
 }

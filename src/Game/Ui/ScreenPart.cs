@@ -17,12 +17,22 @@ public abstract class ScreenPart : Component
     void WhileShown(string name, Action<object?> hear) =>
         WhileLive(() => EventManager.AddListener(name, hear), () => EventManager.RemoveListener(name, hear));
 
+    /// <summary>Does something again and again while this shows, from the next frame on.</summary>
+    protected void Every(double seconds, Action act) => WhileLive(() => RepeatCall(act, 0, seconds), () => CancelRepeat(act));
+
     /// <summary>Says what a press of a button does.</summary>
     protected void Press(string path, Action act) => FindButton(path).Clicked.Add(act);
 
     public void SetText(string path, string text) => FindTextMeshPro(path).Text = text;
 
-    protected void SetActive(string path, bool shown) => FindGo(path).Active = shown;
+    /// <summary>Writes a text of the language table, with what belongs into its places.</summary>
+    public void Say(string path, int textId, params object[] values)
+    {
+        var text = LangageContent.GetLangage(textId);
+        SetText(path, values.Length == 0 ? text : text.FormatWith(values));
+    }
+
+    public void SetActive(string path, bool shown) => FindGo(path).Active = shown;
 
     /// <summary>
     /// A node by its path below this one. None there is a fault of class or template: it is logged, and a hidden node made in its

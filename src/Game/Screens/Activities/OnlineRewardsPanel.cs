@@ -10,10 +10,9 @@ public sealed class OnlineRewardsPanel : BasePannel
         Press("bgBlack", OnClose);
         Hear(EventName.OnlineRewardReceive, OnReceived);
         Hear(EventName.OnlineRewardInit, Refresh);
+        Every(1, Refresh);
     }
 
-    public override void OnEnable() => RepeatCall(Refresh, 0, 1);
-    public override void OnDisable() => CancelRepeat();
     public override void SwitchLanguages() => Refresh();
 
     void OnReceived()

@@ -126,7 +126,7 @@ public sealed partial class GuidePanel : BasePannel
         return true;
     }
 
-    void ShowHint(guide step) => SetText("guide/imgTutorial/txtTutorial", LangageContent.GetLangage(step.association_langId));
+    void ShowHint(guide step) => Say("guide/imgTutorial/txtTutorial", step.association_langId);
 
     /// <summary>The words stand at the height that the table says, and as far to the side as their anchors.</summary>
     void PlaceWords(guide_content content)

@@ -29,9 +29,9 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
             LoginStateType.Token => (error_code.Get(ExpiredToken)?.lang_id ?? 0, 0, 1033),
             _ => (1031, 1032, 1033),
         };
-        SetText("txtTip", LangageContent.GetLangage(tip));
-        SetText("btnParent/connect/txtConnect", LangageContent.GetLangage(connect));
-        SetText("btnParent/loginAgain/txtLoginAgain", LangageContent.GetLangage(login));
+        Say("txtTip", tip);
+        Say("btnParent/connect/txtConnect", connect);
+        Say("btnParent/loginAgain/txtLoginAgain", login);
         SetActive("btnParent/connect", connect != 0);
     }
 

@@ -17,7 +17,7 @@ public sealed class GetRewardArtifactPanel : RewardListPanel
         SwitchLanguages();
     }
 
-    public override void SwitchLanguages() => SetText("Middle/tipText", LangageContent.GetLangage(Question).FormatWith(BagManger.Instance.SelectDeleteAllCount));
+    public override void SwitchLanguages() => Say("Middle/tipText", Question, BagManger.Instance.SelectDeleteAllCount);
 
     void TakeApart()
     {

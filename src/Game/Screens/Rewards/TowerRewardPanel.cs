@@ -15,5 +15,5 @@ public sealed class TowerRewardPanel : RewardListPanel
         SwitchLanguages();
     }
 
-    public override void SwitchLanguages() => SetText("Middle/tipText", LangageContent.GetLangage(YoursAfter).FormatWith(TowerData.Instance.isSelectRewardTower?.id ?? 0));
+    public override void SwitchLanguages() => Say("Middle/tipText", YoursAfter, TowerData.Instance.isSelectRewardTower?.id ?? 0);
 }
