@@ -5,9 +5,8 @@ namespace Starstack.Game;
 /// <summary>A chapter's chest in its window: what it holds, and whether to take it or to go and earn it.</summary>
 public sealed class BoxDifficultyItem : ScreenPart
 {
-    const int Take = 3701, Go = 3702, Taken = 3703, DifficultyText = 2011;
+    const int DifficultyText = 2011;
 
-    BoxPropItem[] cells = [];
     int boxId, chapterId, levelId;
 
     static GameGlobalVar State => GameGlobalVar.instance;
@@ -15,7 +14,6 @@ public sealed class BoxDifficultyItem : ScreenPart
 
     protected override void OnCreated()
     {
-        cells = [.. Object.AllBelow<BoxPropItem>()];
         Press("receive/btnReceive", OnReceive);
         Press("go/btnGo", OnGo);
     }
@@ -27,25 +25,16 @@ public sealed class BoxDifficultyItem : ScreenPart
         bool passed = Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(level, difficulty))?.star > 0;
         bool reachable = passed && Levels.finishLevelId >= row.level_id;
         bool claimed = Levels.treasureBoxList.Contains(box) || PlayerManager.instance.SelfPlayer.receivedBoxList.Contains(box);
-        var rewards = row.reward.Items().ToArray();
-        for (int i = 0; i < cells.Length; i++)
-            if (i < rewards.Length) cells[i].UpdateUI(rewards[i].id, rewards[i].num, claimed);
-            else cells[i].Object.Active = false;
-
+        FindGo("rewards").ShowCells<BoxPropItem, itemInfo>(row.reward.Items(), (cell, reward) => cell.UpdateUI(reward.id, reward.num, claimed));
         Show("go", !reachable && !claimed);
         Show("receive", reachable && !claimed);
         Show("received", reachable && claimed);
-        Write("go/btnGo/txtGo", Go);
-        Write("receive/btnReceive/txtReceive", Take);
-        Write("received/txtReceived", Taken);
         Show("imgNormal", difficulty == 1);
         Show("imgHard", difficulty > 1);
-        Write("imgNormal/txtNormalTitle", DifficultyText + difficulty);
-        Write("imgHard/txtHardTitle", DifficultyText + difficulty);
+        SetText("imgHard/txtHardTitle", LangageContent.GetLangage(DifficultyText + difficulty));
     }
 
     void Show(string path, bool show) => UIUtil.SetAlpha(FindCanvasGroup(path), show);
-    void Write(string path, int text) => SetText(path, LangageContent.GetLangage(text));
 
     void OnReceive()
     {

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What a chapter's chest holds, at the difficulty in play.</summary>
 public sealed class LevelBoxPanel : BasePannel<LevelBoxOpenData>
 {
-    const int Title = 3308, CloseTip = 1514, OpensAfter = 3309;
+    const int OpensAfter = 3309;
 
     BoxDifficultyItem[] rows = [];
 
@@ -22,8 +22,6 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxOpenData>
 
     void Refresh()
     {
-        SetText("showRewardPanel/txtTitle", LangageContent.GetLangage(Title));
-        SetText("showRewardPanel/txtTip", LangageContent.GetLangage(CloseTip));
         if (level_chapter_box.Get(Data.BoxIdList[0]) is not { } first) return;
         var number = level.Get(first.level_id)!.chapter;
         SetText("showRewardPanel/txtLevelTip", LangageContent.GetLangage(OpensAfter).FormatWith($"{number.At(0)}-{number.At(1)}"));

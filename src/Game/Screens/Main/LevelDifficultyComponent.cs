@@ -21,6 +21,4 @@ public sealed class LevelDifficultyComponent : ScreenPart
         UIUtil.SetAlpha(_imgUnlock, !isSelect);
         UIUtil.SetAlpha(_mask, !isUnlock);
     }
-
-    public void UpdateText(string difficulty) => SetText("txtDifficulty", difficulty);
 }

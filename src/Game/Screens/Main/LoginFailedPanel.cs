@@ -13,9 +13,6 @@ public sealed class LoginFailedPanel : BasePannel<string>
 
     public override void OnEnable()
     {
-        SetText("root/titleText", LangageContent.GetLangage(1008));
-        SetText("root/tipTxt", LangageContent.GetLangage(1514));
-        SetText("root/sureBtn/text", LangageContent.GetLangage(1501));
         SetText("root/desText/view/text", Data);
     }
 }

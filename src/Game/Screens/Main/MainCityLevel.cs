@@ -58,7 +58,6 @@ public sealed class MainCityLevel : BasePannel
         Press("content/closeBtn", OnClose);
         Press("content/tipBtn", () => ShowTip(true));
         Press("content/rewardTip/anywhere", () => ShowTip(false));
-        SwitchLanguages();
         SelectCamp(1);
     }
 
@@ -77,12 +76,7 @@ public sealed class MainCityLevel : BasePannel
         ShowTip(false);
     }
 
-    public override void SwitchLanguages()
-    {
-        foreach (var (path, text) in new[] { ("tipsTxt", NotYet), ("rewardBg/rewardTxt", 3313), ("rightBtn/btnName", 3311), ("leftBtn/btnName", QuickPass), ("titleTxt", 3321), ("rewardTip/Text", 7196) })
-            SetText("content/" + path, LangageContent.GetLangage(text));
-        for (int i = 0; i < difficulties.Length; i++) difficulties[i].UpdateText(LangageContent.GetLangage(DifficultyText + i + 1));
-    }
+    public override void SwitchLanguages() => UpdateLevelInfo();
 
     void ShowTip(bool show) => UIUtil.SetAlpha(FindCanvasGroup("content/rewardTip"), show);
 

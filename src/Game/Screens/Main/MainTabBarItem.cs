@@ -5,10 +5,8 @@ namespace Starstack.Game;
 /// <summary>One tab of the home screen: chosen, open or locked.</summary>
 public sealed class MainTabBarItem : ScreenPart
 {
-    const int Locked = 1722;
-
-    /// <summary>Its entrance, its name's text, and the feature that unlocks it. Set in the template.</summary>
-    public int functionEntranceId, LanguageId, functionOpenConfigId;
+    /// <summary>Its entrance, and the feature that unlocks it. Set in the template.</summary>
+    public int functionEntranceId, functionOpenConfigId;
 
     Group select = null!, noSelect = null!, background = null!, @lock = null!;
     int _index;
@@ -25,18 +23,8 @@ public sealed class MainTabBarItem : ScreenPart
     {
         _index = index;
         _isOpen = GameHelp.IsOpenFunctionPanelConfig(functionOpenConfigId);
-        InitLanguage();
         ShowUI(_isSelect);
     }
-
-    public void InitLanguage()
-    {
-        Write("select/name", LanguageId);
-        Write("noSelect/Background/name", LanguageId);
-        Write("noSelect/lock/name", Locked);
-    }
-
-    void Write(string path, int text) => SetText(path, LangageContent.GetLangage(text));
 
     public void ShowUI(bool selected)
     {

@@ -62,11 +62,6 @@ public sealed class MainTabBarPanel : BasePannel
         TownDataManger.Instance.selectPos = -1;
     }
 
-    public override void SwitchLanguages()
-    {
-        foreach (var tab in _mainTabBarItems) tab.InitLanguage();
-    }
-
     /// <summary>Somebody signs in, perhaps the same player after a lost connection: his lessons were closed.</summary>
     public override void ClearData() => _isResetGuide = false;
 

@@ -5,12 +5,7 @@ namespace Starstack.Game;
 /// <summary>A small question about the player's account, above the settings.</summary>
 public abstract class AccountQuestion : Component
 {
-    const int Title = 1061, Ok = 1501, Tip = 1514;
-
-    public Label? titleText, desText, btnName, tipText;
     public Button? submitBtn, closeBtn;
-
-    protected abstract int Question { get; }
 
     protected abstract void OnSubmit();
 
@@ -23,12 +18,6 @@ public abstract class AccountQuestion : Component
         });
         closeBtn?.Clicked.Add(() => Object.Active = false);
     }
-
-    protected override void OnShown()
-    {
-        foreach (var (label, text) in new[] { (titleText, Title), (desText, Question), (btnName, Ok), (tipText, Tip) })
-            if (label != null) label.Text = LangageContent.GetLangage(text);
-    }
 }
 
 /// <summary>Asks before an account loses its link.</summary>
@@ -36,8 +25,6 @@ public sealed class BindingAccount : AccountQuestion
 {
     public string openId = "";
     public int type;
-
-    protected override int Question => 1044;
 
     public void Open(string account, int channel)
     {
@@ -55,8 +42,6 @@ public sealed class BindingAccount : AccountQuestion
 public sealed class SwitchAccountTips : AccountQuestion
 {
     Action? callBack;
-
-    protected override int Question => 1067;
 
     public void Open(Action confirmed)
     {

@@ -9,22 +9,6 @@ public sealed partial class SetUpUI : BasePannel
 {
     const int NoCode = 6043, CodeWaits = 6047, Copied = 4506, DeleteCatExplained = 4214, CodeButtonRests = 404;
 
-    static readonly (string Path, int Text)[] Texts =
-    [
-        ("titleText", 2083), ("txtTip", 1514),
-        ("bg3/shengYIn/shengYInText", 2091), ("bg3/bgMusic/musicText", 2087), ("bg3/smallBgMusic/smallMusicText", 2088),
-        ("bg3/tuiShong/tuiShongText", 2090), ("bg3/tiLiText", 4201),
-        ("bg3/fireSetUpGo/fireSetUp/fireSetUpText", 2092), ("bg3/fireSetUpGo/auToFireGo/autoFireText", 2084),
-        ("bg3/fireSetUpGo/LessEffectGo/LessEffectText", 2085), ("bg3/fireSetUpGo/showTakeDamageGo/showTakeDamageText", 2086),
-        ("bg3/fireSetUpGo/deleteCatGo/showTakeDamageText", 2093), ("blackBgTip/bg/txtTip", 1514),
-        ("bg3/account/shengYInText", 2094), ("switBtn/btnName", 4223),
-        ("bg3/googleBtn/state1", 4226), ("bg3/googleBtn/state2", 4225), ("bg3/facebookBtn/state1", 4227), ("bg3/facebookBtn/state2", 4225),
-        ("leftBtn/btnName", 6051), ("rightBtn/btnName", 6041),
-        ("CdKeyPanel/bg/titleText", 6041), ("CdKeyPanel/bg/tipText", 1514), ("CdKeyPanel/bg/msgNode/msgTxt/Text Area/Placeholder", 6042),
-        ("CdKeyPanel/bg/sureButton/sureText", 1501), ("CdKeyPanel/bg/disButton/disText", 1502),
-        ("SwichLanguangBtn/SwichLanguangBtnNameText", 2095), ("SwichLanguangPanel/titleText", 2095), ("SwichLanguangPanel/txtTip", 1514),
-    ];
-
     /// <summary>A switch with the setting that it changes.</summary>
     static readonly (string Path, int Key, Func<SetUpManger, bool> IsOn)[] Switches =
     [
@@ -75,12 +59,6 @@ public sealed partial class SetUpUI : BasePannel
         Explain("bg3/fireSetUpGo/showTakeDamageGo/showTakeDamagebtn", 60, () => setting.Get(SetUpManger.Damage)?.des_langId);
         Explain("bg3/fireSetUpGo/deleteCatGo/showTakeDamagebtn", 60, () => DeleteCatExplained);
         InitAccount();
-        SwitchLanguages();
-    }
-
-    public override void SwitchLanguages()
-    {
-        foreach (var (path, text) in Texts) SetText(path, LangageContent.GetLangage(text));
     }
 
     public override void OnEnable()

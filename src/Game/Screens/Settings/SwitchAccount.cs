@@ -7,7 +7,6 @@ public sealed class SwitchAccount : Component
 {
     const int GooglePlay = 1, Guest = 4;
 
-    public Label? titleText, desText, tipText, googleState1Text, fbState1Text, googlePlayState1Text, guestState1Text;
     public Button? googleBtn, facebookBtn, googlePlayBtn, guestBtn, closeBtn;
 
     string currentSwitchType = "";
@@ -19,20 +18,6 @@ public sealed class SwitchAccount : Component
         googlePlayBtn?.Clicked.Add(() => Switch("googleplay", () => SDKGatherCustom.SwitchAccount(GooglePlay)));
         guestBtn?.Clicked.Add(() => Switch("guest", () => SDKGatherCustom.SwitchAccount(Guest)));
         closeBtn?.Clicked.Add(() => Object.Active = false);
-    }
-
-    protected override void OnShown()
-    {
-        foreach (var (label, text) in new[] { (titleText, 4223), (desText, 4224), (tipText, 1514), (googleState1Text, 4226), (fbState1Text, 4227) })
-            if (label != null) label.Text = LangageContent.GetLangage(text);
-        var (play, guest) = GameGlobalVar.instance.langType switch
-        {
-            langageType.tw => ("使用Google Play遊戲登錄", "使用遊客登錄"),
-            langageType.en => ("Sign in with Google Play Games", "Play as Guest"),
-            _ => ("使用Google Play游戏登录", "使用游客登录"),
-        };
-        if (googlePlayState1Text != null) googlePlayState1Text.Text = play;
-        if (guestState1Text != null) guestState1Text.Text = guest;
     }
 
     void Switch(string type, Action signIn)
