@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Bake;
 
 /// <summary>
@@ -8,7 +6,7 @@ namespace Starstack.Bake;
 /// </summary>
 sealed class Instrument
 {
-    const int Rate = SoundMixer.Rate;
+    const int Rate = Tape.Rate;
 
     /// <summary>Samples between two looks at what bends, trembles or opens.</summary>
     const int Block = 32;

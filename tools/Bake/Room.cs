@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Bake;
 
 /// <summary>The echo of a small room: eight walls that throw the sound to each other, a little duller each time.</summary>
@@ -11,7 +9,7 @@ sealed class Room(double seconds)
     const float Dullness = 0.35f;
 
     readonly float[][] lines = [.. Ways.Select(way => new float[way])];
-    readonly float[] fades = [.. Ways.Select(way => (float)Math.Pow(0.001, way / (seconds * SoundMixer.Rate)))];
+    readonly float[] fades = [.. Ways.Select(way => (float)Math.Pow(0.001, way / (seconds * Tape.Rate)))];
     readonly float[] heard = new float[Ways.Length], dull = new float[Ways.Length];
     readonly int[] at = new int[Ways.Length];
 

@@ -1,11 +1,9 @@
-using Starstack.Engine;
-
 namespace Starstack.Bake;
 
 /// <summary>Plays the recipes of a folder, and leaves each as a WAV file that the game mixes as it is.</summary>
 static class SoundBaker
 {
-    const int Rate = SoundMixer.Rate;
+    const int Rate = Tape.Rate;
     const string Instruments = "instruments.txt";
 
     public static IEnumerable<Step> Steps(string source, string output)

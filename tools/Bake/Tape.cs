@@ -3,6 +3,9 @@ namespace Starstack.Bake;
 /// <summary>Left and right of what is being recorded. On a loop the end runs on into the beginning.</summary>
 sealed class Tape(int length, bool loop)
 {
+    /// <summary>Samples a second. The game takes no others.</summary>
+    public const int Rate = 48000;
+
     public float[] Left { get; } = new float[length];
     public float[] Right { get; } = new float[length];
     public int Length => length;
