@@ -26,7 +26,7 @@ public sealed class FightShow : Component
         fight.Obstacle(1, 7, 1);
         fight.Obstacle(2, 7, 5);
         fight.Monster(20051, 2, 1);
-        fight.Monster(20041, 2, 3);
+        fight.Monster(20211, 1, 3);
         fight.Monster(20071, 2, 5);
         fight.Monster(20011, 3, 0);
         fight.Monster(20061, 3, 6);
