@@ -44,14 +44,6 @@ public sealed class Listeners<T>
 
     public void Raise(T value)
     {
-        foreach (var call in calls)
-            try
-            {
-                call(value);
-            }
-            catch (Exception error)
-            {
-                Stage.Current.Log.Write(error);
-            }
+        foreach (var call in calls) Stage.Current.Guard(call, value);
     }
 }

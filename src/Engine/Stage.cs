@@ -109,11 +109,14 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>Runs code of the game; an error in it is logged with its place and ends that call, not the program.</summary>
-    public void Guard(Action? call)
+    public void Guard(Action? call) => Guard(static call => call?.Invoke(), call);
+
+    /// <inheritdoc cref="Guard(Action?)"/>
+    public void Guard<T>(Action<T> call, T value)
     {
         try
         {
-            call?.Invoke();
+            call(value);
         }
         catch (Exception error)
         {
@@ -186,7 +189,7 @@ public sealed class Stage : IDisposable
 
     void Tell(Action<bool>? listeners, bool news)
     {
-        foreach (var call in Delegate.EnumerateInvocationList(listeners)) Guard(() => call(news));
+        foreach (var call in Delegate.EnumerateInvocationList(listeners)) Guard(call, news);
     }
 
     /// <summary>Counts the objects hidden so far.</summary>

@@ -98,17 +98,15 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_timer_ends_its_update_and_the_others_fire_in_the_next_frame()
+    public void A_timer_that_fails_in_every_frame_keeps_no_other_from_its_turn()
     {
         stage.Log.Output = null;
         stage.Timers += GameTimerManager.instance.OnUpdate;
         int calls = 0;
-        GameTimerManager.instance.DoTimer(0.1f, _ => throw new InvalidOperationException());
-        GameTimerManager.instance.DoTimer(0.1f, _ => calls++);
-        stage.Step(0.1);
-        Assert.Equal((0, 1), (calls, stage.Log.Errors));
-        stage.Step(0.1);
-        Assert.Equal((1, 1), (calls, stage.Log.Errors));
+        GameTimerManager.instance.DoFrame(1, _ => throw new InvalidOperationException(), 3, () => calls += 10);
+        GameTimerManager.instance.DoFrame(1, _ => calls++, 0);
+        for (int i = 0; i < 5; i++) stage.Step();
+        Assert.Equal((15, 3), (calls, stage.Log.Errors));
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class FeatureGateTests : IDisposable
     [InlineData((langageType)7, "A", "D")]
     public void Texts_come_in_the_chosen_language_or_not_at_all(langageType language, string whole, string half)
     {
-        Rows.Put(new language { id = 1, chinese = "A", T_chinese = "B", english = "C" }, new language { id = 2, chinese = "D" });
+        Rows.Put(new language { id = 1, chinese = "A", T_chinese = "B", english = "C" }, new language { id = 2, chinese = "D", T_chinese = null! });
         GameGlobalVar.instance.langType = language;
         Assert.Equal([whole, half, ""], new[] { 1, 2, 3 }.Select(LangageContent.GetLangage));
     }

@@ -39,6 +39,12 @@ public sealed class SoundManagerTests : IDisposable
         Sounds.OnInit();
         GameSound.PlayMusic("pillow-fight", 1);
         Assert.Equal([("pillow-fight", 1)], Playing);
+        // Also before one that was asked for earlier in the frame and must be loaded.
+        GameSound.PlayMusic("breakfast-is-served", 1);
+        GameSound.PlayMusic("sunbeam", 1);
+        game.Run(0.1);
+        Assert.Equal([("sunbeam", 1)], Playing);
+        GameSound.PlayMusic("pillow-fight", 1);
         GameSound.PlayMusic("sunbeam", 1, isPause: true);
         game.Run(0.1);
         Assert.Empty(Playing);
@@ -69,6 +75,26 @@ public sealed class SoundManagerTests : IDisposable
         Sounds.PlaySoundById("2006", false, 0, isFadeIn: true);
         game.Run(0.4);
         Assert.Contains(("defeat", 1), Playing);
+    }
+
+    [Fact]
+    public void An_effect_over_itself_is_as_loud_as_alone()
+    {
+        game.Stage.Sound.Heard = true;
+        SetUpManger.instance.soundValue = 0.5f;
+        var heard = new float[SoundMixer.Rate * 2 * 3];
+        // The device is far ahead of the game: each is heard to its end before the next begins.
+        float Loudest()
+        {
+            GameSound.PlaySound("2004");
+            game.Run(0.02);
+            game.Stage.Sound.Mix(heard);
+            return heard.Max();
+        }
+        float alone = Loudest();
+        Assert.InRange(alone, 0.01f, 1);
+        Assert.Equal(alone, Loudest(), 4);
+        Assert.Single(Playing);
     }
 
     [Fact]

@@ -141,18 +141,8 @@ public abstract class Component
         if (created) Guard(static part => part.OnDestroyed());
     }
 
-    /// <summary>As the stage's, but allocates nothing: cells of long lists come and go while a finger moves.</summary>
-    void Guard(Action<Component> call)
-    {
-        try
-        {
-            call(this);
-        }
-        catch (Exception error)
-        {
-            Object.Stage.Log.Write(error);
-        }
-    }
+    /// <summary>Allocates nothing: cells of long lists come and go while a finger moves.</summary>
+    void Guard(Action<Component> call) => Object.Stage.Guard(call, this);
 
     sealed class Repeat(Component owner, Action call, double first, double interval)
     {

@@ -19,6 +19,7 @@ public static class LangageContent
             langageType.tw => row.T_chinese,
             langageType.en => row.english,
             _ => row.chinese,
-        };
+            // A cell may say null.
+        } ?? "";
     }
 }

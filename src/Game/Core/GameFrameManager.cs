@@ -68,7 +68,7 @@ public sealed class GameFrameManager : MonoSingleton<GameFrameManager>
         {
             var callBack = due[0];
             due.RemoveAt(0);
-            Object.Stage.Guard(() => callBack(step));
+            Object.Stage.Guard(callBack, step);
         }
         if (due.Count == 0) _frameDataDic.Remove(step);
     }

@@ -114,8 +114,8 @@ public sealed class GameTimerManager : Singleton<GameTimerManager>
             Remove(timer.Id);
             walked--;
         }
-        timer.Method(elapsed);
-        if (last) timer.ComplateMethod?.Invoke();
+        Stage.Current.Guard(timer.Method, elapsed);
+        if (last) Stage.Current.Guard(timer.ComplateMethod);
         else timer.RepeatCount--;
     }
 }

@@ -59,9 +59,9 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
             Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn)));
             return;
         }
-        if (isFadeIn) sounding.Volume = 0;
-        sounding.PlayOnce(clip, volume);
         if (isFadeIn) FadeIn(sounding, Fade);
+        // The source's own volume counts on top.
+        else sounding.PlayOnce(clip, sounding.Volume > 0 ? volume / sounding.Volume : volume);
     }
 
     public bool IsPlaying(string clipName, bool music) => music

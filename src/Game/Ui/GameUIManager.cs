@@ -73,6 +73,6 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     /// <summary>One screen's error doesn't keep the others from hearing.</summary>
     static void Each(Action<BasePannel> tell)
     {
-        foreach (var pannel in Instance._pannelDic.Values.ToArray()) Stage.Current.Guard(() => tell(pannel));
+        foreach (var pannel in Instance._pannelDic.Values.ToArray()) Stage.Current.Guard(tell, pannel);
     }
 }
