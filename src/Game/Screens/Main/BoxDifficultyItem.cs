@@ -31,7 +31,7 @@ public sealed class BoxDifficultyItem : ScreenPart
         Show("received", reachable && claimed);
         Show("imgNormal", difficulty == 1);
         Show("imgHard", difficulty > 1);
-        SetText("imgHard/txtHardTitle", LangageContent.GetLangage(DifficultyText + difficulty));
+        Say("imgHard/txtHardTitle", DifficultyText + difficulty);
     }
 
     void Show(string path, bool show) => UIUtil.SetAlpha(FindCanvasGroup(path), show);

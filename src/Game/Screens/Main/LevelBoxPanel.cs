@@ -18,13 +18,11 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxOpenData>
 
     public override void OnEnable() => Refresh();
 
-    public override void SwitchLanguages() => Refresh();
-
     void Refresh()
     {
         if (level_chapter_box.Get(Data.BoxIdList[0]) is not { } first) return;
         var number = level.Get(first.level_id)!.chapter;
-        SetText("showRewardPanel/txtLevelTip", LangageContent.GetLangage(OpensAfter).FormatWith($"{number.At(0)}-{number.At(1)}"));
+        Say("showRewardPanel/txtLevelTip", OpensAfter, $"{number.At(0)}-{number.At(1)}");
         int difficulty = Math.Max(1, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
     }

@@ -84,7 +84,7 @@ public sealed partial class SetUpUI : BasePannel
         var button = FindGo(path);
         Press(path, () =>
         {
-            SetText("blackBgTip/bg/setText", LangageContent.GetLangage(text() ?? 0));
+            Say("blackBgTip/bg/setText", text() ?? 0);
             bubblePanel.Active = true;
             bubble.Position = button.Position + new Vector3(aside, above, 0);
             if (bubble.Find("tail") is { } tail) tail.Position = tail.Position with { X = button.Position.X };
