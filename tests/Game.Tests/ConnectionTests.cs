@@ -119,6 +119,8 @@ public sealed class ConnectionTests : IDisposable
         peer.Drop();
         Until(() => waits.Count == 1);
         Until(() => Link.GetNetStatus() == NetStatus.Connected);
+        // What must come is waited for, however busy the machine is.
+        if (sent.Length > 0) Until(() => Heard.Any());
         Thread.Sleep(50);
         Assert.Equal((sent, error), (string.Concat(Heard), Errs));
     }
