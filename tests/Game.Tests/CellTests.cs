@@ -66,7 +66,7 @@ public sealed class CellTests : IDisposable
         }
         string barrel = GameHelp.GetItemName(Barrel), king = GameHelp.GetItemName(King);
         Assert.Equal(
-            [$"hero-card-4 cat name:{barrel} stars level:12 career 1", $"hero-card-6 cat name:{king} absent:{LangageContent.GetLangage(1532)} level: career 0", "item-frame-empty stars 0"],
+            [$"hero-card-4 cat name:{barrel} stars level:12 career 1", $"hero-card-6 cat name:{king} absent:{LangageContent.GetLangage(1532)} level: career 0", "item-frame-empty  0"],
             [Look(Barrel), Look(King), Look(0)]);
     }
 }

@@ -51,6 +51,8 @@ public class HeroCell : QualityCell
     protected override void OnCreated()
     {
         base.OnCreated();
+        Show("level", Object.Find("level")?.Get<Label>() is { Text.Length: > 0 });
+        Show("career", Object.Find("career/icon")?.Get<Image>() is { Sprite: not null });
         if (absent) SetAbsent(true);
     }
 
@@ -62,6 +64,6 @@ public class HeroCell : QualityCell
         Show("level/lock", absent);
         if (absent) Show("level", true);
         Show("absent", absent);
-        Show("stars", !absent);
+        Show("stars", Hero != null && !absent);
     }
 }
