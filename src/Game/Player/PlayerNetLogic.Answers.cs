@@ -46,6 +46,8 @@ public sealed partial class PlayerNetLogic
         // Converted items are what a waiting upgrade lacked.
         On(Protocol.Hero.ToHeroConvertToHeroSoul(), () => PlayerManager.instance.playerNet.SendHeroQualityUp(State.heroIdLvAndQuality));
         On(Protocol.Hero.ToHeroConvertToHeroExp(), () => PlayerManager.instance.playerNet.SendHeroLvUp(State.heroIdLvAndQuality));
+        Refused<HeroSoulConvert>(_ => State.isLevelUp = false);
+        Refused<HeroExpConvert>(_ => State.isLevelUp = false);
         On<NetHeroBaseObjInfo>(Protocol.Hero.ToHeroBaseObjUpdate(), OnHeroBaseObjUpdate);
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }
