@@ -28,7 +28,11 @@ public sealed partial class PlayerNetLogic
             StaminaSystem.Instance.OnInit();
         });
         On(Protocol.Role.ToRoleChangeName(), () => EventManager.Dispatch(EventName.ChangeNameSucceed));
-        On<RoleInitName>(Protocol.Role.ToRoleInitName(), info => Player.PlayerName = info.name);
+        On<RoleInitName>(Protocol.Role.ToRoleInitName(), info =>
+        {
+            Player.PlayerName = info.name;
+            EventManager.Dispatch(EventName.ChangeName);
+        });
         On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
         On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));
