@@ -26,6 +26,7 @@ public sealed class MainGame : Component
         ChooseLanguage();
         TableSet.Current.Load<sound>();
         TableSet.Current.Load<notice>();
+        TableSet.Current.Load<language>();
         SoundManager.Instance.OnInit();
         Phrase.Lookup = LangageContent.GetLangage;
         UIManager.instance.OnInit();

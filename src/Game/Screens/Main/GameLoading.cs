@@ -15,7 +15,7 @@ public sealed class GameLoading : BasePannel
     bool isModuleLoadingSucceed;
     Slider slider = null!;
 
-    // Its texts are its own: the table of texts may be what is still loading. Simplified, traditional, English.
+    // Its texts are its own, so that it can speak when tables are missing. Simplified, traditional, English.
     static readonly Dictionary<string, string[]> Texts = new()
     {
         ["rootNode/tip"] = ["两只一样的猫咪，能合成更强的一只", "兩隻一樣的貓咪，能合成更強的一隻", "Two cats of a kind make a stronger one"],
@@ -54,7 +54,6 @@ public sealed class GameLoading : BasePannel
     {
         (isModuleLoadingSucceed, curTime, allTime) = (false, 0, Length);
         SDKGatherCustom.RecordLoginSteps("4", "0");
-        if (language.config == null) TableSet.Current.Load<language>();
         FindImage("bgName").Sprite = ResManager.Instance.LoadLanguageSprite("loadName");
         OnProgress(0);
         VersionManager.instance.Reset();

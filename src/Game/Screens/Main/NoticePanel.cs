@@ -7,7 +7,8 @@ namespace Starstack.Game;
 /// <summary>The notice board, with a switch that keeps it away for the rest of the day.</summary>
 public sealed partial class NoticePanel : BasePannel
 {
-    const string notpop_chs = "当天不再弹出", notpop_cht = "當天不再彈出", close_chs = "点击空白处关闭", close_cht = "點擊空白處關閉";
+    const int Title = 1573, NothingNew = 1574;
+    const string TitleText = "parents/bg1/Image/txtTitle", ContentText = "parents/txtContentList/Viewport/Content/txtContent";
 
     /// <summary>The box comes in with a spring.</summary>
     static readonly Curve PopIn = new((0, 0), (0.3f, 1.1f), (0.6f, 0.95f), (1, 1));
@@ -32,13 +33,13 @@ public sealed partial class NoticePanel : BasePannel
         imgSelect.Alpha = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) == 1 ? 1 : 0;
         if (ServerRequest.instance.noticeinfo is { content.Length: > 0 } notice)
         {
+            SetText(TitleText, notice.title ?? "");
             // Every paragraph begins with a line break; the first one needs none.
-            SetText("parents/txtContentList/Viewport/Content/txtContent", LineBreak().Replace(notice.content, "", 1));
-            SetText("parents/bg1/Image/txtTitle", notice.title ?? "");
+            SetText(ContentText, LineBreak().Replace(notice.content, "", 1));
+            return;
         }
-        bool simplified = GameGlobalVar.instance.langType == langageType.zh;
-        SetText("parents/txtTip", simplified ? notpop_chs : notpop_cht);
-        SetText("Bg/tipTxt", simplified ? close_chs : close_cht);
+        Say(TitleText, Title);
+        Say(ContentText, NothingNew);
     }
 
     public override void OnEnable()
