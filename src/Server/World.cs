@@ -1,3 +1,4 @@
+using System.Globalization;
 using Starstack.Tables;
 
 namespace Starstack.Server;
@@ -22,9 +23,16 @@ sealed class World(ServerSettings settings, Store store)
     /// <summary>Seconds since 1970.</summary>
     public long Now => settings.Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>The number of the present day where the player lives. Developers can skip some.</summary>
-    public int Today => DateOnly.FromDateTime(settings.Clock.GetLocalNow().DateTime).DayNumber + SkippedDays;
-    public int SkippedDays { get; set; }
+    /// <summary>Under this name the store keeps for player 0, who is nobody, how many days developers have skipped.</summary>
+    const string Skipped = "SkippedDays";
+
+    int skippedDays = int.Parse(store.Features(0).GetValueOrDefault(Skipped, "0"), CultureInfo.InvariantCulture);
+
+    /// <summary>The number of the present day where the player lives.</summary>
+    public int Today => DateOnly.FromDateTime(settings.Clock.GetLocalNow().DateTime).DayNumber + skippedDays;
+
+    /// <summary>For developers: tomorrow begins now, and stays when the server starts again.</summary>
+    public void SkipDay() => store.Write([(0, Skipped, $"{++skippedDays}")]);
 
     public Player Player(long id)
     {

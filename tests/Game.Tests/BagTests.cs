@@ -61,7 +61,7 @@ public sealed class BagTests : IDisposable
         Show(BagType.equitBagType, 1, 2, 3, 4);
         bag.SeleteDeleteItem();
         Assert.Equal([1, 2], bag.Bag.Select(cell => cell.uid)); // one is locked, one is worn
-        bag.FindSameType("");
+        bag.Bag.ForEach(cell => cell.Select(1));
         bag.ShowDeleteItem();
         Assert.Equal([(Crumb, 10), (Paper, 1 + 2 + 3)], bag.openData.Select(gain => (gain.id, gain.num)));
         bag.FenJieSwitch();
@@ -69,7 +69,7 @@ public sealed class BagTests : IDisposable
         Show(BagType.shenQiBagType, 5, 6);
         bag.SeleteDeleteItem();
         Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one stands in the line-up
-        bag.FindSameType("");
+        bag.Bag.ForEach(cell => cell.Select(1));
         bag.ShowDeleteItem();
         Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num))); // half of 3, rounded
     }

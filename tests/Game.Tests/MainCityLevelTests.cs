@@ -83,6 +83,8 @@ public sealed class MainCityLevelTests : IDisposable
         PlayerManager.instance.SelfPlayer.roleInfo.stamina = 5;
         game.Tap(screen.Find("rightBtn")!);
         Assert.Equal((0, true), (entered, GameUIManager.isVisible(UIModule.MainCityLevel)));
+        Assert.True(GameUIManager.isVisible(UIModule.EnergUI));
+        GameUIManager.Close(UIModule.EnergUI);
         PlayerManager.instance.SelfPlayer.roleInfo.stamina = 6;
         game.Tap(screen.Find("rightBtn")!);
         Assert.Equal((1, false), (entered, GameUIManager.isVisible(UIModule.MainCityLevel)));

@@ -93,10 +93,10 @@ public sealed class TradeTests : IDisposable
     {
         var bag = BagManger.Instance;
         bag.Bag = [Cell(2, "3221"), Cell(3, "3221"), Cell(3, "32504")];
-        bag.FindQuality("", 3);
+        bag.FindQuality(3);
         Assert.Equal([false, true, true], bag.Bag.Select(cell => cell.isSelectDelete));
-        bag.FindQuality("3221", 2);
-        Assert.Equal([true, false, true], bag.Bag.Select(cell => cell.isSelectDelete));
+        bag.FindQuality(2);
+        Assert.Equal([true, false, false], bag.Bag.Select(cell => cell.isSelectDelete));
 
         static BagData Cell(int quality, string label) => new(new item { quality = quality, label_langId = label }, 1);
     }

@@ -168,7 +168,12 @@ public sealed class PlayTests
         Assert.Equal([(31301, 10)], Items(hero.Pushed<NetRepeatHeroInfo>(1010, 1580).Single().item_list));
         Assert.Equal(1301, hero.Pushed<ChangeICon>(1003, 1520).Single().head_id);
 
-        Assert.Equal(2, (await Command(visitor, "add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510).Select(push => push.equipment_obj.uid).Distinct().Count());
+        List<long> clubs = [.. (await Command(visitor, "add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510).Select(push => push.equipment_obj.uid).Distinct()];
+        Assert.Equal(2, clubs.Count);
+        var scrolls = await visitor.Ask(1040, 1070, new Equipmentdecomposition(clubs));
+        Assert.Equal([(22011, 2)], Items(scrolls.Read<EquipmentDecompositionItems>().item_list));
+        Assert.Equal(clubs, scrolls.Pushed<EquipmentRemoveInfo>(1040, 1520).Single().equipment_uid_list);
+        Assert.Equal((int)Refusal.Unknown, (await visitor.Ask(1040, 1070, new Equipmentdecomposition(clubs))).Code);
         Assert.Equal(6, (await Command(visitor, "add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         await Command(visitor, "add_item", "22041_3");

@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -10,27 +8,17 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class RequestNotes
 {
-    readonly Dictionary<int, SendBaseNetInfo> requests = [];
+    readonly Dictionary<int, object> requests = [];
 
-    public void Keep(SendBaseNetInfo request) => requests[request.req_id] = request;
+    public void Keep(int reqId, object request) => requests[reqId] = request;
 
     /// <summary>The request that an answer belongs to; nothing for what the server sends unasked.</summary>
-    public T? Of<T>(JsonObject answer) where T : class => requests.GetValueOrDefault((int?)answer["reqId"] ?? 0)?.proto_data as T;
+    public T? Of<T>(JsonObject answer) where T : class => requests.GetValueOrDefault((int?)answer["reqId"] ?? 0) as T;
 
     /// <summary>All awaited requests of a kind.</summary>
-    public IEnumerable<T> Pending<T>() where T : class => requests.OrderBy(r => r.Key).Select(r => r.Value.proto_data).OfType<T>();
+    public IEnumerable<T> Pending<T>() where T : class => requests.OrderBy(r => r.Key).Select(r => r.Value).OfType<T>();
 
-    /// <summary>The request has been answered.</summary>
     public void Drop(int reqId) => requests.Remove(reqId);
 
-    /// <summary>The request will never be done, or nobody will say whether it was: who asked hears of it in the next frame.</summary>
-    public void Refuse(int reqId)
-    {
-        if (requests.Remove(reqId, out var request)) Stage.Current.Post(() => EventManager.Dispatch(EventName.RequestRefused, request));
-    }
-
-    public void RefuseAll()
-    {
-        foreach (int id in requests.Keys.ToArray()) Refuse(id);
-    }
+    public void Clear() => requests.Clear();
 }

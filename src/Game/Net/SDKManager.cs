@@ -78,6 +78,13 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     public void ClearBindingInfo() => accountBindingDic.Clear();
     public bool isBinding => accountBindingDic.ContainsKey("Facebook") || accountBindingDic.ContainsKey("Google");
 
+    /// <summary>An advert, and then what it pays. The card against adverts pays at once.</summary>
+    public void WatchAd(ADPalcementType placement, Action pay)
+    {
+        if (SetUpManger.instance.isFreeAd) pay();
+        else ShowAd(placement, _ => pay());
+    }
+
     /// <summary>Shows an advert and calls back when it was watched to its end.</summary>
     public void ShowAd(ADPalcementType placement, Action<string> watched)
     {

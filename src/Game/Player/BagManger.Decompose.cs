@@ -7,24 +7,13 @@ public sealed partial class BagManger
 {
     const int RefundRate = 234;
 
-    int selectDeleteAllCount;
     readonly List<BagData> BagDeleteTemp = [];
 
     /// <summary>The rewards that the screens for them show.</summary>
     public List<itemInfo> openData { get; private set; } = [];
 
-    /// <summary>How much is chosen in all; the bag screen's button shows it.</summary>
-    public int SelectDeleteAllCount
-    {
-        get => selectDeleteAllCount;
-        set
-        {
-            selectDeleteAllCount = value;
-            SelectionChanged?.Invoke();
-        }
-    }
-
-    public event Action? SelectionChanged;
+    /// <summary>How much is chosen in all.</summary>
+    public int SelectDeleteAllCount => Bag.Sum(cell => cell.delectCount);
 
     public List<itemInfo> Show(List<itemInfo> items) => openData = items;
 
@@ -33,10 +22,8 @@ public sealed partial class BagManger
     /// <summary>Whether an artifact stands in the line-up.</summary>
     public static bool isUpFire(long uid) => Player.artifactInfo.artifact_formation_list.Exists(slot => slot.value == uid);
 
-    public bool isSelect(int index) => Bag[index].isSelectDelete;
-    public void DeleteSelectTrueItem(int index) => Bag[index].Select(1);
-    public void DeleteSelectFalseItem(int index) => Bag[index].Select(0);
-    public void AllDeleteSelectFalseItem() => Bag.ForEach(cell => cell.Select(0));
+    /// <summary>Whether anything in view may go.</summary>
+    public bool CanTakeApart => Bag.Exists(CanGo);
 
     bool CanGo(BagData cell) => cell.item.decomposition_type != 0 && currentBagTypes switch
     {
@@ -48,6 +35,7 @@ public sealed partial class BagManger
     /// <summary>The choice begins: only what may go is left to see.</summary>
     public void SeleteDeleteItem()
     {
+        curMode = BagMode.delete;
         BagDeleteTemp.AddRange(Bag.FindAll(CanGo));
         Bag.RemoveAll(BagDeleteTemp.Contains);
         Bag = BagDeleteTemp;
@@ -58,23 +46,16 @@ public sealed partial class BagManger
     public void FenJieSwitch()
     {
         curMode = BagMode.normal;
+        BagDeleteTemp.ForEach(cell => cell.Select(0));
         Bag = ListOf(currentBagTypes);
         Bag.AddRange(BagDeleteTemp);
         BagDeleteTemp.Clear();
     }
 
-    /// <summary>Chooses all of a quality among those with a label, or among all without one.</summary>
-    public void FindQuality(string label, int quality)
+    /// <summary>Chooses all of a quality, and nothing else.</summary>
+    public void FindQuality(int quality)
     {
-        foreach (var cell in Bag.Where(cell => label == "" || cell.item.label_langId == label))
-            cell.Select(cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0);
-        EventManager.Dispatch(EventName.UpdateBagUI);
-    }
-
-    /// <summary>Chooses all with a label.</summary>
-    public void FindSameType(string label)
-    {
-        foreach (var cell in Bag) cell.Select(cell.item.label_langId == label ? 1 : 0);
+        foreach (var cell in Bag) cell.Select(cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0);
         EventManager.Dispatch(EventName.UpdateBagUI);
     }
 
@@ -115,7 +96,7 @@ public sealed partial class BagManger
         }
         foreach (var cell in chosen) cell.count -= cell.delectCount;
         Bag.RemoveAll(cell => cell.count <= 0);
-        AllDeleteSelectFalseItem();
+        Bag.ForEach(cell => cell.Select(0));
         EventManager.Dispatch(EventName.UpdateBagUI);
     }
 }

@@ -63,14 +63,32 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
 
     static BagType TabOf(item row) => row.bag_paging == FragmentsPage ? BagType.suiPianType : BagType.propBagType;
 
-    /// <summary>How many cells a tab may fill.</summary>
-    public static int CapacityOf(BagType bagType) => bag_paging.Get(bagType switch
+    public static bag_paging? RowOf(BagType bagType) => bag_paging.Get(bagType switch
     {
         BagType.shenQiBagType => 2,
         BagType.suiPianType => FragmentsPage,
         BagType.equitBagType => 4,
         _ => 1,
-    })?.capacity ?? int.MaxValue;
+    });
+
+    /// <summary>How many cells a tab may fill.</summary>
+    public static int CapacityOf(BagType bagType) => RowOf(bagType)?.capacity ?? int.MaxValue;
+
+    /// <summary>Puts a tab in view. Artifacts and equipment come into theirs from the player's own lists.</summary>
+    public void Open(BagType bagType)
+    {
+        currentBagTypes = bagType;
+        Bag = ListOf(bagType);
+        if (bagType == BagType.shenQiBagType) Refill(Player.artifactInfo.artifact_obj_list.Values.Select(artifact => (artifact.id, artifact.uid)));
+        if (bagType == BagType.equitBagType) Refill(Player.equipmentInfo.equipment_obj_list.Values.Select(piece => (piece.id, piece.uid)));
+    }
+
+    void Refill(IEnumerable<(int Id, long Uid)> owned)
+    {
+        Bag.Clear();
+        foreach (var (id, uid) in owned)
+            if (item.Get(id) is { } row) BagCanAddItem(currentBagTypes, row, uid);
+    }
 
     public static bool isStackable(item row) => row.max_stack > 1;
 
@@ -141,6 +159,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
 
     void ShowBadges()
     {
+        RedDotManager.instance.Set(RedConfig.MainBagPropRedPath, bagRedCount);
         RedDotManager.instance.Set(RedConfig.MainBagSuiPianRedPath, suiPianRedCount);
         SetBagRoot();
     }

@@ -18,10 +18,8 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     public float currentTime { get; private set; }
 
     /// <summary>The last collection is so recent that another makes no sense.</summary>
-    public bool isStartTimeGetRewardtimer { get; private set; }
+    bool isStartTimeGetRewardtimer;
 
-    /// <summary>When the server last told how things stand.</summary>
-    public DateTimeOffset lastClickDateTime;
     int redPointComReward;
 
     /// <summary>How full the chest on the home screen is, from 1 to 3.</summary>
@@ -31,6 +29,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     public Image? baoXiangImg;
 
     static Clock Clock => Stage.Current.Clock;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     /// <summary>Seconds between two portions.</summary>
     public static int Period => sundry.Get(327)?.parameter.At(0) ?? 0;
@@ -59,13 +58,14 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     }
 
     /// <summary>After each sign-in.</summary>
-    public void InitData() => GameNetWork.instance.netLogic.SendAfkBaseInfo();
+    public void InitData() => AskAgain();
+
+    public void AskAgain() => Net.SendAfkBaseInfo();
 
     void GetInfo(AfkGetinfo info)
     {
         afkGetinfo = info;
         CalculateOfflineRewards();
-        lastClickDateTime = Clock.Now;
         EventManager.Dispatch(EventName.ReshAfkUI);
     }
 
@@ -102,8 +102,39 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         return $"{whole / 3600:D2}:{whole % 3600 / 60:D2}:{whole % 60:D2}";
     }
 
+    // What the player does counts at once; the server's next word corrects it.
+    /// <summary>Takes what has gathered. False right after another time, and when there is nothing yet.</summary>
+    public bool Collect()
+    {
+        if (isStartTimeGetRewardtimer || afkGetinfo.reward_list.Count == 0) return false;
+        Net.SendAfkCollecteward();
+        afkGetinfo.last_collected_reward_timestamp = (int)Clock.UnixSeconds;
+        afkGetinfo.reward_list.Clear();
+        CalculateOfflineRewards();
+        StartTimeGetReward();
+        return true;
+    }
+
+    /// <summary>The earnings of some hours at once.</summary>
+    public void CollectQuickly()
+    {
+        Net.SendAfkQuickCollecteward();
+        afkGetinfo.quick_times--;
+        CalRedOfflinePoint();
+    }
+
+    /// <summary>The same for diamonds or after an advert.</summary>
+    public void BuyQuickly(bool withDiamonds)
+    {
+        Net.SendAfkBuyQuickTimes(withDiamonds ? GameNetLogic.BuyWithDiamonds : GameNetLogic.BuyWithAdvert);
+        if (withDiamonds) afkGetinfo.left_diamond_buy_times--;
+        else afkGetinfo.left_ad_buy_times--;
+        afkGetinfo.quick_times++;
+        CollectQuickly();
+    }
+
     /// <summary>Locks the collection for a minute.</summary>
-    public void StartTimeGetReward()
+    void StartTimeGetReward()
     {
         isStartTimeGetRewardtimer = true;
         GameTimerManager.instance.DoTimer(LockTime, Unlock);

@@ -60,7 +60,13 @@ public sealed partial class playerModel
     // Quick passes of main levels
     public void MainLevelGetReward(MainLevelSweetItem info) => GameUIManager.Open(UIModule.MainLevelSweetRewardPanel, BagManger.Instance.Show(info.item_list));
 
-    public void MainLevelSweetTimes(MainLevelSweetTimes info) => LevelManager.Instance.lvlLogic.levelParam.sweetTimes = info.left_quick_pass_times;
+    public void MainLevelSweetTimes(MainLevelSweetTimes info)
+    {
+        var levels = LevelManager.Instance.lvlLogic.levelParam;
+        levels.sweetTimes = info.left_quick_pass_times;
+        if (info.daily_buy_quick_pass_times is { } purchases) levels.daily_buy_quick_pass_times = purchases;
+        EventManager.Dispatch(EventName.ReshSweepMainLevelUI);
+    }
 
     // Rankings
     public void SetServerRankData(NetRankInfo info, int rankId)

@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>A piece of gear with its level and stars, and the hero who wears it: the word "gear" of the templates.</summary>
-public sealed class GearCell : ItemCell
+public class GearCell : ItemCell
 {
     const int LevelWord = 1521;
 

@@ -23,7 +23,8 @@ sealed class Campaign : Feature
     }
 
     /// <summary>Not all of <see cref="Info"/>: it would take a running fight off its level.</summary>
-    public override void TellNewDay() => TellQuickPasses();
+    public override void TellNewDay() =>
+        Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses, daily_buy_quick_pass_times = quickPassPurchases });
 
     [Handles(Route.proto_mod, Route.proto_levelInfo)]
     public NetLevelInfo Info() => new()

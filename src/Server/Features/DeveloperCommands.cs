@@ -24,7 +24,7 @@ sealed class DeveloperCommands : Feature
                 PassLevels(id, numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(3));
                 break;
             case ("day_reset", _): // told with the next heartbeat, like any other day
-                Player.World.SkippedDays++;
+                Player.World.SkipDay();
                 break;
             case ("open_function", _):
                 foreach (var row in Tables.All<function_open>())

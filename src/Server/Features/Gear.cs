@@ -44,6 +44,22 @@ sealed class Gear : Feature
             if (piece.hero_id != 0 && piece.hero_id == ask.hero_id && SlotOf(piece) == ask.group_id) piece.hero_id = 0;
     }
 
+    /// <summary>Free pieces become scrolls, and so does what their levels have cost.</summary>
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_decomposition)]
+    EquipmentDecompositionItems TakeApart(Equipmentdecomposition ask)
+    {
+        var gone = (ask.equipment_uid_list ?? []).Distinct().Select(uid => pieces.Find(piece => piece.uid == uid).OrUnknown()).ToList();
+        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(piece => piece is { is_locked: false, hero_id: 0 }), Refusal.NotPossible);
+        pieces.RemoveAll(gone.Contains);
+        Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_remove_equipment_obj, new EquipmentRemoveInfo { equipment_uid_list = [.. gone.Select(piece => piece.uid)] });
+        var gain = Goods.Merged(gone.SelectMany(Worth));
+        Player.Give(gain, Source.TakenApart);
+        return new() { item_list = gain };
+    }
+
+    IEnumerable<itemInfo> Worth(EquipmentObj piece) =>
+        [.. Goods.Of(Tables.Get<item>(piece.id)!.decomposition_obtain[..1]), .. Decomposition.EquipmentRefund(Tables.All<equipment_strengthen>(), SlotOf(piece), piece.lv)];
+
     public override bool Keeps(item goods) => goods.type == ItemTypes.Gear;
 
     public override int Owned(int id) => pieces.Count(piece => piece.id == id);

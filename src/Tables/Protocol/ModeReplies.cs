@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 // What the server answers and pushes about levels and side modes.
@@ -40,6 +42,10 @@ public sealed class MainLevelSweetItem : ItemListReply;
 public sealed class MainLevelSweetTimes
 {
     public int left_quick_pass_times;
+
+    /// <summary>How many more can be bought; told when a day begins.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? daily_buy_quick_pass_times;
 }
 
 // 1020 temple, 2014 its trials

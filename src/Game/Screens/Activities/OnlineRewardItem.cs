@@ -40,6 +40,8 @@ public sealed class OnlineRewardItem : ScreenPart
             GameHelp.ShowPropTip(row.reward.At(0, 0), Object);
             return;
         }
+        // Asked for already: the answer is on its way.
+        if (GameNetWork.instance.Notes.Pending<c2s_online_reward_collect_reward>().Any()) return;
         Object.ScaleTo(Swell, SwellTime).OnDone(() => Object.ScaleTo(1, SwellTime));
         PlayerManager.instance.playerNet.SendOnlineRewardCollectReward(ready);
     }

@@ -35,7 +35,6 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.PropItemChange, UpdateRecruitmentRedPoint);
         Hear(EventName.ReshAfkTimeUI, StartTicking);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
-        Hear(EventName.CanOnlineRewardChange, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
         // Two things are heard during fights, too.
         HearAlways(EventName.OnLoginInitLevel, InitLevelCostInfo);

@@ -22,7 +22,6 @@ public sealed class GetRewardArtifactPanel : RewardListPanel
     void TakeApart()
     {
         Hide();
-        BagManger.Instance.SelectDeleteAllCount = 0;
         BagManger.Instance.DeleteItem();
     }
 }

@@ -3,6 +3,8 @@ namespace Starstack.Game;
 /// <summary>A short tip about one item: what it is and how much of it the player has.</summary>
 public sealed class PropsItem : BasePannel<int>
 {
+    const float Height = 366, WithPlaces = 430;
+
     protected override void OnCreated() => Press("closeBtn", OnClose);
 
     public override void OnEnable() => SwitchLanguages();
@@ -11,7 +13,9 @@ public sealed class PropsItem : BasePannel<int>
 
     public override void SwitchLanguages()
     {
-        Find<ItemNotes>("Middle/about").Show(Data, TownDataManger.Instance.isShowGetWays);
+        bool places = TownDataManger.Instance.isShowGetWays;
+        FindRectTransform("Middle").Height = places ? WithPlaces : Height;
+        Find<ItemNotes>("Middle/about").Show(Data, places);
         SetText("Middle/about/name", GameHelp.GetItemName(Data));
     }
 }

@@ -17,7 +17,7 @@ public sealed class SceneBg : Component
     [Field] public Color Between { get; set; } = Color.Parse("#5b86a8");
 
     readonly (int Cat, SceneObject? Figure)[] heroes = new (int, SceneObject?)[Places];
-    WorldSprite picture = null!;
+    WorldSprite picture = null!, below = null!;
     int curChapterId;
 
     /// <summary>While one chapter fades into the next, no third one can be chosen.</summary>
@@ -33,6 +33,7 @@ public sealed class SceneBg : Component
     protected override void OnCreated()
     {
         picture = Object.Find("picture")!.Get<WorldSprite>()!;
+        below = Object.Find("below")!.Get<WorldSprite>()!;
         EventManager.AddListener(EventName.RefeshHeroListFireId, ResetHeroModel);
         EventManager.AddListener(EventName.ChangeSceneBg, OnChangeSceneBg);
         Switch(LevelManager.Instance.lvlLogic.levelParam.curChapter);
@@ -86,6 +87,6 @@ public sealed class SceneBg : Component
     void Switch(int chapterId)
     {
         curChapterId = chapterId;
-        if (map.Get(level_chapter.Get(chapterId)?.map ?? 0) is { } row) picture.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + row.res) ?? picture.Sprite;
+        if (map.Get(level_chapter.Get(chapterId)?.map ?? 0) is { } row) picture.Sprite = below.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + row.res) ?? picture.Sprite;
     }
 }

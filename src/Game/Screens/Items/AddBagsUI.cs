@@ -1,0 +1,140 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The bag: four tabs of things to look at, to use, to join and to take apart.</summary>
+public sealed class AddBagsUI : BasePannel
+{
+    const int FirstOrderName = 3211, TakeApart = 3206;
+
+    static readonly string[] Changes =
+    [
+        EventName.UpdateBagUI, EventName.AddEquipment, EventName.UpdateEquipment, EventName.RemoveEquipment,
+        EventName.isReshShenQi, EventName.RemoveArtifact, EventName.reshBagLock,
+    ];
+
+    readonly BagType[] tabs = [.. Enum.GetValues<BagType>().OrderBy(tab => BagManger.RowOf(tab)?.sort)];
+    UICircularScrollView cells = null!;
+
+    /// <summary>The tab's order; pressed arrows put it in that of numbers.</summary>
+    int sortType;
+    bool? highestFirst;
+
+    static BagManger Bag => BagManger.Instance;
+    static bool Choosing => Bag.curMode == BagMode.delete;
+
+    protected override void OnCreated()
+    {
+        cells = FindUICircularScrollView("Panel/cells");
+        cells.Init((node, number) =>
+        {
+            var cell = node.Get<BagCell>()!;
+            cell.Tapped = OnCell;
+            cell.Show(Bag.Bag[number - 1]);
+        });
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            var tab = tabs[i];
+            FindToggle($"Panel/tabs/tab{i}").Changed.Add(on => { if (on) OpenTab(tab); });
+        }
+        Press("Panel/closeBtn", OnClose);
+        Press("Panel/qualityBtn", () => Sort((sortType + 1) % (BagManger.RowOf(Bag.currentBagTypes)?.sort_options.Length ?? 1), null));
+        Press("Panel/arrowBtn", () => Sort(sortType, highestFirst != true));
+        Press("Panel/FenJie/fenjieBtn", Bag.SeleteDeleteItem);
+        Press("Panel/FenJie/SpawnBtn", () => GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel));
+        Press("Panel/isFenJieDestoryGo/quXiaoBtn", StopChoosing);
+        Press("Panel/isFenJieDestoryGo/fenJieDestoryBtn", Bag.ShowDeleteItem);
+        Press("Panel/allSelectFenJieBtn", () => SetActive("Panel/typeBg", !FindGo("Panel/typeBg").Active));
+        for (int quality = 2; quality <= 6; quality++)
+        {
+            int all = quality;
+            Press($"Panel/typeBg/quality{quality}", () =>
+            {
+                SetActive("Panel/typeBg", false);
+                Bag.FindQuality(all);
+            });
+        }
+        foreach (var change in Changes) Hear(change, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        FindToggle("Panel/tabs/tab0").IsOn = true;
+        OpenTab(tabs[0]);
+    }
+
+    public override void OnDisable() => Bag.FenJieSwitch();
+
+    public override void SwitchLanguages() => Refresh();
+
+    void OpenTab(BagType tab)
+    {
+        Bag.FenJieSwitch();
+        Bag.currentBagTypes = tab;
+        (sortType, highestFirst) = (0, null);
+        SetActive("blackPanel", false);
+        cells.ResetContentRect();
+        Refresh();
+    }
+
+    void Sort(int order, bool? byNumber)
+    {
+        (sortType, highestFirst) = (order, byNumber);
+        Refresh();
+    }
+
+    void StopChoosing()
+    {
+        Bag.FenJieSwitch();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (!Choosing) Bag.Open(Bag.currentBagTypes);
+        if (highestFirst is { } first) Bag.SortById(first);
+        else Bag.Sort(sortType);
+
+        int count = Bag.Bag.Count, chosen = Bag.SelectDeleteAllCount;
+        for (int i = 0; i < tabs.Length; i++)
+            foreach (var look in (string[])["on/text", "off/white"]) SetText($"Panel/tabs/tab{i}/{look}", LangageContent.GetLangage(BagManger.RowOf(tabs[i])?.name_langId ?? 0));
+        SetText("Panel/bagNumCount/text", $"{count}/{BagManger.CapacityOf(Bag.currentBagTypes)}");
+        SetText("Panel/qualityBtn/text", LangageContent.GetLangage(FirstOrderName + sortType));
+        FindImage("Panel/arrowBtn/arrow").Object.LocalAngle = highestFirst == false ? 180 : 0;
+        SetActive("Panel/nonTipText", count == 0);
+        cells.ShowListKeepPosition(count);
+
+        SetActive("Panel/FenJie", !Choosing);
+        SetActive("Panel/isFenJieDestoryGo", Choosing);
+        SetActive("Panel/allSelectFenJieBtn", Choosing && count > 0);
+        SetActive("Panel/typeBg", false);
+        FindButton("Panel/FenJie/fenjieBtn").Interactable = Bag.CanTakeApart;
+        FindButton("Panel/isFenJieDestoryGo/fenJieDestoryBtn").Interactable = chosen > 0;
+        SetText("Panel/isFenJieDestoryGo/fenJieDestoryBtn/text", LangageContent.GetLangage(TakeApart) + (chosen > 0 ? $" ({chosen})" : ""));
+    }
+
+    void OnCell(BagData cell)
+    {
+        if (Choosing) Choose(cell);
+        else if (cell.item.use_effect == 0 && cell.uid != 0) OpenPiece(cell);
+        else Find<BagItemWindow>("blackPanel").Show(cell, takesApart: false);
+    }
+
+    /// <summary>A tap chooses and takes back; of several the player says how many.</summary>
+    void Choose(BagData cell)
+    {
+        cell.Select(cell.isSelectDelete ? 0 : 1);
+        if (cell.isSelectDelete && cell.count > 1) Find<BagItemWindow>("blackPanel").Show(cell, takesApart: true);
+        Refresh();
+    }
+
+    static void OpenPiece(BagData cell)
+    {
+        var player = PlayerManager.instance.SelfPlayer;
+        if (equipment.Get(cell.item.id) is { } row)
+            GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(cell.uid, (EquipmentType)row.group, HeroId: 0, IsShow: true, cell.item.id));
+        else if (player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { } artifact)
+            GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact], null, 0, IsReward: true));
+    }
+}

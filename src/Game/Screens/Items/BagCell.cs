@@ -1,0 +1,35 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A cell of the bag, whatever its tab holds.</summary>
+public sealed class BagCell : GearCell
+{
+    const int InUse = 3562;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    BagData held = null!;
+
+    /// <summary>Runs when the player taps what lies here.</summary>
+    public Action<BagData>? Tapped;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Get<Button>()!.Clicked.Add(() => Tapped?.Invoke(held));
+    }
+
+    public void Show(BagData data)
+    {
+        held = data;
+        var (piece, artifact) = (Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(data.uid), Player.artifactInfo.artifact_obj_list.GetValueOrDefault(data.uid));
+        Show(data.item.id, piece?.lv ?? artifact?.lv ?? 0, piece?.hero_id ?? 0);
+        Locked = piece?.is_locked ?? artifact?.is_locked ?? false;
+        Tag = artifact != null && BagManger.isUpFire(data.uid) ? LangageContent.GetLangage(InUse) : null;
+        RedDot = data.item.batch_use == 1 || BagManger.Joinable(data.item, data.count) > 0;
+        Chosen = data.isSelectDelete;
+        if (data.uid == 0) Count = data.isSelectDelete ? $"<color=#7bd36a>{data.delectCount}</color>/{data.count}" : data.count.ToFormattedString();
+    }
+}

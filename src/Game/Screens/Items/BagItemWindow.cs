@@ -1,0 +1,82 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Lies over the bag and tells about one of its things, with what can be done with how many of it.</summary>
+public sealed class BagItemWindow : ScreenPart
+{
+    const int Use = 1531, Join = 3205, Ok = 1501, Jumps = 3;
+    const float ChoiceHeight = 230, ButtonHeight = 148;
+
+    CountChoice choice = null!;
+    Box window = null!;
+    BagData held = null!;
+    float fullHeight;
+    bool choosing;
+
+    protected override void OnCreated()
+    {
+        window = FindRectTransform("bg");
+        fullHeight = window.Height;
+        choice = Find<CountChoice>("bg/choice");
+        Press("tipsblack", Leave);
+        Press("bg/closeBtn", Leave);
+        Press("bg/useBtn", Act);
+    }
+
+    static bool CanJoin(item row) => row is { synthetize_type: > 0, synthetize_num: > 0 };
+
+    /// <param name="takesApart">The player chooses how many to take apart.</param>
+    public void Show(BagData cell, bool takesApart)
+    {
+        (held, choosing) = (cell, takesApart);
+        var row = cell.item;
+        Object.Active = true;
+        Find<SetColorQuality>("bg/propsNameText").Show(GameHelp.GetItemName(row.id), row.quality);
+        Find<ItemNotes>("bg/about").Show(row.id, places: true);
+
+        var (word, most) = choosing ? (Ok, cell.count) : row.effect_parameter.Length > 0 ? (Use, row.batch_use == 1 ? cell.count : 1)
+            : CanJoin(row) ? (Join, BagManger.Joinable(row, cell.count)) : (0, 1);
+        bool counts = choosing || row.batch_use == 1 || word == Join;
+        choice.Offer(most);
+        choice.Object.Active = counts;
+        SetActive("bg/useBtn", word != 0);
+        if (word != 0) SetText("bg/useBtn/text", LangageContent.GetLangage(word));
+        window.Height = fullHeight - (counts ? 0 : ChoiceHeight) - (word != 0 ? 0 : ButtonHeight);
+    }
+
+    /// <summary>Whoever leaves without a word takes nothing of it apart.</summary>
+    void Leave()
+    {
+        if (choosing) held.Select(0);
+        Close();
+    }
+
+    void Close()
+    {
+        Object.Active = false;
+        EventManager.Dispatch(EventName.UpdateBagUI);
+    }
+
+    void Act()
+    {
+        var row = held.item;
+        var net = GameNetWork.instance.netLogic;
+        if (choosing) held.Select(choice.Count);
+        else if (row.use_effect == Jumps)
+        {
+            int jump = row.effect_parameter.At(0, 0);
+            TownDataManger.Instance.CloseJumpPanel(ui_jump.Get(jump));
+            GameHelp.JumpOpenPanel(jump, UILayerConfig.UITaskLayer);
+        }
+        else if (choice.Count == 0)
+        {
+            GameHelp.ShowPropLanguageTip(row.id);
+            return;
+        }
+        else if (row.effect_parameter.Length > 0) net.SendUseItem(row.id, choice.Count);
+        else net.SendSynthetizeItem(row.id, choice.Count);
+        Close();
+    }
+}

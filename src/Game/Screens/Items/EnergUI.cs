@@ -1,0 +1,78 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Three ways to more stamina: dried fish, an advert, diamonds.</summary>
+public sealed class EnergUI : BasePannel
+{
+    const int Fish = 22101, ByAdvert = 1, WithDiamonds = 2;
+    const int Boost = 3401, LeftToday = 3403, Owned = 1003, Pieces = 2026, Tries = 2048, ToppedUp = 4021;
+
+    static StaminaSystem Stamina => StaminaSystem.Instance;
+    static itemInfo Price => stamina.Get(WithDiamonds)!.cost.Items().First();
+
+    protected override void OnCreated()
+    {
+        Press("blackBtn", OnClose);
+        Press("bg/useBg/useBtn", UseFish);
+        Press("bg/advert/buyBtn", () => Buy(Stamina.adEnergLimitCount, () => SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () =>
+        {
+            Stamina.adEnergLimitCount--;
+            Order(ByAdvert);
+        })));
+        Press("bg/diamonds/buyBtn", () =>
+        {
+            if (GameHelp.GetPropNum(Price.id) < Price.num) GameHelp.OpenPropWherePanel(Price.id);
+            else Buy(Stamina.diamondEnergLimitCount, () =>
+            {
+                Stamina.diamondEnergLimitCount--;
+                Order(WithDiamonds);
+            });
+        });
+        Hear(EventName.UpdateBagUI, Refresh);
+        Hear(EventName.MainEnergUpdateUI, Refresh);
+    }
+
+    public override void OnEnable() => Refresh();
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        int fish = GameHelp.GetPropNum(Fish);
+        Find<ItemCell>("bg/useBg/props").Show(Fish);
+        Find<ItemCell>("bg/useBg/props").Count = $"{fish}";
+        SetText("bg/useBg/name", GameHelp.GetItemName(Fish));
+        SetText("bg/useBg/des", LangageContent.GetLangage(item.Get(Fish)?.des_langId ?? 0));
+        SetText("bg/useBg/owned", LangageContent.GetLangage(Owned) + LangageContent.GetLangage(Pieces).FormatWith(fish));
+        FindButton("bg/useBg/useBtn").Interactable = fish > 0;
+        ShowOffer("bg/advert", ByAdvert, Stamina.adEnergLimitCount);
+        ShowOffer("bg/diamonds", WithDiamonds, Stamina.diamondEnergLimitCount);
+        SetText("bg/diamonds/buyBtn/pay/text", $"{Price.num}");
+    }
+
+    void ShowOffer(string card, int row, int left)
+    {
+        var gain = stamina.Get(row)!.goods.Items().First();
+        SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{LangageContent.GetLangage(Boost)} ×{gain.num}");
+        SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: <color={(left > 0 ? "#3f9a3a" : "#ee6969")}>{left}</color>");
+    }
+
+    static void Buy(int left, Action pay)
+    {
+        if (left > 0) pay();
+        else GameHelp.ShowPropLanguageTip(Tries);
+    }
+
+    void Order(int offer)
+    {
+        GameNetWork.instance.netLogic.SendBuyStamina(offer);
+        TipsManager.instance.ShowTips(ToppedUp);
+        Refresh();
+    }
+
+    static void UseFish()
+    {
+        if (GameHelp.GetPropNum(Fish) > 0) GameNetWork.instance.netLogic.SendUseItem(Fish, 1);
+    }
+}

@@ -1,0 +1,101 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The chest that fills while the cats nap: how long they have slept, what it holds, and some hours at once.</summary>
+public sealed class OfflineRewardPanel : BasePannel
+{
+    const int Level = 2023, LeftToday = 4807, HoursAtOnce = 4808, Left = 4810, JustEmptied = 4811;
+    const int QuickHours = 321, QuickPrice = 326, Hour = 3600;
+
+    static OfflineRewardManager Chest => OfflineRewardManager.Instance;
+    static itemInfo Price => sundry.Get(QuickPrice)!.parameter_3.Items().First();
+    static level? Reached => level.Get(LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
+
+    protected override void OnCreated()
+    {
+        Press("clickBg", OnClose);
+        Press("bg/closeBtn", OnClose);
+        Press("bg/rightBtn", () =>
+        {
+            if (Chest.Collect()) Refresh();
+            else TipsManager.instance.ShowTips(JustEmptied);
+        });
+        Press("bg/leftBtn", () =>
+        {
+            if (Chest.afkGetinfo.quick_times > 0) Chest.CollectQuickly();
+            else SetActive("buyPanel", true);
+            Refresh();
+        });
+        Press("buyPanel/cover", () => SetActive("buyPanel", false));
+        Press("buyPanel/Mid/btnClose", () => SetActive("buyPanel", false));
+        Press("buyPanel/Mid/btnAd", () => SDKManager.Instance.WatchAd(ADPalcementType.QuickOnHook, () => Buy(withDiamonds: false)));
+        Press("buyPanel/Mid/btnDiamond", () =>
+        {
+            if (GameHelp.GetPropNum(Price.id) >= Price.num) Buy(withDiamonds: true);
+            else GameHelp.ShowPropLanguageTip(Price.id);
+        });
+        Hear(EventName.ReshAfkUI, Refresh);
+        Hear(EventName.ReshAfkTimeInUI, ShowTime);
+    }
+
+    /// <summary>The server counts by the period; it is asked a second after each one.</summary>
+    public override void OnEnable()
+    {
+        int period = OfflineRewardManager.Period;
+        Chest.AskAgain();
+        RepeatCall(Chest.AskAgain, period + 1 - Chest.currentTime % period, period);
+        SetActive("buyPanel", false);
+        Refresh();
+    }
+
+    public override void OnDisable() => CancelRepeat();
+    public override void SwitchLanguages() => Refresh();
+
+    void Buy(bool withDiamonds)
+    {
+        Chest.BuyQuickly(withDiamonds);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var info = Chest.afkGetinfo;
+        if (Reached is { } row)
+        {
+            SetText("bg/scene/mask/rewardText", LangageContent.GetLangage(Level).FormatWith($"{row.chapter.At(0)}-{row.chapter.At(1)}"));
+            ShowRates([.. row.afk_base_reward.Items()]);
+        }
+        SetActive("bg/free", info.quick_times > 0);
+        SetText("bg/free", LangageContent.GetLangage(LeftToday) + info.quick_times);
+        SetText("bg/leftBtn/rewardFree", LangageContent.GetLangage(HoursAtOnce).FormatWith((sundry.Get(QuickHours)?.parameter.At(0) ?? 0) / Hour));
+        SetActive("bg/rightBtn/red-dot", info.reward_list.Count > 0);
+        ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
+        ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);
+        SetText("buyPanel/Mid/btnDiamond/pay/text", $"{Price.num}");
+        FindGo("bg/rewardScrollView/Viewport/Content").ShowItems(info.reward_list);
+        ShowTime();
+    }
+
+    void ShowRates(itemInfo[] earned)
+    {
+        for (int i = 0; i < earned.Length; i++)
+        {
+            UIUtils.SetSprite(FindImage($"bg/rates/rate{i + 1}/icon"), ConstConfig.iconRoot + item.Get(earned[i].id)?.icon);
+            SetText($"bg/rates/rate{i + 1}/text", $"+{OfflineRewardManager.PerMinute(earned[i])}/min");
+        }
+    }
+
+    void ShowOffer(string button, string count, int left)
+    {
+        FindButton(button).Interactable = left > 0;
+        SetText(count, $"{LangageContent.GetLangage(Left)}<color={(left > 0 ? "#3f9a3a" : "#ee6969")}>{left}</color>");
+    }
+
+    void ShowTime()
+    {
+        SetText("bg/addTimeText", $"<color=#3f9a3a>{OfflineRewardManager.SetTimeUI(Chest.currentTime)}</color>/{OfflineRewardManager.SetTimeUI(OfflineRewardManager.Cap)}");
+        FindImage("bg/bar/fill").FillAmount = Chest.currentTime / OfflineRewardManager.Cap;
+    }
+}

@@ -1,0 +1,51 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the player has of three things, above a window, with a way to more of each: the word "purse" of the templates.</summary>
+public sealed class Purse : ScreenPart
+{
+    public int[] goods = [Goods.Gold, Goods.Diamonds, Goods.Stamina];
+
+    protected override void OnCreated()
+    {
+        for (int i = 0; i < goods.Length; i++)
+        {
+            int id = goods[i];
+            UIUtils.SetSprite(FindImage($"slot{i}/icon"), ConstConfig.iconRoot + item.Get(id)?.icon);
+            Press($"slot{i}/plus", () => GetMore(id));
+        }
+        foreach (var change in (string[])[EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange])
+            Hear(change, Refresh);
+        Hear(EventName.ReshEnergText, ShowCountdown);
+    }
+
+    protected override void OnShown()
+    {
+        Refresh();
+        ShowCountdown();
+    }
+
+    void Refresh()
+    {
+        for (int i = 0; i < goods.Length; i++)
+        {
+            var owned = GameHelp.GetPropNum(goods[i]).ToFormattedString();
+            SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : owned);
+        }
+    }
+
+    /// <summary>Until the next point of stamina.</summary>
+    void ShowCountdown()
+    {
+        int at = Array.IndexOf(goods, Goods.Stamina), seconds = StaminaSystem.Instance.waitTime;
+        SetText("time", at < 0 || seconds <= 0 ? "" : $"{seconds / 60:D2}:{seconds % 60:D2}");
+    }
+
+    static void GetMore(int id)
+    {
+        if (id == Goods.Stamina) GameUIManager.Open(UIModule.EnergUI);
+        else GameHelp.OpenPropWherePanel(id);
+    }
+}
