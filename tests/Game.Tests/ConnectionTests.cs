@@ -234,16 +234,28 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(NetStatus.Connected, Link.GetNetStatus());
     }
 
-    /// <summary>Otherwise they would count as under way for ever.</summary>
-    [Fact]
-    public void What_a_lost_server_owes_is_forgotten()
+    /// <summary>Whoever waits for an answer has to hear that none will come: else its button stays dead.</summary>
+    [Theory]
+    [InlineData("refused")]
+    [InlineData("unreadable")]
+    [InlineData("lost")]
+    [InlineData("left")]
+    public void Who_asked_hears_that_it_came_to_nothing(string end)
     {
+        List<string> heard = [];
+        Answers.Refused<Hero_lv_up>(asked => heard.Add($"hero {asked.hero_id}"));
+        Answers.Refused(Protocol.Role.ToRoleLvUpId(), () => heard.Add("role"));
         Connect();
         Link.netLogic.SendHeroLvUp(1101);
-        Assert.Equal(1, Link.Unanswered);
-        peer.Drop();
-        Until(() => waits.Count == 1 && Link.GetNetStatus() == NetStatus.Connected);
-        Assert.Empty(Link.Notes.Pending<Hero_lv_up>());
+        Link.netLogic.SendRoleLvUp();
+        if (end == "refused") peer.Say(1010, 1020, id: 1, error: 42);
+        if (end == "unreadable") peer.Say(1010, 1020, "[]", id: 1);
+        if (end is "refused" or "unreadable") peer.Say(1003, 1020, id: 2, error: -1);
+        if (end == "lost") peer.Drop();
+        if (end == "left") GameHelp.OnLoginAgain();
+        Until(() => heard.Count >= 2);
+        game.Run(1);
+        Assert.Equal(["hero 1101", "role"], heard);
     }
 
     [Fact]

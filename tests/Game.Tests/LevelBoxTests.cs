@@ -27,6 +27,8 @@ public sealed class LevelBoxTests : IDisposable
         return GameUIManager.Get<LevelBoxPanel>()!.pannelNode.Find("showRewardPanel/chest")!;
     }
 
+    static SceneObject LevelTip => GameUIManager.Get<LevelBoxPanel>()!.pannelNode.Find("showRewardPanel/txtLevelTip")!;
+
     static string Offer(SceneObject chest) => string.Join(' ', new[] { "go", "receive", "received" }.Where(name => chest.Find(name)!.Get<Group>()!.Alpha == 1));
 
     [Theory]
@@ -42,6 +44,22 @@ public sealed class LevelBoxTests : IDisposable
         var chest = Open();
         Assert.Equal(offer, Offer(chest));
         Assert.Equal(level_chapter_box.Get(Chest)!.reward.Length, chest.AllBelow<BoxPropItem>().Count(cell => cell.Object.Active));
+        Assert.Equal(offer == "go", LevelTip.Active);
+    }
+
+    [Fact]
+    public void A_harder_chest_names_its_difficulty_and_leads_to_what_can_be_played_for_it()
+    {
+        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(Openings.EliteLevels, false);
+        Levels.finishLevelId = 1101;
+        GameUIManager.Open(UIModule.MainlevelsUI);
+        Levels.SetLevelDifficulty(2);
+        var chest = Open();
+        Assert.Contains($"1-4 {LangageContent.GetLangage(2013)}", LevelTip.Get<Label>()!.Text);
+        game.Tap(chest.Find("go/btnGo")!);
+        // Level 1-4 is far away, and 1-2 not even won on Normal.
+        Assert.Equal((1102, 1), (Levels.curLevelId, Levels.levelDifficulty));
+        Assert.True(GameUIManager.Get<MainCityLevel>()!.pannelNode.Find("content/rightBtn")!.Active);
     }
 
     [Fact]

@@ -48,7 +48,9 @@ public sealed class MainTabBarTests : IDisposable
     public void A_locked_tab_says_what_it_waits_for_until_its_feature_opens()
     {
         var bar = Open();
+        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxOpenData([121, 122, 123], 1));
         Tap(bar, "town");
+        Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Assert.Equal(["UIMainCity True"], pages);
         Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetBelow<Label>()!.Text);
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);

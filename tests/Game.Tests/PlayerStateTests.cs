@@ -21,9 +21,9 @@ public sealed class PlayerStateTests : IDisposable
     {
         var notes = GameNetWork.instance.Notes;
         Player.GetShopChangeInfo(new ShopChangeInfo { shop_obj = new ShopInfo { goods_obj_list = [Goods(1), Goods(2)] } });
-        notes.Keep(11, new ShopBuyGoods(1, 1, 1));
-        notes.Keep(12, new ShopBuyGoods(2, 1, 2));
-        notes.Drop(11);
+        notes.Keep(new(11, 0, 0, new ShopBuyGoods(1, 1, 1)));
+        notes.Keep(new(12, 0, 0, new ShopBuyGoods(2, 1, 2)));
+        notes.Refuse(11);
         Tell(Protocol.Shop.GetShopBuyGoodsInfo(), new EmptyRequest(), 12);
         Assert.Equal([5, 3], Player.shopData.goods_obj_list.Select(goods => goods.left_buy_times));
 
@@ -62,7 +62,7 @@ public sealed class PlayerStateTests : IDisposable
         Player.GetEquipmentInfo(new EquipmentInfo { equipment_obj_list = [new() { uid = 1, id = 41, lv = 1 }, new() { uid = 2, id = 41, lv = 1 }] });
         void Wear(int hero, long uid)
         {
-            GameNetWork.instance.Notes.Keep(5, new SendEquipmentEquipInfo(hero, 1, uid));
+            GameNetWork.instance.Notes.Keep(new(5, 0, 0, new SendEquipmentEquipInfo(hero, 1, uid)));
             Tell(Protocol.HeroEquip.GetEquipmentEquipInfo(), new EmptyRequest(), 5);
         }
         Wear(7, 1);

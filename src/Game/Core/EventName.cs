@@ -122,6 +122,7 @@ public static class EventName
     public const string SeverHeroQualityUp = "SeverHeroQualityUp";
     public const string SelectExpItem = "SelectExpItem";
     public const string Connected = "Connected";
+    public const string RequestRefused = "RequestRefused";
     public const string CallHeroSelect = "CallHeroSelect";
     public const string CallHeroSelectToggle = "CallHeroSelectToggle";
     public const string CallHeroTenLottery = "CallHeroTenLottery";

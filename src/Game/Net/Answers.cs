@@ -25,5 +25,24 @@ public static class Answers
         if (GameNetWork.instance.Notes.Of<TRequest>(data) is { } asked) handle(asked, Json.Read<T>(data));
     });
 
+    /// <summary>
+    /// A request of ours that comes to nothing: the server refused it, and the player reads why, or the line broke before it
+    /// was answered. Whoever waits for an answer takes back here what was done ahead of it.
+    /// </summary>
+    public static void Refused<TRequest>(Action<TRequest> handle) => EventManager.AddListener(EventName.RequestRefused, IfRefused(handle));
+
+    /// <summary>One that asks for nothing but itself, or whose record others share: by the key of its answer.</summary>
+    public static void Refused(string key, Action handle) => EventManager.AddListener(EventName.RequestRefused, IfRefused(key, handle));
+
+    internal static Action<object?> IfRefused<TRequest>(Action<TRequest> handle) => request =>
+    {
+        if (((SendBaseNetInfo)request!).proto_data is TRequest asked) handle(asked);
+    };
+
+    internal static Action<object?> IfRefused(string key, Action handle) => request =>
+    {
+        if (request is SendBaseNetInfo asked && Protocol.Key(asked.proto_mod, asked.proto_id) == key) handle();
+    };
+
     static void Listen(string key, Action<JsonObject> handle) => EventManager.AddListener(key, data => handle((JsonObject)data!));
 }

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -30,7 +31,7 @@ public sealed partial class GameNetWork
     {
         var waiting = (frame.req_id, Json.Write(frame));
         if (GameGlobalVar.instance.isDebug) GameLog.Log(frame.proto_data is c2s_user_login ? "signs in by token" : waiting.Item2);
-        Notes.Keep(frame.req_id, frame.proto_data);
+        Notes.Keep(frame);
         bool first = (frame.proto_mod, frame.proto_id) is (Protocol.GameWay.proto_mod, Protocol.GameWay.heart) or (Protocol.User.proto_mod, Protocol.User.login);
         if (IsOpen || first)
         {
@@ -55,21 +56,15 @@ public sealed partial class GameNetWork
         cacheReq.Clear();
         cacheReqNotLogin.Clear();
         unanswered.Clear();
-        Notes.Clear();
+        Notes.RefuseAll();
         isInit = false;
-    }
-
-    /// <summary>What was asked over an earlier connection is answered by nobody.</summary>
-    void ForgetUnanswered()
-    {
-        foreach (int id in unanswered) Notes.Drop(id);
-        unanswered.Clear();
     }
 
     void DoSend()
     {
         while (myWSocket != null && cacheReq.TryDequeue(out var frame))
             if (myWSocket.Send(frame.Text)) unanswered.Add(frame.Id);
+            else Notes.Refuse(frame.Id);
     }
 
     void OnData(string text)
@@ -79,13 +74,15 @@ public sealed partial class GameNetWork
         if (frame.Key == HeartBeatKey)
         {
             if (playerLoginTime == -1 && frame.Data?["server_timestamp"] is JsonValue time) playerLoginTime = Json.Read<long>(time);
+            Notes.Drop(frame.ReqId ?? 0);
         }
         else if (frame is { Error: 0, ReqId: { } id, Data: { } data })
         {
             data["reqId"] = id;
-            EventManager.Dispatch(frame.Key, data);
+            Stage.Current.Guard(() => EventManager.Dispatch(frame.Key, data));
+            Notes.Drop(id);
         }
-        Notes.Drop(frame.ReqId ?? 0);
+        else Notes.Refuse(frame.ReqId ?? 0);
         if (frame.Error > 0) OnRefused(frame.Error);
     }
 

@@ -64,7 +64,6 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
 
     void connectSocket()
     {
-        ForgetUnanswered();
         // The one before is closed, or the server would hold two links of one role.
         LetGo();
         myWSocket = new WebSockets { onOpen = OnOpen, onClose = OnClose, onError = OnError, onData = OnData };
@@ -140,10 +139,12 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         isApplicationPause = false;
     }
 
-    /// <summary>Closes the connection, and gives up the one that was to follow it.</summary>
+    /// <summary>Closes the connection, and gives up the one that was to follow it. Nobody answers any more what was asked over it.</summary>
     void LetGo()
     {
         myWSocket?.Destroy();
+        foreach (int id in unanswered) Notes.Refuse(id);
+        unanswered.Clear();
         GameTimerManager.instance.Remove(reconnect);
     }
 

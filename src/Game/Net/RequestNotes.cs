@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -8,17 +10,27 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class RequestNotes
 {
-    readonly Dictionary<int, object> requests = [];
+    readonly Dictionary<int, SendBaseNetInfo> requests = [];
 
-    public void Keep(int reqId, object request) => requests[reqId] = request;
+    public void Keep(SendBaseNetInfo request) => requests[request.req_id] = request;
 
     /// <summary>The request that an answer belongs to; nothing for what the server sends unasked.</summary>
-    public T? Of<T>(JsonObject answer) where T : class => requests.GetValueOrDefault((int?)answer["reqId"] ?? 0) as T;
+    public T? Of<T>(JsonObject answer) where T : class => requests.GetValueOrDefault((int?)answer["reqId"] ?? 0)?.proto_data as T;
 
     /// <summary>All awaited requests of a kind.</summary>
-    public IEnumerable<T> Pending<T>() where T : class => requests.OrderBy(r => r.Key).Select(r => r.Value).OfType<T>();
+    public IEnumerable<T> Pending<T>() where T : class => requests.OrderBy(r => r.Key).Select(r => r.Value.proto_data).OfType<T>();
 
+    /// <summary>The request has been answered.</summary>
     public void Drop(int reqId) => requests.Remove(reqId);
 
-    public void Clear() => requests.Clear();
+    /// <summary>The request will never be done, or nobody will say whether it was: who asked hears of it in the next frame.</summary>
+    public void Refuse(int reqId)
+    {
+        if (requests.Remove(reqId, out var request)) Stage.Current.Post(() => EventManager.Dispatch(EventName.RequestRefused, request));
+    }
+
+    public void RefuseAll()
+    {
+        foreach (int id in requests.Keys.ToArray()) Refuse(id);
+    }
 }

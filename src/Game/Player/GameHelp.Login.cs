@@ -79,7 +79,7 @@ public static partial class GameHelp
         // A lost connection explains itself.
         if (GameUIManager.isVisible(UIModule.NetworkErrorPanel)) return;
         // Above the start screen, which waits in the highest layer but this.
-        GameUIManager.Open(UIModule.LoginFailedPanel, missing);
+        GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
     }
 
     /// <summary>Whether the first level is still to be won.</summary>

@@ -28,7 +28,11 @@ public sealed partial class PlayerNetLogic
             StaminaSystem.Instance.OnInit();
         });
         On(Protocol.Role.ToRoleChangeName(), () => EventManager.Dispatch(EventName.ChangeNameSucceed));
-        On<RoleInitName>(Protocol.Role.ToRoleInitName(), info => Player.PlayerName = info.name);
+        On<RoleInitName>(Protocol.Role.ToRoleInitName(), info =>
+        {
+            Player.PlayerName = info.name;
+            EventManager.Dispatch(EventName.ChangeName);
+        });
         On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
         On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));
@@ -46,6 +50,8 @@ public sealed partial class PlayerNetLogic
         // Converted items are what a waiting upgrade lacked.
         On(Protocol.Hero.ToHeroConvertToHeroSoul(), () => PlayerManager.instance.playerNet.SendHeroQualityUp(State.heroIdLvAndQuality));
         On(Protocol.Hero.ToHeroConvertToHeroExp(), () => PlayerManager.instance.playerNet.SendHeroLvUp(State.heroIdLvAndQuality));
+        Refused<HeroSoulConvert>(_ => State.isLevelUp = false);
+        Refused<HeroExpConvert>(_ => State.isLevelUp = false);
         On<NetHeroBaseObjInfo>(Protocol.Hero.ToHeroBaseObjUpdate(), OnHeroBaseObjUpdate);
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }

@@ -21,6 +21,7 @@ public sealed partial class PlayerNetLogic
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
         To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
         To<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
+        Refused<SendEquipmentUnEquipInfo>(_ => TownDataManger.Instance.isDownEquip = false);
 
         Awaited<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
         On<ArtifactUpdateInfo>(Protocol.Artifact.GetUpdateArtifactInfo(), info => Player.UpdateArtifactInfo(info));

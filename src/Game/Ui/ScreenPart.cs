@@ -14,6 +14,12 @@ public abstract class ScreenPart : Component
     /// <summary>The same with what the event brings along.</summary>
     protected void Hear<T>(string name, Action<T> act) => WhileShown(name, payload => act((T)payload!));
 
+    /// <summary>Hears while this shows that a request of its kind was refused or lost, so that what was pressed can be pressed again.</summary>
+    protected void HearRefused<TRequest>(Action<TRequest> act) => WhileShown(EventName.RequestRefused, Answers.IfRefused(act));
+
+    /// <summary>The same for a request that has no record of its own, by the key of its answer.</summary>
+    protected void HearRefused(string key, Action act) => WhileShown(EventName.RequestRefused, Answers.IfRefused(key, act));
+
     void WhileShown(string name, Action<object?> hear) =>
         WhileLive(() => EventManager.AddListener(name, hear), () => EventManager.RemoveListener(name, hear));
 

@@ -39,6 +39,8 @@ public sealed class PvpNet
             Arena.NetArenaInfo.collected_challenge_reward_id_list, Arena.ServerArenaCollectChallengeShowRewardList, EventName.ArenaChallengeRewardReceiveSucceed));
         To<SendArenaCollectTierReward>(Protocol.ArenaInfo.GetArenaCollectTierReward(), asked => Collected(asked, asked.tier_id,
             Arena.NetArenaInfo.collected_tie_reward_id_list, Arena.ServerArenaCollectTierShowRewardList, EventName.ArenaCollectTierRewardSucceed));
+        Refused<SendArenaCollectChallengeReward>(asked => ShowCollected(asked, Arena.ServerArenaCollectChallengeShowRewardList, EventName.ArenaChallengeRewardReceiveSucceed));
+        Refused<SendArenaCollectTierReward>(asked => ShowCollected(asked, Arena.ServerArenaCollectTierShowRewardList, EventName.ArenaCollectTierRewardSucceed));
         On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), info => OnGetArenaTicketsUpdate(info.tickets));
     }
 
@@ -90,12 +92,18 @@ public sealed class PvpNet
         GameUIManager.Open(won ? UIModule.WinArenaPanel : UIModule.FailArenaPanel, new ArenaResult(fight, skipped));
     }
 
-    /// <summary>Notes a reward as collected; with the last one on its way the screen may show them.</summary>
+    /// <summary>Notes a reward as collected.</summary>
     static void Collected<TRequest>(TRequest asked, int id, List<int> collected, List<int> shown, string last) where TRequest : class
     {
         if (!collected.Contains(id)) collected.Add(id);
         shown.Add(id);
-        if (GameNetWork.instance.Notes.Pending<TRequest>().All(other => other == asked)) EventManager.Dispatch(last);
+        ShowCollected(asked, shown, last);
+    }
+
+    /// <summary>With the last request done, the screen may show all that came.</summary>
+    static void ShowCollected<TRequest>(TRequest asked, List<int> shown, string last) where TRequest : class
+    {
+        if (shown.Count > 0 && GameNetWork.instance.Notes.Pending<TRequest>().All(other => other == asked)) EventManager.Dispatch(last);
     }
 
     static void OnGetArenaTicketsUpdate(int tickets)

@@ -9,6 +9,9 @@ public sealed class BoxDifficultyItem : ScreenPart
 
     int boxId, chapterId, levelId;
 
+    /// <summary>The level that opens it is still to be won.</summary>
+    public bool IsClosed { get; private set; }
+
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
@@ -26,7 +29,8 @@ public sealed class BoxDifficultyItem : ScreenPart
         bool reachable = passed && Levels.finishLevelId >= row.level_id;
         bool claimed = Levels.treasureBoxList.Contains(box) || PlayerManager.instance.SelfPlayer.receivedBoxList.Contains(box);
         FindGo("rewards").ShowCells<BoxPropItem, itemInfo>(row.reward.Items(), (cell, reward) => cell.UpdateUI(reward.id, reward.num, claimed));
-        Show("go", !reachable && !claimed);
+        IsClosed = !reachable && !claimed;
+        Show("go", IsClosed);
         Show("receive", reachable && !claimed);
         Show("received", reachable && claimed);
         Show("imgNormal", difficulty == 1);
@@ -42,7 +46,7 @@ public sealed class BoxDifficultyItem : ScreenPart
         LevelManager.Instance.lvlNet.SendTreasureBox(boxId);
     }
 
-    /// <summary>Leads to the level that opens the chest, or to the one chosen while that is still out of reach.</summary>
+    /// <summary>Leads to the level that opens the chest, or to the next one while that is still out of reach.</summary>
     void OnGo()
     {
         if (PlayerManager.instance.SelfPlayer.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;

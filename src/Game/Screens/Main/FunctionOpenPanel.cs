@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Announces new features one by one. With each tap an icon flies to where its feature lives; the tap behind the last one
-/// closes.
+/// Announces new features one by one. With each tap an icon flies to where its feature lives; the last one closes behind
+/// itself.
 /// </summary>
 public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
 {
@@ -96,9 +96,9 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
 
     void OnArrived()
     {
-        _txtTipCanvasGroup.Alpha = 1;
         _index++;
-        UpdateUI();
         _canPlayAnimation = true;
+        if (IsPastLast) OnClose();
+        else UpdateUI();
     }
 }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What a chapter's chest holds, at the difficulty in play.</summary>
 public sealed class LevelBoxPanel : BasePannel<LevelBoxOpenData>
 {
-    const int OpensAfter = 3309;
+    const int OpensAfter = 3309, DifficultyText = 2011, Normal = 1;
 
     BoxDifficultyItem[] rows = [];
 
@@ -22,8 +22,11 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxOpenData>
     {
         if (level_chapter_box.Get(Data.BoxIdList[0]) is not { } first) return;
         var number = level.Get(first.level_id)!.chapter;
-        Say("showRewardPanel/txtLevelTip", OpensAfter, $"{number.At(0)}-{number.At(1)}");
-        int difficulty = Math.Max(1, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
+        int difficulty = Math.Max(Normal, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
+        // Won on Normal, a level may still have to be won on Elite.
+        var at = difficulty == Normal ? "" : $" {LangageContent.GetLangage(DifficultyText + difficulty)}";
+        Say("showRewardPanel/txtLevelTip", OpensAfter, $"{number.At(0)}-{number.At(1)}{at}");
+        SetActive("showRewardPanel/txtLevelTip", Array.Exists(rows, row => row.IsClosed));
     }
 }

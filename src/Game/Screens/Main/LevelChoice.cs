@@ -52,9 +52,13 @@ public sealed class LevelChoice
             State.isMainlevelWin = false;
             Chosen = next >= 0 ? next : levels.Count - 1;
         }
-        int asked = levels.IndexOf(State.boxGoLevel);
-        if (asked >= 0 && IsOpen(State.boxGoLevel)) Chosen = asked;
-        State.boxGoLevel = 0;
+        if (State.boxGoLevel > 0)
+        {
+            // What is still out of reach is reached by the next level.
+            int asked = levels.IndexOf(IsOpen(State.boxGoLevel) ? State.boxGoLevel : Next(Levels.finishLevelId));
+            if (asked >= 0) Chosen = asked;
+            State.boxGoLevel = 0;
+        }
         Settle();
     }
 

@@ -64,6 +64,9 @@ public sealed class MainCityLevel : BasePannel
     public override void OnEnable()
     {
         State.currentHeroQueueId = currentIndex + 1;
+        _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
+        // A chest of harder levels leads here, too: who hasn't won this one yet begins with the easier one.
+        while (!UnlockDifficulty(Difficulty)) Levels.SetLevelDifficulty(Difficulty - 1);
         SetLineUp();
         InitLevelCostInfo();
         UpdateLevelInfo();
@@ -104,7 +107,6 @@ public sealed class MainCityLevel : BasePannel
     // The level
     void UpdateLevelInfo()
     {
-        _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
         var number = LangageContent.GetLangage(2023).FormatWith($"{_levelInfo.chapter.At(0)}-{_levelInfo.chapter.At(1)}");
         SetText("content/levelInfo/levelTxt", $"{number} {LangageContent.GetLangage(DifficultyText + Difficulty)}");
         SetText("content/titleTxt", _chapterInfo.name);

@@ -153,16 +153,17 @@ public sealed class MainTabBarPanel : BasePannel
     // Choosing
     void OnMainTabBarSelect(int position)
     {
-        if (position != _enlargedIndex) GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
+        if (position == _enlargedIndex) return;
+        TowerData.Instance.isSevenInLevel = position == HomePosition;
+        if (position == HomePosition) Levels.levelType = LevelType.level;
+        else TowerData.Instance.isNoInlevel = true;
+        GameUIManager.Close(UIModule.LevelBoxPanel);
+        GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
     }
 
     void GoTo(int position)
     {
         TownDataManger.Instance.selectPos = position;
-        TowerData.Instance.isSevenInLevel = position == HomePosition;
-        if (position == HomePosition) Levels.levelType = LevelType.level;
-        else TowerData.Instance.isNoInlevel = true;
-        GameUIManager.Close(UIModule.LevelBoxPanel);
         EventManager.Dispatch(_currentEventName, false);
         State.selectMainTableId = _mainTabBarItems[position].functionEntranceId;
         _currentEventName = _eventNameList[State.selectMainTableId];

@@ -44,7 +44,7 @@ public sealed partial class SetUpUI
         bool bound = Account(channel).Length > 0;
         SetActive(button + "/state1", !bound);
         SetActive(button + "/state2", bound);
-        SetText(button + "/stateName2", bound ? user : "");
+        SetText(button + "/stateName2", bound ? $"{channel} {user}" : "");
     }
 
     static string Account(string channel) => Sdk.GetAccountBinding(channel)?.open_id ?? "";

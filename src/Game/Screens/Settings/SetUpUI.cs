@@ -65,7 +65,7 @@ public sealed partial class SetUpUI : BasePannel
     {
         for (int i = 0; i < switches.Count; i++) switches[i].SetSilently(Switches[i].IsOn(Settings));
         // Whoever runs the game decides whether there is such a page.
-        FindButton("leftBtn").Interactable = GameGlobalVar.instance.privacyPolicyUrl.Length > 0;
+        SetActive("leftBtn", GameGlobalVar.instance.privacyPolicyUrl.Length > 0);
         uid.Text = $"{PlayerManager.instance.SelfPlayer.roleId}";
         foreach (var panel in new[] { languagePanel, codePanel, bubblePanel }) panel.Active = false;
         ShowAccount();

@@ -14,6 +14,8 @@ public sealed class LevelNet
         On<ChapterLevelInfo>(Protocol.level.ToLevelLvChapterInfo(), OnChapterInfo);
         On<RecruitDrawItemInfo>(Protocol.level.ToLevelPassId(), OnLevelPass);
         To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
+        // It is asked for when the chapter is entered the next time.
+        Refused<SendChapterInfo>(asked => GameGlobalVar.instance.GetChapterInfoIdList.Remove(asked.chapter_id));
     }
 
     /// <summary>Asks for what a chapter's chest holds.</summary>
