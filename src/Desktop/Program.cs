@@ -34,15 +34,15 @@ static int Play(Arguments arguments)
 
     var clock = Stopwatch.StartNew();
     double last = 0, nextPicture = 0;
-    var frames = new Beat(Clock.FrameLength, most: 6);
+    var pace = new Pace();
     while (!device.Quitting)
     {
-        // Nothing changes between two frames, so that nothing has to be drawn either, however many pictures the display shows.
-        GameWindow.Rest(frames.Left - (clock.Elapsed.TotalSeconds - last));
+        // Nothing changes between two frames, so there is nothing to draw either.
+        GameWindow.Rest(pace.Left - (clock.Elapsed.TotalSeconds - last));
         if (!window.Listen(game.Stage)) break;
         game.Server?.Check();
         double now = clock.Elapsed.TotalSeconds;
-        for (int due = frames.Take(now - last); due > 0; due--) game.Stage.Step();
+        for (int due = pace.Take(now - last); due > 0; due--) game.Stage.Step();
         last = now;
         window.Show(game.Stage);
         // After a stall or a sleep of the machine the game goes on where it was; only its date follows.

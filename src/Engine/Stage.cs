@@ -21,7 +21,6 @@ public sealed class Stage : IDisposable
     readonly List<SceneObject> doomed = [];
     readonly Queue<Action> posted = new();
     readonly CallList frames = new(c => c.CallFrame());
-    readonly CallList fixedSteps = new(c => c.CallFixedStep());
     readonly List<Component> unstarted = [];
     Camera? mainCamera;
     int lastId = 1_000_000;
@@ -72,7 +71,7 @@ public sealed class Stage : IDisposable
     /// <summary>The invisible parent of everything that stands at the top of the tree.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>Raised each frame after input and before the fixed steps: the place of the game's own timers.</summary>
+    /// <summary>Raised each frame after input and before all components: the place of the game's own timers.</summary>
     public event Action? Timers;
 
     /// <summary>The program window went to the background (true) or came back.</summary>
@@ -90,7 +89,6 @@ public sealed class Stage : IDisposable
         Input.Step();
         // Each by itself, or one that fails would hold up all behind it.
         foreach (var timer in Delegate.EnumerateInvocationList(Timers)) Guard(timer);
-        for (int i = Clock.TakeFixedSteps(); i > 0; i--) fixedSteps.Run();
         Start();
         frames.Run();
         Routines.Step(Clock);
@@ -208,7 +206,6 @@ public sealed class Stage : IDisposable
         var calls = ComponentCalls.Of(component.GetType());
         if (calls.Started && !component.Started) unstarted.Add(component);
         if (calls.Frame) frames.Add(component);
-        if (calls.FixedStep) fixedSteps.Add(component);
     }
 
     void Start()

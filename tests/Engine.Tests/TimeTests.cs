@@ -18,24 +18,6 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void Fixed_steps_follow_scaled_time()
-    {
-        var counter = node.Add<Counter>();
-        Steps(10);
-        Assert.Equal(50, counter.Fixed);
-        stage.Clock.Holds.Add(this);
-        Steps(10);
-        Assert.Equal((50, 20), (counter.Fixed, counter.Frames));
-    }
-
-    sealed class Counter : Component
-    {
-        public int Fixed, Frames;
-        protected override void OnFixedStep() => Fixed++;
-        protected override void OnFrame() => Frames++;
-    }
-
-    [Fact]
     public void The_games_time_stands_still_until_the_last_who_holds_it_lets_go()
     {
         object lesson = new(), connection = new();
@@ -63,13 +45,6 @@ public sealed class TimeTests : IDisposable
             Assert.Equal(60, frames);
             stage.Step();
         }
-    }
-
-    [Fact]
-    public void A_stall_owes_a_few_steps_only_and_the_next_is_due_when_it_says()
-    {
-        var steps = new Beat(Clock.FrameLength, most: 6);
-        Assert.Equal([6, 0, 1, 0, 1], [steps.Take(7), steps.Take(0.016), steps.Take(0.001), steps.Take(0.001), steps.Take(steps.Left)]);
     }
 
     [Fact]
@@ -224,11 +199,13 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(new Vector2(0.1f, -33.7f), corner.Box.Anchored);
     }
 
+    sealed class Worker : Component;
+
     [Fact]
     public void Routines_wait_and_end_when_their_object_hides()
     {
         var log = new List<string>();
-        var owner = node.Add<Counter>();
+        var owner = node.Add<Worker>();
         owner.Run(Work(log));
         Assert.Equal(["first"], log);
         Steps(6);
@@ -291,7 +268,7 @@ public sealed class TimeTests : IDisposable
         // Whose call fails holds up nobody else.
         stage.Log.Output = null;
         stage.Timers += () => throw new InvalidOperationException();
-        var owner = node.Add<Counter>();
+        var owner = node.Add<Worker>();
         owner.RepeatCall(() => calls++, 0.5, 0.1);
         Steps(75, 0.01);
         Assert.Equal(3, calls);
@@ -306,7 +283,7 @@ public sealed class TimeTests : IDisposable
         int calls = 0;
         stage.Log.Output = null;
         stage.Timers += () => throw new InvalidOperationException();
-        node.Add<Counter>().RepeatCall(() => calls++, 0.1, 0.1);
+        node.Add<Worker>().RepeatCall(() => calls++, 0.1, 0.1);
         Steps(3);
         Assert.Equal((3, 3), (calls, stage.Log.Errors));
     }

@@ -47,11 +47,8 @@ public abstract class Component
     /// <summary>Each time it becomes live, inside the call that causes it.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Once, before the first frame call or fixed step.</summary>
+    /// <summary>Once, before the first frame call.</summary>
     protected virtual void OnStarted() { }
-
-    /// <summary>Every 0.02 s of scaled time.</summary>
-    protected virtual void OnFixedStep() { }
 
     protected virtual void OnFrame() { }
 
@@ -124,8 +121,6 @@ public abstract class Component
     }
 
     internal void CallFrame() => OnFrame();
-
-    internal void CallFixedStep() => OnFixedStep();
 
     internal void RunDestroyed()
     {

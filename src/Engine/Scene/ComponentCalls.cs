@@ -4,12 +4,11 @@ using System.Reflection;
 namespace Starstack.Engine;
 
 /// <summary>Which frame calls a component class overrides; the others are never made.</summary>
-sealed record ComponentCalls(bool Started, bool Frame, bool FixedStep)
+sealed record ComponentCalls(bool Started, bool Frame)
 {
     static readonly ConcurrentDictionary<Type, ComponentCalls> Known = new();
 
-    public static ComponentCalls Of(Type type) => Known.GetOrAdd(type, t => new ComponentCalls(
-        Overrides(t, "OnStarted"), Overrides(t, "OnFrame"), Overrides(t, "OnFixedStep")));
+    public static ComponentCalls Of(Type type) => Known.GetOrAdd(type, t => new ComponentCalls(Overrides(t, "OnStarted"), Overrides(t, "OnFrame")));
 
     static bool Overrides(Type type, string call) =>
         type.GetMethod(call, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
@@ -44,9 +43,7 @@ sealed class CallList(Action<Component> call)
     {
         try
         {
-            // One that was shown only in this frame has not been started yet, and may end itself at that.
-            member.RunStarted();
-            if (member.Live) call(member);
+            call(member);
         }
         catch (Exception error)
         {

@@ -13,9 +13,6 @@ public sealed class Clock(DateTimeOffset start)
     /// <summary>The length of every frame of a running game in seconds, however many pictures the display shows.</summary>
     public const double FrameLength = 1 / 60.0;
 
-    public const double FixedStep = 0.02;
-
-    readonly Beat fixedSteps = new(FixedStep, most: 16);
     long ticks, realTicks, missedTicks;
 
     /// <summary>The game's seconds since the start.</summary>
@@ -53,8 +50,6 @@ public sealed class Clock(DateTimeOffset start)
         ticks += passed;
         Delta = Seconds(passed);
     }
-
-    internal int TakeFixedSteps() => fixedSteps.Take(Delta);
 
     static long Ticks(double seconds) => (long)Math.Round(seconds * TimeSpan.TicksPerSecond);
 

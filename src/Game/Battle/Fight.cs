@@ -106,5 +106,5 @@ public sealed class Fight
     }
 
     /// <summary>How many ticks of buffs, 0.02 s each, lie in so many steps.</summary>
-    static long FixedSteps(long count) => (long)(count / (Rate * Clock.FixedStep) + 1e-6);
+    static long FixedSteps(long count) => (long)(count / (Rate * 0.02) + 1e-6);
 }
