@@ -31,7 +31,6 @@ public static partial class ConstConfig
         arenaLineupTeamItem = "prefab/UI/Arena/common/arenaLineupTeamItem",
         techGroupItem = "prefab/UI/TechInstitute/techGroupItem",
         txtBuildingEffectItem = "prefab/UI/TechInstitute/txtBuildingEffectItem",
-        rewardPropTipItem = "prefab/UI/main/rewardPropTipItem",
         flowLightMaterialPath = "Material/FlowLight/",
         ImageRoot = "Image/",
         mainCityRoot = "Image/mainCity/",

@@ -38,10 +38,11 @@ public class ItemCell : QualityCell
         Write("name", GameHelp.GetItemName(itemId));
     }
 
-    /// <summary>Shows a picture that is no item's. Heroes look out of their cell. Quality 0 leaves the ground as it is.</summary>
+    /// <summary>Shows any picture. Heroes look out of their cell, if it has a ground. Quality 0 leaves the ground as it is.</summary>
     protected void ShowPicture(int quality, string sprite, int count, bool isHero = false)
     {
         if (quality > 0) ShowGround(quality);
+        isHero &= Object.Find(Portrait) != null;
         Picture(Icon, isHero ? null : sprite);
         Show("portrait", isHero);
         if (isHero) Picture(Portrait, sprite);

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class BoxLevelItem : ScreenPart
 {
-    const float PreviewTime = 3.2f, CellScale = 0.8f, PopTime = 0.25f, Stagger = 0.06f;
+    const float PreviewTime = 3.2f, PopTime = 0.25f, Stagger = 0.06f;
     const int Hard = 2;
 
     int index;
@@ -79,16 +79,8 @@ public sealed class BoxLevelItem : ScreenPart
         if (!claimed && previewed == chest.id && preview is { Running: true }) return;
         preview?.Kill();
         Show(rewardTip, false);
-        foreach (var cell in cells.Children.ToArray()) PoolManager.Instance.ReleaseGo(cell);
         if (claimed || !State.levelBoxRewardTipState.TryAdd(chest.id, 1)) return;
-        foreach (var reward in chest.reward_show.Items())
-        {
-            if (ResManager.Instance.LoadRes(ConstConfig.rewardPropTipItem, isPool: true) is not { } cell) return;
-            cell.SetParent(cells);
-            UIUtil.ResetTransform(cell, true);
-            cell.LocalScale = new Vector3(CellScale);
-            cell.Get<RewardPropTipItem>()!.UpdateUI(reward.id, reward.num, false);
-        }
+        cells.ShowItems(chest.reward_show.Items());
         previewed = chest.id;
         Show(rewardTip, true);
         // The bubbles pop up one after the other and go together.
