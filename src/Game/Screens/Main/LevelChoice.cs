@@ -54,7 +54,7 @@ public sealed class LevelChoice
         }
         if (State.boxGoLevel > 0)
         {
-            // What is still out of reach is reached by the next level.
+            // The way to what is still out of reach leads over the next level.
             int asked = levels.IndexOf(IsOpen(State.boxGoLevel) ? State.boxGoLevel : Next(Levels.finishLevelId));
             if (asked >= 0) Chosen = asked;
             State.boxGoLevel = 0;

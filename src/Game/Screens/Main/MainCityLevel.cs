@@ -65,13 +65,10 @@ public sealed class MainCityLevel : BasePannel
     {
         State.currentHeroQueueId = currentIndex + 1;
         _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
-        // A chest of harder levels leads here, too: who hasn't won this one yet begins with the easier one.
-        while (!UnlockDifficulty(Difficulty)) Levels.SetLevelDifficulty(Difficulty - 1);
         SetLineUp();
         InitLevelCostInfo();
-        UpdateLevelInfo();
-        InitRewards();
-        LayoutBtn();
+        // A chest of harder levels leads here, too: who hasn't won this one yet begins with the easier one.
+        ShowDifficulty(Enumerable.Range(1, Difficulty).Last(UnlockDifficulty));
     }
 
     public override void OnDisable()
@@ -135,13 +132,18 @@ public sealed class MainCityLevel : BasePannel
             GameHelp.ShowTip(LangageContent.GetLangage(EasierFirst));
             return;
         }
+        ShowDifficulty(difficulty);
+    });
+
+    void ShowDifficulty(int difficulty)
+    {
         Levels.SetLevelDifficulty(difficulty);
         UpdateLevelInfo();
         InitRewards();
         LayoutBtn();
         // The home screen shows the same choice.
         EventManager.Dispatch(EventName.LevelBoxInfoChange);
-    });
+    }
 
     /// <summary>Each difficulty opens with a star on the one before.</summary>
     bool UnlockDifficulty(int difficulty) => difficulty == 1 || Stars(difficulty - 1) >= 1;
