@@ -60,6 +60,10 @@ public static partial class GameHelp
         return "FFFFFF";
     }
 
+    /// <summary>"12/50": what the player has is green when it is enough, else red.</summary>
+    public static string OwnedOf(int owned, int needed) =>
+        $"<color={(owned >= needed ? "#3f9a3a" : "#ee6969")}>{owned.ToFormattedString()}</color>/{needed.ToFormattedString()}";
+
     public static void SetColoredText(Label? label, string content, string hexColor)
     {
         if (label != null) label.Text = $"<color=#{FormatHexColor(hexColor)}>{content}</color>";

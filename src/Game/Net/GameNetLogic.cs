@@ -57,7 +57,7 @@ public sealed partial class GameNetLogic
     public void SendHeroQualityUp(int heroId) => Hero(new Hero_quality_up(heroId), Protocol.Hero.proto_hero_quality_up);
     public void Hero_up_queue(int queueId, int heroId, int pos) => Hero(new NetHeroListInfo_Up_Queue(queueId, pos, heroId), Protocol.Hero.proto_hero_up_queue);
     public void Hero_Down_queue(int queueId, int pos) => Hero(new NetHeroListInfo_Down_Queue(queueId, pos), Protocol.Hero.proto_hero_down_queue);
-    public void SendHeroSoul(int heroId, int num) => Hero(new HeroSoulConvert(heroId, num), Protocol.Hero.proto_hero_convert_hero_soul);
+    public void SendHeroSoul(int heroId, int num, bool forLevel = false) => Hero(new HeroSoulConvert(heroId, num) { ForLevel = forLevel }, Protocol.Hero.proto_hero_convert_hero_soul);
     public void SendHeroExp(int heroId, int num) => Hero(new HeroExpConvert(heroId, num), Protocol.Hero.proto_hero_convert_hero_exp);
     public void SendHeroOpenQueue(int id) => Hero(new NetHeroSendOpenQueue(id), Protocol.Hero.proto_s2c_hero_open_queue);
     public void SendGetHeroAttrInfo(int id) => Hero(new HeroGetAttrInfoIds(id), Protocol.Hero.proto_s2c_hero_get_attr_info);

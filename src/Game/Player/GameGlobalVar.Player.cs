@@ -14,9 +14,9 @@ public sealed partial class GameGlobalVar
     public int currentHeroQueueId = 1, inFireHeroQueueId;
 
     // Heroes
-    /// <summary>The hero that a screen upgrades, and whether a level waits for converted items.</summary>
+    /// <summary>The hero in focus, and whether his level is in the hands of a screen.</summary>
     public int heroIdLvAndQuality;
-    public bool isLevelUp, isHeroLevelUp;
+    public bool isHeroLevelUp;
 
     // Groups of table rows, made when first asked for
     public Dictionary<int, List<level>> levelGroup => field ??= ExcelManger.GetLevelTableGroup();

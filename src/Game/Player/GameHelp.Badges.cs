@@ -101,8 +101,14 @@ public static partial class GameHelp
 
     /// <summary>Whether a better piece lies about than the one worn.</summary>
     public static bool CanEquipHigherTier(int heroId, int group) => IsOpenFunctionPanelConfig(Openings.Equipment)
-        && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GetHeroEquipmentUid(heroId, group)) is { } worn
-        && State.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Exists(piece => piece.hero_id == 0 && Worth(piece).CompareTo(Worth(worn)) > 0);
+        && GetHeroEquipmentUid(heroId, group) != 0 && FindBetterPiece(heroId, group) != null;
+
+    /// <summary>The best piece that lies about, if it is better than the one worn; any is better than none.</summary>
+    public static EquipmentObj? FindBetterPiece(int heroId, int group)
+    {
+        var worn = Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GetHeroEquipmentUid(heroId, group));
+        return State.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Find(piece => piece.hero_id == 0 && (worn == null || Worth(piece).CompareTo(Worth(worn)) > 0));
+    }
 
     public static bool CanEnhanceArtifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid) is { } artifact
         && ArtifactPieces.Strengthen(TableSet.Current, artifact.lv, GetPropNum) == null;

@@ -46,12 +46,14 @@ public sealed partial class PlayerNetLogic
     {
         Awaited<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
         On(Protocol.Hero.ToHeroLvUpId(), () => EventManager.Dispatch(EventName.SeverHeroUpLevel));
-        On(Protocol.Hero.ToHeroQualityUpId(), () => EventManager.Dispatch(EventName.SeverHeroQualityUp));
-        // Converted items are what a waiting upgrade lacked.
-        On(Protocol.Hero.ToHeroConvertToHeroSoul(), () => PlayerManager.instance.playerNet.SendHeroQualityUp(State.heroIdLvAndQuality));
-        On(Protocol.Hero.ToHeroConvertToHeroExp(), () => PlayerManager.instance.playerNet.SendHeroLvUp(State.heroIdLvAndQuality));
-        Refused<HeroSoulConvert>(_ => State.isLevelUp = false);
-        Refused<HeroExpConvert>(_ => State.isLevelUp = false);
+        To<Hero_quality_up>(Protocol.Hero.ToHeroQualityUpId(), asked => EventManager.Dispatch(EventName.SeverHeroQualityUp, asked.hero_id));
+        // Converted items are what the hero lacked for his next step.
+        To<HeroSoulConvert>(Protocol.Hero.ToHeroConvertToHeroSoul(), asked =>
+        {
+            if (asked.ForLevel) Net.SendHeroLvUp(asked.hero_id);
+            else Net.SendHeroQualityUp(asked.hero_id);
+        });
+        To<HeroExpConvert>(Protocol.Hero.ToHeroConvertToHeroExp(), asked => Net.SendHeroLvUp(asked.hero_id));
         On<NetHeroBaseObjInfo>(Protocol.Hero.ToHeroBaseObjUpdate(), OnHeroBaseObjUpdate);
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }

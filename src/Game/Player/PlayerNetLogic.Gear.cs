@@ -42,11 +42,8 @@ public sealed partial class PlayerNetLogic
 
     static void OnGetEquipmentEquipInfo(SendEquipmentEquipInfo asked)
     {
-        Player.TakeOff(asked.hero_id, asked.group_id);
-        if (Piece(asked.equipment_uid) is { } piece) piece.hero_id = asked.hero_id;
-        var slots = Player.SlotsOf(asked.hero_id);
-        if (slots.Find(slot => slot.key == asked.group_id) is { } slot) slot.value = asked.equipment_uid;
-        else slots.Add(new iIntkv { value = asked.equipment_uid, key = asked.group_id });
+        if (asked.IsShown) return;
+        Player.PutOn(asked.hero_id, asked.group_id, asked.equipment_uid);
         EventManager.Dispatch(EventName.EquipmentEquipSuccess, asked);
         EventManager.Dispatch(EventName.EquipmentEquipChange);
         EventManager.Dispatch(EventName.UpdateAllEquipment);
@@ -54,6 +51,7 @@ public sealed partial class PlayerNetLogic
 
     static void OnGetEquipmentUnEquipInfo(SendEquipmentUnEquipInfo asked)
     {
+        if (asked.IsShown) return;
         Player.TakeOff(asked.hero_id, asked.group_id);
         EventManager.Dispatch(EventName.EquipmentUnEquipSuccess, asked.ForAnother);
         EventManager.Dispatch(EventName.EquipmentEquipChange);

@@ -110,22 +110,11 @@ public sealed partial class PlayerNetLogic
     public void GetRoleInitName(string name) => Net.SendRoleInitName(name);
     public void GetRoleChangeName(string name) => Net.SendRoleChangeName(name);
     public void SendRoleLvUp() => Net.SendRoleLvUp();
-    public void SendHeroSoul(int heroId, int count) => Net.SendHeroSoul(heroId, count);
+    public void SendHeroSoul(int heroId, int count, bool forLevel = false) => Net.SendHeroSoul(heroId, count, forLevel);
     public void SendHeroExp(int heroId, int count) => Net.SendHeroExp(heroId, count);
     public void SendHeroLvUp(int heroId) => Net.SendHeroLvUp(heroId);
 
-    /// <summary>Raises a hero's quality; its level instead, when that is what the converted items were for.</summary>
-    public void SendHeroQualityUp(int heroId)
-    {
-        if (!State.isLevelUp)
-        {
-            Net.SendHeroQualityUp(heroId);
-            return;
-        }
-        State.isLevelUp = false;
-        SendHeroLvUp(heroId);
-    }
-
+    public void SendHeroQualityUp(int heroId) => Net.SendHeroQualityUp(heroId);
     public void SendOnlineRewardCollectReward(List<int> ids) => Net.SendOnlineRewardCollectReward(ids);
     public void SebdGetRechageNewOrderId(int os, int goodsId) => Net.SebdGetRechageNewOrderId(os, goodsId);
 }

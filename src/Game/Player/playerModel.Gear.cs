@@ -100,6 +100,16 @@ public sealed partial class playerModel
         return worn.group_list ??= [];
     }
 
+    /// <summary>Puts a piece on, in place of the one that the hero wears there.</summary>
+    public void PutOn(int heroId, int group, long uid)
+    {
+        TakeOff(heroId, group);
+        if (equipmentInfo.equipment_obj_list.TryGetValue(uid, out var piece)) piece.hero_id = heroId;
+        var slots = SlotsOf(heroId);
+        if (slots.Find(slot => slot.key == group) is { } worn) worn.value = uid;
+        else slots.Add(new iIntkv { value = uid, key = group });
+    }
+
     /// <summary>Takes a piece off; nothing for an empty slot.</summary>
     public bool TakeOff(int heroId, int group)
     {

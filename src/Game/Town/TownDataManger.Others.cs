@@ -129,13 +129,14 @@ public sealed partial class TownDataManger
     public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
 
     /// <summary>Shows how the power has changed, if the hero in question fights.</summary>
-    public void OpenFireText()
+    /// <param name="low">At the foot of the screen, where a tip has the middle.</param>
+    public void OpenFireText(bool low = false)
     {
-        if (GameGlobalVar.instance.fightCatIds.Contains(GameGlobalVar.instance.heroIdLvAndQuality)) OpenHeroUpFireText();
+        if (GameGlobalVar.instance.fightCatIds.Contains(GameGlobalVar.instance.heroIdLvAndQuality)) OpenHeroUpFireText(low);
         else EventManager.Dispatch(EventName.UpDateFireText);
     }
 
-    public void OpenHeroUpFireText() => GameUIManager.Open(UIModule.FireTextPanel);
+    public void OpenHeroUpFireText(bool low = false) => GameUIManager.Open(UIModule.FireTextPanel, low);
 
     /// <summary>The price before a discount, written like the store writes prices.</summary>
     public static string ProcessPrice(string price, float rate)

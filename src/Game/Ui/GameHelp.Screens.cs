@@ -15,6 +15,13 @@ public static partial class GameHelp
         return figure;
     }
 
+    /// <summary>Lets a figure of a template be somebody else.</summary>
+    public static void ShowModel(ScreenSkeleton figure, int model, string movement = "idle")
+    {
+        figure.Data = ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + model);
+        figure.Skeleton.Play(movement, loop: true);
+    }
+
     /// <summary>Opens what a player sees after a victory.</summary>
     public static void OpenWinScreen() => GameUIManager.Open(UIModule.WinEndUI);
 

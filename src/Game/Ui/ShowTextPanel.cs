@@ -13,16 +13,28 @@ public sealed class ShowTextPanel : BasePannel
 
     SceneObject _parent = null!;
 
+    /// <summary>The changes that were told last.</summary>
+    readonly List<TextComponent> changes = [];
+
     protected override void OnCreated() => _parent = FindGo("parent");
 
     public void PlayFloatText(string message, Vector2 start, int offset, Color color) =>
         Make("txtPrefab")?.PlayFloatText(message, start, offset, color);
 
-    /// <summary>Shows stacked changes of values: three texts each, label, old and new value.</summary>
+    /// <summary>
+    /// Shows stacked changes of values: three texts each, label, old and new value. Those told before make room, or quick presses
+    /// would pile them up.
+    /// </summary>
     public void PlayBatchFloatText(string[] texts, int tipNum, Vector2 start, Color color)
     {
+        changes.ForEach(text => text.Stop());
+        changes.Clear();
         for (int i = 0; i < tipNum; i++)
-            Make("txtHeroLevelPrefab")?.PlayFloatText(texts.AsSpan(i * 3, 3), start + new Vector2(0, StackStep * i), i, color);
+        {
+            if (Make("txtHeroLevelPrefab") is not { } text) continue;
+            text.PlayFloatText(texts.AsSpan(i * 3, 3), start + new Vector2(0, StackStep * i), i, color);
+            changes.Add(text);
+        }
         CloseWhenEmpty();
     }
 

@@ -50,6 +50,15 @@ public sealed class TextComponent : Component
             });
     }
 
+    /// <summary>Makes room at once, without a word to who waits for the end.</summary>
+    public void Stop()
+    {
+        if (_sequence == null) return;
+        _sequence.Kill();
+        _sequence = null;
+        PoolManager.Instance.ReleaseGo(Object);
+    }
+
     /// <summary>A label with its old and new value.</summary>
     public void PlayFloatText(ReadOnlySpan<string> texts, Vector2 start, int offset, Color color)
     {

@@ -48,7 +48,11 @@ public sealed record Hero_lv_up(int hero_id);
 public sealed record Hero_quality_up(int hero_id);
 public sealed record NetHeroListInfo_Up_Queue(int queue_id, int queue_pos, int hero_id);
 public sealed record NetHeroListInfo_Down_Queue(int queue_id, int queue_pos);
-public sealed record HeroSoulConvert(int hero_id, int soul_num);
+public sealed record HeroSoulConvert(int hero_id, int soul_num)
+{
+    /// <summary>They are for a level, not for a quality. The server needn't know.</summary>
+    [JsonIgnore] public bool ForLevel { get; init; }
+}
 public sealed record HeroExpConvert(int hero_id, int exp_num);
 public sealed record NetHeroSendOpenQueue(int queue_id);
 public sealed record HeroGetAttrInfoIds(int hero_id);
@@ -101,9 +105,16 @@ public sealed record ArtifactLockInfo(long uid, bool is_locked);
 public sealed record SendEquipmentStrengthenInfo(long equipment_uid);
 public sealed record SendEquipmentSynthesisInfo(List<long>? equipment_uid_list, int consume_steel_num);
 public sealed record SendEquipmentLockedInfo(long equipment_uid, bool is_locked);
-public sealed record SendEquipmentEquipInfo(int hero_id, int group_id, long equipment_uid);
+public sealed record SendEquipmentEquipInfo(int hero_id, int group_id, long equipment_uid)
+{
+    /// <summary>The game shows it already: the answer changes nothing.</summary>
+    [JsonIgnore] public bool IsShown { get; init; }
+}
 public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id)
 {
+    /// <inheritdoc cref="SendEquipmentEquipInfo.IsShown"/>
+    [JsonIgnore] public bool IsShown { get; init; }
+
     /// <summary>Another hero is to wear the piece. The server needn't know.</summary>
     [JsonIgnore] public bool ForAnother { get; init; }
 }

@@ -5,7 +5,7 @@ public sealed class ui_jump : Table<ui_jump>
 {
     [Refers(typeof(function_open))] public int functionId;
     [Text, Needed] public int name_langId;
-    public string function_icon = ""; // unused
+    [Sprite, Needed] public string function_icon = "";
     public int type; // unused
     public string name = ""; // the screen, for ui_type 3, 4 and 9
     [Between(0, 32)] public int ui_type;

@@ -3,6 +3,9 @@ namespace Starstack.Tables;
 /// <summary>What stands between a hero and the next level or quality.</summary>
 public static class HeroSteps
 {
+    /// <summary>How a level is paid: kinds of <see cref="cat_lvup"/>.</summary>
+    public const int Experience = 1, Breakthrough = 2, Awakening = 3;
+
     // Texts
     const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
 

@@ -6,20 +6,31 @@ public static class HeroTalents
     /// <summary>The skills of a hero's talents, the latest last: those of levels, then those of qualities. Who has none has the first skill.</summary>
     public static List<int> Of(TableSet tables, NetHeroBaseInfo hero)
     {
-        var skills = tables.Get<cat>(hero.id)?.skill_id ?? [];
+        if (tables.Get<cat>(hero.id) is not { } row) return [];
         var talents = new List<int>();
-        foreach (var step in tables.All<cat_lvup>())
-            if (hero.lv >= step.id) Add(step.unlock_talent);
-        foreach (var step in tables.All<cat_qualup>())
-            if (hero.quality >= step.id) Add(step.awake_skill);
-        return talents.Count > 0 ? talents : [.. skills.Take(1)];
-
-        // The tables count a hero's skills from 1.
-        void Add(int position)
-        {
-            if (position > 0 && position <= skills.Length) talents.Add(skills[position - 1]);
-        }
+        foreach (var (skillId, level) in ByLevel(tables, row))
+            if (hero.lv >= level) talents.Add(skillId);
+        foreach (var (skillId, quality) in ByQuality(tables, row))
+            if (hero.quality >= quality) talents.Add(skillId);
+        return talents.Count > 0 ? talents : [.. row.skill_id.Take(1)];
     }
+
+    /// <summary>The talents that a hero gets on his way, and their levels.</summary>
+    public static IEnumerable<(int Skill, int Level)> ByLevel(TableSet tables, cat hero)
+    {
+        foreach (var step in tables.All<cat_lvup>())
+            if (SkillAt(hero, step.unlock_talent) is > 0 and var skillId) yield return (skillId, step.id);
+    }
+
+    /// <summary>The skills that awaken in him, and their qualities.</summary>
+    public static IEnumerable<(int Skill, int Quality)> ByQuality(TableSet tables, cat hero)
+    {
+        foreach (var step in tables.All<cat_qualup>())
+            if (SkillAt(hero, step.awake_skill) is > 0 and var skillId) yield return (skillId, step.id);
+    }
+
+    /// <summary>One of a hero's skills, which the tables count from 1; 0 for none.</summary>
+    public static int SkillAt(cat hero, int position) => position > 0 ? hero.skill_id.At(position - 1) : 0;
 
     /// <summary>All lasting bonuses of a talent.</summary>
     public static List<AttributeBuffData> Bonuses(TableSet tables, int skillId) =>

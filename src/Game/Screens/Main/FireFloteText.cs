@@ -27,6 +27,9 @@ public sealed class FireFloteText : Component
 
     Tween? currentSequence;
 
+    /// <summary>The power of one hero that shows.</summary>
+    int single = -1;
+
     /// <summary>A formatted number in picture digits.</summary>
     public static string ConvertToFloatingText(string number, FireNumType type)
     {
@@ -40,11 +43,20 @@ public sealed class FireFloteText : Component
 
     public void ShowTotalText(float number)
     {
-        if (ChangeTextMeshProUGUI != null) ChangeTextMeshProUGUI.Text = ConvertToFloatingText(NumberExtensions.FormatFloatNumber(number), FireNumType.show);
+        if (ChangeTextMeshProUGUI != null) ChangeTextMeshProUGUI.Text = Plain(number);
     }
 
     /// <summary>The power of the hero in focus.</summary>
-    public void ShowSingleText() => ShowTotalText(NumberExtensions.Round(AttributeManager.GetHeroCombatPower(GameGlobalVar.instance.heroIdLvAndQuality)));
+    /// <param name="counts">It is seen to change to that.</param>
+    public void ShowSingleText(bool counts = false)
+    {
+        int power = (int)NumberExtensions.Round(AttributeManager.GetHeroCombatPower(GameGlobalVar.instance.heroIdLvAndQuality));
+        if (power == single) return;
+        ChangeTextMeshProUGUI?.CountTo(counts ? single : power, power, number => Plain(number));
+        single = power;
+    }
+
+    static string Plain(float number) => ConvertToFloatingText(NumberExtensions.FormatFloatNumber(number), FireNumType.show);
 
     /// <summary>Counts a change up; what was still counting stops and never calls back.</summary>
     public void ShowChangeText(int change, Action? done = null)

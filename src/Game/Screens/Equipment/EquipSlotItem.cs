@@ -1,0 +1,37 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One of a hero's four places for equipment. A tap tells about the piece, or lists what fits into an empty one.</summary>
+public sealed class EquipSlotItem : ScreenPart
+{
+    int heroId;
+    EquipmentType kind;
+    EquipmentObj? piece;
+
+    /// <summary>Something better lies about for this place.</summary>
+    public bool isShowRedPoint { get; private set; }
+
+    protected override void OnCreated() => Press("btnClick", OnPressed);
+
+    public void UpdateUI(int hero, EquipmentType slot)
+    {
+        (heroId, kind) = (hero, slot);
+        piece = PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.GetValueOrDefault(GameHelp.GetHeroEquipmentUid(hero, (int)slot));
+        SetActive("lock", !GameHelp.IsOpenFunctionPanelConfig(Openings.Equipment));
+        SetActive("worn", piece != null);
+        if (piece != null) Find<GearCell>("worn/parent").Show(piece.id, piece.lv, wearer: 0);
+        isShowRedPoint = GameHelp.CanHeroEquipment(hero, slot) || GameHelp.CanEquipHigherTier(hero, (int)slot);
+        SetActive("RedDot", isShowRedPoint || piece != null && GameHelp.CanEnhanceEquipment(piece.uid));
+    }
+
+    void OnPressed()
+    {
+        EventManager.Dispatch(EventName.SortCombinShowTip);
+        GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
+        {
+            if (piece != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(piece.uid, kind, heroId, IsShow: false, piece.id));
+            else GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(0, heroId, kind));
+        });
+    }
+}

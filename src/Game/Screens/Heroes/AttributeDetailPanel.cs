@@ -1,0 +1,43 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>All attributes of the hero in focus, as the game works them out, or with true as the server last told them.</summary>
+public sealed class AttributeDetailPanel : BasePannel<bool>
+{
+    // A row of sundry
+    const int Listed = 206;
+
+    UICircularScrollView list = null!;
+
+    static HeroHetAttrInfo Told => TownDataManger.Instance.heroHetAttrInfo;
+
+    protected override void OnCreated()
+    {
+        Press("blackBg", OnClose);
+        list = FindUICircularScrollView("Root/ScrollView");
+        list.Init((cell, number) =>
+        {
+            var shown = cell.Get<AttributeDetaiCell>()!;
+            if (Data) shown.UpdateSevenUI(Told.attr_list[number - 1]);
+            else shown.UpdateUI((AttributesType)sundry.Get(Listed)!.parameter[number - 1]);
+        });
+    }
+
+    public override void OnEnable()
+    {
+        GameHelp.ShowModel(Find<ScreenSkeleton>("heroRoot/hero"), GameGlobalVar.instance.heroIdLvAndQuality);
+        SetText("Root/severFireText", Data ? $"{Told.power}" : "");
+        Fill();
+    }
+
+    public override void SwitchLanguages() => Fill();
+
+    void Fill()
+    {
+        var strength = AttributeManager.Of(GameGlobalVar.instance.heroIdLvAndQuality);
+        foreach (var cell in FindGo("Root/base").Children) cell.Get<AttributeDetaiCell>()!.UpdateBaseUI(strength);
+        list.ShowList(Data ? Told.attr_list.Count : sundry.Get(Listed)?.parameter.Length ?? 0);
+    }
+}

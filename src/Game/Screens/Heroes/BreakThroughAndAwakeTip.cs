@@ -1,0 +1,54 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A hero has broken through, or a skill has awakened in him. What he is good at from now on explains itself by a tap.</summary>
+public sealed class BreakThroughAndAwakeTip : HeroRiseTip
+{
+    const int Breakthrough = 3050, Awake = 30524, Specialty = 3073, AwakenedSkill = 3049;
+
+    SkillExplain explanation = null!;
+
+    /// <summary>The skill or talent that the step has brought.</summary>
+    public int SkillId { get; private set; }
+
+    bool IsAwakening => Data.heroUpGradePanelType == HeroUpGradePanelType.Awaken;
+
+    protected override string Title => LangageContent.GetLangage(IsAwakening ? Awake : Breakthrough);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        explanation = Find<SkillExplain>("skillExplain");
+        Press("skillBg", Explain);
+    }
+
+    public override void OnDisable() => explanation.Hide();
+
+    protected override void UpdateUI()
+    {
+        base.UpdateUI();
+        SkillId = HeroTalents.SkillAt(Hero, Position);
+        bool isSkill = SkillId == Hero.skill_id.At(0) || IsAwakening;
+        SetActive("skillBg", SkillId != 0);
+        SetText("skillBg/label", LangageContent.GetLangage(IsAwakening ? AwakenedSkill : Specialty));
+        SetText("skillBg/skillText", LangageContent.GetLangage(skill.Get(SkillId)?.name_id ?? 0));
+        SetActive("skillBg/frame/portrait", isSkill);
+        SetActive("skillBg/frame/icon", !isSkill);
+        UIUtils.SetSprite(FindImage(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon"), ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);
+    }
+
+    /// <summary>Where the hero's list has what the step brings. Levels without a new talent name a skill to remember.</summary>
+    int Position => !Data.ByLevel ? cat_qualup.Get(Now.quality)?.awake_skill ?? 0
+        : cat_lvup.Get(Now.lv) is not { } level ? 0 : level.unlock_talent > 0 ? level.unlock_talent : level.awake_skill;
+
+    void Explain()
+    {
+        if (SkillId == Hero.skill_id.At(0) || IsAwakening)
+        {
+            var strength = AttributeManager.Of(Hero.id);
+            explanation.ShowSkill(Hero, SkillId, strength.At(Now.lv, Now.quality, AttributesType.atk), strength.At(Now.lv, Now.quality, AttributesType.ap));
+        }
+        else explanation.ShowTalent(SkillId);
+    }
+}

@@ -1,0 +1,28 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>One of a hero's attributes, with what his next level adds to it.</summary>
+public sealed class HeroAttributeItem : ScreenPart
+{
+    Label typeNumText = null!;
+    (int Value, int Change) shown;
+
+    protected override void OnCreated() => typeNumText = FindTextMeshPro("typeNumText");
+
+    /// <param name="change">Less than 1 isn't shown.</param>
+    /// <param name="counts">The value is seen to rise to this one.</param>
+    public void UpdateUI(int value, int change, bool counts = false)
+    {
+        // What is still counting goes on.
+        if (shown == (value, change)) return;
+        typeNumText.CountTo(counts ? shown.Value : value, value, now => now.ToFormattedString() + (change >= 1 ? $" <size=30><color=#3f9a3a>+{change.ToFormattedString()}</color></size>" : ""));
+        shown = (value, change);
+    }
+
+    public void UpdateUI(string text)
+    {
+        typeNumText.KillTweens();
+        typeNumText.Text = text;
+    }
+}

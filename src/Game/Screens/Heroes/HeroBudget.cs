@@ -1,0 +1,27 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// What can still be spent on heroes. While requests for them are on their way, these counts are ahead of the server's: what was
+/// just spent is gone, however quickly somebody presses. Once all is answered, they are the player's own counts again.
+/// </summary>
+public sealed class HeroBudget
+{
+    readonly Dictionary<int, int> counts = [];
+
+    static bool Waiting => GameNetWork.instance.Notes.Pending<object>()
+        .Any(request => request is Hero_lv_up or Hero_quality_up or HeroExpConvert or HeroSoulConvert);
+
+    public int Owned(int item)
+    {
+        if (!Waiting) counts.Clear();
+        if (!counts.TryGetValue(item, out int count)) counts[item] = count = GameHelp.GetPropNum(item);
+        return count;
+    }
+
+    public void Spend(IEnumerable<itemInfo> price)
+    {
+        foreach (var entry in price) counts[entry.id] = Owned(entry.id) - entry.num;
+    }
+}

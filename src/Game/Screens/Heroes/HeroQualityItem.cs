@@ -1,0 +1,14 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A hero in one of his qualities, with its name: the word "quality-frame" of the templates.</summary>
+public sealed class HeroQualityItem : HeroCell
+{
+    public void UpdateUI(int heroId, cat_qualup step)
+    {
+        Show(heroId, step.id, level: 0);
+        Picture("tag", step.tag_bg);
+        Write("tag/text", LangageContent.GetLangage(int.Parse(step.name_langId)) + " " + step.levelName);
+    }
+}

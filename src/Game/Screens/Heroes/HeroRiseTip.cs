@@ -1,0 +1,56 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Good news about a hero: he cheers above his quality and the values that have risen. Both tips after a rise are made of the
+/// word "hero-rise" of the templates. They also show what the rise means for the line-up.
+/// </summary>
+public abstract class HeroRiseTip : BasePannel<HeroRiseOpenData>
+{
+    static readonly AttributesType[] Risen = [AttributesType.maxHp, AttributesType.atk, AttributesType.ap];
+
+    const float Middle = 540, RightOfMiddle = 704;
+
+    protected cat Hero { get; private set; } = null!;
+
+    /// <summary>The hero as he is now.</summary>
+    protected NetHeroBaseInfo Now { get; private set; } = null!;
+
+    protected override void OnCreated() => Press("closeBtn", OnClose);
+
+    public override void OnEnable()
+    {
+        Hero = cat.Get(Data.heroId)!;
+        Now = PlayerManager.instance.SelfPlayer.GetCatData(Data.heroId)!.heroBaseInfo;
+        GameHelp.ShowModel(Find<ScreenSkeleton>("heroRoot/hero"), Data.heroId, "run");
+        UpdateUI();
+        TownDataManger.Instance.OpenFireText(low: true);
+    }
+
+    public override void SwitchLanguages() => UpdateUI();
+
+    protected virtual void UpdateUI()
+    {
+        SetText("bg/title", Title);
+        var (level, quality) = Data.ByLevel ? (Now.lv - 1, Now.quality) : (Now.lv, Now.quality - 1);
+        var strength = AttributeManager.Of(Hero.id);
+        FindGo("attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(Risen,
+            (row, attribute) => row.UpdateUI(attribute, strength.At(level, quality, attribute), strength.At(Now.lv, Now.quality, attribute)));
+        ShowQuality("heroUpQuailty1", quality);
+        ShowQuality("heroUpQuailty2", Now.quality);
+        // A level leaves the quality as it is: one frame tells that.
+        SetActive("heroUpQuailty1", !Data.ByLevel);
+        SetActive("Arrow", !Data.ByLevel);
+        var frame = FindRectTransform("heroUpQuailty2");
+        frame.Anchored = frame.Anchored with { X = Data.ByLevel ? Middle : RightOfMiddle };
+    }
+
+    protected abstract string Title { get; }
+
+    void ShowQuality(string frame, int quality)
+    {
+        if (cat_qualup.Get(quality) is { } step) Find<HeroQualityItem>(frame).UpdateUI(Hero.id, step);
+    }
+}

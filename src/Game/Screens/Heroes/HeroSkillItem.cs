@@ -1,0 +1,23 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A skill or a talent of a hero, which tells more when it is tapped. A locked one says what it waits for.</summary>
+public class HeroSkillItem : ScreenPart
+{
+    Action? tapped;
+
+    protected override void OnCreated() => Press("btnOpen", () => tapped?.Invoke());
+
+    /// <param name="level">The level that a locked one needs; none is written when it is something else.</param>
+    public void UpdateUI(int skillId, bool isLocked, int level, Action onTap)
+    {
+        tapped = onTap;
+        ShowPicture(skill.Get(skillId)?.skill_icon);
+        SetActive("locked", isLocked);
+        SetText("locked/level", level == 0 ? "" : level + LangageContent.GetLangage(1521));
+    }
+
+    /// <summary>Skills are known by their hero's face.</summary>
+    protected virtual void ShowPicture(string? icon) => UIUtils.SetSprite(FindImage("face/mask/cat"), ConstConfig.SkillIconRoot + icon);
+}

@@ -1,0 +1,39 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A value before and after a rise: the word "value-change" of the templates.</summary>
+public sealed class HeroUpAttributeItem : ScreenPart
+{
+    /// <summary>An attribute with two whole numbers.</summary>
+    public void UpdateUI(AttributesType attribute, int value, int after) => UpdateUI(attribute, value.ToFormattedString(), after.ToFormattedString());
+
+    /// <summary>An attribute with two fractions.</summary>
+    public void UpdateUI(AttributesType attribute, float value, float after) => UpdateUI(attribute, Share(value), Share(after));
+
+    public void UpdateUI(string name, string? value, string? after)
+    {
+        SetText("hpNameText", name);
+        SetText("hpNumText", value ?? "");
+        SetText("hpLevelUpText", after ?? "");
+    }
+
+    /// <summary>Whether there is a value after this one.</summary>
+    public bool Rises
+    {
+        set
+        {
+            SetActive("arrow", value);
+            SetActive("hpLevelUpText", value);
+        }
+    }
+
+    void UpdateUI(AttributesType attribute, string value, string after)
+    {
+        var row = attribute_type.Get((int)attribute);
+        UIUtils.SetSprite(FindImage("HpImage"), ConstConfig.ImageHeroLevelRoot + row?.hero_level_up_res);
+        UpdateUI(LangageContent.GetLangage(row?.lang_id ?? 0), value, after);
+    }
+
+    static string Share(float value) => "+" + Rates.Percent(Goods.Rounded(value * 10000));
+}

@@ -1,0 +1,58 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the hero wears, and the button that puts on the best of all that lies about, or takes everything off.</summary>
+public sealed partial class HeroUpGradeUI
+{
+    const int DressUp = 3564, Undress = 3565, NothingFits = 3566;
+    static readonly EquipmentType[] Slots = [EquipmentType.Weapon, EquipmentType.Gloves, EquipmentType.Armor, EquipmentType.Boots];
+
+    /// <summary>Who has an empty place, or a better piece lying about, wants to be dressed.</summary>
+    bool WantsMore => Slots.Any(slot => GameHelp.GetHeroEquipmentUid(hero.id, (int)slot) == 0 || GameHelp.FindBetterPiece(hero.id, (int)slot) != null);
+
+    void ShowEquipment()
+    {
+        bool shows = IsFree && page == Page.Level && GameHelp.ShowFunctionPanelConfig(Openings.Equipment);
+        SetActive("topHero/equitPanel", shows);
+        SetActive("topHero/autoEquip", shows && GameHelp.IsOpenFunctionPanelConfig(Openings.Equipment));
+        if (!shows) return;
+        var cells = FindGo("topHero/equitPanel").ShowCells<EquipSlotItem, EquipmentType>(Slots, (cell, slot) => cell.UpdateUI(hero.id, slot));
+        bool dresses = WantsMore;
+        SetText("topHero/autoEquip/txtAutoEquip", LangageContent.GetLangage(dresses ? DressUp : Undress));
+        SetActive("topHero/autoEquip/RedDot", dresses && cells.Exists(cell => cell.isShowRedPoint));
+    }
+
+    void OnAutoEquip()
+    {
+        HideTips();
+        var before = Values;
+        bool dresses = WantsMore, changed = false;
+        foreach (var slot in Slots) changed |= dresses ? Dress((int)slot) : Strip((int)slot);
+        if (!changed)
+        {
+            if (dresses) TipsManager.instance.ShowTips(NothingFits);
+            return;
+        }
+        ShowRise(before);
+        Refresh(counts: true);
+        TownDataManger.Instance.OpenFireText();
+    }
+
+    /// <summary>Puts the best free piece on, if it is better.</summary>
+    bool Dress(int slot)
+    {
+        if (GameHelp.FindBetterPiece(hero.id, slot) is not { } better) return false;
+        Strip(slot);
+        GameNetWork.instance.netLogic.SendEquipmentEquip(hero.id, slot, better.uid, isShown: true);
+        Player.PutOn(hero.id, slot, better.uid);
+        return true;
+    }
+
+    bool Strip(int slot)
+    {
+        if (GameHelp.GetHeroEquipmentUid(hero.id, slot) == 0) return false;
+        GameNetWork.instance.netLogic.SendEquipmentUnEquip(slot, hero.id, isShown: true);
+        return Player.TakeOff(hero.id, slot);
+    }
+}

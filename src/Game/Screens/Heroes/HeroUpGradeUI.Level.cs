@@ -1,0 +1,129 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The first page: attributes, and the next level with its price.</summary>
+public sealed partial class HeroUpGradeUI
+{
+    /// <summary>What a level raises, in the order in which messages tell it, with its text.</summary>
+    static readonly (AttributesType Attribute, int Text, string Row)[] Rising = [(AttributesType.ap, 1602, "ap"), (AttributesType.atk, 1601, "attack"), (AttributesType.maxHp, 1605, "hp")];
+
+    /// <summary>Where messages about values start: between the hero's power and what tells of the whole line-up's.</summary>
+    static readonly Vector2 AboveFeet = new(0, 136);
+
+    void ShowLevelPage(bool counts)
+    {
+        var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
+        bool isTop = shown.lv >= cat_lvup.All.Count;
+        foreach (var (attribute, _, row) in Rising)
+        {
+            int now = strength.At(shown.lv, shown.quality, attribute), next = isTop ? now : strength.At(shown.lv + 1, shown.quality, attribute);
+            Find<HeroAttributeItem>("levelPage/attributeBg/" + row).UpdateUI(now, IsFree ? next - now : 0, counts);
+        }
+        Find<HeroAttributeItem>("levelPage/attributeBg/attackSpeed").UpdateUI($"{strength.At(shown.lv, shown.quality, AttributesType.atkSpeed)}%");
+        Find<HeroAttributeItem>("levelPage/attributeBg/waliSpeed").UpdateUI($"{hero.speed}");
+        Find<HeroAttributeItem>("levelPage/attributeBg/range").UpdateUI(hero.normal_atk_range);
+        ShowSkills(shown);
+
+        var step = cat_lvup.Get(shown.lv) ?? new();
+        int limit = HeroSteps.Limit(TableSet.Current, GameHelp.GetTeamLevel());
+        bool waits = IsFree && !isTop && shown.lv >= limit, pays = IsFree && !isTop && !waits;
+        SetActive("levelPage/diamondBg", pays);
+        SetActive("levelPage/coinBg", pays);
+        var (text, colour) = isTop ? (3001, "green") : step.type switch { HeroSteps.Awakening => (3013, "blue"), HeroSteps.Breakthrough => (3012, "orange"), _ => (3011, "green") };
+        ShowButton(text, colour, waits ? LangageContent.GetLangage(3111).FormatWith(limit - GameHelp.GetTeamLevel()) : null, isTop);
+        if (!pays) return;
+        var (first, owned) = MainPrice(shown, step);
+        ShowPrice("levelPage/diamondBg", first, owned);
+        var money = step.item_consume.Items().Last();
+        ShowPrice("levelPage/coinBg", money, budget.Owned(money.id));
+    }
+
+    /// <summary>What a step asks for beside money, and how much of it there is, with all that can be turned into it.</summary>
+    (itemInfo Price, int Owned) MainPrice(NetHeroBaseInfo own, cat_lvup step)
+    {
+        switch (step.type)
+        {
+            case HeroSteps.Awakening:
+                int souls = budget.Owned(hero.soul_item);
+                return (new(hero.soul_item, step.soul_number), souls < step.soul_number ? Goods.Capped((long)souls + budget.Owned(Goods.UniversalSoul)) : souls);
+            case HeroSteps.Breakthrough:
+                var stones = step.item_consume.Items().First();
+                return (stones, budget.Owned(stones.id));
+            default:
+                return (new(Goods.HeroExperience, step.exp_number), own.exp < step.exp_number ? Goods.Capped((long)own.exp + budget.Owned(Goods.HeroExperience)) : own.exp);
+        }
+    }
+
+    void ShowPrice(string path, itemInfo price, int owned)
+    {
+        UIUtils.SetSprite(FindImage(path + "/across/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        SetText(path + "/across/text", GameHelp.OwnedOf(owned, price.num));
+    }
+
+    /// <summary>
+    /// The next level, at once: the server follows by the same rules. What the hero lacks of experience or souls is turned into his
+    /// first, and the answer to that brings the level.
+    /// </summary>
+    void LevelUp(NetHeroBaseInfo own)
+    {
+        if (HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) is { } obstacle)
+        {
+            Tell(obstacle);
+            return;
+        }
+        var step = cat_lvup.Get(own.lv)!;
+        var before = Values;
+        var net = PlayerManager.instance.playerNet;
+        int experience = Math.Max(0, step.exp_number - own.exp), souls = Math.Max(0, step.soul_number - budget.Owned(hero.soul_item));
+        budget.Spend([.. step.item_consume.Items(), new(Goods.HeroExperience, experience), new(Goods.UniversalSoul, souls), new(hero.soul_item, step.soul_number - souls)]);
+        if (experience > 0) net.SendHeroExp(hero.id, experience);
+        else if (souls > 0) net.SendHeroSoul(hero.id, souls, forLevel: true);
+        else net.SendHeroLvUp(hero.id);
+        Player.UpdateHeroExp(hero.id, experience - step.exp_number);
+        Player.UpdateHeroLevel(hero.id, 1);
+
+        Refresh(counts: true);
+        Cheer();
+        if (step.type is HeroSteps.Breakthrough or HeroSteps.Awakening)
+        {
+            // What is still being told of the levels before would lie over the news.
+            GameHelp.ShowTip([], 0);
+            GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new HeroRiseOpenData(hero.id, step.type == HeroSteps.Awakening ? HeroUpGradePanelType.Awaken : HeroUpGradePanelType.Surmount, ByLevel: true));
+            return;
+        }
+        ShowRise(before);
+        TownDataManger.Instance.OpenFireText();
+    }
+
+    /// <summary>The attributes that rise, as they are now.</summary>
+    int[] Values
+    {
+        get
+        {
+            var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
+            return [.. Rising.Select(value => strength.At(shown.lv, shown.quality, value.Attribute))];
+        }
+    }
+
+    /// <summary>Tells how they have changed, each with its value before and now.</summary>
+    void ShowRise(int[] before)
+    {
+        var now = Values;
+        GameHelp.ShowTip([.. Rising.SelectMany((value, i) => (string[])[LangageContent.GetLangage(value.Text), before[i].ToFormattedString(), now[i].ToFormattedString()])], Rising.Length, AboveFeet);
+    }
+
+    /// <summary>The hero is pleased, and his level pops.</summary>
+    void Cheer()
+    {
+        figure.Skeleton.Play("run");
+        figure.Skeleton.Queue("idle", loop: true);
+        var level = FindGo("topHero/playerBg/levelText");
+        level.KillTweens();
+        level.LocalScale = new Vector3(1.5f);
+        level.ScaleTo(1, 0.3).Ease(Ease.OutBack);
+        GameSound.PlaySound("1008");
+    }
+}

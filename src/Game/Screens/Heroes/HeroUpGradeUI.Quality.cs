@@ -1,0 +1,60 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The second page: the quality now and the next one, and what that needs.</summary>
+public sealed partial class HeroUpGradeUI
+{
+    const float LeftOfMiddle = 340, Middle = 540;
+
+    static readonly AttributesType[] Raised = [AttributesType.maxHp, AttributesType.atk, AttributesType.ap];
+
+    void ShowQualityPage()
+    {
+        var steps = cat_qualup.All;
+        var shown = Shown;
+        if (cat_qualup.Get(shown.quality) is not { } now) return;
+        bool isTop = now == steps[^1], rises = IsFree && !isTop && hero.soul_item != 0, waits = rises && shown.lv < now.cat_level;
+        var next = isTop ? now : cat_qualup.Get(now.id + 1)!;
+        Find<HeroQualityItem>("qualityPage/heroUpQuailtyBg/now").UpdateUI(hero.id, now);
+        Find<HeroQualityItem>("qualityPage/heroUpQuailtyBg/next").UpdateUI(hero.id, next);
+        SetActive("qualityPage/heroUpQuailtyBg/next", rises);
+        SetActive("qualityPage/arrow", rises);
+        // Alone it stands in the middle.
+        var frame = FindRectTransform("qualityPage/heroUpQuailtyBg/now");
+        frame.Anchored = frame.Anchored with { X = rises ? LeftOfMiddle : Middle };
+        FindGo("qualityPage/attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(Raised, (row, attribute) =>
+        {
+            row.UpdateUI(attribute, HeroGrowth.Bonus(now, attribute), HeroGrowth.Bonus(next, attribute));
+            row.Rises = rises;
+        });
+        List<itemInfo> price = rises && !waits ? [new(hero.soul_item, now.soul_number), new(cat_camp.Get(hero.camp)?.camp_soul ?? 0, now.camp_stone)] : [];
+        FindGo("qualityPage/qualityUp").ShowCells<QualityPropItem, itemInfo>(price.Where(material => material.num > 0),
+            (cell, material) => cell.UpdateUI(material.id, budget.Owned(material.id), material.num, isSoul: material.id == hero.soul_item));
+        ShowButton(isTop ? 3004 : next.awake_skill != 0 ? 3013 : 3014, next.awake_skill != 0 ? "blue" : "green", waits ? LangageContent.GetLangage(3045).FormatWith(now.cat_level) : null, !rises);
+    }
+
+    /// <summary>Asks for the next quality. It comes with the server's answer; a second press before that asks for nothing.</summary>
+    void QualityUp(NetHeroBaseInfo own)
+    {
+        if (GameNetWork.instance.Notes.Pending<Hero_quality_up>().Any()) return;
+        if (HeroSteps.Quality(TableSet.Current, own, budget.Owned) is { } obstacle)
+        {
+            Tell(obstacle);
+            return;
+        }
+        budget.Spend(HeroPrices.Quality(hero, cat_camp.Get(hero.camp)!, cat_qualup.Get(own.quality)!));
+        PlayerManager.instance.playerNet.SendHeroQualityUp(hero.id);
+        Refresh();
+        Cheer();
+    }
+
+    /// <param name="heroId">Another hero may be in view by now.</param>
+    void OnQualityUp(int heroId)
+    {
+        bool awakes = cat_qualup.Get(Player.GetCatData(heroId)?.heroBaseInfo.quality ?? 0) is { awake_skill: > 0 };
+        if (awakes) GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new HeroRiseOpenData(heroId, HeroUpGradePanelType.Awaken));
+        else GameUIManager.Open(UIModule.HeroUpGradesTip, new HeroRiseOpenData(heroId));
+        Refresh();
+    }
+}

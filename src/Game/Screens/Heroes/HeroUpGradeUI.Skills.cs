@@ -1,0 +1,41 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Skills, which come with qualities, and talents, which come with levels. Each says what it does when it is tapped.</summary>
+public sealed partial class HeroUpGradeUI
+{
+    // Texts
+    const int NeedsQuality = 3006, NeedsOneMore = 3009, Needed = 3005;
+
+    void ShowSkills(NetHeroBaseInfo shown)
+    {
+        var tables = TableSet.Current;
+        // The first skill is there from the beginning.
+        var skills = HeroTalents.ByQuality(tables, hero).Prepend((Skill: hero.skill_id.At(0), Quality: 0)).Select((skill, place) => (skill.Skill, skill.Quality, Place: place));
+        FindGo("levelPage/skillBg").ShowCells<HeroSkillItem, (int Skill, int Quality, int Place)>(skills,
+            (cell, skill) => cell.UpdateUI(skill.Skill, shown.quality < skill.Quality, 0, () => OpenSkillUI(skill.Skill, shown.quality < skill.Quality ? Missing(skill.Place, skill.Quality) : "")));
+        FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level)>(HeroTalents.ByLevel(tables, hero).Skip(1),
+            (cell, talent) => cell.UpdateUI(talent.Skill, shown.lv < talent.Level, talent.Level, () => OpenTalentUI(talent.Skill, shown.lv < talent.Level ? $"Lv.{talent.Level}{LangageContent.GetLangage(Needed)}" : "")));
+    }
+
+    /// <summary>What a skill waits for.</summary>
+    static string Missing(int place, int quality)
+    {
+        var colour = LangageContent.GetLangage(quality_res.Get(cat_qualup.Get(quality)?.quality ?? 0)?.color_langId ?? 0);
+        return place == 2 ? LangageContent.GetLangage(NeedsOneMore) : LangageContent.GetLangage(NeedsQuality).FormatWith(colour);
+    }
+
+    void OpenSkillUI(int skillId, string missing)
+    {
+        HideTips();
+        var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
+        explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk), strength.At(shown.lv, shown.quality, AttributesType.ap), missing);
+    }
+
+    void OpenTalentUI(int skillId, string missing)
+    {
+        HideTips();
+        explanation.ShowTalent(skillId, missing);
+    }
+}

@@ -1,0 +1,222 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// One hero of a list: who he is, what he can do and wears, and the ways to make him stronger. This file: opening, browsing, the
+/// two pages, and the stage that both show. Each page has a file of its own, and so have equipment and skills.
+/// </summary>
+public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
+{
+    enum Page { Level = 1, Quality = 2 }
+
+    const int NotHere = 3007, Family = 3008;
+    static readonly string[] Movements = ["idle", "run"];
+
+    readonly HeroBudget budget = new();
+    Toggle levelUp = null!, upQuality = null!;
+    ScreenSkeleton figure = null!;
+    FireFloteText power = null!;
+    SkillExplain explanation = null!;
+    Vector2 linkPlace;
+    Page page;
+
+    /// <summary>The hero in view.</summary>
+    cat hero = null!;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    /// <summary>The hero as the player has him.</summary>
+    NetHeroBaseInfo? Own => Player.GetCatData(hero.id)?.heroBaseInfo;
+
+    /// <summary>The same, or how he would come.</summary>
+    NetHeroBaseInfo Shown => Own ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
+
+    /// <summary>Nothing can be changed on a hero who isn't there, and in a preview.</summary>
+    bool IsFree => Own != null && !Data.IsPreview;
+
+    protected override void OnCreated()
+    {
+        (levelUp, upQuality) = (FindToggle("tabList/levelUp"), FindToggle("tabList/UpQuality"));
+        levelUp.Changed.Add(on => OnTab(on, Page.Level, Openings.HeroLevels));
+        upQuality.Changed.Add(on => OnTab(on, Page.Quality, Openings.HeroQualities));
+        figure = Find<ScreenSkeleton>("topHero/heroRoot/hero");
+        power = Find<FireFloteText>("topHero/selectHero/FireBGText");
+        explanation = Find<SkillExplain>("skillExplain");
+        linkPlace = FindRectTransform("topHero/connect/linkTip").Anchored;
+        Press("closeBtn", OnClose);
+        Press("topHero/stage/btnHideTips", HideTips);
+        Press("topHero/btnHeroPlayAni", () => figure.Skeleton.Play(Movements[Object.Stage.LooksRandom.Range(0, Movements.Length)], loop: true));
+        Press("topHero/leftBtn", () => SwitchHero(-1));
+        Press("topHero/rightBtn", () => SwitchHero(1));
+        Press("topHero/changeHeroBtn", () => Look(hero.associated));
+        Press("topHero/allProfessionImage", () => ToggleTip("allProfessionImage"));
+        Press("topHero/careerImage", () => ToggleTip("careerImage"));
+        Press("topHero/selectHero/fireDetailBtn", OpenDetails);
+        Press("topHero/autoEquip", OnAutoEquip);
+        Press("levetBtn", OnRise);
+        Hear(EventName.SortCombinShowTip, HideTips);
+        Hear(EventName.HeroUpGradeEvent, Refresh);
+        Hear(EventName.PlayerLevelUp, Refresh);
+        Hear<int>(EventName.SeverHeroQualityUp, OnQualityUp);
+        Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
+        foreach (var change in (string[])[EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess, EventName.UpdateEquipmentHeroLevelUpList]) Hear(change, Refresh);
+        // Bought or found while this shows.
+        Hear(EventName.PropChange, Refresh);
+        Hear(EventName.CoinChange, Refresh);
+    }
+
+    public override void OnInitData(object? datas)
+    {
+        // From here on the hero's level is this screen's: pushes that are older don't take it back.
+        State.isHeroLevelUp = true;
+        page = Data.Page == (int)Page.Quality ? Page.Quality : Page.Level;
+        levelUp.SetSilently(page == Page.Level);
+        upQuality.SetSilently(page == Page.Quality);
+    }
+
+    public override void OnEnable()
+    {
+        GameHelp.UpdateHeroEquip();
+        Look(Data.HeroId);
+        EventManager.Dispatch(EventName.CloseArtifactUpFire);
+    }
+
+    public override void OnDisable()
+    {
+        HideTips();
+        explanation.Hide();
+        State.isHeroLevelUp = false;
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    // Which hero
+    void SwitchHero(int step)
+    {
+        int count = Data.HeroList.Count, next = Data.HeroList.FindIndex(row => row.id == hero.id) + step;
+        Look(Data.HeroList[next < 0 ? count - 1 : next % count].id);
+    }
+
+    void Look(int heroId)
+    {
+        hero = cat.Get(heroId)!;
+        State.heroIdLvAndQuality = heroId;
+        GameHelp.ShowModel(figure, heroId);
+        power.ShowSingleText();
+        HideTips();
+        explanation.Hide();
+        Refresh();
+        if (Own != null && SetUpManger.instance.isClickBool.GetValueOrDefault(heroId) == 1) SetUpManger.instance.DownHero(heroId);
+    }
+
+    // The two pages
+    void OnTab(bool on, Page next, int opening)
+    {
+        HideTips();
+        if (on) GameHelp.OpenFunctionPanelConfig(opening, () =>
+        {
+            page = next;
+            Refresh();
+        }, BackToPage);
+    }
+
+    /// <summary>The tab of a page that isn't open yet doesn't stay chosen.</summary>
+    void BackToPage()
+    {
+        var chosen = page == Page.Level ? levelUp : upQuality;
+        chosen.SetSilently(true);
+    }
+
+    void OnRise()
+    {
+        HideTips();
+        if (Own is not { } own) return;
+        if (page == Page.Level) GameHelp.OpenFunctionPanelConfig(Openings.HeroLevels, () => LevelUp(own));
+        else GameHelp.OpenFunctionPanelConfig(Openings.HeroQualities, () => QualityUp(own));
+    }
+
+    /// <summary>Says what keeps a hero from rising: what runs short leads to where it is found.</summary>
+    static void Tell(Obstacle obstacle)
+    {
+        if (obstacle.Missing != 0) GameHelp.OpenPropWherePanel(obstacle.Missing);
+        else GameHelp.ShowTip(obstacle);
+    }
+
+    void Refresh() => Refresh(counts: false);
+
+    /// <param name="counts">Values are seen to rise.</param>
+    void Refresh(bool counts)
+    {
+        ShowHeader();
+        ShowEquipment();
+        SetActive("tabList/levelUp", !Data.IsPreview && GameHelp.ShowFunctionPanelConfig(Openings.HeroLevels));
+        SetActive("tabList/UpQuality", !Data.IsPreview && GameHelp.ShowFunctionPanelConfig(Openings.HeroQualities));
+        SetActive("levelPage", page == Page.Level);
+        SetActive("qualityPage", page == Page.Quality);
+        SetActive("levetBtn", IsFree);
+        SetActive("nonGet", !IsFree);
+        SetText("nonGet", LangageContent.GetLangage(Own != null ? Family : NotHere));
+        bool canLevelUp = Own is { } own && HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
+        RedDotManager.instance.Set(RedConfig.CatLevelUpRedPath, canLevelUp);
+        RedDotManager.instance.Set(RedConfig.CatQualityUpgrade, canQualityUp);
+        SetActive("levetBtn/RedDot", page == Page.Level ? canLevelUp : canQualityUp);
+        if (page == Page.Level) ShowLevelPage(counts);
+        else ShowQualityPage();
+    }
+
+    /// <summary>The large button: green for what is usual, another colour for what is rare, grey for what has to wait.</summary>
+    void ShowButton(int text, string colour, string? waitsFor, bool isTop)
+    {
+        FindButton("levetBtn").Interactable = !isTop;
+        UIUtils.SetSprite(FindImage("levetBtn"), "button-large-" + (waitsFor == null ? colour : "grey"));
+        SetText("levetBtn/levelBtnText", LangageContent.GetLangage(text));
+        SetText("txtLimitTip", waitsFor ?? "");
+    }
+
+    // The stage
+    void ShowHeader()
+    {
+        var (step, other) = (cat_qualup.Get(Shown.quality), cat.Get(hero.associated));
+        UIUtils.SetSprite(FindImage("topHero/playerBg/plate"), step?.name_bg ?? "");
+        SetText("topHero/playerBg/PlayerText", GameHelp.GetItemName(hero.id));
+        SetText("topHero/playerBg/levelText", $"Lv.{Shown.lv}");
+        Find<Stars>("topHero/playerBg/start").Show(step?.level ?? 0);
+        UIUtils.SetSprite(FindImage("topHero/allProfessionImage/icon"), ConstConfig.levelHeroListRoot + cat_career.Get(hero.type)?.res);
+        UIUtils.SetSprite(FindImage("topHero/careerImage/icon"), ConstConfig.ImageHeroUpGrade + cat_camp.Get(hero.camp)?.res);
+        SetActive("topHero/connect/lateTip", hero.is_late == 1);
+        SetActive("topHero/connect/linkTip", hero.is_connect == 1);
+        // One alone stands on the left.
+        FindRectTransform("topHero/connect/linkTip").Anchored = hero.is_late == 1 ? linkPlace : FindRectTransform("topHero/connect/lateTip").Anchored;
+        SetActive("topHero/changeHeroBtn", other != null);
+        if (other == null) return;
+        UIUtils.SetSprite(FindImage("topHero/changeHeroBtn/mask/changeHeroImage"), HeroCell.Face(other.id));
+        SetText("topHero/changeHeroBtn/heroChangeText", LangageContent.GetLangage(hero.associated_langId));
+    }
+
+    void ToggleTip(string mark)
+    {
+        bool show = !FindGo($"topHero/{mark}/rewardTip").Active;
+        HideTips();
+        if (!show) return;
+        var (name, about) = mark == "careerImage" ? (cat_camp.Get(hero.camp)?.name_langId, cat_camp.Get(hero.camp)?.des_id) : (cat_career.Get(hero.type)?.name_langId, cat_career.Get(hero.type)?.des_id);
+        SetText($"topHero/{mark}/rewardTip/text", $"<size=38>{LangageContent.GetLangage(name ?? 0)}</size>\n{LangageContent.GetLangage(about ?? 0)}");
+        SetActive($"topHero/{mark}/rewardTip", true);
+    }
+
+    void HideTips()
+    {
+        SetActive("topHero/allProfessionImage/rewardTip", false);
+        SetActive("topHero/careerImage/rewardTip", false);
+    }
+
+    void OpenDetails()
+    {
+        HideTips();
+        if (Own != null) GameNetWork.instance.netLogic.SendGetHeroAttrInfo(hero.id);
+        GameUIManager.Open(UIModule.AttributeDetailPanel, false);
+    }
+}

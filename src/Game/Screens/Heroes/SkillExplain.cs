@@ -1,0 +1,35 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Tells what a skill or a talent does, until a tap closes it: the word "skill-explain" of the templates.</summary>
+public sealed class SkillExplain : ScreenPart
+{
+    protected override void OnCreated() => Press("close", Hide);
+
+    public void Hide() => Object.Active = false;
+
+    /// <summary>A skill with its mana, in the numbers of a hero with this attack and magic.</summary>
+    /// <param name="missing">What a locked one waits for.</param>
+    public void ShowSkill(cat hero, int skillId, int attack, int magic, string missing = "")
+    {
+        var player = PlayerManager.instance.SelfPlayer;
+        int latest = player.GetHeroTalentSkill(hero.id)?.LastOrDefault() ?? 0;
+        int Mana(int own, AttributesType attribute) => own + Goods.Rounded(player.GetBuffAddValue(hero.id, latest, (int)attribute)?.BuffAddAttributeValue ?? 0);
+        var (start, full) = (Mana(hero.initial_mp, AttributesType.initMp), Mana(hero.max_mp, AttributesType.maxMp));
+        UIUtils.SetSprite(FindImage("bg/paper/skillUp/item-frame-4/portrait/cat"), ConstConfig.SkillIconRoot + skill.Get(skillId)?.skill_icon);
+        SetText("bg/paper/skillUp/mana/txtNumMp", $"{start}/{full}");
+        FindImage("bg/paper/skillUp/mana/fill").FillAmount = full > 0 ? (float)start / full : 0;
+        Show(skillId, SkillHelp.ToSkillDescAttribue(skillId, attack, magic), missing, isSkill: true);
+    }
+
+    public void ShowTalent(int skillId, string missing = "") => Show(skillId, LangageContent.GetLangage(skill.Get(skillId)?.des_lang_id ?? 0), missing, isSkill: false);
+
+    void Show(int skillId, string text, string missing, bool isSkill)
+    {
+        SetActive("bg/paper/skillUp", isSkill);
+        SetText("txtSkillName", LangageContent.GetLangage(skill.Get(skillId)?.name_id ?? 0));
+        SetText("bg/paper/about/txtSkillExplain", missing.Length == 0 ? text : $"{text} <color=#ee6969>({missing})</color>");
+        Object.Active = true;
+    }
+}

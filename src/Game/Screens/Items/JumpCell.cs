@@ -1,0 +1,24 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A place where something is found, with a button that leads there.</summary>
+public sealed class JumpCell : ScreenPart
+{
+    ui_jump _JumpData = null!;
+
+    protected override void OnCreated() => Press("GoBtn", JumpPanel);
+
+    public void UpDateUI(int jumpId)
+    {
+        _JumpData = ui_jump.Get(jumpId)!;
+        UIUtils.SetSprite(FindImage("icon"), "icons/" + _JumpData.function_icon);
+        SetText("NameText", LangageContent.GetLangage(_JumpData.name_langId));
+    }
+
+    void JumpPanel() => GameHelp.OpenFunctionPanelConfig(_JumpData.functionId, () =>
+    {
+        TownDataManger.Instance.CloseJumpPanel(_JumpData);
+        GameHelp.JumpOpenPanel(_JumpData.id, UILayerConfig.UITaskLayer);
+    });
+}
