@@ -140,6 +140,12 @@ public static partial class GameHelp
         return false;
     }
 
-    public static void AllCatRedPointCal() => RedDotManager.instance.Set(RedConfig.MainCatRedPath, isNewCatClick() || FightingHeroes.Any(id =>
-        CanHeroLevelUp(id) || CanHeroQualityUp(id) || CanEnhanceHeroEquipmentGear(id) || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(id, group))));
+    /// <summary>Whether the player has a hero whom he hasn't looked at.</summary>
+    public static bool IsNewHero(int heroId) => SetUpManger.instance.isClickBool.GetValueOrDefault(heroId) == 1;
+
+    /// <summary>Whether anything makes a hero stronger right now: a level, a quality, or equipment.</summary>
+    public static bool CanHeroRise(int heroId) =>
+        CanHeroLevelUp(heroId) || CanHeroQualityUp(heroId) || CanEnhanceHeroEquipmentGear(heroId) || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(heroId, group));
+
+    public static void AllCatRedPointCal() => RedDotManager.instance.Set(RedConfig.MainCatRedPath, isNewCatClick() || FightingHeroes.Any(CanHeroRise));
 }

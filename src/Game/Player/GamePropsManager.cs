@@ -69,11 +69,13 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
     public bool UseProps(int id) => item.Get(id) is { } row && GamePropsLogic.UseProps(row);
 
     /// <summary>Turns items into a hero's soul stones or experience, as many as there are.</summary>
-    public void ExchangeProp(int heroId, int itemId, int wanted, ConvertPropType type)
+    /// <param name="forLevel">Souls are for a level, not for a quality.</param>
+    public void ExchangeProp(int heroId, int itemId, int wanted, ConvertPropType type, bool forLevel = false)
     {
         if (GetProps(itemId) is not { } props) return;
         int count = Math.Min(props.count, wanted);
-        if (type == ConvertPropType.SoulType) PlayerManager.instance.playerNet.SendHeroSoul(heroId, count);
+        if (count <= 0) return;
+        if (type == ConvertPropType.SoulType) PlayerManager.instance.playerNet.SendHeroSoul(heroId, count, forLevel);
         else if (type == ConvertPropType.ExpType) PlayerManager.instance.playerNet.SendHeroExp(heroId, count);
     }
 

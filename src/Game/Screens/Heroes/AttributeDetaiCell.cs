@@ -36,7 +36,7 @@ public sealed class AttributeDetaiCell : ScreenPart
     {
         var row = attribute is { } known ? attribute_type.Get((int)known) : null;
         if (row != null) UIUtils.SetSprite(FindImage("icon"), ConstConfig.attributeIconRoot + row.res);
-        SetText("typeText", LangageContent.GetLangage(row?.lang_id ?? Range));
+        Say("typeText", row?.lang_id ?? Range);
         SetText("typeNumText", value);
     }
 }

@@ -29,13 +29,6 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
     {
         GameHelp.ShowModel(Find<ScreenSkeleton>("heroRoot/hero"), GameGlobalVar.instance.heroIdLvAndQuality);
         SetText("Root/severFireText", Data ? $"{Told.power}" : "");
-        Fill();
-    }
-
-    public override void SwitchLanguages() => Fill();
-
-    void Fill()
-    {
         var strength = AttributeManager.Of(GameGlobalVar.instance.heroIdLvAndQuality);
         foreach (var cell in FindGo("Root/base").Children) cell.Get<AttributeDetaiCell>()!.UpdateBaseUI(strength);
         list.ShowList(Data ? Told.attr_list.Count : sundry.Get(Listed)?.parameter.Length ?? 0);

@@ -31,8 +31,8 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         SkillId = HeroTalents.SkillAt(Hero, Position);
         bool isSkill = SkillId == Hero.skill_id.At(0) || IsAwakening;
         SetActive("skillBg", SkillId != 0);
-        SetText("skillBg/label", LangageContent.GetLangage(IsAwakening ? AwakenedSkill : Specialty));
-        SetText("skillBg/skillText", LangageContent.GetLangage(skill.Get(SkillId)?.name_id ?? 0));
+        Say("skillBg/label", IsAwakening ? AwakenedSkill : Specialty);
+        Say("skillBg/skillText", skill.Get(SkillId)?.name_id ?? 0);
         SetActive("skillBg/frame/portrait", isSkill);
         SetActive("skillBg/frame/icon", !isSkill);
         UIUtils.SetSprite(FindImage(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon"), ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);

@@ -29,8 +29,6 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseOpenData>
         TownDataManger.Instance.OpenFireText(low: true);
     }
 
-    public override void SwitchLanguages() => UpdateUI();
-
     protected virtual void UpdateUI()
     {
         SetText("bg/title", Title);

@@ -19,7 +19,7 @@ public sealed partial class HeroUpGradeUI
         if (!shows) return;
         var cells = FindGo("topHero/equitPanel").ShowCells<EquipSlotItem, EquipmentType>(Slots, (cell, slot) => cell.UpdateUI(hero.id, slot));
         bool dresses = WantsMore;
-        SetText("topHero/autoEquip/txtAutoEquip", LangageContent.GetLangage(dresses ? DressUp : Undress));
+        Say("topHero/autoEquip/txtAutoEquip", dresses ? DressUp : Undress);
         SetActive("topHero/autoEquip/RedDot", dresses && cells.Exists(cell => cell.isShowRedPoint));
     }
 

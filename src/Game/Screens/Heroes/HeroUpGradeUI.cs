@@ -90,9 +90,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         HideTips();
         explanation.Hide();
         State.isHeroLevelUp = false;
+        if (GameUIManager.Get<HeroListUI>() is { isEnable: true } roster) roster.RefeshList();
     }
-
-    public override void SwitchLanguages() => Refresh();
 
     // Which hero
     void SwitchHero(int step)
@@ -159,7 +158,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         SetActive("qualityPage", page == Page.Quality);
         SetActive("levetBtn", IsFree);
         SetActive("nonGet", !IsFree);
-        SetText("nonGet", LangageContent.GetLangage(Own != null ? Family : NotHere));
+        Say("nonGet", Own != null ? Family : NotHere);
         bool canLevelUp = Own is { } own && HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
         RedDotManager.instance.Set(RedConfig.CatLevelUpRedPath, canLevelUp);
         RedDotManager.instance.Set(RedConfig.CatQualityUpgrade, canQualityUp);
@@ -173,7 +172,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
     {
         FindButton("levetBtn").Interactable = !isTop;
         UIUtils.SetSprite(FindImage("levetBtn"), "button-large-" + (waitsFor == null ? colour : "grey"));
-        SetText("levetBtn/levelBtnText", LangageContent.GetLangage(text));
+        Say("levetBtn/levelBtnText", text);
         SetText("txtLimitTip", waitsFor ?? "");
     }
 
@@ -194,7 +193,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         SetActive("topHero/changeHeroBtn", other != null);
         if (other == null) return;
         UIUtils.SetSprite(FindImage("topHero/changeHeroBtn/mask/changeHeroImage"), HeroCell.Face(other.id));
-        SetText("topHero/changeHeroBtn/heroChangeText", LangageContent.GetLangage(hero.associated_langId));
+        Say("topHero/changeHeroBtn/heroChangeText", hero.associated_langId);
     }
 
     void ToggleTip(string mark)

@@ -28,7 +28,7 @@ public sealed class SkillExplain : ScreenPart
     void Show(int skillId, string text, string missing, bool isSkill)
     {
         SetActive("bg/paper/skillUp", isSkill);
-        SetText("txtSkillName", LangageContent.GetLangage(skill.Get(skillId)?.name_id ?? 0));
+        Say("txtSkillName", skill.Get(skillId)?.name_id ?? 0);
         SetText("bg/paper/about/txtSkillExplain", missing.Length == 0 ? text : $"{text} <color=#ee6969>({missing})</color>");
         Object.Active = true;
     }

@@ -13,7 +13,7 @@ public sealed class JumpCell : ScreenPart
     {
         _JumpData = ui_jump.Get(jumpId)!;
         UIUtils.SetSprite(FindImage("icon"), "icons/" + _JumpData.function_icon);
-        SetText("NameText", LangageContent.GetLangage(_JumpData.name_langId));
+        Say("NameText", _JumpData.name_langId);
     }
 
     void JumpPanel() => GameHelp.OpenFunctionPanelConfig(_JumpData.functionId, () =>

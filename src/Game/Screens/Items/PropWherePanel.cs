@@ -19,15 +19,10 @@ public sealed class PropWherePanel : BasePannel<item>
     {
         Find<ItemCell>("Root/Go/props").Show(Data.id);
         showWays = [.. Data.get_ways.Where(way => ui_jump.Get(way) is { } row && GameHelp.IsOpenFunctionPanelConfig(row.functionId))];
-        list.ResetContentRect();
-        SwitchLanguages();
-    }
-
-    public override void SwitchLanguages()
-    {
         SetText("Root/Go/nameText", GameHelp.GetItemName(Data.id));
-        SetText("Root/Go/desText", LangageContent.GetLangage(Data.des_langId));
+        Say("Root/Go/desText", Data.des_langId);
         SetActive("Root/nowhere", showWays.Count == 0);
+        list.ResetContentRect();
         list.ShowList(showWays.Count);
     }
 }

@@ -1,0 +1,25 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A hero's card in the roster's list.</summary>
+public sealed class DragPause : HeroCell
+{
+    /// <summary>Called with the card when it is tapped.</summary>
+    public Action<DragPause>? Tapped;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Get<Button>()?.Clicked.Add(() => Tapped?.Invoke(this));
+    }
+
+    public void UpdateUI(int heroId)
+    {
+        Show(heroId);
+        bool isNew = !absent && GameHelp.IsNewHero(heroId);
+        Show("NewIcon", isNew);
+        Show("redPoint", isNew || !absent && GameHelp.CanHeroRise(heroId));
+    }
+}

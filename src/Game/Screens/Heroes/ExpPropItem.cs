@@ -1,0 +1,23 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>An item that can be used for a hero, with its whole count.</summary>
+public sealed class ExpPropItem : ItemCell
+{
+    Action? chosen;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Get<Button>()?.Clicked.Add(() => chosen?.Invoke());
+    }
+
+    public void UpdateUI(int itemId, bool isChosen, Action onTap)
+    {
+        chosen = onTap;
+        Show(itemId);
+        Count = $"{GameHelp.GetPropNum(itemId)}";
+        Chosen = isChosen;
+    }
+}

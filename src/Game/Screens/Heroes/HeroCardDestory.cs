@@ -1,0 +1,32 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A place of the line-up with the hero who stands there.</summary>
+public sealed class HeroCardDestory : QualityCell
+{
+    /// <summary>The hero; 0 for an empty place.</summary>
+    public int id { get; private set; }
+
+    /// <summary>Shows him with his level, and an arrow while he can rise.</summary>
+    public void UpdateUI(int heroId)
+    {
+        bool isOther = id != heroId;
+        id = heroId;
+        var own = PlayerManager.instance.SelfPlayer.GetCatData(heroId)?.heroBaseInfo;
+        ShowGround(cat_qualup.Get(own?.quality ?? 0)?.quality ?? 0);
+        Write("level", own == null ? null : $"Lv{own.lv}");
+        Show("figure", own != null);
+        if (own != null && isOther)
+        {
+            var figure = Find<ScreenSkeleton>("figure/hero");
+            GameHelp.ShowModel(figure, heroId);
+            // Who takes a place shows what he can do.
+            figure.Skeleton.Play("attack");
+            figure.Skeleton.Queue("idle", loop: true);
+        }
+        Find<heroLeveUpTip>("arrow").isEnoughTip(heroId);
+        Show("redPoint", own != null && (GameHelp.CanHeroRise(heroId) || GameHelp.IsNewHero(heroId)));
+    }
+}

@@ -1,0 +1,105 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The five line-ups: their tabs, and the five places of the one in use.</summary>
+public sealed partial class HeroListUI
+{
+    const int FirstBought = 4, OpensAtLevel = 3003;
+
+    Toggle[] queues = [];
+    HeroCardDestory[] slots = [];
+
+    void BuildQueues()
+    {
+        queues = [.. Enumerable.Range(1, HeroQueues.Count).Select(number => FindToggle($"SelectAllToggele/selectToggle{number}"))];
+        for (int i = 0; i < queues.Length; i++)
+        {
+            int queue = i;
+            queues[i].Changed.Add(on =>
+            {
+                if (on) ChangeQueue(queue);
+            });
+            if (queue > 0) Press($"SelectAllToggele/selectToggle{queue + 1}/Background1", () => OnLock(queue + 1));
+        }
+        slots = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
+        foreach (var slot in slots) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
+        State.heroListAllHeroCards = [.. slots.Select(slot => slot.Object)];
+        Hear<int>(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
+        Hear(EventName.PlayerLvChange, ShowLocks);
+    }
+
+    /// <summary>Another player has signed in, whose first line-up is in use.</summary>
+    public override void ClearData()
+    {
+        (State.inFireHeroQueueId, State.currentHeroQueueId) = (0, 1);
+        queues[0].SetSilently(true);
+    }
+
+    void ShowQueues()
+    {
+        ShowLocks();
+        HeroQueues.Select(State.inFireHeroQueueId);
+        queues[State.inFireHeroQueueId].SetSilently(true);
+        ShowSlots();
+    }
+
+    void ShowLocks()
+    {
+        // Until there is a second one, nothing is to be chosen.
+        SetActive("SelectAllToggele", Lock(2) == null);
+        for (int number = 2; number <= HeroQueues.Count; number++)
+            SetActive($"SelectAllToggele/selectToggle{number}/Background1", number < FirstBought ? Lock(number) != null : !HeroQueues.IsBought(number));
+    }
+
+    static Obstacle? Lock(int number) => cat_formation.Get(number) is { } row ? LineUps.Open(row, GameHelp.GetTeamLevel()) : new(OpensAtLevel);
+
+    void OnLock(int number)
+    {
+        PutBack();
+        if (number < FirstBought && Lock(number) is { } obstacle) GameHelp.ShowTip(obstacle);
+        // They are bought one after the other.
+        else GameUIManager.Open(UIModule.OpenQuenePanelUI, HeroQueues.IsBought(FirstBought) ? number : FirstBought);
+    }
+
+    void ChangeQueue(int queue)
+    {
+        HeroQueues.Select(queue);
+        FindToggle("heroPanel/professionSwith/Alltoggle/" + Careers[0]).IsOn = true;
+        RefeshList();
+    }
+
+    void ShowSlots()
+    {
+        for (int i = 0; i < slots.Length; i++) slots[i].UpdateUI(HeroQueues.Current[i]);
+    }
+
+    /// <summary>A tap on a place lets the chosen hero take it; without one it tells about who stands there.</summary>
+    void OnSlot(HeroCardDestory slot)
+    {
+        if (isSureSelect) UpHeroFire(slot);
+        else
+        {
+            PutBack();
+            if (slot.id != 0 && !IsLesson) OpenHero(slot.id, [.. HeroQueues.Current.Select(cat.Get).OfType<cat>()]);
+        }
+    }
+
+    void UpHeroFire(HeroCardDestory slot)
+    {
+        var (joins, leaves) = (selected!.id, slot.id);
+        if (HeroQueues.Place(Array.IndexOf(slots, slot), joins) is { } obstacle)
+        {
+            GameHelp.ShowTip(obstacle);
+            return;
+        }
+        PutBack();
+        roster.Swap(joins, leaves);
+        ShowList();
+        slot.UpdateUI(joins);
+        GameHelp.AllCatRedPointCal();
+        EventManager.Dispatch(EventName.completeGuide, HeroPlaced);
+        TownDataManger.Instance.OpenHeroUpFireText();
+    }
+}

@@ -1,0 +1,100 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The page of heroes: the line-up above, and the list of all cats below. This file: the list with its order and its careers. The
+/// line-ups and the card that was tapped have files of their own.
+/// </summary>
+public sealed partial class HeroListUI : BasePannel
+{
+    const int ByLevel = 3214, ByQuality = 3211;
+
+    /// <summary>The careers by their tabs. All of them come first.</summary>
+    static readonly string[] Careers =
+    [
+        "allProfessionalToggle", "tanksProfessionalToggle", "warriorsProfessionalToggle", "assassinProfessionalToggle",
+        "mageProfessionalToggle", "priestProfessionalToggle", "archerProfessionalToggle",
+    ];
+
+    readonly HeroRoster roster = new();
+    UICircularScrollView list = null!;
+    ScrollArea scroll = null!;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("ScrollViewParent1/ScrollView");
+        scroll = Find<ScrollArea>("ScrollViewParent1/ScrollView");
+        list.Init((cell, number) =>
+        {
+            var card = cell.Get<DragPause>()!;
+            card.Tapped = OnCard;
+            card.UpdateUI(roster.Shown[number - 1].id);
+        });
+        for (int i = 0; i < Careers.Length; i++)
+        {
+            int career = i;
+            FindToggle("heroPanel/professionSwith/Alltoggle/" + Careers[i]).Changed.Add(on =>
+            {
+                if (on) ChooseCareer(career);
+            });
+        }
+        Press("heroPanel/professionSwith/levelBtn", ChangeSort);
+        Press("DownPanel/Artifactoggle", () =>
+        {
+            PutBack();
+            GameHelp.OpenFunctionPanelConfig(Openings.Temple, () => GameUIManager.Open(UIModule.TempleMainPanel));
+        });
+        BuildQueues();
+        BuildChoice();
+        Hear<int>(EventName.ListAddCat, _ => RefeshList());
+    }
+
+    public override void OnEnable()
+    {
+        Find<PlayerInfoItem>("heroTopEdit").UpdateUI(isShow: false, isChangeCoin: true, isChangeDiamond: true);
+        FindToggle("heroPanel/professionSwith/Alltoggle/" + Careers[0]).IsOn = true;
+        ShowQueues();
+        (roster.ByQuality, roster.Career) = (false, 0);
+        roster.Fill(HeroQueues.Current);
+        ShowList(fromTop: true);
+        if (list.CellOf(1) is { } first) State.heroListCardPos = first.Position;
+    }
+
+    public override void OnDisable() => PutBack();
+
+    /// <summary>Something about the heroes has changed: the list is sorted again.</summary>
+    public void RefeshList()
+    {
+        GameHelp.AllCatRedPointCal();
+        ShowSlots();
+        roster.Fill(HeroQueues.Current);
+        ShowList();
+    }
+
+    void ShowList(bool fromTop = false)
+    {
+        PutBack();
+        if (fromTop) list.ResetContentRect();
+        list.ShowListKeepPosition(roster.Shown.Count);
+        Say("heroPanel/professionSwith/levelBtn/levelText", roster.ByQuality ? ByQuality : ByLevel);
+    }
+
+    void ChangeSort()
+    {
+        roster.ByQuality = !roster.ByQuality;
+        roster.Sort();
+        ShowList();
+    }
+
+    void ChooseCareer(int career)
+    {
+        roster.Career = career;
+        roster.Refresh();
+        ShowList(fromTop: true);
+    }
+}

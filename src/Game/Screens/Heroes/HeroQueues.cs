@@ -1,0 +1,52 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The player's five line-ups. What is changed here goes to the server at once; nobody waits for its answer.</summary>
+public static class HeroQueues
+{
+    public const int Count = 5;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    /// <summary>The heroes of the line-up in use, by their places; 0 where nobody stands.</summary>
+    public static List<int> Current => State.fireIDs[State.inFireHeroQueueId];
+
+    /// <summary>Takes a line-up (from 0) into use. The first time it starts as a copy of the one before.</summary>
+    public static void Select(int queue)
+    {
+        (State.inFireHeroQueueId, State.currentHeroQueueId) = (queue, queue + 1);
+        if (!State.isOpenDeque.GetValueOrDefault(queue + 1))
+        {
+            int source = Enumerable.Range(0, queue).LastOrDefault(before => State.isOpenDeque.GetValueOrDefault(before + 1), -1);
+            State.isOpenDeque[queue + 1] = true;
+            if (source >= 0) State.fireIDs[queue] = [.. State.fireIDs[source]];
+            for (int place = 0; place < Current.Count; place++) Net.Hero_up_queue(queue + 1, Current[place], place + 1);
+        }
+        Use();
+    }
+
+    /// <summary>Puts a hero into a place (from 0), unless the others don't let him.</summary>
+    public static Obstacle? Place(int place, int heroId)
+    {
+        List<int> next = [.. Current];
+        next[place] = heroId;
+        if (LineUps.Join(TableSet.Current, next) is { } obstacle) return obstacle;
+        State.fireIDs[State.inFireHeroQueueId] = next;
+        Net.Hero_Down_queue(State.currentHeroQueueId, place + 1);
+        Net.Hero_up_queue(State.currentHeroQueueId, heroId, place + 1);
+        Use();
+        return null;
+    }
+
+    /// <summary>The line-up in use is the one that fights.</summary>
+    public static void Use()
+    {
+        State.fightCatIds = [.. Current];
+        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+    }
+
+    /// <summary>Line-ups beyond the third are bought.</summary>
+    public static bool IsBought(int number) => PlayerManager.instance.SelfPlayer.heroListInfo.hero_queue_list.Exists(queue => queue.queue_id == number);
+}

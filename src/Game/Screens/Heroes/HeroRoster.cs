@@ -1,0 +1,56 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The heroes of the roster's list: first those whom the player has and who don't stand in the line-up in view, then those who
+/// haven't come yet. An order that was asked for stays until the next one: who leaves the line-up takes the place of who joins it.
+/// </summary>
+public sealed class HeroRoster
+{
+    readonly List<cat> owned = [], absent = [];
+
+    /// <summary>The better quality comes first; else the higher level.</summary>
+    public bool ByQuality { get; set; }
+
+    /// <summary>Shows one career only; 0 for all.</summary>
+    public int Career { get; set; }
+
+    /// <summary>What the list shows.</summary>
+    public List<cat> Shown { get; private set; } = [];
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    /// <summary>Takes all heroes in anew.</summary>
+    public void Fill(IReadOnlyList<int> lineUp)
+    {
+        var all = cat.All.Where(row => row.no_ontology != 1).ToLookup(row => Player.GetCatData(row.id) != null);
+        owned.Clear();
+        owned.AddRange(all[true].Where(row => !lineUp.Contains(row.id)));
+        absent.Clear();
+        absent.AddRange(all[false].OrderBy(row => row.quality));
+        Sort();
+    }
+
+    public void Sort()
+    {
+        var sorted = owned.OrderByDescending(row => ByQuality ? Of(row).quality : Of(row).lv).ThenByDescending(row => ByQuality ? Of(row).lv : Of(row).quality)
+            .ThenByDescending(row => row.id).ToList();
+        owned.Clear();
+        owned.AddRange(sorted);
+        Refresh();
+    }
+
+    /// <summary>One hero has joined the line-up in place of another; 0 for nobody.</summary>
+    public void Swap(int joined, int left)
+    {
+        int place = owned.FindIndex(row => row.id == joined);
+        if (place >= 0) owned.RemoveAt(place);
+        if (cat.Get(left) is { } back) owned.Insert(Math.Max(0, place), back);
+        Refresh();
+    }
+
+    public void Refresh() => Shown = [.. owned.Concat(absent).Where(row => Career == 0 || row.type == Career)];
+
+    static NetHeroBaseInfo Of(cat row) => Player.GetCatData(row.id)!.heroBaseInfo;
+}

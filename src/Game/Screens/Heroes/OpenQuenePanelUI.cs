@@ -1,0 +1,38 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Asks whether another line-up shall be bought; opened with its number.</summary>
+public sealed class OpenQuenePanelUI : BasePannel<int>
+{
+    const int Question = 4509;
+
+    int Price => LineUps.Price(cat_formation.Get(Data)!);
+
+    protected override void OnCreated()
+    {
+        Press("bg/disButton", OnClose);
+        Press("bg/closeBtn", OnClose);
+        Press("bg/sureButton", Buy);
+    }
+
+    public override void OnEnable()
+    {
+        Say("bg/desOpenText", Question, Data);
+        SetText("bg/sureButton/priceText", $"{Price}");
+    }
+
+    void Buy()
+    {
+        // The last diamond isn't for sale.
+        if (Price >= GameHelp.GetPropNum(Goods.Diamonds))
+        {
+            GameHelp.OpenPropWherePanel(Goods.Diamonds);
+            return;
+        }
+        GameNetWork.instance.netLogic.SendHeroOpenQueue(Data);
+        PlayerManager.instance.SelfPlayer.heroListInfo.hero_queue_list.Add(new hero_queue_obj { queue_id = Data });
+        EventManager.Dispatch(EventName.RefeshHerolistOpemQueueId, Data);
+        OnClose();
+    }
+}
