@@ -3,6 +3,7 @@ using System.Numerics;
 using Starstack.Desktop;
 using Starstack.Engine;
 using Starstack.Game;
+using Starstack.Tables;
 
 namespace Starstack.Bench;
 
@@ -39,7 +40,7 @@ static class FrameFigures
     /// <summary>The real home screen of a new player, with all that runs behind it.</summary>
     static void MeasureHome(GameWindow window)
     {
-        using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder });
+        using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder, DeveloperServer = true });
         game.Server!.Start().GetAwaiter().GetResult();
         game.Start();
         for (int i = 0; i < 5000 && GameGlobalVar.instance.worldState != WorldState.MainCity; i++)
@@ -48,6 +49,38 @@ static class FrameFigures
             Thread.Sleep(1);
         }
         Measure(window, "home", game.Stage, null);
+        MeasureRoster(window, game.Stage);
+    }
+
+    /// <summary>The list of heroes under a finger that goes up and down, for a player of sixty.</summary>
+    static void MeasureRoster(GameWindow window, Stage stage)
+    {
+        const int Heroes = 60, FirstCopy = 9000, Speed = 25;
+        var few = cat.All.Where(row => row.no_ontology != 1).ToList();
+        List<cat> many = [.. cat.All];
+        for (int id = FirstCopy; many.Count <= Heroes; id++)
+        {
+            var copy = Json.Read<cat>(Json.Write(few[id % few.Count]));
+            copy.id = id;
+            many.Add(copy);
+        }
+        TableSet.Current.Put(new cat { datas = many });
+        foreach (var row in many) PlayerManager.instance.SelfPlayer.AddHeroData(row.id, new NetHeroBaseInfo { lv = row.id % 50 + 1, quality = row.quality_level });
+        var net = GameNetWork.instance.netLogic;
+        net.SendItemGM("pass_level", "1205");
+        net.SendItemGM("open_function", "");
+        foreach (var piece in equipment.All) net.SendItemGM("add_item", $"{piece.id}_10");
+        while (GameNetWork.instance.Unanswered > 0) stage.Step();
+        GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);
+        GameUIManager.Open(UIModule.HeroListUI);
+        var list = GameUIManager.Get<HeroListUI>()!.Find<ScrollArea>("ScrollViewParent1/ScrollView");
+        int way = Speed;
+        Measure(window, "heroes, 60 cats, idle", stage, null);
+        Measure(window, "heroes, 60 cats, scrolling", stage, () =>
+        {
+            if (list.Position.Y is <= 0.01f or >= 0.99f) way = list.Position.Y < 0.5f ? -Speed : Speed;
+            list.Content!.Box.Anchored += new Vector2(0, way);
+        });
     }
 
     /// <summary>The fullest fight there is, from the moment when both sides set out until they stand face to face.</summary>

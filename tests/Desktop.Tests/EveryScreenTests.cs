@@ -8,6 +8,8 @@ namespace Starstack.Desktop.Tests;
 /// <summary>Opens every screen that has been written, before a player who has come some way.</summary>
 public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassFixture<EveryScreenTests.Session>
 {
+    const int Ginger = 1101;
+
     static readonly List<itemInfo> Rewards = [new(Goods.Diamonds, 5)];
 
     /// <summary>What screens open with that can't do without; in the order of <see cref="UIModule"/>.</summary>
@@ -27,7 +29,14 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.TowerRewardPanel] = Rewards,
         [UIModule.CommonGetRewardPanel] = Rewards,
         [UIModule.PropsItem] = Goods.Diamonds,
+        [UIModule.PropWherePanel] = item.Get(Goods.Gold)!,
         [UIModule.DailySigninBuyPanel] = 3,
+        [UIModule.OpenQuenePanelUI] = 4,
+        [UIModule.HeroUpGradeUI] = new HeroUpGradeOpenData(Ginger, [cat.Get(Ginger)!], IsPreview: false),
+        [UIModule.BreakThroughAndAwakeTip] = new HeroRiseOpenData(Ginger, HeroUpGradePanelType.Surmount, ByLevel: true),
+        [UIModule.HeroUpGradesTip] = new HeroRiseOpenData(Ginger),
+        [UIModule.LevelUpUsePropPanel] = new LevelUpUsePropOpenData(PopUpsType.ExpProp, Ginger),
+        [UIModule.AttributeDetailPanel] = false,
     };
 
     /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>

@@ -71,7 +71,8 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void A_tip_about_an_item_lies_above_the_screen_that_asks()
     {
-        var node = Open(1);
+        GameHelp.OpenRewardPanel([new(Goods.Diamonds, 5)]);
+        var node = GameUIManager.Get<GetRewardPanel>()!.pannelNode;
         game.Run(0.5);
         game.Tap(node.Find(List)!.Children[0]);
         var tip = GameUIManager.Get<PropsItem>()!;

@@ -58,7 +58,7 @@ public static partial class ConstConfig
     public static readonly string[] imgNumColors = ["BlueNum", "GreenNum", "PurpleNum", "WhiteNum", "YellowNum"];
 
     /// <summary>Attributes on the screens where heroes grow, in their order.</summary>
-    public static readonly HeroUpAttributeType[] HeroUpAttributeConfig = [HeroUpAttributeType.Hp, HeroUpAttributeType.Atk, HeroUpAttributeType.Ap];
+    public static readonly AttributesType[] HeroUpAttributeConfig = [AttributesType.maxHp, AttributesType.atk, AttributesType.ap];
 
     /// <summary>Placeholders in skill texts.</summary>
     public static readonly string[] ConstSkillType = SkillTexts.Places;

@@ -40,7 +40,7 @@ public class HeroCell : QualityCell
         Picture(Cat, face);
         Picture(Portrait, face);
         Write("name", GameHelp.GetItemName(heroId));
-        Write("level", level == 0 ? null : $"{level}");
+        Write("level", level == 0 ? null : level.ToString());
         ShowStars(reached?.level ?? 0);
         Show("career", Hero != null);
         Picture("career/icon", cat_career.Get(Hero?.type ?? 0)?.superscript);
@@ -59,11 +59,17 @@ public class HeroCell : QualityCell
     void SetAbsent(bool now)
     {
         absent = now;
-        foreach (var picture in (Image?[])[Object.Get<Image>(), Object.Find(Cat)?.Get<Image>(), Object.Find(Portrait)?.Get<Image>()])
-            if (picture != null) picture.Color = absent ? Pale : Color.White;
+        Fade(Object);
+        Fade(Object.Find(Cat));
+        Fade(Object.Find(Portrait));
         Show("level/lock", absent);
         if (absent) Show("level", true);
         Show("absent", absent);
         Show("stars", Hero != null && !absent);
+    }
+
+    void Fade(SceneObject? part)
+    {
+        if (part?.Get<Image>() is { } picture) picture.Color = absent ? Pale : Color.White;
     }
 }

@@ -11,6 +11,9 @@ public abstract class QualityCell : ScreenPart
     /// <summary>Where the pictures stand, as far as a cell has them.</summary>
     protected const string Icon = "icon", Cat = "cat", Portrait = "portrait/cat";
 
+    /// <summary>The quality in view, or -1 for what the template says.</summary>
+    int colour = -1;
+
     /// <summary>An empty cell has no picture.</summary>
     protected override void OnCreated()
     {
@@ -19,8 +22,12 @@ public abstract class QualityCell : ScreenPart
     }
 
     /// <summary>Quality 0 stands for a cell that holds nothing.</summary>
-    protected void ShowGround(int quality) =>
+    protected void ShowGround(int quality)
+    {
+        if (quality == colour) return;
+        colour = quality;
         UIUtils.SetSprite(Object.Get<Image>(), quality == 0 ? "item-frame-empty" : $"{ground}-{quality}");
+    }
 
     protected void ShowStars(int count) => Object.Find("stars")?.Get<Stars>()?.Show(count);
 

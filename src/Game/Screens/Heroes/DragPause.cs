@@ -15,11 +15,12 @@ public sealed class DragPause : HeroCell
         Object.Get<Button>()?.Clicked.Add(() => Tapped?.Invoke(this));
     }
 
-    public void UpdateUI(int heroId)
+    /// <param name="canRise">Something makes the hero stronger right now.</param>
+    public void UpdateUI(int heroId, bool canRise)
     {
         Show(heroId);
         bool isNew = !absent && GameHelp.IsNewHero(heroId);
         Show("NewIcon", isNew);
-        Show("redPoint", isNew || !absent && GameHelp.CanHeroRise(heroId));
+        Show("redPoint", isNew || canRise);
     }
 }

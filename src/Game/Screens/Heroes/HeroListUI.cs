@@ -19,6 +19,9 @@ public sealed partial class HeroListUI : BasePannel
     ];
 
     readonly HeroRoster roster = new();
+
+    /// <summary>Heroes who can be made stronger: asked once, not each time that a card comes into view.</summary>
+    readonly HashSet<int> rising = [];
     UICircularScrollView list = null!;
     ScrollArea scroll = null!;
 
@@ -33,7 +36,8 @@ public sealed partial class HeroListUI : BasePannel
         {
             var card = cell.Get<DragPause>()!;
             card.Tapped = OnCard;
-            card.UpdateUI(roster.Shown[number - 1].id);
+            int heroId = roster.Shown[number - 1].id;
+            card.UpdateUI(heroId, rising.Contains(heroId));
         });
         for (int i = 0; i < Careers.Length; i++)
         {
@@ -79,6 +83,9 @@ public sealed partial class HeroListUI : BasePannel
     void ShowList(bool fromTop = false)
     {
         PutBack();
+        rising.Clear();
+        foreach (var hero in roster.Shown)
+            if (GameHelp.CanHeroRise(hero.id)) rising.Add(hero.id);
         if (fromTop) list.ResetContentRect();
         list.ShowListKeepPosition(roster.Shown.Count);
         Say("heroPanel/professionSwith/levelBtn/levelText", roster.ByQuality ? ByQuality : ByLevel);

@@ -9,8 +9,6 @@ namespace Starstack.Game;
 /// </summary>
 public abstract class HeroRiseTip : BasePannel<HeroRiseOpenData>
 {
-    static readonly AttributesType[] Risen = [AttributesType.maxHp, AttributesType.atk, AttributesType.ap];
-
     const float Middle = 540, RightOfMiddle = 704;
 
     protected cat Hero { get; private set; } = null!;
@@ -34,7 +32,7 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseOpenData>
         SetText("bg/title", Title);
         var (level, quality) = Data.ByLevel ? (Now.lv - 1, Now.quality) : (Now.lv, Now.quality - 1);
         var strength = AttributeManager.Of(Hero.id);
-        FindGo("attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(Risen,
+        FindGo("attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(ConstConfig.HeroUpAttributeConfig,
             (row, attribute) => row.UpdateUI(attribute, strength.At(level, quality, attribute), strength.At(Now.lv, Now.quality, attribute)));
         ShowQuality("heroUpQuailty1", quality);
         ShowQuality("heroUpQuailty2", Now.quality);

@@ -7,8 +7,6 @@ public sealed partial class HeroUpGradeUI
 {
     const float LeftOfMiddle = 340, Middle = 540;
 
-    static readonly AttributesType[] Raised = [AttributesType.maxHp, AttributesType.atk, AttributesType.ap];
-
     void ShowQualityPage()
     {
         var steps = cat_qualup.All;
@@ -23,7 +21,7 @@ public sealed partial class HeroUpGradeUI
         // Alone it stands in the middle.
         var frame = FindRectTransform("qualityPage/heroUpQuailtyBg/now");
         frame.Anchored = frame.Anchored with { X = rises ? LeftOfMiddle : Middle };
-        FindGo("qualityPage/attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(Raised, (row, attribute) =>
+        FindGo("qualityPage/attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(ConstConfig.HeroUpAttributeConfig, (row, attribute) =>
         {
             row.UpdateUI(attribute, HeroGrowth.Bonus(now, attribute), HeroGrowth.Bonus(next, attribute));
             row.Rises = rises;

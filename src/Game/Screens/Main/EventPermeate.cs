@@ -13,6 +13,9 @@ public sealed class EventPermeate : Component, IClicked
     /// <summary>Steps that take nothing but what is marked for lessons.</summary>
     static readonly int[] OnlyMarked = [1016, 1017, 2024];
 
+    /// <summary>Steps that point at the line-up take nothing but who stands there.</summary>
+    static readonly int[] OnlyPlaced = [1026, 1037];
+
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     public void OnClicked(PointerPress press)
@@ -33,6 +36,11 @@ public sealed class EventPermeate : Component, IClicked
         {
             var hit = hits[i];
             if (!IsPressed(hit) && hit.Tag is not (ConstConfig.guideTag or ConstConfig.guideHeroTag or CarriedCard)) continue;
+            if (OnlyPlaced.Contains(step.con_id))
+            {
+                if (hit.Get<HeroCardDestory>() != null) return hit;
+                continue;
+            }
             if (step.gui_type == LowKey || OnlyMarked.Contains(step.con_id))
             {
                 if (hit.Tag == (step.gui_type == LowKey ? ConstConfig.lowKeyGuideTag : ConstConfig.guideTag)) return hit;
