@@ -8,13 +8,15 @@ public sealed class Purse : ScreenPart
 {
     public int[] goods = [Goods.Gold, Goods.Diamonds, Goods.Stamina];
 
+    /// <summary>How much there is of each. A screen that spends before the server answers says what is left.</summary>
+    public Func<int, int> Owned { get; set; } = GameHelp.GetPropNum;
+
     protected override void OnCreated()
     {
         for (int i = 0; i < goods.Length; i++)
         {
-            int id = goods[i];
-            UIUtils.SetSprite(FindImage($"slot{i}/icon"), ConstConfig.iconRoot + item.Get(id)?.icon);
-            Press($"slot{i}/plus", () => GetMore(id));
+            int slot = i;
+            Press($"slot{i}/plus", () => GetMore(goods[slot]));
         }
         foreach (var change in (string[])[EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange])
             Hear(change, Refresh);
@@ -27,11 +29,18 @@ public sealed class Purse : ScreenPart
         ShowCountdown();
     }
 
+    public void Show(params int[] goods)
+    {
+        this.goods = goods;
+        Refresh();
+    }
+
     void Refresh()
     {
         for (int i = 0; i < goods.Length; i++)
         {
-            var owned = GameHelp.GetPropNum(goods[i]).ToFormattedString();
+            UIUtils.SetSprite(FindImage($"slot{i}/icon"), ConstConfig.iconRoot + item.Get(goods[i])?.icon);
+            var owned = Owned(goods[i]).ToFormattedString();
             SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : owned);
         }
     }

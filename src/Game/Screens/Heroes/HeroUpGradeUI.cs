@@ -20,6 +20,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
     ScreenSkeleton figure = null!;
     FireFloteText power = null!;
     SkillExplain explanation = null!;
+    Purse purse = null!;
     Vector2 linkPlace;
     Page page;
 
@@ -46,6 +47,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         figure = Find<ScreenSkeleton>("topHero/heroRoot/hero");
         power = Find<FireFloteText>("topHero/selectHero/FireBGText");
         explanation = Find<SkillExplain>("skillExplain");
+        purse = Find<Purse>("heroTopEdit");
+        purse.Owned = budget.Owned;
         linkPlace = FindRectTransform("topHero/connect/linkTip").Anchored;
         Press("closeBtn", OnClose);
         Press("topHero/stage/btnHideTips", HideTips);
@@ -163,6 +166,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         RedDotManager.instance.Set(RedConfig.CatLevelUpRedPath, canLevelUp);
         RedDotManager.instance.Set(RedConfig.CatQualityUpgrade, canQualityUp);
         SetActive("levetBtn/RedDot", page == Page.Level ? canLevelUp : canQualityUp);
+        bool needsSouls = page == Page.Quality || cat_lvup.Get(Shown.lv)?.type == HeroSteps.Awakening;
+        purse.Show(Goods.Gold, needsSouls ? Goods.UniversalSoul : Goods.HeroExperience, Goods.Diamonds);
         if (page == Page.Level) ShowLevelPage(counts);
         else ShowQualityPage();
     }
