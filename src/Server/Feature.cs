@@ -24,7 +24,8 @@ namespace Starstack.Server;
 /// </code>
 /// A request works as a whole or not at all: a refusal or a fault anywhere in it leaves every feature as it was, and no
 /// reply goes out before all changes are on disk. One request runs at a time, so handlers never lock. Requests without
-/// a handler are refused as not possible yet.
+/// a handler are refused as not possible yet. A field that players have under an old name finds it by
+/// <code>[JsonInclude] int old { set => renamed = value; }</code>
 /// </summary>
 abstract class Feature
 {

@@ -1,0 +1,27 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+/// <summary>
+/// A player whom an earlier server has kept, with a little of everything. A field or feature that lost its name would be
+/// empty for all who play already; the summary of <see cref="Feature"/> tells how it finds what stands under the old one.
+/// </summary>
+public sealed class SavedPlayerTests
+{
+    static readonly JsonSerializerOptions Strict = new(Json.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
+    [Fact]
+    public void An_earlier_player_is_read_in_full()
+    {
+        using var text = typeof(SavedPlayerTests).Assembly.GetManifestResourceStream("player")!;
+        foreach (var kept in JsonDocument.Parse(text).RootElement.EnumerateObject())
+        {
+            var feature = Handler.Features.SingleOrDefault(type => type.Name == kept.Name);
+            Assert.True(feature != null, $"no feature reads what players have under \"{kept.Name}\"");
+            kept.Value.Deserialize(feature, Strict);
+        }
+    }
+}
