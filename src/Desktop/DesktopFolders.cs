@@ -1,3 +1,7 @@
+using System.Security.Cryptography;
+using System.Text;
+using Starstack.Engine;
+
 namespace Starstack.Desktop;
 
 /// <summary>Where the game keeps what belongs to its player.</summary>
@@ -7,11 +11,14 @@ static class DesktopFolders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "starstack-cats");
 
     /// <summary>A random name for this installation, the same at every start.</summary>
-    public static string InstallationId()
-    {
-        Directory.CreateDirectory(Saves);
-        var file = Path.Combine(Saves, "installation");
-        if (!File.Exists(file)) File.WriteAllText(file, Guid.NewGuid().ToString("N"));
-        return File.ReadAllText(file);
-    }
+    public static string InstallationId() => Kept(Path.Combine(Saves, "installation"), Guid.NewGuid().ToString("N"));
+
+    /// <summary>
+    /// What game and server sign their talk with. Each folder of saves has its own, so that a server started by itself
+    /// knows the games of the same player; the variable STARSTACK_SECRET brings together others.
+    /// </summary>
+    public static string SecretOf(string saves) => Environment.GetEnvironmentVariable("STARSTACK_SECRET") is { Length: > 0 } given ? given
+        : Kept(Path.Combine(saves, "secret"), Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24)));
+
+    static string Kept(string file, string made) => Encoding.ASCII.GetString(WholeFile.Once(file, Encoding.ASCII.GetBytes(made)));
 }

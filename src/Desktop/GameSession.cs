@@ -16,7 +16,8 @@ public sealed class GameSession : IDisposable
         saves = options.SaveFolder ?? DesktopFolders.Saves;
         Stage = new Stage(new StageSettings { SaveFolder = saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
         if (options.ServerUrl == null)
-            Server = new LocalServer(() => LocalServer.SettingsFor(saves, options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)));
+            Server = new LocalServer(() => LocalServer.SettingsFor(saves, options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)),
+                text => Stage.Post(() => options.Tell(text)));
         GameScene.Build();
     }
 
@@ -68,7 +69,7 @@ public sealed class GameSession : IDisposable
         state.intranetServerUrl = state.intranetTestServerUrl = state.extranetDevServerUrl = "ws" + server["http".Length..] + "websocket";
         OperatorRequestManager.instance.BaseAddress = server + "platform/";
         var identity = SDKParamTool.Current;
-        (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, LocalServer.SecretOf(saves), LocalServer.PackageName);
+        (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(saves), LocalServer.PackageName);
         SDKGatherCustom.Host = new DesktopHost(Stage);
         if (options.Language is { } chosen) PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)chosen);
     }

@@ -12,6 +12,8 @@ namespace Starstack.Desktop;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
+    const string Title = "叠星喵 Starstack Cats";
+
     static readonly Color Border = Color.Parse("#4b2e22"), Background = Color.Parse("#cfe8b5");
 
     readonly SDL_Window* window;
@@ -31,7 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var size = visible ? SizeForScreen() : (Width: 1080, Height: 1920);
-        window = SDL_CreateWindow("叠星喵 Starstack Cats", size.Width, size.Height,
+        window = SDL_CreateWindow(Title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         Need(window != null, "No window can be opened");
         SDL_SetWindowMinimumSize(window, 270, 480);
@@ -40,6 +42,9 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
         renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
     }
+
+    /// <summary>Shows a text in a small window of its own until it is closed; works before and after the game's.</summary>
+    public static void Tell(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
 
     /// <summary>Draws the stage and shows it.</summary>
     public void Show(Stage stage)

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Security.Cryptography;
 using Starstack.Engine;
 using Starstack.Server;
 using Starstack.Tables;
@@ -12,8 +11,9 @@ namespace Starstack.Desktop;
 /// same store and the same port.
 /// </summary>
 /// <param name="settings">Asked for when the server first starts: its tables take a moment to load.</param>
+/// <param name="tell">Hears what the player must know.</param>
 /// <param name="port">0 takes any free one.</param>
-public sealed class LocalServer(Func<ServerSettings> settings, int port = 0) : IDisposable
+public sealed class LocalServer(Func<ServerSettings> settings, Action<string> tell, int port = 0) : IDisposable
 {
     public const string AppKey = "starstack-cats", PackageName = "com.example.catgame";
 
@@ -42,11 +42,12 @@ public sealed class LocalServer(Func<ServerSettings> settings, int port = 0) : I
             {
                 known ??= settings();
                 running = new GameServer(known with { Listener = listener });
+                if (running.BrokenStore is { } broken) tell(About(broken));
                 await running.StartAsync();
             }
-            catch (IOException problem)
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
-                throw new CannotStartException($"The server can't start: {problem.Message}");
+                throw new CannotStartException($"游戏无法启动。\nThe game can't start: {problem.Message}");
             }
         });
     }
@@ -75,6 +76,14 @@ public sealed class LocalServer(Func<ServerSettings> settings, int port = 0) : I
 
     public void Dispose() => Stop();
 
+    static string About(BrokenStore broken)
+    {
+        var sentence = broken.CopyOf is { } time
+            ? $"存档已损坏，游戏将使用 {time:yyyy-MM-dd HH:mm} 的备份继续。\nThe saved game was damaged. It goes on from its copy of {time:yyyy-MM-dd HH:mm}."
+            : "存档已损坏，且没有备份，游戏将重新开始。\nThe saved game was damaged, and there is no copy: the game begins anew.";
+        return broken.Kept == null ? sentence : $"{sentence}\n\n损坏的文件保留在 / The damaged file is kept as\n{broken.Kept}";
+    }
+
     void Open()
     {
         if (listener != null) return;
@@ -92,27 +101,17 @@ public sealed class LocalServer(Func<ServerSettings> settings, int port = 0) : I
     /// <summary>How a server runs for the games of one folder of saves.</summary>
     public static ServerSettings SettingsFor(string saves, GameOptions options, TimeProvider clock, Action<string> log) => new()
     {
-        StoreFile = Path.Combine(saves, "server", "players.db"), Tables = TableSet.FromFolder(new Resources(null).Folder),
-        AppKey = AppKey, AppSecret = SecretOf(saves), PackageName = PackageName,
+        StoreFile = Path.Combine(saves, "server", "players.db"), Tables = ReadTables(),
+        AppKey = AppKey, AppSecret = DesktopFolders.SecretOf(saves), PackageName = PackageName,
         Developer = options.DeveloperServer, Clock = clock, Seed = options.Seed, Log = log,
     };
 
-    /// <summary>
-    /// What game and server sign their talk with. Each folder of saves has its own, so that a server started by itself
-    /// knows the games of the same player; the variable STARSTACK_SECRET brings together others.
-    /// </summary>
-    public static string SecretOf(string folder)
+    /// <summary>Without one of its tables the game would stop somewhere, without a word.</summary>
+    static TableSet ReadTables()
     {
-        if (Environment.GetEnvironmentVariable("STARSTACK_SECRET") is { Length: > 0 } given) return given;
-        var file = Path.Combine(folder, "secret");
-        if (!File.Exists(file))
-        {
-            Directory.CreateDirectory(folder);
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            using var target = new StreamWriter(file, options);
-            target.Write(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24)));
-        }
-        return File.ReadAllText(file);
+        var assets = new Resources(null).Folder;
+        var tables = TableSet.FromFolder(assets);
+        return tables.Faults.Count == 0 ? tables
+            : throw new IOException($"files in {Path.Combine(assets, "config", "json")} are missing or broken.\n{string.Join("\n", tables.Faults)}");
     }
 }

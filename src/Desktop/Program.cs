@@ -3,33 +3,42 @@ using Starstack.Desktop;
 using Starstack.Engine;
 using Starstack.Game;
 
+Action<string> tell = Console.Error.WriteLine;
 try
 {
     var arguments = new Arguments(args);
-    return arguments.ServePort is { } port ? Serve(arguments, port) : Play(arguments);
+    if (arguments.ServePort is { } port) return Serve(arguments, port);
+    // Who starts the game by its icon reads nothing but windows.
+    if (arguments.Display) tell += GameWindow.Tell;
+    return Play(arguments, tell);
 }
 catch (CannotStartException problem)
 {
-    Console.Error.WriteLine(problem.Message);
+    tell(problem.Message);
+    return 1;
+}
+catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+{
+    tell($"游戏无法启动。\nThe game can't start: {problem.Message}");
     return 1;
 }
 
 // The player's program: a window, the machine's clock, and the game between them.
-static int Play(Arguments arguments)
+static int Play(Arguments arguments, Action<string> tell)
 {
     var device = new DesktopDevice(DesktopFolders.InstallationId());
-    using var game = new GameSession(arguments.Options with { Device = device });
+    using var game = new GameSession(arguments.Options with { Device = device, Tell = tell });
     using var window = new GameWindow(visible: arguments.Display);
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     // "first picture" and "home screen" are said for whoever measures the start.
-    EventManager.AddListener(EventName.UIMainInit, _ => Console.Error.WriteLine("home screen"));
+    EventManager.AddListener(EventName.UIMainInit, _ => game.Stage.Log.Print("home screen"));
     if (arguments.Room is not { } room) game.Start();
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
 
     using var signals = new EndSignals(device.Quit);
     game.Stage.Step();
     window.Show(game.Stage);
-    Console.Error.WriteLine("first picture");
+    game.Stage.Log.Print("first picture");
     if (arguments.Room == null) game.Server?.Start();
 
     var clock = Stopwatch.StartNew();
@@ -63,7 +72,7 @@ static int Serve(Arguments arguments, int port)
     using var end = new ManualResetEventSlim();
     using var signals = new EndSignals(end.Set);
     var saves = arguments.Options.SaveFolder ?? DesktopFolders.Saves;
-    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine), port);
+    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine), Console.Error.WriteLine, port);
     server.Start().GetAwaiter().GetResult();
     Console.WriteLine($"{server.Address} awaits games; Ctrl+C ends it");
     end.Wait();

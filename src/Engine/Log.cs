@@ -54,11 +54,24 @@ public sealed class Log(Clock clock, Action<Action> post)
             if (stack.Length == 0) stack = Environment.StackTrace;
         }
         if (level != LogLevel.Log || !Quiet)
-            Output?.Invoke(level is LogLevel.Log or LogLevel.Warning ? $"{clock.RealTime:0.00} {text}" : $"{clock.RealTime:0.00} {level}: {text}\n{stack}");
+            Print(level is LogLevel.Log or LogLevel.Warning ? $"{clock.RealTime:0.00} {text}" : $"{clock.RealTime:0.00} {level}: {text}\n{stack}");
         Written?.Invoke(text, stack, level);
         if (WrittenOnMain is not { } hook) return;
         if (Environment.CurrentManagedThreadId == mainThread) hook(text, stack, level);
         else post(() => hook(text, stack, level));
+    }
+
+    /// <summary>
+    /// Writes a line as it is, for whoever listens to the program. What can't be written, since the disk is full or the terminal
+    /// gone, is dropped: the game goes on.
+    /// </summary>
+    public void Print(string line)
+    {
+        try
+        {
+            Output?.Invoke(line);
+        }
+        catch (Exception problem) when (problem is IOException or ObjectDisposedException) { }
     }
 
     readonly int mainThread = Environment.CurrentManagedThreadId;

@@ -49,19 +49,14 @@ sealed class Seal(string? folder)
     byte[] MakeKey()
     {
         var made = RandomNumberGenerator.GetBytes(KeySize);
-        if (folder == null) return made;
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            Directory.CreateDirectory(folder);
-            using var file = new FileStream(File, options);
-            file.Write(made);
+            return folder == null ? made : WholeFile.Once(File, made);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // The secret lasts as long as the program then; that nothing can be saved is said where the settings are.
+            return made;
         }
-        return made;
     }
 }

@@ -1,7 +1,9 @@
+using System.Runtime.InteropServices;
+
 namespace Starstack.Engine;
 
 /// <summary>Files that are there whole or not at all, whenever the program ends.</summary>
-public static class WholeFile
+public static partial class WholeFile
 {
     /// <summary>Writes a text, making its folder when needed; the file of before stays until the new one is complete.</summary>
     public static void Write(string path, string text)
@@ -10,4 +12,50 @@ public static class WholeFile
         File.WriteAllText(path + ".new", text);
         File.Move(path + ".new", path, overwrite: true);
     }
+
+    /// <summary>
+    /// What a file holds that is made once and then stays, readable only for its player. When there is none yet, or a shorter
+    /// one that somebody left unfinished, it is made of these bytes. Programs that start together end up with the same.
+    /// </summary>
+    public static byte[] Once(string path, byte[] made)
+    {
+        if (File.Exists(path))
+        {
+            if (File.ReadAllBytes(path) is var kept && kept.Length >= made.Length) return kept;
+            File.Delete(path);
+        }
+        if (Directory.Exists(path)) throw new IOException($"{path} is a folder, but a file of the game belongs there");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var draft = $"{path}.{Guid.NewGuid():N}";
+        try
+        {
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(draft, options))
+            {
+                file.Write(made);
+                file.Flush(flushToDisk: true);
+            }
+            PutInPlace(draft, path);
+            return File.ReadAllBytes(path);
+        }
+        finally
+        {
+            File.Delete(draft);
+        }
+    }
+
+    /// <summary>Gives a file its name unless another one has it. Outside Windows only a link makes sure of that.</summary>
+    static void PutInPlace(string draft, string path)
+    {
+        if (!OperatingSystem.IsWindows() && link(draft, path) == 0) return;
+        try
+        {
+            File.Move(draft, path);
+        }
+        catch (IOException) when (File.Exists(path)) { }
+    }
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int link(string from, string to);
 }

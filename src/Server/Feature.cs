@@ -76,7 +76,10 @@ abstract class Feature
 
     public void Live(int today)
     {
-        if (day == today) return;
+        // Who travels west, or corrects his clock, lives through a day again: it has brought its gifts already. A clock that was
+        // years ahead doesn't hold them back for years.
+        const int Repeated = 2;
+        if (today <= day && today >= day - Repeated) return;
         NewDay();
         day = today;
     }

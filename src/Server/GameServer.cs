@@ -31,12 +31,16 @@ public sealed class GameServer : IAsyncDisposable
 
     public GameServer(ServerSettings settings)
     {
-        this.settings = settings;
+        var log = settings.Log;
+        this.settings = settings = settings with { Log = line => Log(log, line) };
         store = new Store(settings.StoreFile);
         world = new World(settings, store);
         backOffice = new BackOffice(settings);
         platform = new Platform(settings, world);
     }
+
+    /// <summary>What was wrong with the store when the server opened it.</summary>
+    public BrokenStore? BrokenStore => store.Broken;
 
     /// <summary>The port that the server listens on, once it has started.</summary>
     public int Port { get; private set; }
@@ -105,6 +109,16 @@ public sealed class GameServer : IAsyncDisposable
         await StopAsync();
         world.Alone(open => { open.Dispose(); return true; });
         stopping.Dispose();
+    }
+
+    /// <summary>What can't be logged is dropped: a full disk must not end what is being done for a player.</summary>
+    static void Log(Action<string> log, string line)
+    {
+        try
+        {
+            log(line);
+        }
+        catch (Exception problem) when (problem is IOException or ObjectDisposedException) { }
     }
 
     async Task Answer(HttpContext context)

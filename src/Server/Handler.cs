@@ -41,7 +41,7 @@ sealed class Handler
     /// </summary>
     public static void Rehearse(ServerSettings settings)
     {
-        using var store = new Store(":memory:");
+        using var store = new Store(StoreFile.Nowhere);
         var world = new World(settings with { Log = _ => { } }, store);
         var player = world.Player(0);
         foreach (var feature in Features) player.Get(feature).SignedIn();

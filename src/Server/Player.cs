@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Starstack.Tables;
 
 namespace Starstack.Server;
@@ -24,14 +25,29 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
         world.Touch(this);
         if (!features.TryGetValue(type, out var feature))
         {
-            var text = kept.GetValueOrDefault(type.Name);
-            features[type] = feature = Feature.Of(this, type, text);
+            var read = Read(type);
+            features[type] = feature = read ?? Feature.Of(this, type, null);
             inUse.Add(feature);
-            if (text == null) feature.Start();
+            if (read == null) feature.Start();
         }
         inUse.Add(feature);
         feature.Live(world.Today);
         return feature;
+    }
+
+    /// <summary>What is kept of a feature. A text that can't be read costs the player that feature, and no more.</summary>
+    Feature? Read(Type type)
+    {
+        if (!kept.TryGetValue(type.Name, out var text)) return null;
+        try
+        {
+            return Feature.Of(this, type, text);
+        }
+        catch (JsonException)
+        {
+            world.PutAside(id, type.Name, text);
+            return null;
+        }
     }
 
     public void Push(int module, int operation, object data) => Pushes.Add((module, operation, data));

@@ -11,40 +11,22 @@ namespace Starstack.Server;
 sealed class Store : IDisposable
 {
     const long FirstPlayer = 100001;
-    const int Busy = 5; // SQLite's
 
+    readonly StoreFile file;
     readonly SqliteConnection connection;
     readonly SqliteCommand write;
 
-    public Store(string file)
+    public Store(string path)
     {
-        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
-        try
-        {
-            Open();
-        }
-        catch (SqliteException problem)
-        {
-            connection.Dispose();
-            throw new IOException($"{file} can't be used{(problem.SqliteErrorCode == Busy ? "; another server has it open" : "")}: {problem.Message}", problem);
-        }
+        file = new StoreFile(path);
+        connection = file.Open();
+        file.Copy(connection);
         write = Command("INSERT OR REPLACE INTO feature VALUES ($1, $2, $3)", 0L, "", "");
         write.Prepare();
     }
 
-    void Open()
-    {
-        connection.Open();
-        Do("PRAGMA locking_mode = EXCLUSIVE"); // two servers would overwrite each other's players
-        Do("""
-            PRAGMA journal_mode = WAL;
-            PRAGMA synchronous = FULL;
-            CREATE TABLE IF NOT EXISTS account (name TEXT PRIMARY KEY, player INTEGER NOT NULL, secret TEXT, nick TEXT) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS token (hash TEXT PRIMARY KEY, player INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS feature (player INTEGER, name TEXT, text TEXT NOT NULL, PRIMARY KEY (player, name)) WITHOUT ROWID;
-            """);
-    }
+    /// <summary>What was wrong with the store when it was opened.</summary>
+    public BrokenStore? Broken => file.Broken;
 
     /// <summary>All that is kept of a player, by feature.</summary>
     public Dictionary<string, string> Features(long player) =>
@@ -104,6 +86,7 @@ sealed class Store : IDisposable
     public void Dispose()
     {
         write.Dispose();
+        file.Copy(connection);
         connection.Dispose();
     }
 

@@ -42,6 +42,13 @@ sealed class World(ServerSettings settings, Store store)
 
     public void Touch(Player player) => touched.Add(player);
 
+    /// <summary>Keeps what a feature can't read under a name of its own, for whoever mends it.</summary>
+    public void PutAside(long player, string feature, string text)
+    {
+        store.Write([(player, feature + " (unreadable)", text)]);
+        settings.Log($"player {player}: what was kept of {feature} can't be read; it begins anew");
+    }
+
     /// <summary>The feature that keeps a kind of goods.</summary>
     public Type KeeperOf(item goods, Player player)
     {
@@ -138,7 +145,8 @@ sealed class World(ServerSettings settings, Store store)
 
     bool Work(Connection connection, Call call, Func<object> answer)
     {
-        var why = Refusal.Trouble;
+        Refusal why;
+        string note;
         try
         {
             var reply = Frame.Reply(call, answer());
@@ -155,14 +163,16 @@ sealed class World(ServerSettings settings, Store store)
         catch (RefusedException refused)
         {
             why = refused.Why;
-            settings.Log($"refused {call.Module}/{call.Operation}: {why}");
+            note = $"refused {call.Module}/{call.Operation}: {why}";
         }
         catch (Exception fault)
         {
-            settings.Log($"fault in {call.Module}/{call.Operation}: {fault.GetType().Name} {fault.StackTrace}");
+            why = Refusal.Trouble;
+            note = $"fault in {call.Module}/{call.Operation}: {fault.GetType().Name} {fault.StackTrace}";
         }
         Finish(undo: true);
         Post(connection, call, Frame.Refusal(call, why));
+        settings.Log(note);
         return false;
     }
 

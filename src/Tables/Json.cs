@@ -2,12 +2,13 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Starstack.Tables;
 
 /// <summary>
-/// The one way to read and write JSON: public fields by their exact names. Unknown keys are ignored, missing ones leave
-/// their field as it was, and numbers may stand in quotes.
+/// The one way to read and write JSON: public fields by their exact names. Unknown keys are ignored, missing ones and null
+/// leave their field as it was, and numbers may stand in quotes.
 /// </summary>
 public static class Json
 {
@@ -17,7 +18,19 @@ public static class Json
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         Encoder = new AsciiEncoder(),
         ReadCommentHandling = JsonCommentHandling.Skip,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { IgnoreNull } },
     };
+
+    /// <summary>A list that says null would surprise whoever goes through it.</summary>
+    static void IgnoreNull(JsonTypeInfo record)
+    {
+        foreach (var field in record.Properties)
+            if (field.Set is { } set && !field.PropertyType.IsValueType)
+                field.Set = (target, value) =>
+                {
+                    if (value != null) set(target, value);
+                };
+    }
 
     /// <summary>Reads a record; throws <see cref="JsonException"/> for text that isn't one.</summary>
     public static T Read<T>(string text) =>

@@ -11,6 +11,29 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
+    /// <summary>Made once by whoever comes first, and whole: a program that was killed over it must not lock its player out.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("cut sh")]
+    public void A_file_that_stays_is_made_once(string? left)
+    {
+        var file = Path.Combine(folder, "key");
+        if (left != null)
+        {
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(file, left);
+            Assert.Equal(Bytes(7), WholeFile.Once(file, Bytes(7)));
+        }
+        var seen = new byte[8][];
+        Parallel.For(0, seen.Length, new() { MaxDegreeOfParallelism = seen.Length }, i => seen[i] = WholeFile.Once(file, Bytes((byte)i)));
+        Assert.All(seen, one => Assert.Equal(seen[0], one));
+        Assert.Equal(seen[0], File.ReadAllBytes(file));
+        Assert.Equal([file], Directory.GetFiles(folder));
+
+        static byte[] Bytes(byte value) => Enumerable.Repeat(value, 16).ToArray();
+    }
+
     [Fact]
     public void A_change_is_on_disk_a_second_later_even_if_the_program_is_killed()
     {

@@ -29,6 +29,28 @@ public sealed class RequestTests
         Console.WriteLine($"not there yet, {missing.Count} of {RequestKind.All.Count} requests: {string.Join(", ", missing.Select(kind => kind.Name))}");
     }
 
+    /// <summary>Players keep small texts here. Large ones would cost the server its memory, and everybody time.</summary>
+    [Fact]
+    public async Task Notes_have_their_room()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        foreach (var (name, length, taken) in new[] { ("a", 150_000, true), ("a", 200_000, true), ("b", 100_000, false), ("b", 60_000, true) })
+            Assert.Equal(taken, (await visitor.Ask(9007, 1020, new c2s_kvstore_set_Info(name, new string('x', length)))).Code == 0);
+    }
+
+    /// <summary>A full disk takes no log either: what was refused is undone all the same.</summary>
+    [Fact]
+    public async Task A_refusal_that_cannot_be_logged_still_undoes_everything()
+    {
+        await using var running = await RunningServer.Start(settings => settings with { Log = _ => throw new IOException("No space left on device") });
+        await using var visitor = await running.Visit();
+        await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Diamonds}_1000"));
+        var before = (await visitor.Ask(1003, 1010)).Data.ToJsonString();
+        Assert.NotEqual(0, (await visitor.Ask(2020, 1040, new levelQuickPassLevel(1101, 1, 1))).Code);
+        Assert.Equal(before, (await visitor.Ask(1003, 1010)).Data.ToJsonString());
+    }
+
     /// <summary>
     /// Sends every request with numbers that no game would send. The server finds no fault in itself, and a refusal leaves
     /// everything as it was.

@@ -34,9 +34,10 @@ public sealed class RunningServer : IAsyncDisposable
     }
 
     /// <summary>A second server on what the first has left behind.</summary>
-    public async Task Restart()
+    public async Task Restart(Action? meanwhile = null)
     {
         if (Server != null) await Server.DisposeAsync();
+        meanwhile?.Invoke();
         Server = new GameServer(Settings);
         await Server.StartAsync();
     }

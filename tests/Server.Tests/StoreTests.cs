@@ -17,6 +17,58 @@ public sealed class StoreTests
         Assert.Equal(0, (await visitor.Ask(1003, 1010)).Code);
     }
 
+    /// <summary>A disk can do all of this. The player hears of it, and what was there is kept.</summary>
+    [Theory]
+    [InlineData("cut", 5)]
+    [InlineData("noise", 5)]
+    [InlineData("empty", 5)]
+    [InlineData("gone", 5)]
+    [InlineData("noise in the copy, too", 0)]
+    public async Task A_broken_store_goes_on_from_its_copy(string damage, int diamonds)
+    {
+        await using var running = await RunningServer.Start();
+        await using (var visitor = await running.Visit()) await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Diamonds}_5"));
+        await running.Server.StopAsync();
+        await running.Restart(meanwhile: () =>
+        {
+            var file = running.Settings.StoreFile;
+            var noise = Enumerable.Range(0, 9000).Select(i => (byte)(i * i)).ToArray();
+            if (damage == "cut") File.WriteAllBytes(file, File.ReadAllBytes(file)[..6000]);
+            else if (damage == "empty") File.WriteAllBytes(file, []);
+            else if (damage == "gone") File.Delete(file);
+            else File.WriteAllBytes(file, noise);
+            if (damage.Contains("copy")) File.WriteAllBytes(file + ".copy", noise);
+        });
+        await using var again = await running.Visit();
+        Assert.Equal(diamonds, (await again.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond);
+        Assert.Equal(diamonds > 0, running.Server.BrokenStore!.CopyOf != null);
+        Assert.Equal(damage != "gone", File.Exists(running.Server.BrokenStore.Kept));
+    }
+
+    /// <summary>One text that can't be read costs the player that feature, never the game.</summary>
+    [Fact]
+    public async Task An_unreadable_record_is_put_aside()
+    {
+        await using var running = await RunningServer.Start();
+        await using (var visitor = await running.Visit()) await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Diamonds}_5"));
+        await running.Restart(meanwhile: () =>
+        {
+            using var store = new Store(running.Settings.StoreFile);
+            store.Write([(store.Player("name:tester")!.Value, nameof(Bag), """{"items":{"220"""), (store.Player("name:tester")!.Value, nameof(Tasks), "null")]);
+        });
+        await using (var again = await running.Visit())
+        {
+            Assert.Equal(5, (await again.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond);
+            Assert.Equal(0, (await again.Ask(3030, 1010)).Code);
+        }
+        Assert.Contains(running.Log, line => line.Contains(nameof(Bag)));
+        await running.Restart(meanwhile: () =>
+        {
+            using var store = new Store(running.Settings.StoreFile);
+            Assert.Contains("""{"items":{"220""", store.Features(store.Player("name:tester")!.Value).Values);
+        });
+    }
+
     /// <summary>Kills a real server in the middle of play, three times over, and looks at what the next one knows.</summary>
     [Fact]
     public async Task A_kill_loses_nothing_that_was_confirmed()

@@ -47,6 +47,27 @@ public sealed class VisitTests
         async Task<int> Diamonds() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
     }
 
+    /// <summary>A journey or a corrected clock does that. Only one that was far ahead may begin its days anew.</summary>
+    [Theory]
+    [InlineData(-1, 1)]
+    [InlineData(-400, 2)]
+    public async Task A_day_that_comes_again_brings_nothing(int days, int gifts)
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        for (int i = 0; i < 5; i++)
+        {
+            await Days();
+            running.Clock.Move(days * Day);
+            if (days < -300) break;
+            await Days();
+            running.Clock.Move(-days * Day);
+        }
+        Assert.Equal(gifts, await Days());
+
+        async Task<int> Days() => (await visitor.Ask(5010, 1010)).Read<SevenloginGetInfo>().logined_days;
+    }
+
     [Fact]
     public async Task Each_level_brings_its_tickets_once()
     {

@@ -7,6 +7,9 @@ sealed class Notes : Feature
 {
     const int Most = 64, LongestName = 64;
 
+    /// <summary>Characters for all of them together: they are kept as one, and written anew with each change.</summary>
+    const int Room = 1 << 18;
+
     public Dictionary<string, string> texts = [];
 
     [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_List)]
@@ -20,5 +23,6 @@ sealed class Notes : Feature
     {
         Refuse.Unless(ask.key is { Length: > 0 and <= LongestName } && (texts.ContainsKey(ask.key) || texts.Count < Most), Refusal.NotPossible);
         texts[ask.key] = ask.value ?? "null"; // as the game writes that it has none
+        Refuse.Unless(texts.Values.Sum(text => text.Length) <= Room, Refusal.NotPossible);
     }
 }
