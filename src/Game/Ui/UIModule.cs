@@ -78,6 +78,7 @@ public static class UIModule
         BreakThroughAndAwakeTip = new("levelUp/breakthroughPanel", UITipsLayer),
         HeroUpGradesTip = new("levelUp/awakePanel", UITipsLayer),
         LevelUpUsePropPanel = new("levelUp/LevelUpUsePropPanel", UITipsLayer),
+        TroopLibrary = new("TroopLibrary", UITipsLayer),
         AttributeDetailPanel = new("level/info/AttributeDetailPanel", UITipsLayer),
 
         // Equipment and artifacts

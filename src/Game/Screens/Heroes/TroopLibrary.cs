@@ -1,0 +1,83 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// All heroes there are, page by page, and six places of a fight to carry them to. Who stands there is the next line-up. No other
+/// screen leads here; <c>./drive</c> opens it.
+/// </summary>
+public sealed class TroopLibrary : BasePannel
+{
+    const int fightCount = 6, libraryCount = 18;
+
+    /// <summary>Where the pages began, the present one on top, so that each can be gone back to.</summary>
+    readonly Stack<int> starts = [];
+    readonly Dictionary<SceneObject, int> heroes = [];
+    SceneObject[] fight = [], library = [], nodes = [];
+
+    /// <summary>The next row to show.</summary>
+    int index;
+
+    static int Pages => (cat.All.Count + libraryCount - 1) / libraryCount;
+
+    IEnumerable<int> Fighting => fight.SelectMany(cell => cell.Children).Where(heroes.ContainsKey).Select(node => heroes[node]);
+
+    protected override void OnCreated()
+    {
+        fight = [.. Enumerable.Range(1, fightCount).Select(number => FindGo($"fightArea/gridNode{number}"))];
+        library = [.. Enumerable.Range(1, libraryCount).Select(number => FindGo($"libraryArea/gridNode{number}"))];
+        nodes = [.. library.Select(cell => cell.Find("libraryHeroNode")!)];
+        Press("page/leftBtn", ToLeftPage);
+        Press("page/rightBtn", ToRightPage);
+        Press("closeBtn", OnClose);
+        Hear(EventName.SelectHeroToFight, OnChangeSelectHero);
+        ShowPage(0);
+        // Those who fight first.
+        int place = 0;
+        foreach (var node in nodes)
+            if (ConstConfig.defaultCats.Contains(heroes.GetValueOrDefault(node)))
+            {
+                node.SetParent(fight[place++]);
+                node.LocalPosition = default;
+            }
+    }
+
+    void ToRightPage()
+    {
+        if (starts.Count < Pages) ShowPage(index);
+    }
+
+    void ToLeftPage()
+    {
+        if (starts.Count < 2) return;
+        starts.Pop();
+        ShowPage(starts.Pop());
+    }
+
+    /// <summary>Fills the nodes that aren't in the fight with heroes who aren't there either.</summary>
+    void ShowPage(int start)
+    {
+        starts.Push(start);
+        index = start;
+        var away = Fighting.ToHashSet();
+        foreach (var node in nodes.Where(node => library.Contains(node.Parent)))
+        {
+            while (index < cat.All.Count && away.Contains(cat.All[index].id)) index++;
+            node.Active = index < cat.All.Count;
+            heroes.Remove(node);
+            if (!node.Active) continue;
+            heroes[node] = cat.All[index++].id;
+            GameHelp.ShowModel(node.Find("roleNode/hero")!.Get<ScreenSkeleton>()!, heroes[node]);
+        }
+        SetText("page/pageTxt", $"{starts.Count}/{Pages}");
+    }
+
+    /// <summary>Without anybody there, the first ones fight.</summary>
+    void OnChangeSelectHero()
+    {
+        var fighting = Fighting.ToList();
+        GameGlobalVar.instance.fightCatIds = fighting.Count > 0 ? fighting : [.. ConstConfig.defaultCats];
+        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+    }
+}

@@ -1,0 +1,13 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The same, telling on its way, too.</summary>
+public sealed class DragPropsNode : BasePropsNode
+{
+    public override void OnDragged(PointerPress press)
+    {
+        base.OnDragged(press);
+        EventManager.Dispatch(EventName.SelectHeroToFight, 0);
+    }
+}
