@@ -18,7 +18,12 @@ public sealed partial class HeroListUI
     HeroCell raised = null!;
     MultiObjectScaleAnimation places = null!;
     cat? selected;
-    bool isSureSelect, isMaking;
+    bool isSureSelect;
+
+    /// <summary>How far the list was scrolled when the card was raised.</summary>
+    float raisedAt;
+
+    float Scrolled => scroll.Content!.Box.Anchored.Y;
 
     static bool IsLesson => guide.Get(Player.executeGuideId)?.guide_group == PlacingLesson;
 
@@ -35,7 +40,7 @@ public sealed partial class HeroListUI
         // Who scrolls on looks for somebody else.
         scroll.Moved.Add(_ =>
         {
-            if (!isMaking) PutBack();
+            if (selected != null && Scrolled != raisedAt) PutBack();
         });
     }
 
@@ -51,23 +56,13 @@ public sealed partial class HeroListUI
         PutBack();
         // Its buttons hang below it and must be seen.
         float hidden = FindGo("HeroListMoveUpCanSee").Position.Y - (card.Object.Position.Y - FindRectTransform("heroUpFire/raised/plate").Height);
-        if (hidden <= 0)
-        {
-            Raise(card);
-            return;
-        }
-        isMaking = true;
-        var content = scroll.Content!;
-        content.AnchorToY(content.Box.Anchored.Y + hidden, MakingRoom).OnDone(() =>
-        {
-            Raise(card);
-            isMaking = false;
-        });
+        if (hidden <= 0) Raise(card);
+        else scroll.Content!.AnchorToY(Scrolled + hidden, MakingRoom).OnDone(() => Raise(card));
     }
 
     void Raise(DragPause card)
     {
-        selected = card.Hero!;
+        (selected, raisedAt) = (card.Hero!, Scrolled);
         raised.Show(selected.id);
         FindGo("heroUpFire/raised").Position = card.Object.Position;
         SetActive("heroUpFire", true);

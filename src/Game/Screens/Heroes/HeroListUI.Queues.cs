@@ -30,11 +30,13 @@ public sealed partial class HeroListUI
         Hear(EventName.PlayerLvChange, ShowLocks);
     }
 
-    /// <summary>Another player has signed in, whose first line-up is in use.</summary>
+    /// <summary>After each sign-in the first line-up is in use.</summary>
     public override void ClearData()
     {
         (State.inFireHeroQueueId, State.currentHeroQueueId) = (0, 1);
         queues[0].SetSilently(true);
+        // The line was lost for a moment, and this is still in view.
+        if (isEnable) ChangeQueue(0);
     }
 
     void ShowQueues()

@@ -55,7 +55,10 @@ public sealed partial class HeroListUI : BasePannel
         });
         BuildQueues();
         BuildChoice();
-        Hear<int>(EventName.ListAddCat, _ => RefeshList());
+        Hear<int>(EventName.ListAddCat, hero =>
+        {
+            if (roster.Misses(hero)) RefeshList();
+        });
     }
 
     public override void OnEnable()

@@ -21,6 +21,9 @@ public sealed class HeroRoster
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
+    /// <summary>Whether a hero counts as not there yet.</summary>
+    public bool Misses(int heroId) => absent.Exists(row => row.id == heroId);
+
     /// <summary>Takes all heroes in anew.</summary>
     public void Fill(IReadOnlyList<int> lineUp)
     {

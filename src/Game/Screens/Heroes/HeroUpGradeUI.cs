@@ -94,6 +94,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         explanation.Hide();
         State.isHeroLevelUp = false;
         if (GameUIManager.Get<HeroListUI>() is { isEnable: true } roster) roster.RefeshList();
+        else GameHelp.AllCatRedPointCal();
     }
 
     // Which hero
