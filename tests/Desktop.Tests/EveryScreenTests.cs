@@ -18,6 +18,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.NetworkErrorPanel] = new NetworkErrorPanel.OpenData(LoginStateType.Maintenance, IsOnline: false),
         [UIModule.LoginFailedPanel] = "reqTask",
         [UIModule.WaitPanel] = "...",
+        [UIModule.ShowItemTextPanel] = Rewards,
         [UIModule.FunctionOpenPanel] = new List<function_open> { function_open.Get(Openings.Summons)! },
         [UIModule.PlotPanel] = 1,
         [UIModule.CommonTipBoxPanel] = new CommonTipBoxData("Buy?", "Really?", "Yes", "No"),

@@ -69,6 +69,22 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Gains_are_told_five_at_a_time()
+    {
+        GameUIManager.Open(UIModule.ShowItemTextPanel, Items(6));
+        var lines = GameUIManager.Get<ShowItemTextPanel>()!.pannelNode.Find("parent")!;
+        string[] Told() => [.. Cells(lines).Select(line => line.Find("text")!.Get<Label>()!.Text)];
+        game.Run(0.4);
+        var first = Told();
+        Assert.Equal(5, first.Length);
+        game.Run(0.9);
+        Assert.Equal(first[1..], Told()[..4]);
+        Assert.Equal(5, Told().Length);
+        game.Run(2);
+        Assert.False(GameUIManager.isVisible(UIModule.ShowItemTextPanel));
+    }
+
+    [Fact]
     public void A_tip_about_an_item_lies_above_the_screen_that_asks()
     {
         GameHelp.OpenRewardPanel([new(Goods.Diamonds, 5)]);

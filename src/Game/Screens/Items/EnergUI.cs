@@ -16,20 +16,8 @@ public sealed class EnergUI : BasePannel
     {
         Press("blackBtn", OnClose);
         Press("bg/useBg/useBtn", UseFish);
-        Press("bg/advert/buyBtn", () => Buy(Stamina.adEnergLimitCount, () => SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () =>
-        {
-            Stamina.adEnergLimitCount--;
-            Order(ByAdvert);
-        })));
-        Press("bg/diamonds/buyBtn", () =>
-        {
-            if (GameHelp.GetPropNum(Price.id) < Price.num) GameHelp.OpenPropWherePanel(Price.id);
-            else Buy(Stamina.diamondEnergLimitCount, () =>
-            {
-                Stamina.diamondEnergLimitCount--;
-                Order(WithDiamonds);
-            });
-        });
+        Press("bg/advert/buyBtn", BuyWithAdvert);
+        Press("bg/diamonds/buyBtn", BuyWithDiamonds);
         Hear(EventName.UpdateBagUI, Refresh);
         Hear(EventName.MainEnergUpdateUI, Refresh);
     }
@@ -58,10 +46,29 @@ public sealed class EnergUI : BasePannel
         SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: <color={(left > 0 ? "#3f9a3a" : "#ee6969")}>{left}</color>");
     }
 
-    static void Buy(int left, Action pay)
+    void BuyWithAdvert()
     {
-        if (left > 0) pay();
-        else GameHelp.ShowPropLanguageTip(Tries);
+        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () =>
+        {
+            Stamina.adEnergLimitCount--;
+            Order(ByAdvert);
+        });
+    }
+
+    void BuyWithDiamonds()
+    {
+        if (GameHelp.GetPropNum(Price.id) < Price.num) GameHelp.OpenPropWherePanel(Price.id);
+        else if (HasTries(Stamina.diamondEnergLimitCount))
+        {
+            Stamina.diamondEnergLimitCount--;
+            Order(WithDiamonds);
+        }
+    }
+
+    static bool HasTries(int left)
+    {
+        if (left <= 0) GameHelp.ShowPropLanguageTip(Tries);
+        return left > 0;
     }
 
     void Order(int offer)

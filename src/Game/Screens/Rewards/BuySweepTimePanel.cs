@@ -6,11 +6,12 @@ namespace Starstack.Game;
 /// <summary>Sells more quick visits for today, as many as the day allows.</summary>
 public sealed class BuySweepTimePanel : BasePannel
 {
-    const int Bought = 4021;
+    const int Bought = 4021, PriceRow = 315;
+    static readonly Color Shortage = Color.Parse("#ee6969");
 
     CountChoice choice = null!;
 
-    static itemInfo Price => sundry.Get(315)!.parameter is [var id, var count, ..] ? new itemInfo(id, count) : new itemInfo(Goods.Diamonds, 0);
+    static itemInfo Price => new(sundry.Get(PriceRow)!.parameter[0], sundry.Get(PriceRow)!.parameter[1]);
     int Total => Price.num * choice.Count;
     bool Affordable => GameHelp.GetPropNum(Price.id) >= Total;
 
@@ -32,8 +33,6 @@ public sealed class BuySweepTimePanel : BasePannel
         text.Color = Affordable ? Color.White : Shortage;
         UIUtils.SetSprite(FindImage("Mid/costDiamondBtn/pay/icon"), ConstConfig.iconRoot + item.Get(Price.id)?.icon);
     }
-
-    static readonly Color Shortage = Color.Parse("#ee6969");
 
     /// <summary>Each one is a request of its own.</summary>
     void Buy()
