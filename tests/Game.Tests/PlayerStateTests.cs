@@ -31,6 +31,20 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
+    public void What_was_taken_ahead_of_a_refusal_comes_back()
+    {
+        var notes = GameNetWork.instance.Notes;
+        LevelManager.Instance.lvlLogic.levelParam.sweetTimes = 4;
+        notes.Keep(new(11, 0, 0, new levelQuickPassLevel(1, 1, 1)));
+        notes.Refuse(11);
+        notes.Keep(new(12, 0, 0, new SevenloginCollect(1)));
+        notes.Refuse(12);
+        game.Run(0.1);
+        Assert.Equal(5, LevelManager.Instance.lvlLogic.levelParam.sweetTimes);
+        Assert.NotEmpty(notes.Pending<EmptyRequest>()); // how the gifts stand
+    }
+
+    [Fact]
     public void Equal_pieces_of_a_full_bag_keep_their_order()
     {
         var pieces = Enumerable.Range(0, 60).Select(i => new EquipmentObj { uid = i, lv = i % 2 }).ToList();

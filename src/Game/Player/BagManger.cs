@@ -136,6 +136,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         GamePropsManager.instance.Dispose();
         foreach (var cells in new[] { propBag, shenQiBag, baoSuiPian, equitBag, BagDeleteTemp }) cells.Clear();
         bagRedCount = suiPianRedCount = 0;
+        curMode = BagMode.normal; // What was being chosen is forgotten with it.
         foreach (var entry in items)
             if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
         ShowBadges();

@@ -119,6 +119,7 @@ public sealed partial class PlayerNetLogic
         On<s2c_temple_trials_pass_level>(Protocol.TempleTrials.GetTempleTrialsPassLevel(), info => Player.SetTempleTrialsPassLevel(info));
         On<s2c_temple_trials_update_tickets>(Protocol.TempleTrials.GetTempleTrialsUpdateTickets(), info => Player.SetTempleTrialsUpdateTickets(info));
         On<MainLevelSweetItem>(Protocol.level.ToLevelQuickPassitem(), info => Player.MainLevelGetReward(info));
+        Refused<levelQuickPassLevel>(_ => LevelManager.Instance.lvlLogic.levelParam.sweetTimes++);
         On(Protocol.level.ToLevelUpdateSweetBuyTimes(), () =>
         {
             LevelManager.Instance.lvlLogic.levelParam.daily_buy_quick_pass_times--;
@@ -195,6 +196,9 @@ public sealed partial class PlayerNetLogic
         On<UpdateTaskInfo>(Protocol.DailyTask.GetTaskUpdateInfo(), info => Player.UpdateTask(info));
         Awaited<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
         Awaited<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
+        // Gifts show as taken at once: when they weren't given, the server tells how they stand.
+        Refused<SevenloginCollect>(_ => GameNetWork.instance.netLogic.SendSevenLogin());
+        Refused<DailySigninResingin>(_ => GameNetWork.instance.netLogic.SendDailySigninLogin());
         On<GetCdkeyExchangeInfo>(Protocol.CdKey.GetSendCdkeyGetItemInfo(), info => Player.GetCdKeyItemInfo(info));
         Awaited<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward, info => Player.OnOnlineRewardGetInfo(info));
         To<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));

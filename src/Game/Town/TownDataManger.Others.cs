@@ -26,7 +26,12 @@ public sealed partial class TownDataManger
 
     void AddOthers()
     {
-        On<ThousandDrawInfo>(Protocol.ThousandDrawGetInfo.ThousandDrawGetInfos(), info => thousandDrawInfo = info);
+        On<ThousandDrawInfo>(Protocol.ThousandDrawGetInfo.ThousandDrawGetInfos(), info =>
+        {
+            thousandDrawInfo = info;
+            EventManager.Dispatch(EventName.ReshThousandDraws);
+        });
+        Refused(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameNetWork.instance.netLogic.SendThousandDrawInfo());
         On<PrivilegeCardGetInfo>(Protocol.PrivilegeCard.GetPrivilegeCardInfo(), GetPrivilegeCardInfo);
         On<PrivilegeCardResponse>(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), info => GetPrivilegeCardObjUpdate(info.privilege_card_obj));
         On<ChangeICon>(Protocol.Role.ToRoleNewHeadId(), info => ToRoleNewHeadId(info.head_id));

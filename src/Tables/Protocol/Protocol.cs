@@ -385,6 +385,7 @@ public static class Protocol
         public const int proto_mod = 5036;
         public const int proto_c2s_thousand_draw_get_info = 1010, proto_c2s_thousand_draw_collect_reward = 1020;
         public static string ThousandDrawGetInfos() => Key(proto_mod, proto_c2s_thousand_draw_get_info);
+        public static string ThousandDrawCollectReward() => Key(proto_mod, proto_c2s_thousand_draw_collect_reward);
     }
 
     public static class PrivilegeCard
