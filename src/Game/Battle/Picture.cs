@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -18,5 +19,20 @@ public sealed class Picture
     public void PlaySound(string id, float volume = 1)
     {
         if (Seen) GameSound.PlaySound(id, volume);
+    }
+
+    /// <summary>Shows something that moves once and is gone.</summary>
+    public void PlayOnce(string art, Vector3 at, int order, float scale = 1)
+    {
+        if (!Seen || LevelResCache.instance.CopyResGo(art) is not { } node || node.Get<WorldSkeleton>() is not { } figure) return;
+        (node.Position, node.LocalScale, figure.Order) = (at, new Vector3(scale, scale, 1), order);
+        figure.Skeleton.Play("play");
+        figure.Skeleton.Completed.Add(End);
+
+        void End(AnimationEntry _)
+        {
+            figure.Skeleton.Completed.Remove(End);
+            PoolManager.Instance.ReleaseGo(node);
+        }
     }
 }

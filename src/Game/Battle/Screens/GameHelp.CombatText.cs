@@ -14,6 +14,13 @@ public static partial class GameHelp
         if (SetUpManger.instance.isShowDamage) ShowCombat2DTip(message, type, start, direction, state);
     }
 
+    /// <summary>Numbers fly on in the direction of the blow; without an attacker to the back of who is hit.</summary>
+    public static CombatTextDirectionType GetAttackCombatTip(int attackerId, ModelDir ownDir)
+    {
+        bool left = GetTargetEntity(attackerId) is { } attacker ? attacker.entityInfo.modelDir == ModelDir.left : ownDir == ModelDir.right;
+        return left ? CombatTextDirectionType.Left : CombatTextDirectionType.Right;
+    }
+
     public static void ShowCombat2DTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state) =>
         WorldText<Combat2DTextComponent>("txtCombat2DPrefab")?.PlayFloatText(message, start, type, state, direction);
 

@@ -10,7 +10,6 @@ public sealed class CharacterSkillManager
 
     readonly Entity owner;
     readonly Dictionary<int, SkillData> skillDataDic = [];
-    readonly SectorAttackSelector selector = new();
 
     public CharacterSkillManager(Entity owner)
     {
@@ -55,6 +54,12 @@ public sealed class CharacterSkillManager
         _ => false,
     };
 
+    void Pay(SkillData data)
+    {
+        if (data.baseSkillInfo.skill_consume is [(int)Costs.Mana, var mana]) owner.AddMp(-mana);
+        else if (data.baseSkillInfo.skill_consume is [(int)Costs.Rage, var rage]) owner.AddRage(-rage);
+    }
+
     enum Costs { Mana = 1, Rage = 3 }
 
     /// <summary>Whether there is a big skill that could be used now, if it reached somebody.</summary>
@@ -90,8 +95,7 @@ public sealed class CharacterSkillManager
     void Search(SkillData data)
     {
         data.curFrameFindLastTime = Fight.Current.Time;
-        data.curFrameTargets.Clear();
-        selector.SelectTarget(data, SearchFor.Readiness, isAll: false, data.curFrameTargets);
+        SectorAttackSelector.SelectTarget(data, SearchFor.Readiness, data.curFrameTargets);
     }
 
     static void Aim(SkillData data)
@@ -106,6 +110,7 @@ public sealed class CharacterSkillManager
         data.skillCdLastTime = Fight.Current.Time;
         data.currentDeployer ??= new SkillDeployer(data);
         data.currentDeployer.DeploySkill();
+        Pay(data);
     }
 
     public void OnReset()

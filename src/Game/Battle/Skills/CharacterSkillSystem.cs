@@ -5,12 +5,12 @@ namespace Starstack.Game;
 /// <summary>Whether a use of a skill begins, hurts somebody or ends.</summary>
 public enum SkillUseState { begin = 1, damage = 2, end = 5 }
 
-/// <summary>Tells the bus of a skill's use.</summary>
+/// <summary>What whoever shows a use of a skill tells of it.</summary>
 /// <param name="isGroup">The blow belongs to one on several units.</param>
-public sealed record SkillUseStateInfo(SkillUseState state, int skillId, int attackerId, int injurerId, bool isGroup);
+public readonly record struct SkillUseStateInfo(SkillUseState state, int skillId, Entity? attacker, Entity? injurer, bool isGroup);
 
-/// <summary>What a unit does with its skills, and the buffs on it. Buffs and their moments are still to come.</summary>
-public sealed class CharacterSkillSystem(Entity owner)
+/// <summary>What a unit does with its skills: it begins them, has their blows shown at the key frames, and sets off what belongs to each moment.</summary>
+public sealed partial class CharacterSkillSystem(Entity owner)
 {
     /// <summary>The skill in use, or used last.</summary>
     public SkillData? currentUseSkillData { get; private set; }
@@ -31,18 +31,36 @@ public sealed class CharacterSkillSystem(Entity owner)
     /// <summary>Marks the one whom the skill aims at.</summary>
     public void OpenSkillIndicator(SkillData data) { }
 
-    /// <summary>Sets off the buffs that a skill, gear or artifacts have for a moment.</summary>
-    public void CheckBuffCondition(SkillData? data, BuffCondition moment, SkillUseStateInfo? use = null) { }
+    /// <summary>A moment of its owner's movement has come: a key frame, or the end.</summary>
+    public void OnMoment(string name)
+    {
+        if (owner.entityInfo.entityCtrlState != EntityCtrlState.War || currentUseSkillData is not { } data) return;
+        if (name is EventName.SpineHitEvent or EventName.SpineCastEvent) Strike(data, name);
+        data.currentDeployer?.OnMoment(name);
+    }
 
-    /// <summary>The fight begins: sets off what lasts through it.</summary>
-    public void ParseBuff() { }
+    void Strike(SkillData data, string keyFrame)
+    {
+        if (keyFrame == EventName.SpineCastEvent)
+        {
+            data.atkTriggerType = AtkTriggerType.AnimationEventTrigger;
+            GameHelp.ShowAtkEffect(data);
+        }
+        else
+        {
+            owner.entityInfo.isSpineHitEvt = true;
+            data.atkTriggerType = AtkTriggerType.ActionEventTrigger;
+            // Who dashes hits on his way.
+            if (!data.isMoveAttack) GameHelp.ShowEffect(data);
+        }
+        BeginUse(data, default);
+        if (!data.IsSkill) owner.RstoreMp();
+    }
 
-    /// <summary>Hears the figure's key frames and the uses of skills.</summary>
-    public void AddEvent() { }
-
-    /// <summary>Ends all buffs.</summary>
-    public void OnReset() => currentUseSkillData = null;
-
-    /// <summary>Ends all buffs and hears nothing more.</summary>
-    public void OnDestroy() => OnReset();
+    void BeginUse(SkillData data, SkillUseStateInfo use)
+    {
+        if (isUseSkilling) return;
+        isUseSkilling = true;
+        CheckBuffCondition(data, BuffCondition.UseSkill, use);
+    }
 }

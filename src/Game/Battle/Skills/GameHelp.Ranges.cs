@@ -28,13 +28,32 @@ public static partial class GameHelp
     /// <summary>Lights the tiles that a unit's skill would reach from a tile, in place of those before. On the shelf there are none.</summary>
     public static void showSkillGridEffect(SkillData data, float seconds, int landId)
     {
-        var info = data.owner.entityInfo;
+        data.owner.entityInfo.OnClearPrevGrid();
+        if (AreaManager.instance.IsCombineAreaLand(landId) || ConfigCache.instance.GetAttackStyle(data.owner.entityInfo.GetAtkRangeId(data.baseSkillInfo.atk_range)) is not { } style) return;
+        Light(data, Cover(MapManager.Map, style, MapManager.Map.GetMapTile(landId), AttackDir.None), seconds);
+    }
+
+    /// <summary>Lights for a moment the tiles that a big skill in use reaches.</summary>
+    public static void ShowUsedRange(SkillData data)
+    {
+        const float Moment = 0.25f;
+        if (!data.IsSkill || !Fight.Current.Picture.Seen) return;
+        var (row, info) = (data.baseSkillInfo, data.owner.entityInfo);
+        int styleId = info.GetAtkRangeId(data.IsDamageTargetRange ? row.damage_range : row.atk_range);
+        if (ConfigCache.instance.GetAttackStyle(styleId) is not { } style) return;
+        var from = MapManager.Map.GetMapTile(data.CentreOf(styleId));
+        bool both = row.damage_range_flip == 1;
         info.OnClearPrevGrid();
-        if (AreaManager.instance.IsCombineAreaLand(landId) || ConfigCache.instance.GetAttackStyle(info.GetAtkRangeId(data.baseSkillInfo.atk_range)) is not { } style) return;
-        foreach (int land in Cover(MapManager.Map, style, MapManager.Map.GetMapTile(landId), AttackDir.None))
+        Light(data, GetRangeLandIds(both ? AttackDir.Left : info.attackDir, style, from), Moment);
+        if (both) Light(data, GetRangeLandIds(AttackDir.Right, style, from), Moment);
+    }
+
+    static void Light(SkillData data, int[] lands, float seconds)
+    {
+        foreach (int land in lands)
         {
             AreaManager.instance.PlayLandEffect(land, data.IsSkill ? ConstConfig.skillSprites : ConstConfig.attackSprites, seconds);
-            info.showGridList.Add(land);
+            data.owner.entityInfo.showGridList.Add(land);
         }
     }
 }

@@ -1,12 +1,152 @@
+using System.Numerics;
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>What somebody wants to know of a skill's range.</summary>
+/// <summary>What somebody wants to know of a skill's range: whether it could be used, whom it aims at, or whom it hurts.</summary>
 public enum SearchFor { Readiness = 0, Trigger = 1, Damage = 2 }
 
-/// <summary>Finds those whom a skill reaches. It doesn't yet: until then everybody walks on until he stands face to face with a foe.</summary>
-public sealed class SectorAttackSelector
+/// <summary>Finds those whom a skill reaches: everybody in its area, of whom it takes as many as it is for.</summary>
+public static class SectorAttackSelector
 {
-    /// <param name="isAll">Takes all in reach, however many the skill is for.</param>
-    /// <param name="found">Those found are added to it.</param>
-    public void SelectTarget(SkillData data, SearchFor purpose, bool isAll, List<Entity> found) { }
+    // One search comes after the other, and none keeps these
+    static readonly List<float> apart = [];
+    static readonly List<Entity> picked = [];
+
+    /// <param name="found">Is emptied, and gets those found.</param>
+    public static void SelectTarget(SkillData data, SearchFor purpose, List<Entity> found)
+    {
+        found.Clear();
+        var (row, owner) = (data.baseSkillInfo, data.owner);
+        int centre = owner.entityInfo.landId;
+        switch ((skillTargetType)row.target_type)
+        {
+            case skillTargetType.Self: found.Add(owner); break;
+            case skillTargetType.Friend or skillTargetType.MyCamp:
+                foreach (var friend in owner.Friends)
+                    if (!friend.IsDie && (friend != owner || row.target_type == (int)skillTargetType.MyCamp)) found.Add(friend);
+                break;
+            default:
+                if (row.target_condition == (int)SkillTargetCondition.MinBloodPercentFriend) found.Add(WeakestFriend(owner));
+                else centre = Search(data, purpose, found);
+                break;
+        }
+        if (purpose == SearchFor.Readiness || !data.IsSkill) return;
+        data.skillTargetLandId = centre;
+        data.skillTargetId = data.attackTargets.Count > 0 ? data.attackTargets[0].entityInfo.id : owner.entityInfo.id;
+    }
+
+    /// <summary>Finds foes, and tells around which tile.</summary>
+    static int Search(SkillData data, SearchFor purpose, List<Entity> found)
+    {
+        var (row, info) = (data.baseSkillInfo, data.owner.entityInfo);
+        var condition = (SkillTargetCondition)row.target_condition;
+        int styleId = info.GetAtkRangeId(purpose == SearchFor.Damage ? row.damage_range : row.atk_range), centre = data.CentreOf(styleId);
+        // Who goes for the farthest starts when somebody is in reach, and then goes anywhere.
+        bool isNearEnough = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
+        GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isNearEnough, found);
+        int count = purpose == SearchFor.Damage ? data.GetDamageTargetNumber() : data.GetTriggerTargetNumber();
+        if (count == 0 || found.Count == 0) return centre;
+        switch (condition)
+        {
+            case SkillTargetCondition.Nearest: TakeNearest(info, centre, count, found); break;
+            case SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea: TakeFarthest(info, centre, count, found); break;
+            case SkillTargetCondition.MinBlood: TakeLeast(found, unit => (int)unit.entityInfo.baseAtrribute.hp); break;
+            case SkillTargetCondition.MinBloodPercent: TakeLeast(found, HealthLeft); break;
+            case SkillTargetCondition.Random: TakeFresh(data, count, found); break;
+        }
+        if (found.Count > count) found.RemoveRange(count, found.Count - count);
+        return centre;
+    }
+
+    static float HealthLeft(Entity unit) => unit.entityInfo.baseAtrribute.hp / unit.entityInfo.baseAtrribute.maxHp;
+
+    /// <summary>The one whom a helper jumps to: himself when he is alone.</summary>
+    static Entity WeakestFriend(Entity owner)
+    {
+        Entity? weakest = null;
+        foreach (var friend in owner.Friends)
+            if (friend != owner && !friend.IsDie && friend.entityInfo.areaType != CombineAreaType.Combine && (weakest == null || HealthLeft(friend) < HealthLeft(weakest))) weakest = friend;
+        return weakest ?? owner;
+    }
+
+    /// <summary>Keeps the one with the least of something; the first of equals.</summary>
+    static void TakeLeast(List<Entity> found, Func<Entity, float> of)
+    {
+        var least = found[0];
+        foreach (var unit in found)
+            if (of(unit) < of(least)) least = unit;
+        found.Clear();
+        found.Add(least);
+    }
+
+    /// <summary>A repeated attack goes for those first whom it hasn't struck yet.</summary>
+    static void TakeFresh(SkillData data, int count, List<Entity> found)
+    {
+        var info = data.owner.entityInfo;
+        int aimed = data.IsSkill ? info.skillTargetId : info.attackEnemyId;
+        picked.Clear();
+        foreach (var unit in found)
+        {
+            bool isFresh = !info.roundAttackIds.Contains(unit.entityInfo.id);
+            if (isFresh || picked.Count == 0 && unit.entityInfo.id != aimed) picked.Add(unit);
+            if (isFresh && picked.Count >= count) break;
+        }
+        if (picked.Count > 0) Take(found);
+    }
+
+    static void Take(List<Entity> found)
+    {
+        found.Clear();
+        found.AddRange(picked);
+    }
+
+    /// <summary>The nearest, the one whom the owner follows before all others. Of two who are equally far he takes the one whom he faces.</summary>
+    static void TakeNearest(EntityInfo owner, int centre, int count, List<Entity> found)
+    {
+        var from = SortByDistance(centre, found);
+        found.Reverse();
+        apart.Reverse();
+        if (found.Count <= count) return;
+        picked.Clear();
+        Entity? followed = null;
+        for (int i = 0; i < found.Count && picked.Count < count; i++)
+        {
+            if (found[i].entityInfo.id == owner.trackEnemyId) followed = found[i];
+            else if (i == found.Count - 1) break;
+            else if (picked.Count < count - 1 || apart[i] != apart[i + 1]) picked.Add(found[i]);
+            else picked.Add(found[owner.modelDir == ModelDir.left ? found[i].At.X < from.X ? i : i + 1 : found[i].At.X > from.X ? i : i + 1]);
+        }
+        if (followed != null && picked.Count > 0) picked[0] = followed;
+        else if (followed != null) picked.Add(followed);
+        Take(found);
+    }
+
+    /// <summary>The farthest. For the last place one further to the right steps before others who are equally far.</summary>
+    static void TakeFarthest(EntityInfo owner, int centre, int count, List<Entity> found)
+    {
+        var from = SortByDistance(centre, found);
+        int last = count - 1;
+        for (int next = count; next < found.Count && apart[next] == apart[last]; next++)
+            if (found[last].At.X < from.X || found[last].At.X == from.X && owner.modelDir == ModelDir.right) (found[last], found[next]) = (found[next], found[last]);
+    }
+
+    /// <summary>Sorts units by their distance from a tile, the farthest first; equals keep their order. Tells where the tile is.</summary>
+    static Vector3 SortByDistance(int landId, List<Entity> units)
+    {
+        var from = AreaManager.instance.getLandAreaTile(landId)?.landGo.Position ?? default;
+        apart.Clear();
+        for (int i = 0; i < units.Count; i++)
+        {
+            var unit = units[i];
+            // Places to both sides are equally far, whatever their last digits say.
+            float distance = MathF.Round(Vector3.Distance(from, unit.At), 3);
+            int at = i;
+            while (at > 0 && apart[at - 1] < distance) at--;
+            units.RemoveAt(i);
+            units.Insert(at, unit);
+            apart.Insert(at, distance);
+        }
+        return from;
+    }
 }

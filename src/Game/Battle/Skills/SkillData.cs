@@ -48,6 +48,10 @@ public sealed class SkillData(skill row, Entity caster)
 
     public SkillDeployer? currentDeployer;
 
+    /// <summary>The tile around which an area of the skill lies: that of whom it aims at, or its owner's.</summary>
+    public int CentreOf(int styleId) =>
+        (attackTargets.Count > 0 && ConfigCache.instance.GetAttackStyle(styleId) is { targetType: > 0 } ? attackTargets[0] : owner).entityInfo.landId;
+
     int Steps => owner.entityInfo.StarSteps;
 
     public bool IsSkill => baseSkillInfo.skill_type == 2;
@@ -82,25 +86,11 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>Whether the long movement that belongs to it still goes on.</summary>
     public bool CheckDurationAniStatus() => baseSkillInfo.skill_duration.AtStep(Steps) is > 0 and var length && Fight.Current.Time - lastTime < length * ConstConfig.oneThousandth;
 
-    /// <summary>The impacts that a use runs, in their order, by the names of their classes.</summary>
-    public IEnumerable<string> impactType => FirstImpact is { } first ? [first, "Grid", "CostMP"] : ["Damage", "Grid"];
-
-    /// <summary>What the skill mainly does: the first line that fits.</summary>
-    string? FirstImpact => (SkillFunctionType)baseSkillInfo.function_type switch
+    /// <summary>What a use of the skill does: the first line that fits.</summary>
+    public Impact CreateImpact() => (SkillFunctionType)baseSkillInfo.function_type switch
     {
-        SkillFunctionType.Damage when !IsSkill => "AtkDamage",
-        SkillFunctionType.Damage when isJumpAttack => "JumpDamage",
-        SkillFunctionType.Damage when isLoopAttack => "AtkLoopDamage",
-        SkillFunctionType.Damage when isMoveAttack => "MoveDamage",
-        SkillFunctionType.Damage when isJumpHelpFriend => "JumpHelpDamage",
-        SkillFunctionType.Damage when isDodageAttack => "DodageDamage",
-        SkillFunctionType.Damage when isSwallowAttak => "SwallowDamage",
-        SkillFunctionType.Damage => "Damage",
-        SkillFunctionType.Healing when isLinkHeal => "LinkHealing",
-        SkillFunctionType.Healing => "HealingHP",
-        SkillFunctionType.MP => "HealingMP",
-        SkillFunctionType.Shield => "Shield",
-        _ => null,
+        SkillFunctionType.Damage when !IsSkill => new AtkDamageImpact(this),
+        _ => new DamageImpact(this),
     };
 
     /// <summary>Between rounds it is as if it had never been used.</summary>

@@ -1,11 +1,23 @@
 namespace Starstack.Game;
 
-/// <summary>Runs the impacts of a skill, one after the other, at each of its uses. There are none yet.</summary>
+/// <summary>Runs the uses of a skill: what it does, and the light on the tiles that it reaches.</summary>
 public sealed class SkillDeployer(SkillData data)
 {
-    public SkillData SkillData => data;
+    Story? use;
 
-    public void DeploySkill() { }
+    public void DeploySkill()
+    {
+        use?.End();
+        var impact = data.CreateImpact();
+        impact.Hold();
+        use = new Story(impact.Run(), impact.Free);
+        use.Go();
+        GameHelp.ShowUsedRange(data);
+    }
 
-    public void OnDispose() { }
+    /// <summary>Hears of a moment of its owner's movement.</summary>
+    public void OnMoment(string name) => use?.OnMoment(name);
+
+    /// <summary>Breaks the present use off.</summary>
+    public void OnDispose() => use?.End();
 }

@@ -3,10 +3,27 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>What fights tell about skills and about the gear on the board, and the lines that this gear rolls.</summary>
-public static class SkillHelp
+public static partial class SkillHelp
 {
     /// <summary>The value of a list by star step; 0 for an empty one.</summary>
     public static int GetStarStepsValue(int steps, int[] targetNumbers) => targetNumbers.AtStep(steps);
+
+    /// <summary>Looks anew for those whom a skill in use is for; skills that strike around their target then look there.</summary>
+    public static void CheckDamageRange(SkillData data)
+    {
+        if (!data.IsDamageTargetRange || data.attackTargets.Count == 0) Search(SearchFor.Trigger);
+        if (data.IsDamageTargetRange) Search(SearchFor.Damage);
+        if (data.owner.entityInfo.attackDir == AttackDir.None) data.owner.OnTrackTarget();
+
+        void Search(SearchFor purpose)
+        {
+            SectorAttackSelector.SelectTarget(data, purpose, found);
+            data.attackTargets.Clear();
+            data.attackTargets.AddRange(found);
+        }
+    }
+
+    static readonly List<Entity> found = [];
 
     /// <summary>Whether a skill that finishes off the weak would do so now.</summary>
     public static bool CheckSeckillTarget(SkillData skill) => skill.attackTargets is [{ IsDie: false } target, ..]

@@ -137,7 +137,7 @@ public abstract partial class Entity
         if (!Fight.Current.Picture.Seen) return;
         const int Healing = 2;
         var color = Color.Parse(row.function_type == Healing ? "#a3fe60" : entityInfo.type == ObjectType.enemy ? "#fe7e7e" : "#fede60");
-        GameHelp.Show2DSkillSpriteTip(LangageContent.GetLangage(row.name_id), entityInfo.damageValueNode?.Position ?? entityInfo.position, color, row.id);
+        GameHelp.Show2DSkillSpriteTip(LangageContent.GetLangage(row.name_id), TextPlace, color, row.id);
     }
 
     /// <summary>What all attacks begin with: the unit stops, turns, and is busy with nothing else.</summary>
@@ -163,7 +163,6 @@ public abstract partial class Entity
         SetBarNode(false);
         GameObjectTools.SetActive(entityInfo.starGo, false);
         GameObjectTools.SetActive(entityInfo.equipNodeGo, false);
-        entityInfo.dieInfo.isDie = entityInfo.dieInfo.isPlayHit = true;
-        entityInfo.dieInfo.lastTime = Fight.Current.Time;
+        entityInfo.dieInfo.isDie = true;
     }
 }

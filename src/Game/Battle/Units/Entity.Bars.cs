@@ -1,4 +1,4 @@
-using Starstack.Tables;
+using System.Numerics;
 
 namespace Starstack.Game;
 
@@ -20,9 +20,6 @@ public abstract partial class Entity
         OnUpdateMp();
         SetBarNode(entityInfo.areaType != CombineAreaType.Combine && !entityInfo.isExplosion);
     }
-
-    /// <summary>Hears that its health has changed.</summary>
-    public void OnUpdateHp() => OnUpdateShieldAndHp();
 
     public void OnUpdateMp()
     {
@@ -50,6 +47,14 @@ public abstract partial class Entity
         if (state.levelCharBloodUnit > 0) bar.UpdateBloodLine(Math.Min(MathUtils.round(total / state.levelCharBloodUnit), state.levelCharBloodUnitNumMax));
     }
 
-    /// <summary>Forgets blows that are on their way to it. There are none yet.</summary>
-    void ClearPendingDamage() { }
+    /// <summary>Where texts of the unit rise.</summary>
+    Vector3 TextPlace => entityInfo.damageValueNode?.Position ?? entityInfo.position;
+
+    /// <summary>Shows what a shield has gained, or below 0 lost.</summary>
+    public void ShowShieldValue(int change)
+    {
+        if (!Fight.Current.Picture.Seen) return;
+        var side = entityInfo.modelDir == ModelDir.left ? CombatTextDirectionType.Left : CombatTextDirectionType.Right;
+        GameHelp.ShowCombatTip(change < 0 ? $"{change}" : $"+{change}", CombatTextType.GrayType, TextPlace, side, CombatTextStateType.NormalState);
+    }
 }

@@ -110,7 +110,7 @@ public abstract partial class Entity
     public void SetDefenseNode()
     {
         if (entityInfo.defenseNode is not { } node) return;
-        int left = (int)entityInfo.baseAtrribute.GetAttribute(AttributesType.absoluteDefense);
+        int left = entityInfo.AbsoluteDefense;
         node.Active = left > 0 && entityInfo.entityCtrlState == EntityCtrlState.War;
         if (node.Active && node.GetBelow<WorldLabel>() is { } text) text.Text = $"{left}";
     }

@@ -27,6 +27,9 @@ public abstract partial class Entity
         return own == (entityInfo.type == ObjectType.hero) ? Fight.Current.Cats.GetWarAreaLiveCatEntitys() : GameEnemyManager.instance.GetEnemyList();
     }
 
+    /// <summary>Whether another unit fights on its side.</summary>
+    public bool IsFriend(Entity other) => (other.entityInfo.type, other.entityInfo.campType) == (entityInfo.type, entityInfo.campType);
+
     /// <summary>The fight begins. A moment later the unit acts.</summary>
     public void OnStartFight()
     {

@@ -90,10 +90,11 @@ public abstract partial class Entity
         charSkillSystem.OnReset();
         info.OnReset();
         info.dieInfo.OnReset();
-        info.isShowDieAnimation = info.isExplosion = isIdle = false;
+        info.isExplosion = isIdle = false;
         info.isAutoPathFinding = true;
         info.trackEnemyId = info.attackEnemyId = info.skillTargetId = -1;
-        ClearPendingDamage();
+        hits.Clear();
+        Fight.Current.Cancel(fallTimer);
         ClearLink();
         SetDurationAnimation(false);
         SetAttacking(false);
@@ -101,7 +102,6 @@ public abstract partial class Entity
         ResetBaseProperty();
         UpdateModelDir();
         SetOrder();
-        charSkillSystem.AddEvent();
         InitAddAttribute();
     }
 
@@ -141,7 +141,8 @@ public abstract partial class Entity
     {
         entityInfo.fightEffect?.OnClearAll(true);
         ClearDoKill();
-        ClearPendingDamage();
+        hits.Clear();
+        Fight.Current.Cancel(fallTimer);
         charSkillManager.OnClearAll();
         charSkillSystem.OnReset();
         Fight.Current.Cancel(startTimer);
@@ -155,10 +156,8 @@ public abstract partial class Entity
         if (entityInfo is { type: ObjectType.hero, isRecycle: false }) SetModelAtive(false);
         else OnClearRes();
         ClearLink();
-        charSkillSystem.OnDestroy();
-        var death = entityInfo.dieInfo;
-        death.isDie = death.isPlayHit = death.isPlayHitFinish = true;
-        death.lastTime = Fight.Current.Time;
+        charSkillSystem.OnReset();
+        entityInfo.dieInfo.isDie = entityInfo.dieInfo.isPlayHitFinish = true;
     }
 
     /// <summary>Destroys all that is to be seen of it.</summary>

@@ -47,7 +47,7 @@ public sealed class SkillBuffProperty
     public bool isAddMp;
 
     // Parts of what is usual: mana, healing and damage that the unit gets; damage that it gives back or lives on
-    public float addMpRate, healingRate, addDamageRate, physicalReboundRate, magicReboundRate, vampireRate, physicalVampireRate, magicVampireRate;
+    public float addMpRate, healingRate, addDamageRate, physicalReboundRate, magicReboundRate;
 
     // Normal attacks that deal more, and those that deal something besides
     public float addNormalDamage, normalAloneDamage;

@@ -85,7 +85,6 @@ public sealed partial class EntityInfo
     public bool isRecycle;
 
     public readonly DieInfo dieInfo = new();
-    public bool isShowDieAnimation;
     public int dropMoneyCount;
 
     // Whom it is after; -1 is nobody
@@ -141,6 +140,7 @@ public sealed partial class EntityInfo
     public void OnReset()
     {
         isBeControl = false;
+        blocked = 0;
         contributions.Clear();
         atkDamageIds.Clear();
         skillDamageIds.Clear();
@@ -167,16 +167,10 @@ public sealed partial class EntityInfo
 /// <summary>How far a unit's death has got.</summary>
 public sealed class DieInfo
 {
-    public bool isDie, isPlayHit, isPlayHitFinish;
+    /// <summary>It falls, and it has fallen.</summary>
+    public bool isDie, isPlayHitFinish;
 
-    /// <summary>When it died.</summary>
-    public double lastTime;
-
-    public void OnReset()
-    {
-        isDie = isPlayHit = isPlayHitFinish = false;
-        lastTime = 0;
-    }
+    public void OnReset() => isDie = isPlayHitFinish = false;
 }
 
 /// <summary>What a unit has done in a fight, as the statistics list it.</summary>

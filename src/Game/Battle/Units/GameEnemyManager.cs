@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>The monsters of the round: it makes them, knows where they stand, and takes them off the board when they have fallen.</summary>
 public sealed class GameEnemyManager : Singleton<GameEnemyManager>
 {
-    const int Boss = 3;
+    public const int Boss = 3;
 
     readonly List<Entity> alive = [], fallen = [];
     readonly Dictionary<int, Entity> byId = [], byLand = [];
@@ -111,7 +111,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
             Fight.Current.Referee.OnMonsterFell(unit);
             Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: true);
         }
-        if (info.isShowDieAnimation) unit.OnDie();
+        unit.OnDie();
     }
 
     /// <summary>On the side-scrolling map they march in.</summary>

@@ -22,13 +22,14 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         On(EventName.UpdateHp, unit => unit.OnUpdateHp());
         On(EventName.UpdateMp, unit => unit.OnUpdateMp());
         On(EventName.UpdateShield, unit => unit.OnUpdateShieldAndHp());
-        On(EventName.CostProperty, unit => unit.OnUpdateProperty());
         On(EventName.UpdateEntityInfo, unit =>
         {
             unit.ResetBaseProperty();
             EventManager.Dispatch(EventName.UpdateEntityUIInfo, 0);
         });
         EventManager.AddListener(EventName.EntityAnimationFinish, done => OnAnimationFinish((SpineStateEvent)done!));
+        foreach (var keyFrame in SpineState.Moments)
+            EventManager.AddListener(keyFrame, moment => GameHelp.GetTargetEntity(((SpineStateEvent)moment!).id)?.charSkillSystem.OnMoment(keyFrame));
         ListenToFingers();
 
         static void On(string name, Action<Entity> call) => EventManager.AddListener(name, id =>
@@ -80,47 +81,27 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
 
     static void OnAnimationFinish(SpineStateEvent done)
     {
-        if (done.stateName == SpineState.Idle || GameHelp.GetTargetEntity(done.id) is not { } unit) return;
-        var info = unit.entityInfo;
-        if (done.stateName == SpineState.Hit && unit.IsDie)
-        {
-            if (GameGlobalVar.instance is { isSkillEditor: true, isLockBlood: true }) return;
-            unit.charSkillSystem.CheckBuffCondition(unit.charSkillManager.curSkillData, BuffCondition.Dead);
-            Leave(unit);
-            return;
-        }
-        if (info.currentAtkWaitTime > 0) info.atkWaitStartTime = Fight.Current.Time;
-        if (!info.isLockState) unit.SetCharState(CharState.None);
-        if (done.stateName is SpineState.Hit or SpineState.SkillReady) return;
-        bool isSkill = done.stateName == SpineState.Skill;
-        if (!info.isAttacking && (info.isLockState || !isSkill))
-        {
-            unit.SetBeControl(false);
-            unit.Release(CharState.None);
-        }
-        // Some skills take their own caster with them.
-        if (!isSkill || unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion is null or < 1) return;
-        Leave(unit);
-        if (info.type == ObjectType.enemy) unit.OnDie();
+        if (GameHelp.GetTargetEntity(done.id) is not { } unit) return;
+        if (done.stateName == SpineState.Hit) unit.OnDieResult();
+        else OnAttackFinish(unit, done.stateName == SpineState.Skill);
+        unit.charSkillSystem.OnMoment(EventName.EntityAnimationFinish);
     }
 
-    static void Leave(Entity unit) => EventManager.Dispatch(unit.entityInfo.type == ObjectType.enemy ? EventName.RemoveEnemy : EventName.RemoveCat, unit.entityInfo.id);
+    static void OnAttackFinish(Entity unit, bool isSkill)
+    {
+        var info = unit.entityInfo;
+        if (info.currentAtkWaitTime > 0) info.atkWaitStartTime = Fight.Current.Time;
+        if (!info.isLockState) unit.SetCharState(CharState.None);
+        if (!info.isAttacking && (info.isLockState || !isSkill)) unit.Release(CharState.None);
+        // Some skills take their own caster with them.
+        if (isSkill && unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion > 0) unit.Leave();
+    }
 
     /// <summary>The light in which units come, rise and are called.</summary>
     public void ShowEntityCallEffect(Vector3 at)
     {
-        if (!Fight.Current.Picture.Seen || LevelResCache.instance.CopyResGo(ConstConfig.anime_call) is not { } light) return;
         Fight.Current.Picture.PlaySound("3004");
-        light.Position = at;
-        var figure = light.Get<WorldSkeleton>()!;
-        figure.Order = GameGlobalVar.effectSortMax;
-        figure.Skeleton.Play("play");
-        void End(AnimationEntry _)
-        {
-            figure.Skeleton.Completed.Remove(End);
-            PoolManager.Instance.ReleaseGo(light);
-        }
-        figure.Skeleton.Completed.Add(End);
+        Fight.Current.Picture.PlayOnce(ConstConfig.anime_call, at, GameGlobalVar.effectSortMax);
     }
 
     public override void Dispose() { }

@@ -8,6 +8,8 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 {
+    public override void Init() => EventManager.AddListener(EventName.RemoveCat, id => OnRemoveCat((int)id!));
+
     /// <summary>All cats in the order of their coming.</summary>
     readonly List<Entity> _entities = [];
     readonly Dictionary<int, Entity> _entityDic = [];

@@ -18,7 +18,8 @@ public sealed class SpineState
     /// <summary>Key frames of one name that follow faster count once.</summary>
     const double Together = 0.03;
 
-    static readonly string[] Moments = [EventName.SpineHitEvent, EventName.SpineHit2Event, EventName.SpineCastEvent, EventName.SpineStopEvent];
+    /// <summary>The key frames that somebody waits for.</summary>
+    public static readonly string[] Moments = [EventName.SpineHitEvent, EventName.SpineHit2Event, EventName.SpineCastEvent, EventName.SpineStopEvent];
 
     readonly Entity unit;
     readonly WorldSkeleton figure;
@@ -45,6 +46,7 @@ public sealed class SpineState
     {
         if (!skipAll && (next == state || state == Hit || IsSingle(state) && !IsSingle(next) && !isInvalid)) return;
         (state, resume) = (next, Idle);
+        if (next == Idle) Info.modelState = ModelState.Idle;
         // Attacks play as fast as the unit attacks; all else as the fight goes.
         SetTimeScale(next is Attack or Skill or Skill1 or Skill2 or SkillReady or SkillEnd ? speed : 1);
         bool endless = !IsSingle(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isLockState && Info.isDurationAnimation);

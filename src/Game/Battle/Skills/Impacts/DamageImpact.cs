@@ -1,0 +1,11 @@
+namespace Starstack.Game;
+
+/// <summary>A big skill that strikes where its owner stands, once or several times.</summary>
+public sealed class DamageImpact(SkillData data) : Impact(data)
+{
+    public override IEnumerable<Until> Run()
+    {
+        Aim();
+        yield return Until.MovementEnds;
+    }
+}

@@ -1,0 +1,92 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How a blow goes when it reaches somebody, and what is told of it.</summary>
+public static partial class SkillHelp
+{
+    /// <summary>The blessing that gives mana for each kill, as a part of all of it.</summary>
+    const int ManaForKill = 1009;
+
+    /// <summary>A skill reaches a unit: chance decides whether it hits, and how hard. Whoever shows the blow then has it felt.</summary>
+    /// <param name="isMultiple">It repeats a blow of the same use.</param>
+    public static void OnUseSkillDamage(SkillData data, Entity? targetEntity, bool isMultiple)
+    {
+        if (targetEntity is not { IsDie: false } target) return;
+        if (!isMultiple && data.skillAttackTargetId == -1) Face(data, target);
+        var chance = Fight.Current.Chance;
+        float dodge = target.entityInfo.GetChance(AttributesType.evasionRate);
+        bool isMiss = dodge > 0 && chance.Next() < dodge || target.entityInfo.baseAtrribute.invincible;
+        float multRate = 1;
+        if (GetCritRate(data, isMiss) is > 0 and var crit)
+        {
+            if (chance.Next() < crit + data.owner.entityInfo.GetEntityAttribute(AttributesType.critDamage)) multRate = GameGlobalVar.instance.levelCritMultipleMax;
+            data.owner.charSkillSystem.CheckBuffCondition(data, BuffCondition.CritEnemy);
+        }
+        target.OnSkillDamage(data, isMiss, multRate);
+    }
+
+    /// <summary>The first whom a use hits is the one whom its owner turns to.</summary>
+    static void Face(SkillData data, Entity target)
+    {
+        data.skillAttackTargetId = target.entityInfo.id;
+        data.owner.CountDir(target.entityInfo.landId);
+        data.owner.entityInfo.SetAttackTargetId(target.entityInfo.id, data.IsSkill ? TargetKind.Skill : TargetKind.Attack);
+        data.owner.OnTrackTarget();
+    }
+
+    /// <summary>How likely a skill hits critically: by the best that it or its owner has. A skill's own chance is gone with a miss.</summary>
+    static float GetCritRate(SkillData data, bool isMiss)
+    {
+        var info = data.owner.entityInfo;
+        float own = info.GetChance(data.GetDamageType() == DamageType.physical ? AttributesType.physicalCritRate : AttributesType.magicCritRate);
+        return Math.Max(Math.Max(own, info.GetChance(AttributesType.critRate)), isMiss ? 0 : data.baseSkillInfo.crit_rate * ConstConfig.oneTenThousandth);
+    }
+
+    /// <summary>Books damage on both sides of the statistics.</summary>
+    public static void StaticalDamage(int attackerId, int damagerId, DamageType damageType, int damageValue)
+    {
+        if (GameHelp.GetTargetEntity(attackerId) is { } attacker)
+        {
+            var dealt = attacker.entityInfo.DamageDataInfo;
+            dealt.allDamageValue += damageValue;
+            if (damageType == DamageType.magic) dealt.apDamageValue += damageValue;
+            else if (damageType == DamageType.physical) dealt.atkDamageValue += damageValue;
+            Fight.Current.Cats.UpdateDamageData(attackerId);
+        }
+        if (GameHelp.GetTargetEntity(damagerId) is not { } victim) return;
+        var taken = victim.entityInfo.DamageDataInfo;
+        taken.allSufferDamageValue += damageValue;
+        if (damageType == DamageType.magic) taken.sufferApDamageValue += damageValue;
+        else if (damageType == DamageType.physical) taken.sufferAtkDamageValue += damageValue;
+        Fight.Current.Cats.UpdateDamageData(damagerId);
+    }
+
+    /// <summary>Books what somebody has healed.</summary>
+    public static void StaticalHealing(int healerId, float healingValue)
+    {
+        if (GameHelp.GetTargetEntity(healerId) is not { } healer) return;
+        healer.entityInfo.DamageDataInfo.treatValue += healingValue;
+        Fight.Current.Cats.UpdateDamageData(healerId);
+    }
+
+    /// <summary>Some players' cats gain mana for a kill.</summary>
+    public static void SetKillerMp(int attackerId)
+    {
+        if (GameHelp.GetTargetEntity(attackerId) is { entityInfo.type: ObjectType.hero } killer)
+            killer.AddMp((int)(AttributeManager.GetBless(ManaForKill) * killer.entityInfo.baseAtrribute.maxMp));
+    }
+
+    /// <summary>A combat number's colour, by what it tells and who is hit.</summary>
+    public static CombatTextType GetDamageMsgColor(DamageType damageType, ObjectType objectType) => damageType switch
+    {
+        DamageType.physical => objectType == ObjectType.enemy ? CombatTextType.RedType : CombatTextType.OrangeType,
+        DamageType.magic or DamageType.buff => CombatTextType.PurpleType,
+        DamageType.addMagic => CombatTextType.BlueType,
+        DamageType.addHp => CombatTextType.GreenType,
+        _ => CombatTextType.GrayType,
+    };
+
+    public static string GetDamageMsg(int damage, DamageType damageType) =>
+        damageType is DamageType.addMagic or DamageType.addHp ? damage < 0 ? $"{damage}" : $"+{damage}" : $"-{damage}";
+}

@@ -1,0 +1,26 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How much a skill does.</summary>
+public static class SkillProperty
+{
+    /// <summary>What a unit would take of another one's skill, before luck and shields.</summary>
+    public static DamageInfo GetSkillDamage(skill row, EntityInfo attacker, EntityInfo victim)
+    {
+        var amount = SkillAmount.Damage(row, attacker.StarSteps);
+        int attack = amount.From(attacker.GetEntityAttribute(AttributesType.atk), attacker.GetEntityAttribute(AttributesType.ap));
+        var type = amount.Attack < 1 ? DamageType.magic : DamageType.physical;
+        float against = victim.GetEntityAttribute(type == DamageType.magic ? AttributesType.magicDefense : AttributesType.physicalDefense);
+        int defense = MathUtils.round(victim.GetEntityAttribute(AttributesType.defense)) + MathUtils.round(against);
+        return new DamageInfo(attacker.CalculateDamage(defense, attack, type, victim), type);
+    }
+
+    /// <summary>How much health, mana or shield a skill gives now.</summary>
+    public static int GetSkillHealing(SkillData data)
+    {
+        var info = data.owner.entityInfo;
+        return SkillAmount.Healing(data.baseSkillInfo, info.StarSteps)
+            .From(MathUtils.round(info.GetEntityAttribute(AttributesType.atk)), MathUtils.round(info.GetEntityAttribute(AttributesType.ap)));
+    }
+}

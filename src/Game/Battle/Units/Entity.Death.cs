@@ -1,0 +1,49 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How a unit dies: it falls, smoke rises from it, and when it lies there it leaves the board.</summary>
+public abstract partial class Entity
+{
+    /// <summary>Whose figure is hidden or held never comes to lie there: he leaves after this time.</summary>
+    const double LongestFall = 1.5;
+
+    int fallTimer = -1;
+
+    /// <summary>Hears that its health has changed.</summary>
+    public void OnUpdateHp()
+    {
+        OnUpdateShieldAndHp();
+        if (entityInfo.baseAtrribute.hp <= 0 && entityInfo is { isInit: true, dieInfo.isDie: false }) Fall();
+        if (entityInfo.monsterInfo?.type == GameEnemyManager.Boss && (Fight.Current.Referee.CheckEndRound() || GameGlobalVar.instance.currentMapType == MapType.horizontal))
+            EventManager.Dispatch(EventName.ChangeBossHp, entityInfo.baseAtrribute);
+    }
+
+    void Fall()
+    {
+        entityInfo.dieInfo.isDie = true;
+        SetCharState(CharState.Hit);
+        SetModelAnimationState(ModelState.Hit);
+        Fight.Current.After(GameGlobalVar.instance.levelDieAnimationDelayTime, OnShowDieEffect);
+        fallTimer = Fight.Current.After(LongestFall, OnDieResult);
+    }
+
+    void OnShowDieEffect()
+    {
+        if (entityInfo is not { isDestroy: false, dieInfo.isDie: true }) return;
+        Fight.Current.Picture.PlaySound(entityInfo.monsterInfo?.type > 1 ? "boss_die" : "nor_die");
+        Fight.Current.Picture.PlayOnce(entityInfo.charResource.die_res, entityInfo.dieNode?.Position ?? At, GameGlobalVar.DieSort, entityInfo.charResource.die_scale);
+    }
+
+    /// <summary>It lies there: what happens at its death happens, and it leaves the board.</summary>
+    public void OnDieResult()
+    {
+        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death || GameGlobalVar.instance is { isSkillEditor: true, isLockBlood: true }) return;
+        death.isPlayHitFinish = true;
+        charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.Dead);
+        Leave();
+    }
+
+    /// <summary>Has whoever keeps its kind take it off the board.</summary>
+    public void Leave() => EventManager.Dispatch(entityInfo.type == ObjectType.enemy ? EventName.RemoveEnemy : EventName.RemoveCat, entityInfo.id);
+}
