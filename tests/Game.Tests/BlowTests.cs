@@ -6,7 +6,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Units that hit each other, and what becomes of who is hit.</summary>
 public sealed class BlowTests : IDisposable
 {
-    const int Ginger = 1101, Scout = 20011, Attack = 990101, Big = 990111;
+    const int Ginger = 1101, Scout = 20011;
 
     readonly BoardFixture board = new();
     readonly Entity cat, monster;
@@ -19,17 +19,15 @@ public sealed class BlowTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    static SkillData Skill(Entity owner, int type, Action<skill>? change = null)
+    static SkillData Skill(Entity owner, int type = 1, int attack = 10000, int magic = 0, int flat = 0) => new(new skill
     {
-        var row = new skill
-        {
-            id = type == 1 ? Attack : Big, skill_type = type, target_type = 1, function_type = 1, atk_value = [10000], ap_value = [0], base_value = [0], damage_value = [[1, 0], [2, 0], [3, 0]],
-        };
-        change?.Invoke(row);
-        return new SkillData(row, owner);
-    }
+        id = 990100 + type, skill_type = type, target_type = 1, function_type = 1,
+        atk_value = [attack], ap_value = [magic], base_value = [flat], damage_value = [[1, 1000], [2, 2000], [3, 7]],
+    }, owner);
 
     static float Health(Entity unit) => unit.entityInfo.baseAtrribute.hp;
+
+    static void Set(Entity unit, AttributesType type, float value) => unit.entityInfo.AddPropertyValue(type, 1, value);
 
     [Fact]
     public void The_first_fight_is_decided()
@@ -40,5 +38,107 @@ public sealed class BlowTests : IDisposable
         Assert.Equal((MapData.Free, null), (MapManager.Map.GetTileValue(7, 3), GameHelp.GetGridEntity(cat.entityInfo.landId)));
         Assert.True(Health(monster) < monster.entityInfo.baseAtrribute.maxHp);
         Assert.Empty(board.Game.Complaints);
+    }
+
+    /// <summary>A cat with an attack of 105 and a magic of 50, both doubled by each star; a defence of 900 halves what comes.</summary>
+    [Theory]
+    [InlineData(1, 10000, 0, 50, 155)]
+    [InlineData(1, 0, 20000, 0, 100)]
+    [InlineData(1, 10000, 20000, 0, 205)]
+    [InlineData(3, 10000, 10000, 0, 420 * 1.1 + 200 * 1.2 + 7)]
+    [InlineData(1, 10000, 0, 0, 53, AttributesType.defense, 900)]
+    [InlineData(1, 10000, 0, 0, 53, AttributesType.physicalDefense, 900)]
+    [InlineData(1, 10000, 0, 0, 105, AttributesType.magicDefense, 900)]
+    [InlineData(1, 10000, 0, 0, 84, AttributesType.damageReduction, 0.2)]
+    [InlineData(1, 0, 20000, 0, 80, AttributesType.magicDamageReduction, 0.2)]
+    [InlineData(1, 0, 20000, 0, 100, AttributesType.physicalDamageReduction, 0.2)]
+    public void A_blow_is_as_hard_as_its_row_and_both_sides_make_it(int star, int attack, int magic, int flat, double expected, AttributesType against = AttributesType.none, double value = 0)
+    {
+        var (striker, struck) = (board.Fight.Cat(Ginger, 9, 0, star), board.Fight.Cat(Ginger, 9, 1));
+        if (value > 0) Set(struck, against, (float)value);
+        Assert.Equal(expected, SkillProperty.GetSkillDamage(Skill(striker, 1, attack, magic, flat).baseSkillInfo, striker.entityInfo, struck.entityInfo).damageValue, 0.5);
+    }
+
+    [Fact]
+    public void Blows_are_felt_when_they_land_normal_ones_together_and_big_ones_one_by_one()
+    {
+        float whole = Health(monster);
+        foreach (int type in (int[])[1, 1, 2, 2]) SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, 100), monster, isMultiple: false);
+        Assert.Equal(whole, Health(monster));
+        monster.OnTriggerNormalDamage();
+        Assert.Equal(whole - 200, Health(monster));
+        monster.OnTriggerSkillDamage();
+        Assert.Equal(whole - 300, Health(monster));
+        monster.OnTriggerSkillDamage();
+        monster.OnTriggerSkillDamage();
+        Assert.Equal(whole - 400, Health(monster));
+    }
+
+    [Fact]
+    public void Thorns_and_stolen_life_reach_the_attacker_when_his_blow_lands()
+    {
+        Set(cat, AttributesType.vampireRate, 0.5f);
+        monster.entityInfo.buffProInfo.magicReboundRate = 0.1f;
+        cat.entityInfo.SetHp(1000);
+        SkillHelp.OnUseSkillDamage(Skill(cat, 1, 0, 0, 300), monster, isMultiple: false);
+        Assert.Equal(1000, Health(cat));
+        monster.OnTriggerNormalDamage();
+        // The thorns of buffs prick twice.
+        Assert.Equal(1000 + 150 - 2 * 30, Health(cat));
+    }
+
+    [Fact]
+    public void Shields_take_what_they_can_and_some_blows_do_nothing()
+    {
+        float whole = Health(monster);
+        void Hit()
+        {
+            SkillHelp.OnUseSkillDamage(Skill(cat, 1, 0, 0, 100), monster, isMultiple: false);
+            monster.OnTriggerNormalDamage();
+        }
+        (monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue) = (120, 50);
+        Hit();
+        Assert.Equal((whole, 20, 50), (Health(monster), monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue));
+        Hit();
+        Assert.Equal((whole - 30, 0, 0), (Health(monster), monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue));
+        monster.entityInfo.baseAtrribute.invincible = true;
+        Hit();
+        monster.entityInfo.baseAtrribute.invincible = false;
+        Assert.Equal(whole - 30, Health(monster));
+    }
+
+    [Fact]
+    public void Who_bears_a_counted_defence_loses_one_for_each_blow()
+    {
+        Set(cat, AttributesType.absoluteDefense, 2);
+        float whole = Health(cat);
+        float[] left = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            SkillHelp.OnUseSkillDamage(Skill(monster, 1, 0, 0, 100), cat, isMultiple: false);
+            cat.OnTriggerNormalDamage();
+            return whole - Health(cat);
+        })];
+        Assert.Equal([0, 0, 100], left);
+    }
+
+    [Fact]
+    public void Splashing_wounds_of_two_sides_end()
+    {
+        Rows.Put(new buff { id = 1, buff_type = 31, buff_value = [[5000]], damage_range = [1] });
+        foreach (var unit in (Entity[])[cat, monster]) unit.entityInfo.buffProInfo.splashDamageBuffID = 1;
+        var (cats, monsters) = (Health(cat), Health(monster));
+        monster.OnDamage(100, DamageType.physical, DamageFromType.skill, cat.entityInfo.id);
+        Assert.Equal((50, 125), (cats - Health(cat), monsters - Health(monster)));
+    }
+
+    [Fact]
+    public void Who_can_not_be_seen_to_fall_leaves_the_board_all_the_same()
+    {
+        monster.SetModelAtive(false);
+        monster.OnDamage(1000000, DamageType.buff, DamageFromType.buff, cat.entityInfo.id);
+        board.Game.Run(1);
+        Assert.Single(GameEnemyManager.instance.GetEnemyList());
+        board.Game.Run(1);
+        Assert.Empty(GameEnemyManager.instance.GetEnemyList());
     }
 }

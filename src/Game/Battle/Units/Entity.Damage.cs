@@ -44,7 +44,7 @@ public abstract partial class Entity
             OnCheckReboundBuff(damage, data.owner);
             data.owner.OnVampire(damage);
         }
-        var state = entityInfo.GetEntityAttribute(AttributesType.absoluteDefense) >= 1 ? CombatTextStateType.DefenseState
+        var state = entityInfo.AbsoluteDefense > 0 ? CombatTextStateType.DefenseState
             : isMiss ? CombatTextStateType.MissState : multRate > 1 ? CombatTextStateType.CriticalState : CombatTextStateType.NormalState;
         OnDamage(damage.damageValue, damage.type, data.IsSkill ? DamageFromType.skill : DamageFromType.attack, attacker.id, id, state);
     }
