@@ -60,9 +60,11 @@ public static partial class GameHelp
         return "FFFFFF";
     }
 
-    /// <summary>"12/50": what the player has is green when it is enough, else red.</summary>
-    public static string OwnedOf(int owned, int needed) =>
-        $"<color={(owned >= needed ? "#3f9a3a" : "#ee6969")}>{owned.ToFormattedString()}</color>/{needed.ToFormattedString()}";
+    /// <summary>A number is green when it is enough, else red.</summary>
+    public static string Judged(int owned, int needed = 1) => $"<color={(owned >= needed ? "#3f9a3a" : "#ee6969")}>{owned.ToFormattedString()}</color>";
+
+    /// <summary>"12/50", with a colour that says whether it is enough.</summary>
+    public static string OwnedOf(int owned, int needed) => $"{Judged(owned, needed)}/{needed.ToFormattedString()}";
 
     public static void SetColoredText(Label? label, string content, string hexColor)
     {

@@ -43,7 +43,7 @@ public sealed class EnergUI : BasePannel
     {
         var gain = stamina.Get(row)!.goods.Items().First();
         SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{LangageContent.GetLangage(Boost)} ×{gain.num}");
-        SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: <color={(left > 0 ? "#3f9a3a" : "#ee6969")}>{left}</color>");
+        SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: {GameHelp.Judged(left)}");
     }
 
     void BuyWithAdvert()

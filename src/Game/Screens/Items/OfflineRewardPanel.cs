@@ -90,7 +90,7 @@ public sealed class OfflineRewardPanel : BasePannel
     void ShowOffer(string button, string count, int left)
     {
         FindButton(button).Interactable = left > 0;
-        SetText(count, $"{LangageContent.GetLangage(Left)}<color={(left > 0 ? "#3f9a3a" : "#ee6969")}>{left}</color>");
+        SetText(count, LangageContent.GetLangage(Left) + GameHelp.Judged(left));
     }
 
     void ShowTime()
