@@ -18,6 +18,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<string> te
     public const string AppKey = "starstack-cats", PackageName = "com.example.catgame";
 
     ServerSettings? known;
+    bool fails;
     Socket? listener;
     GameServer? running;
     Task? start;
@@ -41,7 +42,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<string> te
             try
             {
                 known ??= settings();
-                running = new GameServer(known with { Listener = listener });
+                running = new GameServer(known with { Listener = listener, StoreFails = OnStoreFails });
                 if (running.BrokenStore is { } broken) tell(About(broken));
                 await running.StartAsync();
             }
@@ -75,6 +76,13 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<string> te
     public int HeldBack => running?.HeldBack ?? 0;
 
     public void Dispose() => Stop();
+
+    /// <summary>Said once: while it lasts, nothing works.</summary>
+    void OnStoreFails(string why)
+    {
+        if (!fails) tell($"无法保存游戏进度，请检查磁盘后重新启动游戏。\nThe game can't save. Please look after the disk, and start again.\n\n{known!.StoreFile}: {why}");
+        fails = true;
+    }
 
     static string About(BrokenStore broken)
     {

@@ -40,6 +40,9 @@ public sealed record ServerSettings
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public int Seed { get; init; } = Environment.TickCount;
 
+    /// <summary>Hears why players can't be read or kept: the disk is full, or broken.</summary>
+    public Action<string> StoreFails { get; init; } = _ => { };
+
     /// <summary>Hears of sign-ins, refusals and faults. Never of what requests carry.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }

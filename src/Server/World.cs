@@ -1,4 +1,5 @@
 using System.Globalization;
+using Microsoft.Data.Sqlite;
 using Starstack.Tables;
 
 namespace Starstack.Server;
@@ -140,7 +141,15 @@ sealed class World(ServerSettings settings, Store store)
     /// <summary>For what comes in by other ways than the game's own; it must not touch features.</summary>
     public T Alone<T>(Func<Store, T> work)
     {
-        lock (gate) return work(store);
+        try
+        {
+            lock (gate) return work(store);
+        }
+        catch (SqliteException fault)
+        {
+            settings.StoreFails(fault.Message);
+            throw;
+        }
     }
 
     bool Work(Connection connection, Call call, Func<object> answer)
@@ -169,6 +178,7 @@ sealed class World(ServerSettings settings, Store store)
         {
             why = Refusal.Trouble;
             note = $"fault in {call.Module}/{call.Operation}: {fault.GetType().Name} {fault.StackTrace}";
+            if (fault is SqliteException) settings.StoreFails(fault.Message);
         }
         Finish(undo: true);
         Post(connection, call, Frame.Refusal(call, why));

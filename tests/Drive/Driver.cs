@@ -35,7 +35,8 @@ sealed class Driver : IDisposable
         {
             SaveFolder = arguments.Options.SaveFolder ?? passing,
             DeveloperServer = true,
-            Start = new DateTimeOffset(2026, 12, 24, 10, 0, 0, TimeSpan.Zero),
+            // Each run lives through the same hours. Another server has its own, and lets nobody in whose clock is wrong.
+            Start = arguments.Options.ServerUrl == null ? new DateTimeOffset(2026, 12, 24, 10, 0, 0, TimeSpan.Zero) : DateTimeOffset.Now,
         };
         window = new GameWindow(visible: inWindow);
         game = new GameSession(options);

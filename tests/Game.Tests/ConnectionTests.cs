@@ -110,7 +110,7 @@ public sealed class ConnectionTests : IDisposable
     [InlineData(LoginStateType.None, "9001/1010", false)]
     [InlineData(LoginStateType.Maintenance, "", true)]
     [InlineData(LoginStateType.Kicked, "", true)]
-    [InlineData(LoginStateType.ForceLogout, "", false)]
+    [InlineData(LoginStateType.ForceLogout, "", true)]
     public void A_new_connection_signs_in_unless_the_server_has_said_otherwise(LoginStateType gate, string sent, bool error)
     {
         Connect();
@@ -209,6 +209,27 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(screen != LoginStateType.None, Errs);
         if (Errs) Assert.Contains(LangageContent.GetLangage(screen == LoginStateType.Token ? error_code.Get(9001008)!.lang_id : 1039), texts);
         Assert.Equal(tip, texts.Contains(error_code.Get(code) is { } row ? LangageContent.GetLangage(row.lang_id) : $"error_code:{code}"));
+    }
+
+    /// <summary>There is nothing behind the start screen, so a tip that goes away would leave the player before it for ever.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_not_let_in_reads_why_and_can_try_again(bool refused)
+    {
+        Connect(role: 0);
+        LoginManger.instance.OnInit();
+        Link.netLogic.SignIn();
+        Until(() => Heard.Any());
+        if (refused) peer.Say(9001, 1010, id: 1, error: 1);
+        var (screen, button) = refused ? (UIModule.NetworkErrorPanel, "btnParent/loginAgain/btnLoginAgain") : (UIModule.LoginFailedPanel, "root/sureBtn");
+        Until(() => Shows(screen));
+        var node = GameUIManager.GetBasePannel(screen)!.pannelNode;
+        if (refused) Assert.Equal(LangageContent.GetLangage(error_code.Get(1)!.lang_id), node.Find("txtTip")!.Get<Label>()!.Text);
+        game.Run(1);
+        game.Tap(node.Find(button)!);
+        Until(() => Shows(UIModule.LoadingPannel));
+        Assert.False(Shows(screen));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
@@ -86,6 +87,29 @@ public sealed class PlayerStateTests : IDisposable
         // A push never says who wears a piece.
         Tell(Protocol.HeroEquip.GetEquipmentUpdateInfo(), new EquipmentUpdateInfo { equipment_obj = new() { uid = 2, id = 41, lv = 3, hero_id = 12 } });
         Assert.Equal((7, 3), (Player.equipmentInfo.equipment_obj_list[2].hero_id, Player.equipmentInfo.equipment_obj_list[2].lv));
+    }
+
+    /// <summary>The account was played elsewhere, and a server may leave out a list that is empty.</summary>
+    [Fact]
+    public void Who_signs_in_again_has_what_there_is_now()
+    {
+        Tell(Protocol.Artifact.GetArtifactGetInfo(), new ArtifactInfo { artifact_obj_list = [new() { uid = 1 }] });
+        EventManager.Dispatch(Protocol.Artifact.GetArtifactGetInfo(), JsonNode.Parse("""{"artifact_obj_list":null,"artifact_formation_list":null}"""));
+        Assert.Empty(Player.artifactInfo.artifact_obj_list);
+        Assert.Empty(Player.artifactInfo.artifact_formation_list);
+    }
+
+    [Fact]
+    public void The_countdown_of_the_account_before_ends_with_it()
+    {
+        Rows.Put(new sundry { id = 401, parameter = [360] });
+        foreach (var (since, left) in new[] { (game.Stage.Clock.UnixSeconds - 100, 261), (0, 0) })
+        {
+            Tell(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { name = "cat", start_restore_stamina_timestamp = (int)since });
+            Assert.Equal(left, StaminaSystem.Instance.waitTime);
+        }
+        game.Run(2);
+        Assert.Equal(0, StaminaSystem.Instance.waitTime);
     }
 
     [Fact]

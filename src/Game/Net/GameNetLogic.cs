@@ -23,8 +23,7 @@ public sealed partial class GameNetLogic
     public void SendHeartBeat() => SendToServer(Empty, Protocol.GameWay.proto_mod, Protocol.GameWay.heart);
 
     // Sign-in
-    public void SendUserLogin(int loginType, string loginCode, string gameVersion) =>
-        SendToServer(new c2s_user_login(loginType, loginCode, gameVersion), Protocol.UserInfo.proto_mod, Protocol.UserInfo.proto_user_login);
+    public void SendUserLogin(int loginType, string loginCode, string gameVersion) => Enter(new c2s_user_login(loginType, loginCode, gameVersion));
 
     /// <summary>Signs in as who the player is: by the platform's token, or by the name that a developer chose.</summary>
     public void SignIn()
@@ -35,7 +34,13 @@ public sealed partial class GameNetLogic
     }
 
     /// <summary>Developers sign in with nothing but a name.</summary>
-    public void SendLogin(string account) => SendToServer(new SendLoginInfo(account), Protocol.User.proto_mod, Protocol.User.login);
+    public void SendLogin(string account) => Enter(new SendLoginInfo(account));
+
+    void Enter(object who)
+    {
+        SendToServer(who, Protocol.User.proto_mod, Protocol.User.login);
+        GameHelp.WatchLogin();
+    }
 
     public void SendItemGM(string cmd, string args) => SendToServer(new ItemGmCmd(cmd, args), 9002, 1010);
 

@@ -83,7 +83,7 @@ public sealed partial class GameNetWork
             Notes.Drop(id);
         }
         else Notes.Refuse(frame.ReqId ?? 0);
-        if (frame.Error > 0) OnRefused(frame.Error);
+        if (frame.Error > 0) TellRefusal(frame.Key, frame.Error);
     }
 
     readonly record struct Frame(string Key, int Error, int? ReqId, JsonObject? Data);
@@ -105,7 +105,7 @@ public sealed partial class GameNetWork
         }
     }
 
-    static void OnRefused(int code)
+    static void TellRefusal(string key, int code)
     {
         if (code == Maintenance)
         {
@@ -113,6 +113,9 @@ public sealed partial class GameNetWork
             return;
         }
         if (code is >= FirstTokenError and <= LastTokenError) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
-        GameHelp.ShowTip(error_code.Get(code) is { } row ? LangageContent.GetLangage(row.lang_id) : $"error_code:{code}");
+        var why = error_code.Get(code) is { } row ? LangageContent.GetLangage(row.lang_id) : $"error_code:{code}";
+        // Who isn't let in needs a way on, too.
+        if (key == Protocol.User.ToLoginId()) GameHelp.OpenNetworkErrorPanel(LoginStateType.None, isOnline: true, why);
+        else GameHelp.ShowTip(why);
     }
 }

@@ -36,7 +36,6 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         if (connectCount >= connectMaxCount)
         {
             connectCount = 0;
-            GameHelp.CloseNetConnectPanel();
             GameHelp.OpenNetworkErrorPanel(state.gateState, isOnline: true);
             return;
         }
@@ -106,12 +105,11 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
             case LoginStateType.Banned:
                 state.SetAccountName("");
                 break;
-            case LoginStateType.Maintenance or LoginStateType.Kicked:
+            case LoginStateType.Maintenance or LoginStateType.Kicked or LoginStateType.ForceLogout:
                 break;
             default:
                 return true;
         }
-        GameHelp.CloseNetConnectPanel();
         GameHelp.OpenNetworkErrorPanel(state.gateState, isOnline: true);
         return true;
     }

@@ -62,11 +62,14 @@ public static partial class GameHelp
         State.isLoginUpdateRankData = true;
     }
 
+    /// <summary>From the sign-in until all its answers are here.</summary>
+    public static bool IsSigningIn => State.LoginCount > 0 || !Player.isLogin;
+
     /// <summary>While answers are awaited and none comes, tells after 5, 10 and 15 seconds which are missing.</summary>
     public static void WatchLogin()
     {
         GameTimerManager.instance.Remove(State.loginReqLogHandler);
-        if (State.LoginCount > 0) State.loginReqLogHandler = GameTimerManager.instance.DoTimer(WatchInterval, ReportMissing, Reports);
+        if (IsSigningIn) State.loginReqLogHandler = GameTimerManager.instance.DoTimer(WatchInterval, ReportMissing, Reports);
     }
 
     static void ReportMissing(float _)
@@ -77,7 +80,7 @@ public static partial class GameHelp
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
         LogManager.Log(missing, Player.account, LogLevel.Error);
         // A lost connection explains itself.
-        if (GameUIManager.isVisible(UIModule.NetworkErrorPanel)) return;
+        if (GameUIManager.isVisible(UIModule.NetworkErrorPanel) || GameUIManager.isVisible(UIModule.NetConnectPanel)) return;
         // Above the start screen, which waits in the highest layer but this.
         GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
     }
@@ -111,6 +114,14 @@ public static partial class GameHelp
         OpenStartScreen();
     }
 
+    /// <summary>Back to the start screen, where the player signs in from the beginning.</summary>
+    public static void SignInAnew()
+    {
+        GameNetWork.instance.OnInSocket();
+        ExitGame(false);
+        OperatorRequestManager.instance.EnterAgain();
+    }
+
     static void LeaveGame(bool endLevel)
     {
         Player.roleId = 0;
@@ -136,12 +147,12 @@ public static partial class GameHelp
     }
 
     /// <summary>Says why there is no connection. The first reason stays until the player has answered.</summary>
-    public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline)
+    public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline, string? why = null)
     {
         GameUIManager.Close(UIModule.LoginFailedPanel);
         if (!GameUIManager.isVisible(UIModule.NetworkErrorPanel))
-            GameUIManager.Open(UIModule.NetworkErrorPanel, new NetworkErrorPanel.OpenData(state, isOnline));
-        AwaitConnection(false);
+            GameUIManager.Open(UIModule.NetworkErrorPanel, new NetworkErrorPanel.OpenData(state, isOnline, why));
+        CloseNetConnectPanel();
     }
 
     public static void CloseNetworkErrorPanel() => GameUIManager.Close(UIModule.NetworkErrorPanel);

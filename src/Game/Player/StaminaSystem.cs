@@ -42,10 +42,16 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 
     void Check()
     {
-        EventManager.Dispatch(EventName.ReshEnergText, waitTime);
         long left = Player.roleInfo.start_restore_stamina_timestamp + Period - GameHelp.GetCurrentTimeStamp();
         if (left > 0) Count((int)left + 1);
-        else finshFirstTime = true;
+        else Stop();
+    }
+
+    void Stop()
+    {
+        finshFirstTime = true;
+        GameTimerManager.instance.Remove(EnergHand);
+        Tell(0);
     }
 
     public void SetStaminaMax(int level)
@@ -58,14 +64,8 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     public void IsOpenStamin()
     {
         int most = team_lvup.Get(Player.playerExp.Lv)?.stamina_toplimit ?? 0;
-        if (Player.roleInfo.stamina < most)
-        {
-            if (finshFirstTime) StartStaminaCoroutine();
-            return;
-        }
-        finshFirstTime = true;
-        GameTimerManager.instance.Remove(EnergHand);
-        Tell(0);
+        if (Player.roleInfo.stamina >= most) Stop();
+        else if (finshFirstTime) StartStaminaCoroutine();
     }
 
     public void StartStaminaCoroutine()

@@ -27,6 +27,7 @@ public sealed partial class playerModel
     {
         artifactInfo.activated_bonds_id_list = info.activated_bonds_id_list;
         artifactInfo.artifact_formation_list = info.artifact_formation_list;
+        artifactInfo.artifact_obj_list.Clear();
         info.artifact_obj_list.ForEach(Store);
     }
 

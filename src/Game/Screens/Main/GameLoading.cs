@@ -47,7 +47,7 @@ public sealed class GameLoading : BasePannel
         Hear(EventName.SdkLoginSucceed, OnSdkLoginSucceed);
         Hear(EventName.ModuleLoadingSucceed, OnModuleLoadingSucceed);
         Hear(EventName.SDKVersionNotMatch, () => SetActive("alertNode", true));
-        Hear(EventName.LoginAccountFailure, () => SetActive("switchAccount", true));
+        Hear<string?>(EventName.LoginAccountFailure, OnLoginAccountFailure);
     }
 
     public override void OnInitData(object? datas)
@@ -73,6 +73,14 @@ public sealed class GameLoading : BasePannel
         LoginManger.instance.OnInit();
         ConfigManager.instance.OnInit();
         VersionManager.instance.OnPlatformFinish();
+    }
+
+    /// <param name="unreached">Who didn't answer at all; nobody when the account was refused.</param>
+    void OnLoginAccountFailure(string? unreached)
+    {
+        const int noConnection = 1031;
+        if (unreached != null) Say("switchAccount/desText", noConnection);
+        SetActive("switchAccount", true);
     }
 
     void OnModuleLoadingSucceed()

@@ -2,13 +2,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Names the data that the server still owes after the sign-in.</summary>
+/// <summary>Says that the sign-in doesn't come to its end, and names the data that the server still owes.</summary>
 public sealed class LoginFailedPanel : BasePannel<string>
 {
     protected override void OnCreated()
     {
-        Press("root/sureBtn", OnClose);
-        Press("Bg", OnClose);
+        Press("root/sureBtn", GameHelp.SignInAnew);
     }
 
     public override void OnEnable()

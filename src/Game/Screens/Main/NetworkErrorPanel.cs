@@ -7,7 +7,8 @@ namespace Starstack.Game;
 public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 {
     /// <param name="IsOnline">Found on a live connection, rather than told by an answer.</param>
-    public sealed record OpenData(LoginStateType LoginStateType, bool IsOnline);
+    /// <param name="Why">The server's own words, where the state has none.</param>
+    public sealed record OpenData(LoginStateType LoginStateType, bool IsOnline, string? Why = null);
 
     const int ExpiredToken = 9001008;
 
@@ -29,7 +30,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
             LoginStateType.Token => (error_code.Get(ExpiredToken)?.lang_id ?? 0, 0, 1033),
             _ => (1031, 1032, 1033),
         };
-        Say("txtTip", tip);
+        SetText("txtTip", Data.Why ?? LangageContent.GetLangage(tip));
         Say("btnParent/connect/txtConnect", connect);
         Say("btnParent/loginAgain/txtLoginAgain", login);
         SetActive("btnParent/connect", connect != 0);
@@ -37,7 +38,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 
     void OnConnectPressed()
     {
-        if (Data.LoginStateType == LoginStateType.Kicked) LeaveAfterReset();
+        if (Data.LoginStateType == LoginStateType.Kicked) GameHelp.SignInAnew();
         else Reconnect();
     }
 
@@ -45,11 +46,12 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
     {
         switch (Data)
         {
-            case { LoginStateType: LoginStateType.Maintenance, IsOnline: false }: OnClose(); break;
+            // Who is in the game goes on with it.
+            case { LoginStateType: LoginStateType.Maintenance, IsOnline: false } when !GameHelp.IsSigningIn: OnClose(); break;
             case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;
             case { LoginStateType: LoginStateType.Banned, IsOnline: false }: BackToStart(); break;
             case { LoginStateType: LoginStateType.Token }: BackToStart(); break;
-            default: LeaveAfterReset(); break;
+            default: GameHelp.SignInAnew(); break;
         }
     }
 
@@ -59,13 +61,6 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         GameHelp.OpenNetConnectPanel();
         Connection.NetConnect(isConnectAgain: true);
         Hide();
-    }
-
-    static void LeaveAfterReset()
-    {
-        Connection.OnInSocket();
-        GameHelp.ExitGame(false);
-        OperatorRequestManager.instance.EnterAgain();
     }
 
     static void SignInAgain()
