@@ -53,7 +53,7 @@ public static class SectorAttackSelector
             case SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea: TakeFarthest(info, centre, count, found); break;
             case SkillTargetCondition.MinBlood: TakeLeast(found, unit => (int)unit.entityInfo.baseAtrribute.hp); break;
             case SkillTargetCondition.MinBloodPercent: TakeLeast(found, HealthLeft); break;
-            case SkillTargetCondition.Random: TakeFresh(data, count, found); break;
+            case SkillTargetCondition.Random: TakeFresh(data, found); break;
         }
         if (found.Count > count) found.RemoveRange(count, found.Count - count);
         return centre;
@@ -80,18 +80,17 @@ public static class SectorAttackSelector
         found.Add(least);
     }
 
-    /// <summary>A repeated attack goes for those first whom it hasn't struck yet.</summary>
-    static void TakeFresh(SkillData data, int count, List<Entity> found)
+    /// <summary>A repeated attack goes for those whom it hasn't struck yet, and after them for anybody but the one before.</summary>
+    static void TakeFresh(SkillData data, List<Entity> found)
     {
         var info = data.owner.entityInfo;
-        int aimed = data.IsSkill ? info.skillTargetId : info.attackEnemyId;
+        int before = data.IsSkill ? info.skillTargetId : info.attackEnemyId;
         picked.Clear();
         foreach (var unit in found)
-        {
-            bool isFresh = !info.roundAttackIds.Contains(unit.entityInfo.id);
-            if (isFresh || picked.Count == 0 && unit.entityInfo.id != aimed) picked.Add(unit);
-            if (isFresh && picked.Count >= count) break;
-        }
+            if (!info.roundAttackIds.Contains(unit.entityInfo.id)) picked.Add(unit);
+        if (picked.Count == 0)
+            foreach (var unit in found)
+                if (unit.entityInfo.id != before) picked.Add(unit);
         if (picked.Count > 0) Take(found);
     }
 

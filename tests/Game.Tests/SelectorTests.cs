@@ -1,0 +1,116 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Whom skills choose. A cat stands in row 9, column 3 and looks to the left; monsters are named by their cells.</summary>
+public sealed class SelectorTests : IDisposable
+{
+    const int Ginger = 1101, Scout = 20011;
+
+    readonly BoardFixture board = new();
+    readonly Entity cat;
+
+    public SelectorTests()
+    {
+        cat = board.Fight.Cat(Ginger, 9, 3);
+        cat.SetModelDir(ModelDir.left);
+    }
+
+    public void Dispose() => board.Dispose();
+
+    static string Cells(IEnumerable<Entity> units) => string.Join(' ', units.Select(unit => $"{unit.Cell.Row}_{unit.Cell.Column}"));
+
+    string Select(SkillTargetCondition condition, int count, SearchFor purpose = SearchFor.Readiness, int range = 0, int type = 2)
+    {
+        var found = new List<Entity>();
+        SectorAttackSelector.SelectTarget(new SkillData(new skill { skill_type = type, target_type = 1, target_condition = (int)condition, target_numbers = [count], atk_range = [range] }, cat), purpose, found);
+        return Cells(found);
+    }
+
+    [Theory]
+    [InlineData("8_3 7_3 6_3", SkillTargetCondition.None, 2, "8_3 7_3")]
+    [InlineData("8_3 7_3 6_3", SkillTargetCondition.None, 0, "8_3 7_3 6_3")]
+    [InlineData("6_3 8_3 7_3", SkillTargetCondition.InArea, 2, "6_3 8_3")]
+    [InlineData("6_3 7_3 8_3", SkillTargetCondition.Nearest, 1, "8_3")]
+    [InlineData("6_3 7_3 8_3", SkillTargetCondition.Nearest, 5, "8_3 7_3 6_3")]
+    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 7_3")]
+    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 6_3", "8_3")] // whom he follows takes the place of the nearest other one
+    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 1, "8_3", "8_3")]
+    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 1, "8_3", "5_3")]
+    [InlineData("8_3 8_4 8_2 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")] // he faces left
+    [InlineData("8_3 8_2 8_4 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")]
+    [InlineData("8_3 6_3 1_3", SkillTargetCondition.Farthest, 2, "1_3 6_3")]
+    [InlineData("8_3 6_2 6_4", SkillTargetCondition.Farthest, 1, "6_4")] // of equals the right one
+    [InlineData("8_3 6_4 6_2", SkillTargetCondition.FarthestArea, 1, "6_4")]
+    public void A_skill_takes_as_many_as_it_is_for(string monsters, SkillTargetCondition condition, int count, string expected, string followed = "")
+    {
+        foreach (var place in monsters.Split(' '))
+        {
+            var unit = board.Fight.Monster(Scout, place[0] - '0', place[2] - '0');
+            if (place == followed) cat.entityInfo.trackEnemyId = unit.entityInfo.id;
+        }
+        Assert.Equal(expected, Select(condition, count));
+    }
+
+    [Fact]
+    public void The_weak_are_chosen_by_health_or_by_what_is_left_of_it()
+    {
+        var (small, tall) = (board.Fight.Monster(Scout, 6, 0), board.Fight.Monster(Scout, 6, 1, star: 3));
+        small.entityInfo.SetHp(3000);
+        tall.entityInfo.SetHp(3500);
+        Assert.Equal(("6_0", "6_1"), (Select(SkillTargetCondition.MinBlood, 1), Select(SkillTargetCondition.MinBloodPercent, 1)));
+    }
+
+    [Fact]
+    public void Who_goes_for_the_farthest_starts_when_somebody_is_near_and_then_goes_anywhere()
+    {
+        var near = board.Fight.Monster(Scout, 8, 3);
+        board.Fight.Monster(Scout, 1, 3);
+        Assert.Equal(("8_3", "1_3"), (Select(SkillTargetCondition.Farthest, 1, range: 1), Select(SkillTargetCondition.Farthest, 1, SearchFor.Trigger, range: 1)));
+        near.OnDamage(1000000, DamageType.buff, DamageFromType.buff, 0);
+        near.entityInfo.SetHp(0);
+        Assert.Equal("", Select(SkillTargetCondition.Farthest, 1, range: 1));
+    }
+
+    [Fact]
+    public void A_repeated_attack_goes_for_those_first_whom_it_has_not_struck()
+    {
+        foreach (int column in (int[])[0, 1, 2]) board.Fight.Monster(Scout, 6, column);
+        var struck = cat.entityInfo.roundAttackIds;
+        var course = new List<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            course.Add(Select(SkillTargetCondition.Random, 1));
+            var hit = GameEnemyManager.instance.GetEnemyList().First(unit => Cells([unit]) == course[^1]);
+            struck.Add(hit.entityInfo.id);
+            cat.entityInfo.SetAttackTargetId(hit.entityInfo.id, TargetKind.Skill);
+        }
+        Assert.Equal(["6_0", "6_1", "6_2", "6_0"], course);
+    }
+
+    [Fact]
+    public void A_skill_around_its_target_hurts_those_beside_him()
+    {
+        foreach (var (row, column) in ((int, int)[])[(6, 3), (5, 3), (5, 4), (2, 3)]) board.Fight.Monster(Scout, row, column);
+        var data = new SkillData(new skill { skill_type = 2, target_type = 1, target_condition = 2, target_numbers = [1], atk_range = [4], target_change = 1, damage_range = [11], damage_numbers = [0] }, cat);
+        SkillHelp.CheckDamageRange(data);
+        Assert.Equal("6_3 5_3 5_4", Cells(data.attackTargets));
+    }
+
+    [Theory]
+    [InlineData(skillTargetType.Friend, 0, "9_4 9_5")]
+    [InlineData(skillTargetType.MyCamp, 0, "9_3 9_4 9_5")]
+    [InlineData(skillTargetType.Self, 0, "9_3")]
+    [InlineData(skillTargetType.Enemy, 11, "9_5")]
+    public void Friends_are_found_wherever_they_stand(skillTargetType whom, int condition, string expected)
+    {
+        var (_, hurt) = (board.Fight.Cat(Ginger, 9, 4), board.Fight.Cat(Ginger, 9, 5));
+        board.Fight.Monster(Scout, 8, 3);
+        board.Fight.Start();
+        hurt.entityInfo.SetHp(100);
+        var found = new List<Entity>();
+        SectorAttackSelector.SelectTarget(new SkillData(new skill { skill_type = 2, target_type = (int)whom, target_condition = condition, target_numbers = [1], atk_range = [1] }, cat), SearchFor.Trigger, found);
+        Assert.Equal(expected, Cells(found));
+    }
+}
