@@ -7,7 +7,7 @@ static class BattleRules
     static readonly int[] BuffTypes =
     [
         1, 2, 3, 4, 5, 6, 7, 8, 9, 11, 12, 16, 17, 18, 21, 23, 26, 27, 31, 34, 35, 36, 37, 38, 42, 43, 44,
-        51, 52, 53, 56, 58, 61, 62, 63, 66, 71, 81, 82, 86,
+        51, 52, 53, 56, 57, 58, 61, 62, 63, 66, 71, 81, 82, 86,
     ];
 
     /// <summary>The skill that finishes weak targets.</summary>

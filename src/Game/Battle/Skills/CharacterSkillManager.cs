@@ -104,24 +104,20 @@ public sealed class CharacterSkillManager
         data.attackTargets.AddRange(data.curFrameTargets);
     }
 
-    /// <summary>Runs one use of a skill.</summary>
+    /// <summary>Begins one use of a skill. The one before is over then.</summary>
     public void GenerateSkill(SkillData data)
     {
         data.skillCdLastTime = Fight.Current.Time;
-        data.currentDeployer ??= new SkillDeployer(data);
-        data.currentDeployer.DeploySkill();
+        data.use?.End();
+        var impact = data.CreateImpact();
+        impact.Hold();
+        data.use = owner.charSkillSystem.Tell(impact.Run(), impact.Free);
+        GameHelp.ShowUsedRange(data);
         Pay(data);
     }
 
     public void OnReset()
     {
         foreach (var data in skillDataDic.Values) data.OnReset();
-    }
-
-    /// <summary>Its owner leaves the board.</summary>
-    public void OnClearAll()
-    {
-        foreach (var data in skillDataDic.Values) data.currentDeployer?.OnDispose();
-        OnReset();
     }
 }

@@ -2,21 +2,24 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a unit's buffs wait for: which moment has come, and whose they are.</summary>
+/// <summary>What buffs wait for: which moment has come, and on whom they are put.</summary>
 public sealed partial class CharacterSkillSystem
 {
+    const int WithPartner = 7;
+
     /// <summary>Moments of each blow that hurts somebody, for who has dealt it.</summary>
     static readonly BuffCondition[] Hurts =
-        [BuffCondition.ToDamage, BuffCondition.DamageOverflow, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent, BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow];
+        [BuffCondition.ToDamage, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent, BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow];
 
-    /// <summary>Hears that somebody's use of a skill has begun on a unit, has hurt it, or is over; one of both is the owner.</summary>
+    /// <summary>Hears that a use of a skill has begun on somebody, has hurt him, or is over; the unit is one of both.</summary>
     public void UseSkillState(SkillUseStateInfo use)
     {
         if (owner.IsDie) return;
         bool isMine = use.attacker == owner;
+        // Units of one kind take each other's skills for their own.
         if (owner.charSkillManager.GetSkillData(use.skillId) is not { } data)
         {
-            if (!isMine && use is { state: SkillUseState.damage, attacker: not null }) Answer(use);
+            if (!isMine && use.state == SkillUseState.damage) Answer(use);
         }
         else if (use.state == SkillUseState.begin) BeginUse(data, use);
         else if (use.state == SkillUseState.damage && isMine)
@@ -29,15 +32,91 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>Has been hit by somebody.</summary>
-    void Answer(SkillUseStateInfo use) { }
+    /// <summary>Somebody's skill has hit the unit: some give him something for it.</summary>
+    void Answer(SkillUseStateInfo use)
+    {
+        CheckOffSiteBuff(BuffCondition.FromDamage, use);
+        if (use.attacker != null && buff.Get(owner.entityInfo.buffProInfo.triggerBuffId) is { buff_condition: (int)BuffCondition.DirectAttack } row) Give(row, use.attacker);
+    }
 
     /// <summary>Sets off the buffs that a skill, gear or artifacts have for a moment.</summary>
-    public void CheckBuffCondition(SkillData? data, BuffCondition moment, SkillUseStateInfo use = default) { }
+    public void CheckBuffCondition(SkillData? data, BuffCondition moment, SkillUseStateInfo use = default)
+    {
+        if (data != null)
+        {
+            foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment)) AddBuffNode(data, row, use);
+            BuffActionShow.OnCheckBuff(data, moment, use);
+        }
+        if (use.attacker != null && use.injurer != null) CheckOffSiteBuff(moment, use);
+        CheckEquipBuff(moment);
+    }
 
     /// <summary>The fight begins: sets off what lasts through it.</summary>
-    public void ParseBuff() { }
+    public void ParseBuff()
+    {
+        foreach (var data in (ReadOnlySpan<SkillData?>)[owner.charSkillManager.curNormalAtkData, owner.charSkillManager.curSkillData])
+            foreach (var moment in (ReadOnlySpan<BuffCondition>)[BuffCondition.None, BuffCondition.EnterRound])
+                if (data != null)
+                    foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment))
+                        if (row.duration.At(0) == -1) AddBuffNode(data, row, default);
+        CheckEquipBuff(BuffCondition.EnterRound);
+    }
 
-    /// <summary>Ends all buffs.</summary>
-    public void OnReset() => currentUseSkillData = null;
+    void Give(buff row, Entity to) => BuffManager.instance.AddBuff(row, to, owner);
+
+    void AddBuffNode(SkillData data, buff row, SkillUseStateInfo use)
+    {
+        if (HasBuff(row.id)) return;
+        switch ((skillTargetType)(row.target_type > 0 ? row.target_type : data.baseSkillInfo.target_type))
+        {
+            case <= skillTargetType.Enemy: AddTargetBuff(data, row, use); break;
+            case skillTargetType.Self: Give(row, owner); break;
+            default: AddFriendBuff(data, row); break;
+        }
+    }
+
+    /// <summary>Puts a buff on those whom a skill strikes: on all at once, or on the one whom the blow has hit.</summary>
+    void AddTargetBuff(SkillData data, buff row, SkillUseStateInfo use)
+    {
+        const int OnlyFirst = 2;
+        int most = row.target_numbers.At(0) is > 0 and var count ? count : int.MaxValue;
+        for (int i = 0; i < data.attackTargets.Count && most > 0; i++)
+        {
+            var target = data.attackTargets[i];
+            if (use is { injurer: not null, isGroup: false } && use.injurer != target || target.IsDie || target.entityInfo.CheckImmunizationState(row.plus_minus)) continue;
+            most--;
+            if (row.buff_type != OnlyFirst || target.entityInfo.id == data.skillFindTargetId) Give(row, target);
+        }
+    }
+
+    /// <summary>Puts a buff on friends in the skill's area: on all others, on so many of them with the most stars, or on the one whom the unit is linked with.</summary>
+    void AddFriendBuff(SkillData data, buff row)
+    {
+        var (info, found) = (owner.entityInfo, new List<Entity>());
+        GameHelp.GetRangeStyle(data, data.CentreOf(data.UsedStyle), data.UsedStyle, owner.Friends, SearchFor.Damage, isCheckRange: true, found);
+        found.RemoveAll(unit => unit.entityInfo.CheckImmunizationState(row.plus_minus)
+            || (row.target_condition == WithPartner ? unit.entityInfo.id != info.buffProInfo.linkTargetId : unit == owner));
+        if (row.target_numbers.AtStep(info.StarSteps) is > 0 and var count)
+            found = row.target_condition == BuffManager.MostStars ? [.. found.OrderByDescending(unit => unit.entityInfo.baseAtrribute.starLv).Take(count)] : [];
+        foreach (var friend in found) Give(row, friend);
+    }
+
+    /// <summary>Buffs of the gear that the unit wears in this fight.</summary>
+    void CheckEquipBuff(BuffCondition moment)
+    {
+        if (owner.IsDie) return;
+        foreach (int id in owner.entityInfo.inWarEquipInfo.GetBuffs(moment))
+        {
+            if (buff.Get(id) is not { } row) continue;
+            if (row.target_type == (int)skillTargetType.Self) Give(row, owner);
+            else if (row.target_type <= (int)skillTargetType.Enemy && GameHelp.GetTargetEntity(owner.entityInfo.attackEnemyId) is { } target) Give(row, target);
+        }
+    }
+
+    /// <summary>Buffs of the player's artifacts, on whom the blow has hit.</summary>
+    void CheckOffSiteBuff(BuffCondition moment, SkillUseStateInfo use)
+    {
+        foreach (int id in owner.entityInfo.artifactAttributeBuffs)
+            if (buff.Get(id) is { } row && row.buff_condition == (int)moment && use.injurer is { } target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) Give(row, target);
+    }
 }

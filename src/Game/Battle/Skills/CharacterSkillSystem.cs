@@ -34,9 +34,8 @@ public sealed partial class CharacterSkillSystem(Entity owner)
     /// <summary>A moment of its owner's movement has come: a key frame, or the end.</summary>
     public void OnMoment(string name)
     {
-        if (owner.entityInfo.entityCtrlState != EntityCtrlState.War || currentUseSkillData is not { } data) return;
-        if (name is EventName.SpineHitEvent or EventName.SpineCastEvent) Strike(data, name);
-        data.currentDeployer?.OnMoment(name);
+        if (name is EventName.SpineHitEvent or EventName.SpineCastEvent && owner.entityInfo.entityCtrlState == EntityCtrlState.War && currentUseSkillData is { } data) Strike(data, name);
+        GoOn(name);
     }
 
     void Strike(SkillData data, string keyFrame)

@@ -38,14 +38,24 @@ public static partial class GameHelp
     {
         const float Moment = 0.25f;
         if (!data.IsSkill || !Fight.Current.Picture.Seen) return;
-        var (row, info) = (data.baseSkillInfo, data.owner.entityInfo);
-        int styleId = info.GetAtkRangeId(data.IsDamageTargetRange ? row.damage_range : row.atk_range);
-        if (ConfigCache.instance.GetAttackStyle(styleId) is not { } style) return;
-        var from = MapManager.Map.GetMapTile(data.CentreOf(styleId));
-        bool both = row.damage_range_flip == 1;
-        info.OnClearPrevGrid();
-        Light(data, GetRangeLandIds(both ? AttackDir.Left : info.attackDir, style, from), Moment);
-        if (both) Light(data, GetRangeLandIds(AttackDir.Right, style, from), Moment);
+        data.owner.entityInfo.OnClearPrevGrid();
+        Light(data, GetUsedLands(data), Moment);
+    }
+
+    /// <summary>The tiles that a skill in use reaches, around its target or its owner.</summary>
+    public static int[] GetUsedLands(SkillData data)
+    {
+        if (ConfigCache.instance.GetAttackStyle(data.UsedStyle) is not { } style) return [];
+        var from = MapManager.Map.GetMapTile(data.CentreOf(style.id));
+        return data.baseSkillInfo.damage_range_flip == 1 ? [.. GetRangeLandIds(AttackDir.Left, style, from), .. GetRangeLandIds(AttackDir.Right, style, from)]
+            : GetRangeLandIds(data.owner.entityInfo.attackDir, style, from);
+    }
+
+    /// <summary>Adds those who stand on some tiles and fight a unit, or beside it.</summary>
+    public static void GetLandRangeEntity(int[] landIds, Entity unit, bool foes, List<Entity> found)
+    {
+        foreach (int land in landIds)
+            if (GetGridEntity(land) is { IsDie: false } near && unit.IsFriend(near) != foes) found.Add(near);
     }
 
     static void Light(SkillData data, int[] lands, float seconds)

@@ -41,7 +41,7 @@ public static class SectorAttackSelector
     {
         var (row, info) = (data.baseSkillInfo, data.owner.entityInfo);
         var condition = (SkillTargetCondition)row.target_condition;
-        int styleId = info.GetAtkRangeId(purpose == SearchFor.Damage ? row.damage_range : row.atk_range), centre = data.CentreOf(styleId);
+        int styleId = data.StyleFor(purpose), centre = data.CentreOf(styleId);
         // Who goes for the farthest starts when somebody is in reach, and then goes anywhere.
         bool isNearEnough = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
         GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isNearEnough, found);

@@ -43,10 +43,21 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>The tile and the unit for which its range was shown.</summary>
     public int skillTargetLandId, skillTargetId = -1;
 
+    /// <summary>Which moments of its present use have come already, a bit for each.</summary>
+    public int checkedMoments;
+
     /// <summary>What a skill shows that reaches nobody: blows on tiles, or anywhere.</summary>
     public bool isTriggerSkillLands, isTriggerSkillRandom = true;
 
-    public SkillDeployer? currentDeployer;
+    /// <summary>Its last use, which may go on still.</summary>
+    public Story? use;
+
+    /// <summary>The area in which it looks for somebody to aim at, or to hurt. Buffs give normal attacks another one for a time.</summary>
+    public int StyleFor(SearchFor purpose) => !IsSkill && owner.entityInfo.buffProInfo.normalStyleId is > 0 and var wider ? wider
+        : owner.entityInfo.GetAtkRangeId(purpose == SearchFor.Damage ? baseSkillInfo.damage_range : baseSkillInfo.atk_range);
+
+    /// <summary>The area in which a use hurts.</summary>
+    public int UsedStyle => StyleFor(IsDamageTargetRange ? SearchFor.Damage : SearchFor.Trigger);
 
     /// <summary>The tile around which an area of the skill lies: that of whom it aims at, or its owner's.</summary>
     public int CentreOf(int styleId) =>

@@ -106,7 +106,7 @@ public sealed class CatEntity : Entity
             if (buff.Get(waiting[i]) is not { } row || row.buff_condition != (int)moment) continue;
             waiting.RemoveAt(i--);
             if (moment == BuffCondition.EnterRound && row.target_numbers.AtStep(entityInfo.StarSteps) > 0) BuffManager.instance.AddQueueBuffEntity(row, this);
-            else BuffManager.instance.AddBuff(row, this, this, isSkill: false);
+            else BuffManager.instance.AddBuff(row, this, this);
         }
     }
 }

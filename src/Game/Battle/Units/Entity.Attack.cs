@@ -13,7 +13,7 @@ public abstract partial class Entity
     public void OnUpdate()
     {
         var info = entityInfo;
-        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !GameGlobalVar.instance.isSkillEditor)
+        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll() && !GameGlobalVar.instance.isSkillEditor)
         {
             hTN.RunPlan();
             OnTrackTarget();
@@ -129,7 +129,7 @@ public abstract partial class Entity
     void DuringSkillBuff(SkillData data)
     {
         foreach (int id in data.baseSkillInfo.skill_period_buff)
-            if (buff.Get(id) is { } row) BuffManager.instance.AddBuff(row, this, this, isSkill: true);
+            if (buff.Get(id) is { } row) BuffManager.instance.AddBuff(row, this, this);
     }
 
     void ShowUseSkillName(skill row)
@@ -150,6 +150,7 @@ public abstract partial class Entity
         SetAttacking(true);
         moveState.OnResetAll();
         skill.lastTime = Fight.Current.Time;
+        BuffActionShow.ResetRoundCheckBuff(skill);
         charSkillSystem.OpenSkillIndicator(skill);
         if (target == null) return;
         info.SetAttackTargetId(target.entityInfo.id, skill.IsSkill ? TargetKind.Skill : TargetKind.Attack);

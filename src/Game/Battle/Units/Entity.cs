@@ -143,7 +143,6 @@ public abstract partial class Entity
         ClearDoKill();
         hits.Clear();
         Fight.Current.Cancel(fallTimer);
-        charSkillManager.OnClearAll();
         charSkillSystem.OnReset();
         Fight.Current.Cancel(startTimer);
         moveState.OnResetAll();

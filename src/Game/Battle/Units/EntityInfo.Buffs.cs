@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What buffs have set on a unit.</summary>
 public sealed partial class EntityInfo
 {
-    public readonly SkillBuffProperty buffProInfo = new();
+    public SkillBuffProperty buffProInfo { get; private set; } = new();
 
     /// <summary>Buffs on the body that may stop it, and kinds of buffs that it is immune to.</summary>
     readonly List<int> bodyBuffs = [], immunizationState = [];
@@ -56,6 +56,9 @@ public sealed class SkillBuffProperty
     /// <summary>The cat that it is linked with; 0 is none.</summary>
     public int linkTargetId;
     public int shieldValue;
+
+    /// <summary>The area that those stronger attacks reach; 0 is their own.</summary>
+    public int normalStyleId;
 
     /// <summary>Buffs that splash its wounds on others, and that it gives to attackers; below 1 there are none.</summary>
     public int splashDamageBuffID, triggerBuffId;

@@ -141,6 +141,7 @@ public sealed partial class EntityInfo
     {
         isBeControl = false;
         blocked = 0;
+        buffProInfo = new SkillBuffProperty { linkTargetId = buffProInfo.linkTargetId };
         contributions.Clear();
         atkDamageIds.Clear();
         skillDamageIds.Clear();

@@ -23,6 +23,10 @@ public interface ICats
     /// <summary>Hears that a cat has moved from tile to tile.</summary>
     void UpdateCatAreaLand(int prevLandId, int landId, Entity cat);
 
+    /// <summary>Brings a cat into the fight that goes on. It goes with the round.</summary>
+    /// <param name="originalId">The hero whose strength it has.</param>
+    Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId);
+
     /// <summary>Has links between cats looked for anew.</summary>
     void UpdateLinkCat();
 

@@ -1,0 +1,23 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What skills do besides that nobody wears: they call monsters, and push or pull those whom they strike.</summary>
+public static class BuffActionShow
+{
+    const int Summon = 42;
+
+    /// <summary>A moment of a skill has come. What belongs to it happens once in each use, or for each blow that is told of singly.</summary>
+    public static void OnCheckBuff(SkillData data, BuffCondition moment, SkillUseStateInfo use)
+    {
+        int mark = 1 << (int)moment;
+        bool isSingle = use is { attacker: not null, isGroup: false };
+        if (!isSingle && (data.checkedMoments & mark) != 0) return;
+        data.checkedMoments |= mark;
+        foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment))
+            if (row.buff_type == Summon) SummonAction.Run(row, data.owner);
+    }
+
+    /// <summary>A new use of a skill begins, or it reaches somebody new.</summary>
+    public static void ResetRoundCheckBuff(SkillData data) => data.checkedMoments = 0;
+}

@@ -1,0 +1,84 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Something that a unit has put on another one, or on itself. It starts, is asked in each fiftieth of a second whether it goes
+/// on, and ends. One whose row has no time does all its work as it starts; what it has set then stays until the round is over.
+/// </summary>
+public abstract class BuffBase
+{
+    static readonly PerRun<int> lastId = new(() => 0);
+
+    /// <summary>When it started or acted last, and its start by the clock of whole durations.</summary>
+    double timer, startTimer;
+    int delayedStart = -1;
+
+    public readonly int id = ++lastId.Value;
+    public buff buffInfo { get; private set; } = null!;
+
+    /// <summary>Who wears it, and who has put it on him.</summary>
+    public Entity ownerEntity { get; private set; } = null!;
+    public Entity initiator { get; private set; } = null!;
+
+    public bool isInit { get; private set; }
+    public bool isDestroy { get; private set; }
+
+    /// <summary>Seconds; 0 is over at once, -1 has no end.</summary>
+    public float durationTime { get; private set; }
+
+    internal void Bind(buff row, Entity owner, Entity from)
+    {
+        (buffInfo, ownerEntity, initiator) = (row, owner, from);
+        durationTime = BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
+    }
+
+    internal virtual void OnInit() => Start();
+
+    void Start()
+    {
+        isInit = true;
+        startTimer = Fight.Current.RealTime;
+        RestartTime();
+        OnStart();
+    }
+
+    /// <summary>Ends it, whoever wants that. What it has set is taken back as its kind says.</summary>
+    internal void End()
+    {
+        if (isDestroy) return;
+        isDestroy = true;
+        Fight.Current.Cancel(delayedStart);
+        if (isInit) OnEnd();
+    }
+
+    protected abstract void OnStart();
+    internal abstract void OnEffect();
+    protected virtual void OnEnd() { }
+
+    /// <summary>Takes it off its owner.</summary>
+    protected void Remove() => ownerEntity.charSkillSystem.RemoveBuff(this);
+
+    // Two clocks: the fight's own, which stands still with the game, and the one of whole durations, which goes faster in fast fights.
+    protected float CountTime() => (float)(Fight.Current.Time - timer);
+    protected float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * GameGlobalVar.instance.LevelEntitySpeed();
+    protected void RestartTime() => timer = Fight.Current.Time;
+
+    /// <summary>Its row has no time: it is over as it starts, or it stays.</summary>
+    protected bool IsTimeless => durationTime is 0 or -1;
+
+    // What its row says of its size: an attribute and an amount, or an amount alone, and something flat besides
+    protected AttributesType Attribute => (AttributesType)buffInfo.buff_value.At(0, 0);
+    protected int Amount => buffInfo.buff_value.FirstOrDefault() is [_, var amount, ..] ? amount : buffInfo.buff_value.At(0, 0);
+    protected float Part => Amount * ConstConfig.oneTenThousandth;
+    protected int Flat => buffInfo.buff_value_2;
+
+    /// <summary>The part that its row names of a unit's attribute.</summary>
+    protected float ShareOf(Entity unit, bool isSkipBuff = false) => unit.entityInfo.GetPercentProperty(Attribute, Part, isSkipBuff);
+
+    /// <summary>How large it is now, by its owner's attributes.</summary>
+    protected float CountValue() => BuffNumbers.CountValue(buffInfo, (type, part) => ownerEntity.entityInfo.GetPercentProperty(type, part)) ?? 0;
+
+    protected void Hurt(Entity unit, int damage, DamageType type) => unit.OnDamage(damage, type, DamageFromType.buff, initiator.entityInfo.id);
+}

@@ -1,0 +1,31 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Hurts by a part of its initiator's attributes: those in its area, or from the second time on whoever stands on the tiles that the skill struck.</summary>
+public sealed class CostPecentDamageBuff : PeriodicBuff
+{
+    const int OnTiles = 8;
+
+    readonly List<Entity> near = [];
+    int[] struckLands = [];
+
+    protected override void OnStart()
+    {
+        if (buffInfo.target_condition == OnTiles && initiator.charSkillSystem.currentUseSkillData is { } skill) struckLands = GameHelp.GetUsedLands(skill);
+        base.OnStart();
+        if (buffInfo.duration.At(0) == 0) Remove();
+    }
+
+    protected override void OnRun()
+    {
+        near.Clear();
+        bool onTiles = buffInfo.target_condition == OnTiles && counter > 1;
+        if (onTiles) GameHelp.GetLandRangeEntity(struckLands, initiator, foes: true, near);
+        else if (BuffManager.TargetOf(buffInfo, initiator) == skillTargetType.Self) near.Add(ownerEntity);
+        else BuffManager.GetAttackTargets(buffInfo, initiator, near);
+        int damage = (int)(ShareOf(initiator) + Flat) + Flat;
+        foreach (var unit in near)
+            if (unit != initiator || BuffManager.TargetOf(buffInfo, initiator) != skillTargetType.Friend) Hurt(unit, damage, BuffNumbers.GetDamageType(buffInfo));
+    }
+}

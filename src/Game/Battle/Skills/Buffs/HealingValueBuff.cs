@@ -1,0 +1,11 @@
+namespace Starstack.Game;
+
+/// <summary>Heals its owner by an amount.</summary>
+public sealed class HealingValueBuff : PeriodicBuff
+{
+    protected override void OnRun()
+    {
+        float amount = Amount + Flat;
+        ownerEntity.Heal(amount + ownerEntity.entityInfo.buffProInfo.healingRate * (amount + Flat), initiator);
+    }
+}

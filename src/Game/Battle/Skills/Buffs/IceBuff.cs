@@ -1,0 +1,13 @@
+namespace Starstack.Game;
+
+/// <summary>Freezes its owner in the middle of what it does. A blow that it has begun still lands.</summary>
+public class IceBuff : SetBuff
+{
+    protected override void Set()
+    {
+        ownerEntity.SetCharState(CharState.None);
+        ownerEntity.entityInfo.AddBuff(buffInfo.id);
+    }
+
+    protected override void Unset() => ownerEntity.entityInfo.RemoveBuff(buffInfo.id);
+}

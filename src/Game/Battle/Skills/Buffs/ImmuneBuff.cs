@@ -1,0 +1,10 @@
+namespace Starstack.Game;
+
+/// <summary>Keeps buffs of a sort away from its owner. Those that it wears already stay.</summary>
+public sealed class ImmuneBuff : SetBuff
+{
+    protected override bool TakesBack => durationTime >= 0;
+
+    protected override void Set() => ownerEntity.entityInfo.SetImmunizationState(Amount);
+    protected override void Unset() => ownerEntity.entityInfo.ClearImmunizationState(Amount);
+}

@@ -1,0 +1,12 @@
+namespace Starstack.Game;
+
+/// <summary>Gives its owner thorns against magic.</summary>
+public sealed class MagicReboundBuff : SetBuff
+{
+    protected override bool IsOver => CountTime() > durationTime;
+    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool TakesBack => durationTime >= 0;
+
+    protected override void Set() => ownerEntity.entityInfo.buffProInfo.magicReboundRate = Part;
+    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.magicReboundRate = 0;
+}

@@ -1,0 +1,50 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A buff that acts again and again: as it starts, and then after each interval that its row names, or once more at its end.</summary>
+public abstract class PeriodicBuff : BuffBase
+{
+    /// <summary>How often it has acted, and how often it does.</summary>
+    protected int counter, maxCounter = 1;
+
+    /// <summary>Seconds between its actions, and before the first one.</summary>
+    protected float intervalTime, waitimeTime;
+
+    protected abstract void OnRun();
+
+    protected override void OnStart()
+    {
+        CountMultipleActionTime();
+        OnRun();
+    }
+
+    protected void CountMultipleActionTime()
+    {
+        intervalTime = durationTime;
+        if (buffInfo.segmented_damage is not [var times, var between, var before]) return;
+        (maxCounter, intervalTime, waitimeTime) = (times, between * ConstConfig.oneThousandth, before * ConstConfig.oneThousandth);
+        counter++;
+    }
+
+    internal override void OnEffect()
+    {
+        if (waitimeTime > 0)
+        {
+            if (CountTime() > waitimeTime)
+            {
+                Act();
+                waitimeTime = 0;
+            }
+        }
+        else if (CountTime() > intervalTime || counter == 0 && CountTotalTime() >= durationTime) Act();
+        if (counter > maxCounter || CountTotalTime() >= durationTime) Remove();
+    }
+
+    protected void Act()
+    {
+        RestartTime();
+        counter++;
+        OnRun();
+    }
+}

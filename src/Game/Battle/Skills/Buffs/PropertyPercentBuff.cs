@@ -1,0 +1,25 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Changes an attribute of its owner by a part of it. Without a time that is for the whole round.</summary>
+public sealed class PropertyPercentBuff : SetBuff
+{
+    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool TakesBack => durationTime > 0;
+
+    protected override void Set()
+    {
+        if (ownerEntity.IsDie) return;
+        float change = CountValue();
+        ownerEntity.AddProperty(Attribute, id, change + Flat, initiator);
+        // Who is slowed enough stands still.
+        if (Attribute == AttributesType.moveSpeed && change < 0) ownerEntity.entityInfo.AddBuff(buffInfo.id);
+    }
+
+    protected override void Unset()
+    {
+        ownerEntity.RemoveProperty(Attribute, id);
+        ownerEntity.entityInfo.RemoveBuff(buffInfo.id);
+    }
+}

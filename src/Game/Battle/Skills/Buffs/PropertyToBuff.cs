@@ -1,0 +1,22 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Shares a part of its initiator's attributes with its owner, if he is linked with somebody.</summary>
+public sealed class PropertyToBuff : SetBuff
+{
+    protected override bool IsOver => CountTotalTime() >= durationTime;
+    protected override bool EndsAtOnce => IsTimeless || ownerEntity.entityInfo.buffProInfo.linkTargetId == 0;
+
+    protected override void Set()
+    {
+        if (ownerEntity.IsDie) return;
+        foreach (var pair in buffInfo.buff_value)
+            ownerEntity.AddProperty((AttributesType)pair.At(0), id, initiator.entityInfo.GetPercentProperty((AttributesType)pair.At(0), pair.At(1) * ConstConfig.oneTenThousandth), initiator);
+    }
+
+    protected override void Unset()
+    {
+        foreach (var pair in buffInfo.buff_value) ownerEntity.RemoveProperty((AttributesType)pair.At(0), id);
+    }
+}

@@ -1,0 +1,14 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Finishes off who has little health left. Skills that swallow do that themselves.</summary>
+public sealed class SeckillBuff : OnceBuff
+{
+    protected override void OnRun()
+    {
+        var set = ownerEntity.entityInfo.baseAtrribute;
+        if (buffInfo.condition_supplement_parameter.At(1) * ConstConfig.oneTenThousandth >= set.hp / set.maxHp && initiator.charSkillManager.curSkillData?.isSwallowAttak != true)
+            Hurt(ownerEntity, (int)set.hp + 1, DamageType.buff);
+    }
+}

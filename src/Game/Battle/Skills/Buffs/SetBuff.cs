@@ -1,0 +1,35 @@
+namespace Starstack.Game;
+
+/// <summary>
+/// A buff that sets something on its owner, and takes it back when it is over. Kinds that look alike differ in when that is, and
+/// in what becomes of rows without a time.
+/// </summary>
+public abstract class SetBuff : BuffBase
+{
+    protected abstract void Set();
+    protected abstract void Unset();
+
+    protected virtual bool IsOver => CountTime() >= durationTime;
+
+    /// <summary>It is over as soon as it has started.</summary>
+    protected virtual bool EndsAtOnce => false;
+
+    /// <summary>Else what it has set stays until the round is over.</summary>
+    protected virtual bool TakesBack => true;
+
+    protected sealed override void OnStart()
+    {
+        Set();
+        if (EndsAtOnce) Remove();
+    }
+
+    internal override void OnEffect()
+    {
+        if (IsOver) Remove();
+    }
+
+    protected sealed override void OnEnd()
+    {
+        if (TakesBack) Unset();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Starstack.Game;
+
+/// <summary>Turns a cat into another one, as soon as what it does now is over. It is itself again in the next round.</summary>
+public sealed class ShapeShiftingBuff : OnceBuff
+{
+    /// <summary>So long it waits at most.</summary>
+    const double Longest = 2.6;
+
+    protected override void OnRun() => ownerEntity.charSkillSystem.Tell(Change(ownerEntity, Amount));
+
+    static IEnumerable<Until> Change(Entity cat, int shape)
+    {
+        yield return new Until(Longest, EventName.EntityAnimationFinish);
+        var info = cat.entityInfo;
+        if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId) is not { } changed) yield break;
+        changed.entityInfo.campType = info.campType;
+        cat.Leave();
+        // With the one before, his place was given free.
+        changed.SetLandId(changed.entityInfo.landId);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Starstack.Game;
+
+/// <summary>Makes a shield larger that its owner has from other buffs.</summary>
+public sealed class ShieldBuff : SetBuff
+{
+    int added;
+
+    protected override bool IsOver => CountTime() > durationTime;
+    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool TakesBack => durationTime >= 0;
+
+    protected override void Set() => ownerEntity.entityInfo.buffProInfo.shieldValue += added = (int)(Part * ownerEntity.entityInfo.buffProInfo.shieldValue);
+    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.shieldValue = Math.Max(0, ownerEntity.entityInfo.buffProInfo.shieldValue - added);
+}

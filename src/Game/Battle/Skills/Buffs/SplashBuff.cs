@@ -1,0 +1,10 @@
+namespace Starstack.Game;
+
+/// <summary>Has a part of the damage that its owner takes hurt the foes around it, too.</summary>
+public sealed class SplashBuff : SetBuff
+{
+    protected override bool IsOver => CountTotalTime() > durationTime;
+
+    protected override void Set() => ownerEntity.entityInfo.buffProInfo.splashDamageBuffID = buffInfo.id;
+    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.splashDamageBuffID = 0;
+}

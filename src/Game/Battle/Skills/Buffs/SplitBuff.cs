@@ -1,0 +1,7 @@
+namespace Starstack.Game;
+
+/// <summary>Has monsters come out of its owner.</summary>
+public sealed class SplitBuff : OnceBuff
+{
+    protected override void OnRun() => SummonAction.Run(buffInfo, ownerEntity);
+}

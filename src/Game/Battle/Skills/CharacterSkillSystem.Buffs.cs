@@ -1,0 +1,55 @@
+namespace Starstack.Game;
+
+/// <summary>What a unit wears, and what goes on with it.</summary>
+public sealed partial class CharacterSkillSystem
+{
+    readonly List<BuffBase> buffs = [];
+    readonly List<Story> stories = [];
+
+    /// <summary>Whether the unit wears a buff of a row; nobody wears two.</summary>
+    public bool HasBuff(int id)
+    {
+        foreach (var buff in buffs)
+            if (buff.buffInfo.id == id) return true;
+        return false;
+    }
+
+    internal void AddBuff(BuffBase buff)
+    {
+        buffs.Add(buff);
+        buff.OnInit();
+    }
+
+    internal void RemoveBuff(BuffBase buff)
+    {
+        buffs.Remove(buff);
+        buff.End();
+    }
+
+    /// <summary>Begins something that takes several moments of the unit's movement. If it dies before, or the round ends, that is broken off.</summary>
+    public Story Tell(IEnumerable<Until> told, Action? after = null)
+    {
+        var story = new Story(told, after);
+        story.Go();
+        if (!story.IsOver) stories.Add(story);
+        return story;
+    }
+
+    void GoOn(string moment)
+    {
+        for (int i = 0; i < stories.Count; i++) stories[i].OnMoment(moment);
+        stories.RemoveAll(story => story.IsOver);
+    }
+
+    /// <summary>Ends all that goes on with the unit.</summary>
+    public void OnReset()
+    {
+        while (stories.Count > 0)
+        {
+            stories[^1].End();
+            stories.RemoveAt(stories.Count - 1);
+        }
+        while (buffs.Count > 0) RemoveBuff(buffs[^1]);
+        currentUseSkillData = null;
+    }
+}

@@ -1,0 +1,44 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Who comes in the midst of a fight.</summary>
+public sealed class SummonTests : IDisposable
+{
+    const int Ginger = 1101, Majesty = 1104, Awake = 1105, Scout = 20011, Jelly = 20031, SmallJelly = 20261;
+
+    readonly BoardFixture board = new();
+
+    public void Dispose() => board.Dispose();
+
+    static int[] Monsters => [.. GameEnemyManager.instance.GetEnemyList().Select(unit => unit.entityInfo.resConfigId)];
+
+    [Fact]
+    public void Beaten_one_becomes_two_before_the_round_can_be_won()
+    {
+        var (cat, jelly) = (board.Fight.Cat(Ginger, 10, 3), board.Fight.Monster(Jelly, 3, 3));
+        board.Fight.Start();
+        jelly.OnDamage(1000000, DamageType.buff, DamageFromType.buff, cat.entityInfo.id);
+        while (Monsters.Contains(Jelly)) board.Step();
+        Assert.Equal([SmallJelly, SmallJelly], Monsters);
+        board.Game.Run(2);
+        Assert.All(GameEnemyManager.instance.GetEnemyList(), small => Assert.Equal(ModelState.Walk, small.entityInfo.modelState));
+        Assert.Equal(2, GameEnemyManager.instance.GetEnemyList().Select(small => small.entityInfo.landId).Distinct().Count());
+    }
+
+    [Fact]
+    public void A_cat_that_wakes_up_takes_its_own_place()
+    {
+        var king = board.Fight.Cat(Majesty, 10, 3, star: 3);
+        board.Fight.Monster(Scout, 2, 3, star: 9);
+        board.Fight.Start();
+        king.entityInfo.SetMp(60);
+        Entity[] Cats() => [.. GameCatManager.instance.GetWarAreaLiveCatEntitys()];
+        while (Cats().Contains(king)) board.Step();
+        var awake = Assert.Single(Cats());
+        Assert.Equal((Awake, 3, CampType.Player), (awake.entityInfo.resConfigId, awake.entityInfo.baseAtrribute.starLv, awake.entityInfo.campType));
+        Assert.Equal((awake, MapData.Cat, false), (GameHelp.GetGridEntity(awake.entityInfo.landId), MapManager.Map.GetTileValue(awake.Cell.Row, awake.Cell.Column), MapManager.Map.CheckReachable(awake.entityInfo.landId, 0)));
+        Assert.Equal(king.entityInfo.baseAtrribute.maxHp, awake.entityInfo.baseAtrribute.maxHp);
+    }
+}
