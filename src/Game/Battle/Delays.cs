@@ -5,15 +5,17 @@ namespace Starstack.Game;
 /// <summary>What a fight has put off, in the order of its time; what falls on the same step comes in the order in which it was asked for.</summary>
 sealed class Delays
 {
+    /// <summary>Numbers count on through the run: who still holds one from a former fight ends nothing in this one.</summary>
+    static readonly PerRun<int> lastId = new(() => 0);
+
     readonly List<(long Due, int Id, Action Call)> waiting = [];
-    int lastId;
 
     public int Add(long due, Action call)
     {
         int at = waiting.Count;
         while (at > 0 && waiting[at - 1].Due > due) at--;
-        waiting.Insert(at, (due, ++lastId, call));
-        return lastId;
+        waiting.Insert(at, (due, ++lastId.Value, call));
+        return lastId.Value;
     }
 
     public bool Has(Action call)

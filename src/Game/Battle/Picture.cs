@@ -16,6 +16,9 @@ public sealed class Picture
 
     public bool Seen { get; } = !Off;
 
+    /// <summary>Many monsters have come at once: units arrive with less noise until the player calls the next cat.</summary>
+    public bool isMaxTen;
+
     public void PlaySound(string id, float volume = 1)
     {
         if (Seen) GameSound.PlaySound(id, volume);

@@ -30,7 +30,7 @@ public sealed class TrialFight
         GameCatManager.instance.Dispose();
         GameEntityManager.instance.OnClearEntity();
         MapManager.Map.OnReset();
-        foreach (var obstacle in GameGlobalVar.instance.ObstacleNode!.Children.ToArray()) obstacle.Destroy();
+        AreaManager.instance.ClearObstacles();
     }
 
     public Fight Fight { get; }
@@ -45,22 +45,10 @@ public sealed class TrialFight
 
     public Entity Monster(int id, int row, int column, int star = 1) => GameEnemyManager.instance.OnGenerate(Land(row, column), id, star)!;
 
-    public void Obstacle(int id, int row, int column)
-    {
-        MapManager.Map.UpdateTileValue(Land(row, column), MapData.Obstacle);
-        if (!Fight.Picture.Seen) return;
-        if (LevelResCache.instance.GetResGo(ConstConfig.obstacleNode)?.Copy(GameGlobalVar.instance.ObstacleNode) is not { } node) return;
-        node.LocalPosition = AreaManager.instance.GetLandTilePosition(Land(row, column));
-        var picture = node.GetBelow<WorldSprite>()!;
-        (picture.Sprite, picture.Order) = (ResManager.Instance.LoadSprite(roadblock.Get(id)!.res), GameHelp.GetOrder(Land(row, column)));
-    }
+    public void Obstacle(int id, int row, int column) => AreaManager.instance.AddObstacle(id, new Cell(row, column));
 
     /// <summary>Sends both sides at each other.</summary>
-    public void Start()
-    {
-        foreach (var unit in GameCatManager.instance.GetAllEntities()) GameCatManager.instance.OnRunFight(unit);
-        EventManager.Dispatch(EventName.UIStartFight);
-    }
+    public void Start() => EventManager.Dispatch(EventName.UIStartFight);
 
     /// <summary>As many as fit: 28 cats against 28 monsters.</summary>
     public static void Crowd(TrialFight fight)

@@ -82,6 +82,13 @@ public sealed class MainGame : Component
     void AddEvent()
     {
         EventManager.AddListener(EventName.onStartGame, OnStartGame);
+        // Heard here first: whoever else hears of them asks for the state of the world.
+        EventManager.AddListener(EventName.UIStartCombine, _ => State.SetWorldState(WorldState.Combine));
+        EventManager.AddListener(EventName.UIStartFight, _ =>
+        {
+            State.SetWorldState(WorldState.War);
+            GameCatManager.instance.FindMatchEntity(true);
+        });
         EventManager.AddListener(EventName.Connected, status =>
         {
             if (status is NetStatus.close) PlayerManager.instance.SelfPlayer.SetLogin(false);
@@ -104,19 +111,21 @@ public sealed class MainGame : Component
     {
         // An expedition goes on by itself.
         if (State.currentMapType != MapType.main) return;
-        bool playing = State.worldState is WorldState.Combine or WorldState.War;
         OnInitConfig();
         SDKGatherCustom.RecordLoginSteps("11", $"{PlayerManager.instance.SelfPlayer.roleId}");
+        AreaManager.instance.changeSceneState(1);
         bgNode.OnStart();
-        State.SetWorldState(WorldState.MainCity);
         int interrupted = State.isResumeLevel ? LevelCacheManager.instance.GetLevelId() : 0;
-        if (interrupted < 1) State.SetIsResumeLevel(false);
         // A fight that the lost connection cut short, and that can't be gone on with, doesn't run on behind the home screen.
-        if (playing && interrupted < 1) LevelManager.Instance.OnExit(true);
-        EventManager.Dispatch(EventName.UIGotoMainCity);
+        if (interrupted < 1) LevelManager.Instance.OnExit(true);
+        // Loading goes on until the level is there.
         if (interrupted >= 1) LevelManager.Instance.EnterLevel(LevelType.level, interrupted);
         else if (GameHelp.isNewPlayer()) LevelManager.Instance.EnterLevel(LevelType.level, level.All[0].id);
-        EventManager.Dispatch(EventName.ModuleLoadingSucceed);
+        else
+        {
+            EventManager.Dispatch(EventName.UIGotoMainCity);
+            EventManager.Dispatch(EventName.ModuleLoadingSucceed);
+        }
         EventManager.Dispatch(EventName.UIMainInit);
     }
 

@@ -100,7 +100,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
     /// <summary>The light in which units come, rise and are called.</summary>
     public void ShowEntityCallEffect(Vector3 at)
     {
-        Fight.Current.Picture.PlaySound("3004");
+        Fight.Current.Picture.PlaySound("3004", Fight.Current.Picture.isMaxTen ? 0.4f : 1);
         Fight.Current.Picture.PlayOnce(ConstConfig.anime_call, at, GameGlobalVar.effectSortMax);
     }
 

@@ -26,6 +26,7 @@ public sealed class MainCityManager : Singleton<MainCityManager>
         {
             LevelManager.Instance.OnExit(true);
             EventManager.Dispatch(EventName.UIGotoMainCity);
+            AreaManager.instance.changeSceneState(1);
             EventManager.Dispatch(EventName.RemoveEntityInputEvent, true);
         });
     }

@@ -4,7 +4,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>The player's settings, kept on the server, and a few small memories that several screens share.</summary>
-public sealed class SetUpManger : Singleton<SetUpManger>
+public sealed partial class SetUpManger : Singleton<SetUpManger>
 {
     public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303;
 
@@ -42,9 +42,6 @@ public sealed class SetUpManger : Singleton<SetUpManger>
 
     /// <summary>Portraits not looked at.</summary>
     public readonly List<int> isNewChangeIconData = [];
-
-    // Hints of the fight, armed again with each level
-    public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
 
     /// <summary>Two quick taps on an arrow of the home screen bring a hint, once.</summary>
     public bool iSFirstChangeMainLevelTimer = true;

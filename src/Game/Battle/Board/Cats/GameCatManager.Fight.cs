@@ -1,8 +1,78 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>The cats in the fight.</summary>
+/// <summary>The cats in the fight: who sets out, who falls, and how they all come back for the next round.</summary>
 public sealed partial class GameCatManager
 {
+    const int PutACatOnTheBoard = 2034;
+
+    /// <summary>What the cats have done in the present fight, or in the last one.</summary>
+    readonly Dictionary<int, DamageData> _damageDataDic = [];
+
+    void ListenToFights()
+    {
+        EventManager.AddListener(EventName.UIStartFight, _ => OnStartFight());
+        EventManager.AddListener(EventName.OnSubLevelEnd, _ => OnSubLevelEnd());
+        EventManager.AddListener(EventName.RemoveCat, id => OnRemoveCat((int)id!));
+        EventManager.AddListener(EventName.EntityChangeAreaType, unit =>
+        {
+            if (unit is CatEntity) UpdateLinkCat();
+        });
+    }
+
+    /// <summary>Whether there is nobody to fight with; then the player hears so.</summary>
+    public bool CheckCatEmpty()
+    {
+        if (_entities.Count > 0 && (_catInWarAreaList.Count > 0 || SetUpManger.instance.isAutoAddCat)) return false;
+        TipsManager.instance.ShowTips(PutACatOnTheBoard);
+        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
+        return true;
+    }
+
+    /// <summary>All cats that got ready set out, the strongest first; free places are filled from the shelf.</summary>
+    void OnStartFight()
+    {
+        if (CheckCatEmpty()) return;
+        _warCats.Clear();
+        _warLiveCatEntity.Clear();
+        _warAreaInitLandDic.Clear();
+        _damageDataDic.Clear();
+        GameGlobalVar.instance.SetWorldState(WorldState.War);
+        var strongestFirst = _entities.OrderByDescending(cat => cat.entityInfo.baseAtrribute.starLv).ToArray();
+        _entities.Clear();
+        _entities.AddRange(strongestFirst);
+        foreach (var cat in strongestFirst)
+        {
+            cat.entityInfo.DamageDataInfo.OnClearDamage();
+            if (cat.entityInfo.areaType == CombineAreaType.Combine) continue;
+            AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
+            OnRunFight(cat);
+        }
+        if (GameGlobalVar.instance.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) FillPlaces(strongestFirst);
+    }
+
+    /// <summary>Takes cats from the shelf into the fight while there is room for them.</summary>
+    void FillPlaces(Entity[] strongestFirst)
+    {
+        int free = LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count;
+        foreach (var cat in strongestFirst)
+        {
+            if (free < 1) return;
+            if (cat.entityInfo.areaType != CombineAreaType.Combine) continue;
+            var rows = cat.entityInfo.catInfo!.position_recommend;
+            int landId = AreaManager.instance.GetReadyAreaEmptyLandId(rows);
+            // The first answer is drawn, and may fall on a place that is kept for somebody.
+            if (landId < 0) landId = AreaManager.instance.GetReadyAreaEmptyLandId(rows);
+            if (landId < 0) continue;
+            cat.UpdateLandId(landId);
+            UpdateReadyAreaCatCount(cat);
+            SaveCacheCat(cat);
+            OnRunFight(cat);
+            free--;
+        }
+    }
+
     /// <summary>Sends a cat into the fight.</summary>
     public void OnRunFight(Entity cat)
     {
@@ -30,9 +100,66 @@ public sealed partial class GameCatManager
         Fight.Current.Referee.UpdateLiveCatNum(_warLiveCatEntity.Count, isCheck: true);
     }
 
-    public void UpdateLinkCat() { }
+    /// <summary>The round is decided: whoever fought stands on no tile until he comes back to his own.</summary>
+    void OnSubLevelEnd()
+    {
+        foreach (var cat in _warCats)
+            if (GetByLandIdCat(cat.entityInfo.landId) == cat) _warAreaCatDic.Remove(cat.entityInfo.landId);
+    }
 
-    public void UpdateDamageData(int id) { }
+    /// <summary>All who fought are back on the tiles from which they set out, whole and at rest. Who came during the fight goes.</summary>
+    public void OnResetCats()
+    {
+        foreach (var cat in _warCats.ToArray())
+        {
+            var info = cat.entityInfo;
+            if (info.isDynamic)
+            {
+                RemoveEntity(cat);
+                continue;
+            }
+            // After a revival it may be back already.
+            if (!_warAreaInitLandDic.Remove(info.id, out int landId)) continue;
+            cat.SetEntityCtrlState(EntityCtrlState.None);
+            cat.GetMoveState().OnResetAll();
+            info.fightEffect?.OnClearAll(true);
+            cat.UpdateLandId(landId);
+            cat.ResetBaseInfo();
+            cat.SetRotation(0);
+            cat.SetModelAtive(true);
+            cat.SetModelAnimationState(ModelState.Idle, isSkipAll: true);
+            cat.ShowEnterSceneEffect(landId);
+        }
+        UpdateLinkCat();
+        FindMatchEntity(true);
+        ItemDropManager.instance.OnClearAll();
+    }
+
+    /// <summary>Has linking cats look for partners.</summary>
+    public void UpdateLinkCat()
+    {
+        if (_catInWarAreaList.Count < 2) return;
+        foreach (var cat in _catInWarAreaList)
+            if (cat.entityInfo.catInfo?.is_connect == 1) cat.UpdateConnectTarget();
+            else if (cat.entityInfo.buffProInfo.linkTargetId is > 0 and var id && (GetCat(id) is not { IsDie: false } partner || partner.entityInfo.buffProInfo.linkTargetId != cat.entityInfo.id))
+                cat.ClearLink();
+    }
+
+    public void UpdateDamageData(int id)
+    {
+        if (GetCat(id) is { } cat) _damageDataDic[id] = Describe(cat);
+    }
+
+    /// <summary>What the cats have done: all who fight, or when the level is over those who did something.</summary>
+    public IEnumerable<DamageData> GetCatDamageData() =>
+        LevelManager.Instance.lvlLogic.levelParam.isGameOver ? _damageDataDic.Values : _warCats.Select(Describe);
+
+    static DamageData Describe(Entity cat)
+    {
+        var (info, data) = (cat.entityInfo, cat.entityInfo.DamageDataInfo);
+        (data.heroId, data.star) = (info.resConfigId, info.baseAtrribute.starLv);
+        return data;
+    }
 
     public void SaveCacheCat(Entity cat) { }
 }

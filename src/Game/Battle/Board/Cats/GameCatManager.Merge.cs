@@ -8,4 +8,10 @@ public sealed partial class GameCatManager
     public void FindMatchEntity(bool show) { }
 
     public void ShowStar(Entity cat, bool isStep) { }
+
+    /// <summary>How many of the next called cats come with two stars.</summary>
+    public int Get2StarNum() => 0;
+
+    /// <summary>Whether a cat on the shelf could be merged.</summary>
+    public bool IsCombineInCombineArea() => false;
 }

@@ -8,7 +8,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 {
-    public override void Init() => EventManager.AddListener(EventName.RemoveCat, id => OnRemoveCat((int)id!));
+    public override void Init() => ListenToFights();
 
     /// <summary>All cats in the order of their coming.</summary>
     readonly List<Entity> _entities = [];

@@ -2,12 +2,21 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The course of levels: the campaign's chapters, and which level is the next.</summary>
-public sealed class LevelLogic
+/// <summary>
+/// The course of levels. This file: the campaign's chapters, which level is the next, and how one begins. The others: how its
+/// rounds are decided, what is paid in it, and what becomes of it in the end.
+/// </summary>
+public sealed partial class LevelLogic
 {
     public const int FirstLevel = 1101;
 
+    public LevelLogic() => (Rounds, Waves) = (new LevelRound(this), new TrialWaves(this));
+
     public LevelParam levelParam { get; } = new();
+    public LevelRound Rounds { get; }
+    public TrialWaves Waves { get; }
+
+    static GameGlobalVar State => GameGlobalVar.instance;
 
     /// <summary>The chapters in the order of the campaign.</summary>
     public IReadOnlyList<ChapterInfo> GetChapterList() => chapters ??= ParseChapters();
@@ -37,6 +46,21 @@ public sealed class LevelLogic
         levelParam.curChapter = level.Get(levelParam.curLevelId)?.chapter.At(0) ?? 1;
     }
 
-    /// <summary>How many cats may fight.</summary>
-    public int GetCatLimitCount() => cat_tofight.Get(levelParam.CatCountLevel)?.tofight_num ?? 0;
+    /// <summary>Makes the level ready for its first round, or for another try.</summary>
+    public void OnResetLevel()
+    {
+        var (levels, cache) = (levelParam, LevelCacheManager.instance);
+        bool resumes = State.isResumeLevel && levels.levelType == LevelType.level;
+        levels.Begin();
+        if (resumes)
+        {
+            levels.CatCountLevel = Math.Max(levels.CatCountLevel, cache.GetCatCountLevel());
+            if (cache.GetReliveWallCount() > 0) levels.liveWallCount = cache.GetReliveWallCount();
+        }
+        State.levelWallTotal = levels.liveWallCount;
+        State.isGameFall = State.isRelive = false;
+        EventManager.Dispatch(EventName.UpdateLevelLife, levels.liveWallCount);
+        Rounds.OnReset(resumes);
+        if (map.Get(levels.plan.Map) is { } board) AreaManager.instance.ChangeSceneBg(board.res);
+    }
 }

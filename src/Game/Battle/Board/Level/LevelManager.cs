@@ -1,44 +1,178 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The way into and out of every level on the board.</summary>
+/// <summary>
+/// The way into and out of every level on the board: the campaign's, daily copies, floors of the tower and trials of the temple.
+/// A level is entered, made ready, and started; another try at it begins with making it ready.
+/// </summary>
 public sealed class LevelManager : MonoSingleton<LevelManager>
 {
+    /// <summary>Seconds that the loading bar takes, and those from a level that is ready to its first round.</summary>
+    const double progressTime = 1.2, Pause = 1;
+
     public LevelLogic lvlLogic { get; } = new();
+    public LevelScene lvlScene { get; } = new();
     public LevelNet lvlNet { get; } = new();
+    public LevelRandomEventLogic randomEventLogic { get; } = new();
+    public LevelMainUI lvlMainUI { get; } = new();
+
+    /// <summary>A level has been entered, and not left for home.</summary>
+    bool isPlaying;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    LevelParam Level => lvlLogic.levelParam;
 
     protected override void Init()
     {
         lvlNet.OnInit();
+        lvlLogic.AddEvent();
+        lvlScene.AddEvent();
+        // Hears first that a level is entered: the level is ready before its loading bar runs.
+        lvlMainUI.AddEvent();
+        EventManager.AddListener(EventName.UIEnterLevel, _ => OnEnterLevel());
+        EventManager.AddListener(EventName.OnReadyLevel, _ => OnReadyLevel());
+        EventManager.AddListener(EventName.AddLevelLifeCount, count => EventManager.Dispatch(EventName.UpdateLevelLife, Level.liveWallCount += (int)count!));
+        EventManager.AddListener(EventName.AddCatLimitCount, count => lvlLogic.AddPlaces((int)count!));
         EventManager.AddListener(EventName.OnLoginInitLevel, _ => lvlLogic.OnInitLevel());
-        PlayerManager.instance.PlayerChanged += OnReset;
+        EventManager.AddListener(EventName.TempleTrialsPassLevel, _ => OnTempleTrialsPassLevel());
+        PlayerManager.instance.PlayerChanged += Level.Reset;
     }
 
-    /// <summary>Enters a level. There is no board yet to play it on: the player hears so and is led home.</summary>
+    /// <summary>Leaves whatever is played and enters a level.</summary>
     public void EnterLevel(LevelType lvltype, int levelId)
     {
         OnExit(false);
-        lvlLogic.levelParam.levelType = lvltype;
-        lvlLogic.levelParam.SetGameOver(false);
-        lvlLogic.levelParam.SetCurLevelId(levelId);
-        EventManager.Dispatch(EventName.UIGotoMainCity);
-        GameUIManager.Open(UIModule.LevelUIPannel);
+        isPlaying = true;
+        State.currentMapType = MapType.main;
+        State.firstShowHero = true;
+        EventManager.Dispatch(EventName.AddEntityInputEvent, true);
+        AreaManager.instance.changeSceneState(0);
+        SetLevelCats();
+        GameUIManager.Close(UIModule.MainlevelsUI);
+        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
+        Level.levelType = lvltype;
+        Level.SetGameOver(false);
+        Level.SetCurLevelId(levelId);
+        if (!GameUIManager.isVisible(UIModule.ModuleLoadingBar)) GameUIManager.Open(UIModule.ModuleLoadingBar);
+        CameraManager.Instance.ToWar(() => EventManager.Dispatch(EventName.UIEnterLevel, levelId), State.levelCameraMoveTime);
+        LevelResCache.instance.InitLevelRes(levelId, lvltype, Level.catList);
+        Level.startTime = Stage.Current.Clock.RealTime;
+    }
+
+    /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
+    void SetLevelCats()
+    {
+        const int FirstCats = 141;
+        Level.catList.Clear();
+        IReadOnlyList<int> lineUp = GameHelp.isNewPlayer() && sundry.Get(FirstCats) is { } first ? first.parameter : State.fightCatIds;
+        Level.catList.AddRange(lineUp.Where(id => id > 0));
+    }
+
+    /// <summary>A try begins, with a fight of its own.</summary>
+    void OnReadyLevel()
+    {
+        Fight.Begin(new LevelReferee(lvlLogic));
+        bool resumes = State.isResumeLevel && Level.levelType == LevelType.level;
+        Player.OnResetInLevelMoneny(resumes ? LevelCacheManager.instance.GetTotalMoney() : 0);
+        if (!resumes) LevelOffsiteBuff.AddStartingCatCoins();
+        EventManager.Dispatch(EventName.OnCompleteReady);
+        lvlLogic.OnResetLevel();
+        State.SetRoundState(RoundState.Ready);
+        GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
+        Fight.Current.After(Pause, () =>
+        {
+            EventManager.Dispatch(EventName.OnStartLevel, levelResult.CatWin);
+            State.SetRoundState(RoundState.War);
+        });
+    }
+
+    void OnEnterLevel()
+    {
+        State.SetCurrentWarType(WarType.PVE);
+        State.levelAddSpeed = 0;
+        State.SetLevelDefaultAnimationTimeScale();
+        if (Level.levelType == LevelType.level) LevelCacheManager.instance.SetLevelDifficulty(Level.levelDifficulty);
+        float progress = 0;
+        Stage.Current.Tweens.To(this, () => progress, value =>
+        {
+            progress = value;
+            GameUIManager.Get<ModuleLoadingBar>()?.OnProgress(value);
+        }, 1, progressTime).Ease(Ease.Linear).OnDone(() =>
+        {
+            GameUIManager.Close(UIModule.ModuleLoadingBar);
+            EventManager.Dispatch(EventName.ModuleLoadingSucceed);
+        });
+    }
+
+    void OnTempleTrialsPassLevel()
+    {
+        switch (Player.templeTrialsInfo.cache_levelResult)
+        {
+            case levelResult.CatWin: EventManager.Dispatch(EventName.WinEnd, true); break;
+            case levelResult.EnemyWin: EventManager.Dispatch(EventName.FallEnd, true); break;
+        }
     }
 
     /// <summary>Leaves the level in play.</summary>
     /// <param name="isExit">For good: it can't be gone on with later.</param>
     public void OnExit(bool isExit)
     {
+        GameLog.Log($"=LevelManager===OnExit===isExit:{isExit}");
+        var hints = SetUpManger.instance;
+        hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
+        State.levelAddSpeed = 0;
+        State.IsStartLevel = false;
         if (isExit)
         {
-            lvlLogic.levelParam.SetGameOver(true);
-            LevelCacheManager.instance.SaveLevel(true);
-            LevelCacheManager.instance.OnDestroy();
+            Close();
+            State.SetIsResumeLevel(false);
+            if (isPlaying) GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+            isPlaying = false;
         }
-        GameGlobalVar.instance.SetRoundState(RoundState.None);
-        GameGlobalVar.instance.SetWorldState(WorldState.MainCity);
+        GameUIManager.Close(UIModule.PauseEndUI);
+        State.SetRoundState(RoundState.None);
+        EventManager.Dispatch(EventName.closeFireWeapen);
+        State.SetWorldState(WorldState.MainCity);
+        lvlMainUI.OnExit();
+        ClearUnits();
+        lvlScene.OnReset();
+        MapManager.Map.OnReset();
+        MapManager.Map.ClearAllLock();
+        AreaManager.instance.OnReset();
+        Fight.Current.End();
     }
 
-    void OnReset() => lvlLogic.levelParam.Reset();
+    /// <summary>The level is over: won, lost or given up. There is nothing to go on with.</summary>
+    public void Close()
+    {
+        Level.SetGameOver(true);
+        LevelCacheManager.instance.SaveLevel(true);
+        LevelCacheManager.instance.OnDestroy();
+    }
+
+    /// <summary>Takes both sides off the board.</summary>
+    public void ClearUnits()
+    {
+        ItemDropManager.instance.OnClearAll();
+        GameEntityManager.instance.OnClearEntity();
+        EffectManager.instance.OnClear();
+        GameCatManager.instance.Dispose();
+        GameEnemyManager.instance.OnClearEntity();
+    }
+
+    /// <summary>Tells the operator how the level went.</summary>
+    public void UpLoadLevelResult(bool result)
+    {
+        var tag = Level.levelType switch
+        {
+            LevelType.level => $"{Level.curChapter}_{Level.finishRoundId}",
+            LevelType.dailyCopy or LevelType.tower or LevelType.temple => $"{Level.levelType}_{Level.curLevelId}",
+            _ => "",
+        };
+        int seconds = (int)(Stage.Current.Clock.RealTime - Level.startTime);
+        ActionEventManager.LevelEvent(Level.levelType, seconds * 1000, tag, result);
+    }
 }

@@ -13,11 +13,6 @@ public sealed class ChapterInfo(int id)
     public string name => LangageContent.GetLangage(level_chapter.Get(id)?.name_langId ?? 0);
 }
 
-/// <summary>What happens before a round.</summary>
-/// <param name="eventId">Which offer: 1 to 4.</param>
-/// <param name="paramValue">The row of what is offered.</param>
-public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValue);
-
 /// <summary>The level in play, and how far the player has come in the campaign.</summary>
 public sealed class LevelParam
 {
@@ -38,10 +33,14 @@ public sealed class LevelParam
     public int levelDifficulty { get; private set; }
     public bool isGameOver { get; private set; }
 
-    /// <summary>Rounds that are behind the player, and how many there are.</summary>
-    public int finishRoundId, curTotalRound;
+    /// <summary>What it consists of, and its number of rounds.</summary>
+    public LevelPlan plan { get; private set; } = LevelPlan.Nothing;
+    public int curTotalRound => plan.Rounds.Length;
 
-    /// <summary>The round in play is decided.</summary>
+    /// <summary>Rounds that are behind the player.</summary>
+    public int finishRoundId;
+
+    /// <summary>No fight is open: none has begun, or the last one is decided.</summary>
     public bool isRoundEnd;
 
     /// <summary>The living on both sides.</summary>
@@ -56,10 +55,6 @@ public sealed class LevelParam
 
     /// <summary>Cats called so far.</summary>
     public int callCatTime;
-
-    /// <summary>Coins that each round brings, and what happens between rounds, by the round's number from 0.</summary>
-    public readonly Dictionary<int, int> levelCions = [];
-    public readonly Dictionary<int, levelRandomEvent> levelRandomEvents = [];
 
     /// <summary>Coins that the round's monsters drop.</summary>
     public int dropMoney;
@@ -80,6 +75,17 @@ public sealed class LevelParam
 
     public void SetCurLevelId(int levelId) => curLevelId = levelId;
 
+    /// <summary>A try at the level begins: with all its hearts, and with nothing left of the one before.</summary>
+    public void Begin()
+    {
+        plan = LevelPlan.Of(levelType, curLevelId);
+        (liveWallCount, reliveCount) = (plan.Hearts, plan.Revivals);
+        CatCountLevel = 1;
+        callCatTime = dropMoney = finishRoundId = 0;
+        isRoundEnd = true;
+        currentLevelKillEntitys.Clear();
+    }
+
     /// <summary>Chooses a difficulty. An interrupted level keeps its own.</summary>
     public void SetLevelDifficulty(int value)
     {
@@ -94,6 +100,15 @@ public sealed class LevelParam
     }
 
     public void SaveLevelInfo(LevelObjInfo info) => levelInfoData[Key(info.level_id, info.difficulty)] = info;
+
+    /// <summary>A level was won with so many stars; the best count stays.</summary>
+    public void RaiseStars(int levelId, int difficulty, int stars)
+    {
+        var key = Key(levelId, difficulty);
+        if (!levelInfoData.TryGetValue(key, out var known)) return;
+        known.star = Math.Max(known.star, stars);
+        unchallengedLevel[key] = Math.Max(unchallengedLevel.GetValueOrDefault(key), stars);
+    }
 
     public void SaveTreasureBoxList(int boxId)
     {
@@ -110,5 +125,5 @@ public sealed class LevelParam
         levelDifficulty = 1;
     }
 
-    public void Reset() => curChapter = curLevelId = hightLevelId = finishLevelId = 0;
+    public void Reset() => curChapter = curLevelId = hightLevelId = finishLevelId = finishRoundId = 0;
 }

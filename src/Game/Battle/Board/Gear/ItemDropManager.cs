@@ -1,0 +1,70 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+public enum DropItemType { money = 1, equip = 2, other = 3 }
+
+/// <summary>
+/// What the fallen drop. It lies about until the round is over, then flies to the player's purse. These are pictures: what
+/// they stand for is booked by the level.
+/// </summary>
+public sealed class ItemDropManager : Singleton<ItemDropManager>
+{
+    const int Order = GameGlobalVar.effectSortMax, Tries = 1000;
+    const float Apart = 1, Leap = 0.9f;
+    const double LeapTime = 0.35;
+
+    readonly List<(DropItemType Kind, SceneObject Icon)> lying = [];
+
+    /// <summary>Something has been dropped in this round, whether it still lies there or not.</summary>
+    public bool IsDropItem { get; private set; }
+
+    /// <summary>Drops some pieces of an item, which leap to places around a point.</summary>
+    public void AddItemDrop(Vector3 at, int count, int itemId, DropItemType kind, float scale)
+    {
+        if (count < 1) return;
+        IsDropItem = true;
+        if (!Fight.Current.Picture.Seen || ResManager.Instance.LoadSprite(ConstConfig.iconRoot + item.Get(itemId)?.icon) is not { } picture) return;
+        foreach (var place in Scatter(at, count))
+        {
+            var icon = new SceneObject("dropItem", GameGlobalVar.instance.EffectNode) { Position = at, LocalScale = new Vector3(scale) };
+            var render = icon.Add<WorldSprite>();
+            (render.Sprite, render.Order) = (picture, Order);
+            icon.MoveAlong([Vector3.Lerp(at, place, 0.5f) + new Vector3(0, Leap, 0), place], LeapTime);
+            lying.Add((kind, icon));
+        }
+    }
+
+    /// <summary>Places that lie apart from each other; fewer than asked for when there is no room.</summary>
+    static List<Vector3> Scatter(Vector3 at, int count)
+    {
+        var (random, places) = (Stage.Current.LooksRandom, new List<Vector3>());
+        for (int tries = 0; tries < Tries && places.Count < count; tries++)
+        {
+            var (sin, cos) = MathF.SinCos(random.Range(0, MathF.Tau));
+            var place = at + new Vector3(cos, sin, 0) * random.Range(0, GameGlobalVar.instance.levelDropItemRadius);
+            if (places.TrueForAll(taken => Vector3.Distance(taken, place) >= Apart)) places.Add(place);
+        }
+        return places;
+    }
+
+    /// <summary>Has all pieces of a kind fly to a point of the world. Gear flies straight up or down.</summary>
+    public void OnTriggerCollectItem(DropItemType kind, Vector3 to, double seconds)
+    {
+        foreach (var (_, icon) in lying.Where(drop => drop.Kind == kind))
+            icon.MoveTo(kind == DropItemType.equip ? to with { X = icon.Position.X } : to, seconds).Ease(Ease.InCirc).OnDone(icon.Destroy);
+        lying.RemoveAll(drop => drop.Kind == kind);
+    }
+
+    /// <summary>The next round begins, or the level is left.</summary>
+    public void OnClearAll()
+    {
+        foreach (var (_, icon) in lying) icon.Destroy();
+        lying.Clear();
+        IsDropItem = false;
+    }
+
+    public override void Dispose() => OnClearAll();
+}

@@ -1,0 +1,29 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What stands in everybody's way.</summary>
+public sealed partial class AreaManager
+{
+    readonly List<SceneObject> obstacles = [];
+
+    /// <summary>Puts an obstacle on a cell, for as long as the grid isn't cleared.</summary>
+    public void AddObstacle(int id, Cell cell)
+    {
+        int landId = MapManager.Map.GetTileLandId(cell.Row, cell.Column);
+        MapManager.Map.UpdateTileValue(landId, MapData.Obstacle);
+        if (!Fight.Current.Picture.Seen || LevelResCache.instance.GetResGo(ConstConfig.obstacleNode)?.Copy(GameGlobalVar.instance.ObstacleNode) is not { } node) return;
+        obstacles.Add(node);
+        node.LocalPosition = GetLandTilePosition(landId);
+        var picture = node.GetBelow<WorldSprite>()!;
+        (picture.Sprite, picture.Order) = (ResManager.Instance.LoadSprite(roadblock.Get(id)?.res ?? ""), GameHelp.GetOrder(landId));
+    }
+
+    /// <summary>Takes all of them off the board.</summary>
+    public void ClearObstacles()
+    {
+        foreach (var obstacle in obstacles) obstacle.Destroy();
+        obstacles.Clear();
+    }
+}

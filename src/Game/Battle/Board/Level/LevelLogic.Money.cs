@@ -1,0 +1,67 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What cat coins buy: cats, and places for them in the fight.</summary>
+public sealed partial class LevelLogic
+{
+    public const int CatCoin = 92001;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    /// <summary>How many cats may fight.</summary>
+    public int GetCatLimitCount() => cat_tofight.Get(levelParam.CatCountLevel)?.tofight_num ?? 0;
+
+    /// <summary>Buys one more place in the fight.</summary>
+    void OnExtendsHandler()
+    {
+        if (cat_tofight.Get(levelParam.CatCountLevel) is not { } row) return;
+        if (Player.levelInfo.inLevelCatMoney < row.consume)
+        {
+            GameSound.PlaySound("1004");
+            TellNoMoney();
+            return;
+        }
+        GameSound.PlaySound("1007");
+        if (row.consume < 0)
+        {
+            TipsManager.instance.ShowTips(2036);
+            return;
+        }
+        Player.UpdateCatMoney(-row.consume);
+        SetPlaces(levelParam.CatCountLevel + 1);
+        AreaManager.instance.PlayExtendsAni();
+        TipsManager.instance.ShowTips(2002);
+    }
+
+    /// <summary>Gives places away, as many as there are.</summary>
+    public void AddPlaces(int count)
+    {
+        int row = levelParam.CatCountLevel;
+        while (count-- > 0 && cat_tofight.Get(row + 1) != null) row++;
+        SetPlaces(row);
+    }
+
+    void SetPlaces(int row)
+    {
+        levelParam.CatCountLevel = row;
+        LevelCacheManager.instance.SetCatCountLevel(row);
+        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+    }
+
+    /// <summary>Whether there are coins for one more cat. The player hears when there aren't.</summary>
+    public bool CheckCostCatMoneny()
+    {
+        if (Player.CheckCatMoneyCost()) return true;
+        TellNoMoney();
+        return false;
+    }
+
+    /// <summary>Pays for a cat.</summary>
+    public void OnCallCostCatMoneny()
+    {
+        if (CheckCostCatMoneny()) Player.UpdateCatMoney(-Player.levelInfo.callCostCatMoney);
+    }
+
+    static void TellNoMoney() => GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(CatCoin)));
+}

@@ -1,0 +1,101 @@
+namespace Starstack.Game;
+
+/// <summary>Who has won a round, and what follows: the next one, the same one again, or the end.</summary>
+public sealed partial class LevelLogic
+{
+    /// <summary>So long after a round what lies on the board has been gathered.</summary>
+    const double Gathering = 1;
+
+    public void AddEvent()
+    {
+        EventManager.AddListener(EventName.ExtendsCount, _ => OnExtendsHandler());
+        EventManager.AddListener(EventName.OnSubLevelEnd, result => OnSubLevelEnd((levelResult)result!));
+        EventManager.AddListener(EventName.OnNextLevel, result => OnNextLevel((levelResult)result!));
+    }
+
+    /// <summary>Whether the round in play is the last one.</summary>
+    public bool CheckEndRound() => levelParam.finishRoundId + 1 >= levelParam.curTotalRound;
+
+    /// <summary>Whether all hearts are gone.</summary>
+    public bool OnCheckLevelEnd() => levelParam.liveWallCount < 1;
+
+    public bool isNotDamageWall() => levelParam.liveWallCount == State.levelWallTotal;
+
+    /// <summary>Decides the round, if one side has nobody left.</summary>
+    public void OnCheckFinalResult()
+    {
+        if (levelParam.liveCatTotal < 1) Decide(levelResult.EnemyWin);
+        else if (levelParam.liveMonsterTotal < 1) Decide(levelResult.CatWin);
+    }
+
+    /// <summary>Ends the round. What is decided is never decided again.</summary>
+    public void Decide(levelResult result)
+    {
+        if (levelParam.isRoundEnd || levelParam.isGameOver) return;
+        if (levelParam.levelType == LevelType.temple)
+        {
+            Waves.OnDecided(result);
+            return;
+        }
+        levelParam.isRoundEnd = true;
+        GameLog.Log($"===============此子关卡结束===========result:{result}");
+        if (result == levelResult.EnemyWin) OnCostLiveCount();
+        AreaManager.instance.OnResetWarReadyArea();
+        EventManager.Dispatch(EventName.OnSubLevelEnd, result);
+    }
+
+    void OnCostLiveCount() => EventManager.Dispatch(EventName.UpdateLevelLife, --levelParam.liveWallCount);
+
+    void OnSubLevelEnd(levelResult result)
+    {
+        GameEntityManager.instance.OnClearEntity();
+        MapManager.Map.ClearAllLock();
+        EffectManager.instance.OnClear();
+        if (!ItemDropManager.instance.IsDropItem)
+        {
+            ShowResult(result);
+            return;
+        }
+        EventManager.Dispatch(EventName.TriggerDropItemCollect, 0);
+        Fight.Current.After(State.levelDropItemFlyTime, Rounds.AddRoundRewardMoney);
+        Fight.Current.After(Gathering, () => ShowResult(result));
+    }
+
+    /// <summary>Tells the player, and goes on when he has seen it.</summary>
+    void ShowResult(levelResult result)
+    {
+        State.SetRoundState(RoundState.Ready);
+        if (levelParam.isGameOver) return;
+        if (OnCheckLevelEnd())
+        {
+            EventManager.Dispatch(EventName.OnLevelFail);
+            return;
+        }
+        EventManager.Dispatch(EventName.OnLevelStatusTips, result);
+        Fight.Current.After(State.levelNextLvlTime, () => EventManager.Dispatch(EventName.OnNextLevel, result));
+    }
+
+    /// <summary>The level begins with None, a round won or lost is followed by the next or the same, and who has been revived fights it again with one heart.</summary>
+    void OnNextLevel(levelResult result)
+    {
+        GameLog.Log($"====OnNextLevel====result:{result}");
+        if (result == levelResult.None)
+        {
+            Rounds.OnRunLevel();
+            return;
+        }
+        if (result == levelResult.Relive)
+        {
+            State.isRelive = true;
+            levelParam.liveWallCount = 1;
+            EventManager.Dispatch(EventName.UpdateLevelLife, 1);
+        }
+        Rounds.PreloadRoundRes();
+        Fight.Current.After(State.nextLevelDelayTime, () =>
+        {
+            if (levelParam.isGameOver) return;
+            if (result == levelResult.CatWin) Rounds.OnRunLevel();
+            else Rounds.OnContinueLevel();
+        });
+    }
+}

@@ -1,0 +1,29 @@
+namespace Starstack.Game;
+
+/// <summary>What the temple's blessings give inside levels. Chances and factors are fractions, 0 without the blessing.</summary>
+public static class LevelOffsiteBuff
+{
+    const int ManaGainOnKill = 1009, SummonUpgradeChance = 1010, CombineUpgradeChance = 1011, ReinforcementLevel = 1012, ArmyUpgradeChance = 1013,
+        ArmyReplacementChance = 1014, StartingCatCoins = 1016, EliteRoundCatCoins = 1017, ItemDiscount = 1018;
+
+    /// <summary>Coins for five finished rounds.</summary>
+    public static void AddPassLevelReward() => AddCoins(EliteRoundCatCoins);
+
+    /// <summary>Coins to begin with.</summary>
+    public static void AddStartingCatCoins() => AddCoins(StartingCatCoins);
+
+    static void AddCoins(int blessing)
+    {
+        if ((int)AttributeManager.GetBless(blessing) is > 0 and var coins) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
+    }
+
+    public static int GetReinforcementLevel() => (int)AttributeManager.GetBless(ReinforcementLevel);
+    public static int GetArmyReplacementChance() => (int)AttributeManager.GetBless(ArmyReplacementChance);
+    public static float GetArmyUpgradeChance() => AttributeManager.GetBless(ArmyUpgradeChance);
+    public static float GetCombineUpgradeChance() => AttributeManager.GetBless(CombineUpgradeChance);
+    public static float GetSummonUpgradeChance() => AttributeManager.GetBless(SummonUpgradeChance);
+    public static float GetManaGainOnKill() => AttributeManager.GetBless(ManaGainOnKill);
+
+    /// <summary>By this factor the merchant's prices are multiplied.</summary>
+    public static float GetItemdiscountValue() => 1 - AttributeManager.GetBless(ItemDiscount);
+}

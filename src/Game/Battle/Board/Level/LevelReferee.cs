@@ -1,0 +1,38 @@
+namespace Starstack.Game;
+
+/// <summary>Decides the levels of the board by who is left.</summary>
+sealed class LevelReferee(LevelLogic level) : Referee
+{
+    LevelParam State => level.levelParam;
+
+    public override bool CheckEndRound() => level.CheckEndRound();
+
+    public override void UpdateLiveCatNum(int count, bool isCheck)
+    {
+        State.liveCatTotal = count;
+        if (isCheck) level.OnCheckFinalResult();
+    }
+
+    public override void UpdateLiveMonsterNum(int count, bool isCheck)
+    {
+        State.liveMonsterTotal = count;
+        if (isCheck) level.OnCheckFinalResult();
+    }
+
+    /// <summary>Both sides have set out. A trial is one long fight: its beaten add up.</summary>
+    public override void OnStartFight()
+    {
+        State.isRoundEnd = false;
+        if (State.levelType != LevelType.temple) State.currentLevelKillEntitys.Clear();
+    }
+
+    public override void OnManaFull(Entity cat) => GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+
+    public override void OnMonsterFell(Entity monster)
+    {
+        const float Size = 0.55f;
+        var info = monster.entityInfo;
+        State.currentLevelKillEntitys.Add(info.charResource.id);
+        if (State.levelType == LevelType.level) ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
+    }
+}

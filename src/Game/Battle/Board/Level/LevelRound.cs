@@ -1,0 +1,104 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The rounds of the level in play: which one it is, how each begins, what it brings, and the end behind the last.</summary>
+public sealed class LevelRound(LevelLogic logic)
+{
+    /// <summary>So many finished rounds of the campaign bring a blessing's coins.</summary>
+    const int Milestone = 5;
+
+    readonly List<int> usedEvents = [];
+
+    LevelParam Level => logic.levelParam;
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelScene Scene => LevelManager.Instance.lvlScene;
+
+    /// <summary>The round in play, from 0; -1 before the first.</summary>
+    public int Index { get; private set; } = -1;
+
+    /// <summary>The level begins, at the first round or where a developer or an interruption has it begin.</summary>
+    public void OnReset(bool resumes)
+    {
+        usedEvents.Clear();
+        Index = State.isJumpRound ? State.jumpRoundId - 1 : resumes ? LevelCacheManager.instance.GetRoundIndex() : -1;
+        Level.finishRoundId = Math.Max(0, Index);
+        Scene.OnReset();
+    }
+
+    public bool IsLast => Index + 1 >= Level.curTotalRound;
+
+    /// <summary>What the round behind this one brings.</summary>
+    public int NextCoins => Level.plan.CoinsOf(Index + 1);
+
+    /// <summary>The next round, or the end of the level.</summary>
+    public void OnRunLevel()
+    {
+        Index++;
+        if (Index < Level.curTotalRound)
+        {
+            if (Index > 0) CountFinished();
+            SetLevelData();
+            if (Level.levelType == LevelType.level) LevelCacheManager.instance.SetRoundIndex(Index);
+        }
+        else logic.Complete();
+    }
+
+    /// <summary>The same round once more.</summary>
+    public void OnContinueLevel() => SetLevelData();
+
+    void CountFinished()
+    {
+        Level.finishRoundId++;
+        if (Level.levelType == LevelType.level && Level.finishRoundId % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
+    }
+
+    void SetLevelData()
+    {
+        bool isCampaign = Level.levelType == LevelType.level;
+        if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
+        GameHelp.CloseEquipmentTips();
+        // In the campaign, what later rounds bring is dropped by monsters.
+        if (!isCampaign || Index == 0 && !State.isResumeLevel) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
+        EventManager.Dispatch(EventName.UpdateNextLevelInfo, 0);
+    }
+
+    /// <summary>A trial's next wave joins the one before.</summary>
+    public void OnNextWave()
+    {
+        Index++;
+        Level.finishRoundId++;
+        Scene.SetLayout(LevelInfo.Get(Level.plan.Rounds[Index]));
+        PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
+        EventManager.Dispatch(EventName.TempleRefreshRound);
+    }
+
+    /// <summary>Reads what the next round needs while this one ends.</summary>
+    public void PreloadRoundRes()
+    {
+        if (!IsLast) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
+    }
+
+    /// <summary>The round's coins have been gathered.</summary>
+    public void AddRoundRewardMoney()
+    {
+        if (Level.dropMoney < 1) return;
+        PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.dropMoney);
+        EventManager.Dispatch(EventName.AddMoneyEffect, Level.dropMoney);
+    }
+
+    /// <summary>Makes the round's offer, once in a level; who has been revived gets another one.</summary>
+    public void OnTriggerRandomEvent()
+    {
+        if (!usedEvents.Contains(Index) && Level.plan.EventOf(Index) is { } offer)
+        {
+            usedEvents.Add(Index);
+            LevelManager.Instance.randomEventLogic.OnShowPannel(offer);
+        }
+        else if (State.isRelive)
+        {
+            State.isRelive = false;
+            LevelManager.Instance.randomEventLogic.OnShowPannel(Index < 9 ? new(9, 1, 112) : new(14, 1, 113));
+        }
+    }
+}

@@ -1,0 +1,163 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Puts on the board what a round brings, and the cats back to where they came from.</summary>
+public sealed class LevelScene
+{
+    const int Elite = 2, Boss = 3;
+
+    /// <summary>What a boss needs longer than others: its warning, and then the player's look at it.</summary>
+    const double BossPause = 1, BossLook = 0.6;
+
+    /// <summary>With more of them than this, the light in which they come sounds softer.</summary>
+    const int Crowd = 7;
+
+    readonly List<LevelGridInfo> monsters = [], obstacles = [];
+    readonly List<int> waiting = [];
+    bool isHaveBoss;
+
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static LevelParam Level => Logic.levelParam;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    public void AddEvent()
+    {
+        EventManager.AddListener(EventName.OnStartLevel, _ => OnEnterLevel());
+        EventManager.AddListener(EventName.CutscenePanelClassClose, _ => OnInitBoss());
+        EventManager.AddListener(EventName.UIStartFight, _ => Logic.Waves.OnStartFight());
+    }
+
+    /// <summary>The level's first round.</summary>
+    static void OnEnterLevel()
+    {
+        State.IsStartLevel = true;
+        EventManager.Dispatch(EventName.OnNextLevel, levelResult.None);
+        if (Level.levelType == LevelType.level) GameUIManager.Open(UIModule.LevelTipPanel);
+    }
+
+    public void OnInitLvlSceneInfo(LevelInfo layout)
+    {
+        if (Level.isGameOver) return;
+        MapManager.Map.OnReset();
+        SetLayout(layout);
+        isHaveBoss = Level.levelType == LevelType.level && Logic.CheckEndRound() && monsters.Exists(entry => monster.Get(entry.id)?.type == Boss);
+        if (!isHaveBoss) Place(isBoss: false);
+        // A boss waits until its scene has been wiped in.
+        else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();
+    }
+
+    public void SetLayout(LevelInfo? layout)
+    {
+        monsters.Clear();
+        obstacles.Clear();
+        foreach (var entry in layout?.levelGridList ?? [])
+            if (entry.type == (int)LevelObjectType.Enemy) monsters.Add(entry);
+            else obstacles.Add(entry);
+    }
+
+    void OnInitBoss()
+    {
+        if (!isHaveBoss || Level.isGameOver) return;
+        isHaveBoss = false;
+        EventManager.Dispatch(EventName.ShowBossTip);
+        Place(isBoss: true);
+    }
+
+    /// <summary>Monsters come first; then the cats go back to their places, and the player may arrange them.</summary>
+    void Place(bool isBoss)
+    {
+        double more = isBoss ? BossPause : 0;
+        OnClearTime();
+        GameEnemyManager.instance.OnClearEntity();
+        Later(State.levelMonsterDisplayDelay + more, PlaceMonsters);
+        Later(State.levelCatDisplayDelay + more, () =>
+        {
+            if (State.isRelive) GameCatManager.instance.OnResetCats();
+            Later(State.levelSwitchCameraDelayTime + (isBoss ? BossLook : 0), () =>
+            {
+                GameCatManager.instance.OnResetCats();
+                EventManager.Dispatch(EventName.UIStartCombine, 0);
+                Later(State.levelCameraMoveTime + 0.1, OnTriggerRandomEvent);
+            });
+        });
+    }
+
+    void PlaceMonsters()
+    {
+        AreaManager.instance.ClearObstacles();
+        foreach (var entry in obstacles) AreaManager.instance.AddObstacle(entry.id, entry.Tile);
+        Fight.Current.Picture.isMaxTen = monsters.Count > Crowd;
+        var made = CreateMonsters(AddedStars);
+        if (Level.levelType != LevelType.level) return;
+        Level.dropMoney = Logic.Rounds.NextCoins;
+        var coins = ShareCoins(Level.dropMoney, [.. made.Select(unit => unit.entityInfo.monsterInfo!.type)]);
+        for (int i = 0; i < made.Count; i++) made[i].entityInfo.dropMoneyCount = coins[i];
+    }
+
+    /// <summary>The stars that the chosen difficulty gives all monsters.</summary>
+    static int AddedStars
+    {
+        get
+        {
+            if (Level.levelType != LevelType.level || level.Get(Level.curLevelId)?.difficulty_parameter is not [var first, ..] stars) return 0;
+            int at = Level.levelDifficulty - 1;
+            return at >= 0 && at < stars.Length ? stars[at] : first;
+        }
+    }
+
+    /// <summary>Makes the monsters of the layout.</summary>
+    public List<Entity> CreateMonsters(int addStar) => [.. monsters.Select(entry => GameEnemyManager.instance.OnCreateMonster(entry, addStar)).OfType<Entity>()];
+
+    /// <summary>Who drops how many coins: elites one each, or everybody where there are none; the last monster has the rest.</summary>
+    /// <param name="kinds">What kind each monster is, in the order of their coming.</param>
+    public static int[] ShareCoins(int coins, int[] kinds)
+    {
+        bool hasElites = kinds.Any(kind => kind >= Elite);
+        int payers = hasElites ? kinds.Count(kind => kind >= Elite) : kinds.Length;
+        var shares = kinds.Select(kind => payers <= coins && (kind == Elite || !hasElites) ? 1 : 0).ToArray();
+        if (shares.Length > 0) shares[^1] = Math.Max(0, coins - shares[..^1].Sum());
+        return shares;
+    }
+
+    /// <summary>The offers before a round. An interrupted level goes on without.</summary>
+    void OnTriggerRandomEvent()
+    {
+        if (State.isResumeLevel)
+        {
+            State.SetIsResumeLevel(false);
+            return;
+        }
+        if (!State.firstShowHero) ShowReinforcementLevel();
+        Logic.Rounds.OnTriggerRandomEvent();
+    }
+
+    /// <summary>A blessing brings more cats before the first fight of a level.</summary>
+    public void ShowReinforcementLevel()
+    {
+        if (Level.levelType != LevelType.level || Level.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
+        if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));
+    }
+
+    /// <summary>Does something a moment later, unless the level is over by then.</summary>
+    void Later(double seconds, Action call) => waiting.Add(Fight.Current.After(seconds, () =>
+    {
+        if (!Level.isGameOver) call();
+    }));
+
+    void OnClearTime()
+    {
+        waiting.ForEach(Fight.Current.Cancel);
+        waiting.Clear();
+    }
+
+    /// <summary>The level begins, or is left.</summary>
+    public void OnReset()
+    {
+        OnClearTime();
+        SetLayout(null);
+        AreaManager.instance.ClearObstacles();
+        isHaveBoss = State.isResurrection = false;
+    }
+}

@@ -1,0 +1,76 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The rounds of a trial are waves of one long fight: the next comes as soon as one is beaten, and after some seconds anyway.
+/// Only the end is told to the server, which then decides what the player sees.
+/// </summary>
+public sealed class TrialWaves(LevelLogic logic)
+{
+    const int Patience = 331, HereTheyCome = 7202;
+    const double Coming = 0.5;
+
+    int timer = -1;
+    bool isComing;
+
+    LevelParam Level => logic.levelParam;
+
+    /// <summary>Hears that the fight has begun.</summary>
+    public void OnStartFight()
+    {
+        isComing = false;
+        if (Level.levelType == LevelType.temple) Await();
+    }
+
+    void Await()
+    {
+        Fight.Current.Cancel(timer);
+        timer = Fight.Current.After(sundry.Get(Patience)?.parameter.At(0) ?? 0, BringNext);
+    }
+
+    void BringNext()
+    {
+        if (isComing || Level.isGameOver || logic.Rounds.IsLast) return;
+        isComing = true;
+        TipsManager.instance.ShowTips(HereTheyCome);
+        logic.Rounds.OnNextWave();
+        Fight.Current.After(Coming, () =>
+        {
+            if (Level.isGameOver) return;
+            isComing = false;
+            foreach (var monster in LevelManager.Instance.lvlScene.CreateMonsters(addStar: 0))
+            {
+                monster.SetEntityCtrlState(EntityCtrlState.War);
+                monster.OnStartFight();
+            }
+            // Meanwhile the last cat may have fallen.
+            Fight.Current.Referee.UpdateLiveMonsterNum(GameEnemyManager.instance.GetEnemyList().Count, isCheck: true);
+        });
+    }
+
+    /// <summary>One side has nobody left. While a wave is on its way, that is no victory over it.</summary>
+    public void OnDecided(levelResult result)
+    {
+        if (isComing) return;
+        if (result == levelResult.EnemyWin || logic.Rounds.IsLast)
+        {
+            Settle(result);
+            return;
+        }
+        BringNext();
+        Await();
+    }
+
+    void Settle(levelResult result)
+    {
+        Level.isRoundEnd = true;
+        Fight.Current.Cancel(timer);
+        LevelManager.Instance.ClearUnits();
+        var trials = PlayerManager.instance.SelfPlayer.templeTrialsInfo;
+        trials.cache_levelResult = result;
+        bool isWin = result == levelResult.CatWin;
+        int beaten = isWin ? logic.Rounds.Index : logic.Rounds.Index - 1;
+        GameNetWork.instance.netLogic.SendcTempleTrialsPassLevel(Level.curLevelId, trials.cache_hero_queue_id, beaten, 1, Level.currentLevelKillEntitys.Count, isWin);
+    }
+}

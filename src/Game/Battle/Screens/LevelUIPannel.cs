@@ -1,0 +1,193 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The bar below the board: coins, places, and what the player can do with them. It tells what was pressed; cats and level do it.
+/// </summary>
+public sealed class LevelUIPannel : BasePannel
+{
+    const int KnockFirst = 2040, GivingBack = 1009, CoinsOfDevelopers = 100;
+    const float SlideTime = 0.25f, Below = -420;
+
+    static readonly Vector2 Plain = new(192, 126), WithStars = new(240, 144);
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    /// <summary>The lesson about giving cats back has the player press nothing else.</summary>
+    static bool IsHeld => guide.Get(Player.executeGuideId)?.con_id == GivingBack;
+
+    SceneObject drawer = null!;
+    bool extendBtnEnabled;
+
+    protected override void OnCreated()
+    {
+        drawer = FindGo("drawer");
+        Press("FightBtn", OnClickHandler);
+        Press("drawer/callBtn", OnCallHandler);
+        Press("drawer/combineBtn", () => Arrange(EventName.AutoCombine));
+        Press("drawer/sortBtn", () =>
+        {
+            GameSound.PlaySound("1011");
+            Arrange(EventName.SortEntity);
+        });
+        Press("drawer/extendBtn", OnExtendsHandler);
+        Press("moneyNode", () =>
+        {
+            if (State.isDebug) Player.UpdateCatMoney(CoinsOfDevelopers);
+        });
+        Hear<int>(EventName.UILevelChange, OnUIChange);
+        Hear(EventName.lvlPropertyChange, SetProperty);
+        Hear(EventName.call2StarsUpdate, SetCallSuperInfo);
+        Hear(EventName.SortCombinShowTip, ShowTip);
+        Hear<bool>(EventName.callCatTip, shown => SetActive("drawer/callBtn/callCatTip", shown));
+        Hear(EventName.TriggerDropItemCollect, OnTriggerDropItem);
+        Hear<int>(EventName.AddMoneyEffect, OnAddMoneyEffect);
+    }
+
+    public override void OnEnable()
+    {
+        drawer.Box.Anchored = Vector2.Zero;
+        var hints = SetUpManger.instance;
+        hints.sortHeroBool = hints.sameHeroBool = hints.iSFirstRandScale = TowerData.Instance.isCanClickStart = true;
+        SetActive("drawer/callBtn/callCatTip", false);
+        HideTips();
+        EnableExtend(false);
+        SetProperty();
+        SetCallSuperInfo();
+        OnCheckVisible();
+        if (Logic.levelParam.levelType != LevelType.level) return;
+        GuideManger.OpenGuide(GuideConditionType.EnterMainCityType, 0);
+        PlotManger.OpenPlot(Logic.levelParam.curLevelId, isAfter: false);
+    }
+
+    // What it shows
+    void SetProperty()
+    {
+        const string TooFew = "#ff8a7a";
+        int money = Player.levelInfo.inLevelCatMoney, ready = GameCatManager.instance.GetReadyCatCount(), places = Logic.GetCatLimitCount();
+        SetText("moneyNode/contentTxt", $"{money}");
+        SetText("catMoneyNode/contentTxt", ready < places ? $"<color={TooFew}>{ready}</color>/{places}" : $"{ready}/{places}");
+        int place = cat_tofight.Get(Logic.levelParam.CatCountLevel)?.consume ?? 0;
+        SetActive("drawer/extendBtn/price", place > 0);
+        SetText("drawer/extendBtn/price/price/cat_m_txt", Price(place));
+        SetText("drawer/callBtn/node/price/cat_m_txt", Price(Player.levelInfo.callCostCatMoney));
+
+        string Price(int price) => price > money ? $"<color={TooFew}>{price}</color>" : $"{price}";
+    }
+
+    /// <summary>The next cats may come with two stars: then the button says so, and how many.</summary>
+    void SetCallSuperInfo()
+    {
+        int count = GameCatManager.instance.Get2StarNum();
+        var button = FindImage("drawer/callBtn");
+        button.Sprite = ResManager.Instance.LoadSprite(count > 0 ? "button-green" : "button-blue");
+        button.Box.Size = count > 0 ? WithStars : Plain;
+        SetActive("drawer/callBtn/minCallNumTxt", count > 0);
+        SetActive("drawer/callBtn/callNumTxt", count > 0);
+        SetText("drawer/callBtn/callNumTxt", $"{LangageContent.GetLangage(1512)} {count}");
+    }
+
+    void OnUIChange(int view)
+    {
+        if (!State.isTriggerUiRandomEvent && !GameUIManager.isVisible(UIModule.GuidePanel)) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        drawer.KillTweens();
+        drawer.AnchorToY(view == WarBgNode.Merging ? 0 : Below, SlideTime).Ease(Ease.OutQuad).RealTime();
+        OnCheckVisible();
+    }
+
+    /// <summary>On the tower nobody is called, merged or paid for.</summary>
+    void OnCheckVisible()
+    {
+        drawer.Active = Logic.levelParam.levelType != LevelType.tower;
+        SetActive("moneyNode", drawer.Active);
+        SetActive("catMoneyNode", drawer.Active);
+        SetActive("FightBtn", State.worldState != WorldState.War);
+    }
+
+    // What it does
+    void OnClickHandler()
+    {
+        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
+        EventManager.Dispatch(EventName.OnLevelStatusTips, levelResult.None);
+        EventManager.Dispatch(EventName.UIStartFight, 0);
+        EventManager.Dispatch(EventName.RoleInfoChange);
+        EventManager.Dispatch(EventName.closeFireWeapen);
+        OnCheckVisible();
+    }
+
+    void OnCallHandler()
+    {
+        Fight.Current.Picture.isMaxTen = false;
+        EventManager.Dispatch(EventName.callCatTip, false);
+        if (IsHeld) return;
+        EventManager.Dispatch(EventName.CreateRandEntity, 0);
+        EventManager.Dispatch(EventName.closeFireWeapen);
+        EnableExtend(true);
+        ShowTip();
+    }
+
+    void Arrange(string how)
+    {
+        HideTips();
+        EventManager.Dispatch(how, 0);
+        EventManager.Dispatch(EventName.closeFireWeapen);
+    }
+
+    /// <summary>More places are of use once there is a cat.</summary>
+    void EnableExtend(bool enabled)
+    {
+        extendBtnEnabled = enabled;
+        var looks = Find<UIButtonEffect>("drawer/extendBtn");
+        if (enabled) looks.SetButtonNormalImage();
+        else looks.SetButtonGrayImage();
+    }
+
+    void OnExtendsHandler()
+    {
+        if (IsHeld) return;
+        if (!extendBtnEnabled)
+        {
+            TipsManager.instance.ShowTips(KnockFirst);
+            return;
+        }
+        EventManager.Dispatch(EventName.ExtendsCount, 0);
+        EventManager.Dispatch(EventName.closeFireWeapen);
+    }
+
+    // Hints
+    void ShowTip()
+    {
+        if (Logic.levelParam.finishLevelId == 0) return;
+        var tip = SetUpManger.instance.ShowFireTip();
+        if (tip == TipType.non) return;
+        SetActive("drawer/combineBtn/callCatTip", tip != TipType.sortHeroBool);
+        SetActive("drawer/sortBtn/callCatTip", tip == TipType.sortHeroBool);
+    }
+
+    void HideTips()
+    {
+        SetActive("drawer/combineBtn/callCatTip", false);
+        SetActive("drawer/sortBtn/callCatTip", false);
+    }
+
+    // Coins of a round
+    void OnTriggerDropItem()
+    {
+        var purse = GameHelp.UIToWorldPosition(FindGo("moneyNode/imgIcon"));
+        foreach (var kind in (DropItemType[])[DropItemType.money, DropItemType.equip]) ItemDropManager.instance.OnTriggerCollectItem(kind, purse, State.levelDropItemFlyTime);
+    }
+
+    void OnAddMoneyEffect(int coins)
+    {
+        var purse = FindGo("moneyNode/imgIcon");
+        GameHelp.ShowTextSpriteTip($"+{coins}", GameHelp.UIToWorldPosition(purse), Color.White, GameManger.Instance.textNode);
+        purse.KillTweens();
+        purse.LocalScale = new Vector3(1.35f);
+        purse.ScaleTo(1, 0.4).Ease(Ease.OutBack);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Starstack.Game;
+
+/// <summary>What a player could do with his cats.</summary>
+public enum TipType { non = 0, sameHeroBool = 1, sortHeroBool = 2, sameHeroAndsortHero = 3 }
+
+/// <summary>Hints of the fight. Each is given once, and armed again with the next level.</summary>
+public sealed partial class SetUpManger
+{
+    /// <summary>With so many cats on the shelf they are worth sorting.</summary>
+    const int Many = 6;
+
+    const int HoldIt = 1561;
+    const float Quick = 0.25f;
+
+    public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
+
+    int iSFirstRandScaleTimer = -1;
+
+    /// <summary>What is worth a hint now. Nothing hints at it again.</summary>
+    public TipType ShowFireTip()
+    {
+        var cats = GameCatManager.instance;
+        bool many = cats.GetAllEntities().Count(cat => cat.entityInfo.areaType == CombineAreaType.Combine) >= Many, alike = cats.IsCombineInCombineArea();
+        var tip = sameHeroBool && sortHeroBool && many && alike ? TipType.sameHeroAndsortHero
+            : sortHeroBool && many ? TipType.sortHeroBool
+            : sameHeroBool && alike && !many ? TipType.sameHeroBool
+            : TipType.non;
+        if ((tip & TipType.sameHeroBool) != 0) sameHeroBool = false;
+        if ((tip & TipType.sortHeroBool) != 0) sortHeroBool = false;
+        return tip;
+    }
+
+    /// <summary>Called when an offer is put aside and when it comes back: who only taps is told to hold it, once.</summary>
+    public void ShowScaleText()
+    {
+        if (iSFirstRandScale && GameTimerManager.instance.IsExists(iSFirstRandScaleTimer))
+        {
+            iSFirstRandScale = false;
+            TipsManager.instance.ShowTips(HoldIt);
+        }
+        iSFirstRandScaleTimer = GameTimerManager.instance.DoTimer(Quick, Forget);
+    }
+
+    static void Forget(float _) { }
+}
