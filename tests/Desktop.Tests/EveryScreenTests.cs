@@ -81,6 +81,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             while (GameGlobalVar.instance.worldState != WorldState.MainCity) Step();
             GameNetWork.instance.netLogic.SendItemGM("pass_level", "1205");
             GameNetWork.instance.netLogic.SendItemGM("open_function", "");
+            // A new player finds himself in the first level.
+            EventManager.Dispatch(EventName.ExitLevel, true);
             Run();
             OnTheWay = TakeComplaints();
         }
