@@ -93,7 +93,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal(["learnt 2004"], heard);
         game.Run(0.5);
         Assert.Equal(["learnt 2004", "merging"], heard);
-        Assert.Equal(-7.35f - 0.26f, cameras.GetOffsetY(), 0.001f);
+        Assert.Equal(CameraManager.combineY - CameraManager.warY, cameras.GetOffsetY());
         cameras.ToCity(() => heard.Add("home"), 5);
         game.Run(0.05);
         Assert.Equal((0, "home"), (cameras.GetMainCamera().Object.Position.Y, heard[^1]));

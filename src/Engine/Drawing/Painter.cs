@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Turns the tree into a draw list: first the world through the main camera, by drawing order, then the overlay canvases.
-/// It reads the tree and changes nothing.
+/// Turns the tree into a draw list: first the world through the main camera, by drawing order, then the overlay canvases,
+/// then what of the world lies above those. It reads the tree and changes nothing.
 /// </summary>
 public sealed class Painter
 {
@@ -22,19 +22,25 @@ public sealed class Painter
         count = 0;
         Collect(stage.Root);
         Array.Sort(places, world, 0, count);
+        int above = count;
+        while (above > 0 && places[above - 1] >> 32 >= WorldVisual.AboveScreens) above--;
         List.Begin(new RectF(0, 0, Camera.Frame.X, Camera.Frame.Y));
-        if (stage.MainCamera is { Draws: true } camera)
-        {
-            List.View = camera.View;
-            for (int i = 0; i < count; i++)
-                if (world[i] is Visual visual) DrawVisual(visual);
-                else DrawCanvas((Canvas)world[i]);
-        }
-        List.View = Matrix3x2.Identity;
+        DrawWorld(stage, 0, above);
         var overlays = stage.Canvases.Overlays;
         for (int i = 0; i < overlays.Count; i++) DrawCanvas(overlays[i]);
+        DrawWorld(stage, above, count);
         List.End();
         return List;
+    }
+
+    void DrawWorld(Stage stage, int from, int to)
+    {
+        if (stage.MainCamera is not { Draws: true } camera) return;
+        List.View = camera.View;
+        for (int i = from; i < to; i++)
+            if (world[i] is Visual visual) DrawVisual(visual);
+            else DrawCanvas((Canvas)world[i]);
+        List.View = Matrix3x2.Identity;
     }
 
     /// <summary>

@@ -18,6 +18,9 @@ public abstract class ScreenVisual : Visual
 /// <summary>A visual among the figures of the board, 100 pixels a unit.</summary>
 public abstract class WorldVisual : Visual
 {
+    /// <summary>From this order on things lie above all screens: what a finger carries over them.</summary>
+    public const int AboveScreens = 10_000;
+
     /// <summary>Higher ones are drawn later; equal ones in the order of the tree.</summary>
     [Field] public int Order { get; set; }
 

@@ -28,7 +28,8 @@ sealed class SkeletonLibrary
 
     SkeletonData? Make(string name)
     {
-        if (Entry(name) is not { } entry) return null;
+        if (!entries.TryGetValue(name, out var entry)) return null;
+        if (entry.ValueKind == JsonValueKind.String) return Find(entry.GetString()!);
         try
         {
             return new SkeletonBuilder(this, name, entry).Build();

@@ -14,8 +14,11 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// <summary>What lessons have to say about the views, see <see cref="guide.con_id"/>.</summary>
     public const int LookAtFight = 2004, LookAtMerging = 2005;
 
-    /// <summary>The heights at which it looks: at the middle of the board, at the shelf below, at the home picture.</summary>
-    public const float warY = 0.26f, combineY = -7.35f, _mainCity = 0;
+    /// <summary>
+    /// The heights at which it looks: at the fight, with all rows clear of the bars above them and the shelf out of sight; at the whole
+    /// board with the shelf below; at the home picture.
+    /// </summary>
+    public const float warY = 2.4f, combineY = 0, _mainCity = 0;
 
     Camera? _mainCamera, _uiCamera;
     Action? _callBack;

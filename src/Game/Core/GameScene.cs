@@ -16,8 +16,7 @@ public static class GameScene
         root.Add<SoundFinger>().clickName = "4002";
         var main = new SceneObject("mainCanvas", root);
         main.Box.Fill();
-        // Where the camera looks during a fight.
-        var war = new SceneObject("WarNode") { LocalPosition = new(0, CameraManager.warY, 0) };
+        var war = new SceneObject("WarNode") { LocalPosition = new(0, CameraManager.combineY, 0) };
         foreach (var name in (string[])["heroNode", "monsterNode", "obstacleNode", "equipNode", "effectNode"]) _ = new SceneObject(name, war);
     }
 }
