@@ -55,6 +55,9 @@ sealed class Driver : IDisposable
         ["tap"] = new("PATH | X,Y", "a short press", words => { Press(words.All, 0.05); return ""; }),
         ["hold"] = new("PATH SECONDS", "a long press", words => { Press(words[0], words.Number(1)); return ""; }),
         ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => { Drag(words[0], words[1]); return ""; }),
+        ["press"] = new("PATH", "puts the finger there and leaves it", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); return ""; }),
+        ["move"] = new("PATH", "moves the finger that was left on the screen", words => { Move(Stage.Input.Position, Finger.Place(Stage, words.All)); return ""; }),
+        ["release"] = new("", "lifts it", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); return ""; }),
         ["wheel"] = new("STEPS", "turns the mouse's wheel where the pointer is", words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); return ""; }),
         ["pinch"] = new("FACTOR", "two fingers that go apart by that much, or together", words => { Pinch((float)words.Number(0)); return ""; }),
         ["type"] = new("TEXT", "into the field that has the focus", Type),
@@ -62,6 +65,7 @@ sealed class Driver : IDisposable
         ["says"] = new("PATH TEXT", "an error unless a node says that, somewhere in its text", Says),
         ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
             "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
+        ["board"] = new("", "who stands where in a fight; each can be touched as @ginger*2, @ginger[2], @1101, and a tile as @9,3", _ => "\n" + BoardPlace.List()),
         ["shot"] = new("[FILE]", "a picture of the present frame; beside the saves when no file is named", Shot),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
@@ -224,18 +228,23 @@ sealed class Driver : IDisposable
 
     void Drag(string start, string end)
     {
-        const int steps = 20;
         var (from, to) = (Finger.Place(Stage, start), Finger.Place(Stage, end));
         Stage.Input.Press(from);
         Step();
+        Move(from, to);
+        Run(0.1);
+        Stage.Input.Release(to);
+        Run(0.1);
+    }
+
+    void Move(Vector2 from, Vector2 to)
+    {
+        const int steps = 20;
         for (int i = 1; i <= steps; i++)
         {
             Stage.Input.Move(Vector2.Lerp(from, to, i / (float)steps));
             Step();
         }
-        Run(0.1);
-        Stage.Input.Release(to);
-        Run(0.1);
     }
 
     void Pinch(float factor)

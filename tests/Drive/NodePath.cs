@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Drive;
 
-/// <summary>Shown nodes by the tail of their path; "cell[2]" is the second of several equal ones.</summary>
+/// <summary>Shown nodes by the tail of their path; "cell[2]" is the second of several equal ones, and "@" leads to the board (<see cref="BoardPlace"/>).</summary>
 static class NodePath
 {
     /// <summary>The one node that a path means.</summary>
@@ -19,8 +19,8 @@ static class NodePath
         int pick = 0;
         if (path.EndsWith(']') && path.LastIndexOf('[') is > 0 and var open && int.TryParse(path[(open + 1)..^1], out pick)) path = path[..open];
         var names = path.Split('/');
-        var found = new List<SceneObject>();
-        Collect(stage.Root);
+        List<SceneObject> found = path.StartsWith('@') ? BoardPlace.Match(path[1..]) : [];
+        if (!path.StartsWith('@')) Collect(stage.Root);
         return pick == 0 ? found : pick <= found.Count ? [found[pick - 1]] : [];
 
         void Collect(SceneObject node)

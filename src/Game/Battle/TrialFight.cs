@@ -50,6 +50,19 @@ public sealed class TrialFight
     /// <summary>Sends both sides at each other.</summary>
     public void Start() => EventManager.Dispatch(EventName.UIStartFight);
 
+    /// <summary>Gives the board into the player's hand, as between two rounds: with coins to call cats, and room for five in the fight.</summary>
+    public void Arrange(int coins = 1000)
+    {
+        var level = LevelManager.Instance.lvlLogic.levelParam;
+        level.finishLevelId = LevelLogic.FirstLevel;
+        level.catList.Clear();
+        level.catList.AddRange(cat.All.Where(row => row.no_ontology == 0).Take(5).Select(row => row.id));
+        PlayerManager.instance.OnReset();
+        PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
+        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
+        CameraManager.Instance.ToCombine(null, 0);
+    }
+
     /// <summary>As many as fit: 28 cats against 28 monsters.</summary>
     public static void Crowd(TrialFight fight)
     {

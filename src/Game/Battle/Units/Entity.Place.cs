@@ -37,14 +37,8 @@ public abstract partial class Entity
     /// <summary>Puts the unit on a tile.</summary>
     public void UpdateLandId(int landId)
     {
-        var areas = AreaManager.instance;
-        if (areas.getLandAreaTile(landId) is not { } land) return;
-        if (landId != entityInfo.landId)
-        {
-            if (areas.IsCombineAreaLand(entityInfo.landId)) areas.AddComBineLandId(entityInfo.landId);
-            SetAreaType(land.areaType);
-            areas.RemoveComBineLandId(landId);
-        }
+        if (AreaManager.instance.getLandAreaTile(landId) is not { } land) return;
+        if (landId != entityInfo.landId) SetAreaType(land.areaType);
         SetLandId(landId);
         ResetPos();
     }

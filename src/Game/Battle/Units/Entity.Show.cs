@@ -7,8 +7,6 @@ namespace Starstack.Game;
 /// <summary>How a unit comes onto the board, and what one sees when cats merge and rise.</summary>
 public abstract partial class Entity
 {
-    const float Aside = 1.2f, Hop = 0.25f;
-
     /// <summary>Shows or hides that another cat could be merged with this one.</summary>
     public void UpLvlTips(bool value)
     {
@@ -35,18 +33,6 @@ public abstract partial class Entity
         var tips = entityInfo.ShowChangeAttributeTips();
         if (tips.Count > 0 && Fight.Current.Picture.Seen && entityInfo.spineGoBuffNode1 is { } node)
             GameHelp.Show2DAttributesSpriteTip(tips, node.Position, Color.Parse("#fcf6ef"));
-    }
-
-    /// <summary>The hop with which two cats become one: to one side of a tile and back onto it.</summary>
-    public void ShowCombineEffect(int landId, int dir, Action? callBack)
-    {
-        if (Enter(landId) is not { } land) return;
-        var node = entityInfo.entityGo!;
-        node.MoveTo(land + new Vector3(dir * Aside, 0, 0), Hop).OnDone(() => node.MoveTo(land, Hop).OnDone(() =>
-        {
-            callBack?.Invoke();
-            EndEntry();
-        }));
     }
 
     /// <summary>It falls from the sky onto its tile.</summary>

@@ -1,17 +1,135 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>Which cats could merge, and what one sees of it.</summary>
+/// <summary>Which cats can become one, how the player sees that, and how they do.</summary>
 public sealed partial class GameCatManager
 {
-    /// <summary>Looks anew for cats that could merge.</summary>
-    /// <param name="show">Lights their tiles.</param>
-    public void FindMatchEntity(bool show) { }
+    const int CombineUpgradeChance = 1011, AutoLimit = 212, MergedCats = 1006;
 
-    public void ShowStar(Entity cat, bool isStep) { }
+    /// <summary>Cats that have somebody to merge with, and of them those that the button merges.</summary>
+    readonly List<Entity> _tempMatchCombineList = [], _tempMatchAutoCombineList = [];
 
-    /// <summary>How many of the next called cats come with two stars.</summary>
-    public int Get2StarNum() => 0;
+    /// <summary>Tiles that are lit because their cats could merge.</summary>
+    readonly List<int> _tempMatchCombineLandIds = [];
+
+    /// <summary>Those who could merge with the cat in the player's hand.</summary>
+    readonly List<Entity> _tempSameEntityList = [];
+
+    /// <summary>Cats on their way into each other. Until they are one, nobody else has a part in them.</summary>
+    readonly List<Entity> _combineEffect = [];
+
+    /// <summary>Whether a cat belongs to the player's hand now: it neither fights nor comes, flies or merges.</summary>
+    public static bool IsFree(Entity cat) => !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
+
+    /// <summary>Whether two are the same cat with the same stars, and free to meet.</summary>
+    bool AreAlike(Entity cat, Entity other) =>
+        cat != other && cat.entityInfo.resConfigId == other.entityInfo.resConfigId && cat.entityInfo.baseAtrribute.starLv == other.entityInfo.baseAtrribute.starLv
+        && !GameEntityManager.IsWaring(cat) && !GameEntityManager.IsWaring(other) && !_combineEffect.Contains(cat) && !_combineEffect.Contains(other);
+
+    bool CanMerge(Entity cat, Entity other) => cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.instance.catMergeMaxLevel && AreAlike(cat, other);
+
+    /// <summary>Whether the button may merge two: large cats stay the player's own affair, and of those who get ready none is taken away.</summary>
+    bool CanAutoMerge(Entity cat, Entity other) =>
+        cat.entityInfo.baseAtrribute.starLv < (sundry.Get(AutoLimit)?.parameter.At(0) ?? 0) && CanMerge(cat, other)
+        && (cat.entityInfo.areaType == CombineAreaType.Combine || other.entityInfo.areaType == CombineAreaType.Combine);
+
+    /// <summary>Looks anew for cats that could merge, and lights their tiles.</summary>
+    /// <param name="show">Cats that link themselves look for partners, too.</param>
+    public void FindMatchEntity(bool show)
+    {
+        _tempMatchCombineList.Clear();
+        _tempMatchAutoCombineList.Clear();
+        foreach (var kind in _catTypeDic.Values)
+            foreach (var cat in kind)
+                foreach (var other in kind)
+                {
+                    if (CanMerge(cat, other)) Note(_tempMatchCombineList, cat, other);
+                    if (CanAutoMerge(cat, other)) Note(_tempMatchAutoCombineList, cat, other);
+                }
+        ShowTipsAni();
+        if (show && GameGlobalVar.instance.worldState == WorldState.Combine) UpdateLinkCat();
+
+        static void Note(List<Entity> list, Entity cat, Entity other)
+        {
+            if (!list.Contains(cat)) list.Add(cat);
+            if (!list.Contains(other)) list.Add(other);
+        }
+    }
+
+    /// <summary>Lights the tiles of all who could merge, and no others.</summary>
+    void ShowTipsAni()
+    {
+        int[] lit = [.. _tempMatchCombineList.Select(cat => cat.entityInfo.landId)];
+        foreach (int landId in _tempMatchCombineLandIds.Except(lit)) AreaManager.instance.UpdateLandEffectSprite(landId, false);
+        foreach (int landId in lit) AreaManager.instance.UpdateLandEffectSprite(landId, true);
+        _tempMatchCombineLandIds.Clear();
+        _tempMatchCombineLandIds.AddRange(lit);
+    }
+
+    /// <summary>Whether a cat has somebody to merge with.</summary>
+    public bool CheckCombineSameCat(Entity cat) => _tempMatchCombineList.Contains(cat);
 
     /// <summary>Whether a cat on the shelf could be merged.</summary>
-    public bool IsCombineInCombineArea() => false;
+    public bool IsCombineInCombineArea() => _tempMatchCombineList.Exists(cat => cat.entityInfo.areaType == CombineAreaType.Combine);
+
+    /// <summary>Marks everybody who could take up the cat in the player's hand.</summary>
+    void ShowSingleTypeCombine(Entity held)
+    {
+        _tempSameEntityList.Clear();
+        _tempSameEntityList.AddRange(_entities.Where(cat => CanMerge(held, cat)));
+        ShowSameTypeCombineTips(true);
+    }
+
+    public void ShowSameTypeCombineTips(bool value) => _tempSameEntityList.ForEach(cat => cat.UpLvlTips(value));
+
+    void ForgetMatches(Entity cat)
+    {
+        _tempSameEntityList.Remove(cat);
+        _tempMatchCombineList.Remove(cat);
+        _tempMatchAutoCombineList.Remove(cat);
+        _combineEffect.Remove(cat);
+    }
+
+    /// <summary>Has two cats run into each other on the tile of the one who stays.</summary>
+    void ShowCombineEffect(Entity staying, Entity merged)
+    {
+        _combineEffect.AddRange([staying, merged]);
+        CatMotion.Meet(staying, merged, () =>
+        {
+            OnUpdateEntity(staying, merged);
+            FindMatchEntity(true);
+        });
+    }
+
+    /// <summary>Two cats are one: the one who stays has one star more, or with a blessing sometimes two.</summary>
+    void OnUpdateEntity(Entity staying, Entity merged)
+    {
+        _combineEffect.Remove(staying);
+        float chance = AttributeManager.GetBless(CombineUpgradeChance);
+        int stars = chance > 0 && Fight.Current.Chance.Next() < chance ? 2 : 1;
+        staying.UpLevel(Math.Min(stars, GameGlobalVar.instance.catMergeMaxLevel - staying.entityInfo.baseAtrribute.starLv));
+        GameEntityManager.instance.ShowEntityCallEffect(staying.entityInfo.position);
+        staying.ClearLink();
+        RemoveEntity(merged);
+        CatMotion.Pop(staying);
+        EventManager.Dispatch(EventName.UpdateEntityInfo, staying.entityInfo.id);
+        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        if (!isCombineing) staying.ShowChangeAttribute();
+    }
+
+    public void ShowStar(Entity cat, bool isStep)
+    {
+        if (!Fight.Current.Picture.Seen) return;
+        if (!isStep) StarRise.UpStepAnimOne(cat);
+        // What it has gained is read first.
+        else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.instance.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
+    }
+
+    /// <summary>Who still falls, flies or merges has arrived: something begins that needs all cats in their places.</summary>
+    void Settle()
+    {
+        foreach (var cat in _entities.ToArray()) cat.entityInfo.entityGo?.KillTweens(complete: true);
+    }
 }

@@ -8,11 +8,12 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 {
-    public override void Init() => ListenToFights();
-
-    /// <summary>All cats in the order of their coming.</summary>
+    /// <summary>All cats in the order of their coming; a fight puts those with more stars first.</summary>
     readonly List<Entity> _entities = [];
     readonly Dictionary<int, Entity> _entityDic = [];
+
+    /// <summary>Those of one hero, in the order in which each hero came first. A hero whose last cat goes begins anew at the end.</summary>
+    readonly OrderedDictionary<int, List<Entity>> _catTypeDic = [];
 
     /// <summary>The cat on each tile, the shelf's included. Who walks takes his entry along.</summary>
     readonly Dictionary<int, Entity> _warAreaCatDic = [];
@@ -27,6 +28,18 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     readonly Dictionary<int, int> _warAreaInitLandDic = [];
 
     readonly Dictionary<(CampType, bool), List<Entity>> camps = [];
+
+    public override void Init()
+    {
+        EventManager.AddListener(EventName.CreateRandEntity, _ => GenerateCatEntity());
+        EventManager.AddListener(EventName.AutoCombine, _ => OnAutoCombine());
+        EventManager.AddListener(EventName.SortEntity, _ => OnSortCat());
+        EventManager.AddListener(EventName.UIStartFight, _ => Settle());
+        ListenToFights();
+        EventManager.AddListener(EventName.OnCombineHasEmpty, _ => RunNotInitCat());
+        EventManager.AddListener(EventName.AddRandomCatUpLvl, id => OnRandomCatUpLvl((int)id!));
+        EventManager.AddListener(EventName.CallCatLvlUseNum, count => OnCallCatLvlUseNum((int)count!));
+    }
 
     // Nobody may change the lists
     public IReadOnlyList<Entity> GetAllEntities() => _entities;
@@ -56,13 +69,23 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     {
         _entities.Add(cat);
         _entityDic[cat.entityInfo.id] = cat;
+        if (!_catTypeDic.TryGetValue(cat.entityInfo.resConfigId, out var kind)) _catTypeDic[cat.entityInfo.resConfigId] = kind = [];
+        kind.Add(cat);
         camps.Clear();
     }
 
+    /// <summary>A cat has come to a tile: the one before is free, unless somebody else stands there already.</summary>
     public void UpdateCatAreaLand(int prevLandId, int landId, Entity cat)
     {
-        if (GetByLandIdCat(prevLandId) == cat) _warAreaCatDic.Remove(prevLandId);
+        var areas = AreaManager.instance;
+        if (prevLandId != landId && GetByLandIdCat(prevLandId) == cat)
+        {
+            _warAreaCatDic.Remove(prevLandId);
+            areas.AddComBineLandId(prevLandId);
+        }
         _warAreaCatDic[landId] = cat;
+        areas.RemoveComBineLandId(landId);
+        UpdateReadyAreaCatCount(cat);
     }
 
     /// <summary>Hears that a cat has come to the shelf or left it.</summary>
@@ -80,26 +103,32 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     {
         var info = cat.entityInfo;
         info.isRecycle = true;
+        if (GameGlobalVar.instance.selectEntity == cat) EntityControlLogic.instance.ClearSelect();
         cat.ClearLink();
         cat.UpLvlTips(false);
         _entities.Remove(cat);
         _entityDic.Remove(info.id);
+        if (_catTypeDic.TryGetValue(info.resConfigId, out var kind) && kind.Remove(cat) && kind.Count == 0) _catTypeDic.Remove(info.resConfigId);
         _warCats.Remove(cat);
         _warLiveCatEntity.Remove(cat);
         _warAreaInitLandDic.Remove(info.id);
+        ForgetMatches(cat);
         camps.Clear();
         if (_catInWarAreaList.Remove(cat)) EventManager.Dispatch(EventName.lvlPropertyChange, 0);
         cat.OnDestroy(false);
-        if (GetByLandIdCat(info.landId) == cat) _warAreaCatDic.Remove(info.landId);
         MapManager.Map.UnLockMapTile(info.landId, info.id);
-        AreaManager.instance.UpdateLandEffectSprite(info.landId, false);
-        AreaManager.instance.AddComBineLandId(info.landId);
+        if (GetByLandIdCat(info.landId) == cat)
+        {
+            _warAreaCatDic.Remove(info.landId);
+            AreaManager.instance.AddComBineLandId(info.landId);
+        }
         cat.OnDie();
     }
 
-    /// <summary>The level is left: all cats go.</summary>
+    /// <summary>The level is left: all cats go, and those who wait for a place.</summary>
     public override void Dispose()
     {
         foreach (var cat in _entities.ToArray()) RemoveEntity(cat);
+        ForgetWaiting();
     }
 }

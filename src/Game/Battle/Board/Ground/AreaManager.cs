@@ -87,6 +87,9 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public Vector3 lowerLeft => getLandAreaTile(ready[^ConstConfig.RowCount])!.landGo.Position;
     public Vector3 lowerRight => getLandAreaTile(ready[^1])!.landGo.Position;
 
+    /// <summary>How high the shelf reaches in the world: all above it is board.</summary>
+    public float ShelfTop => getLandAreaTile(shelf.GetCombinePosList()[0])!.landGo.Position.Y + ShelfRow / 2;
+
     // Free places on the shelf
     public int GetCombineEmptyPosIndex(bool isEquip) => shelf.Take(isEquip);
     public int GetCombineEmptyPosCount() => shelf.FreeCount;

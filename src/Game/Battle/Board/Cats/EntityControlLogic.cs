@@ -1,0 +1,74 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The unit that was pressed last, and the tiles that it reaches: with its normal attack and with its big skill, by turns.</summary>
+public sealed class EntityControlLogic : Singleton<EntityControlLogic>
+{
+    /// <summary>Until somebody puts it out.</summary>
+    const float Lasting = 100000;
+
+    /// <summary>The tile from which its range shows.</summary>
+    int _prevLandId = -1;
+
+    int turn = -1;
+    bool showsSkill;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    /// <summary>Selects the unit of a scene object. Who fights shows no range.</summary>
+    public void SelectEntity(SceneObject touched)
+    {
+        var unit = GameHelp.GetTargetEntity(touched.Get<EntityNodeInfo>()?.id ?? -1);
+        State.SetSelectEntity(unit);
+        if (unit == null || GameEntityManager.IsWaring(unit)) return;
+        _prevLandId = unit.entityInfo.landId;
+        OnShowRange();
+    }
+
+    /// <summary>The selected unit hangs over another tile: that is marked, and its range begins there.</summary>
+    public void DragEntity(int landId)
+    {
+        if (State.selectEntity == null || landId == _prevLandId) return;
+        _prevLandId = landId;
+        AreaManager.instance.ShowLandSelectTips(landId, true);
+        OnShowRange();
+    }
+
+    void OnShowRange()
+    {
+        OnClearRangeStyleTimer();
+        showsSkill = false;
+        Show();
+    }
+
+    void Show()
+    {
+        var skills = State.selectEntity!.charSkillManager;
+        if ((showsSkill ? skills.curSkillData : skills.curNormalAtkData) is { } skill) GameHelp.showSkillGridEffect(skill, Lasting, _prevLandId);
+        turn = Fight.Current.After(ConstConfig.rangeStyleIntervalTime, () =>
+        {
+            showsSkill = !showsSkill;
+            Show();
+        });
+    }
+
+    /// <summary>What shows now stays.</summary>
+    public void OnClearRangeStyleTimer()
+    {
+        Fight.Current.Cancel(turn);
+        turn = -1;
+    }
+
+    /// <summary>Nothing is selected any more, and nothing lit.</summary>
+    public void ClearSelect()
+    {
+        OnClearRangeStyleTimer();
+        AreaManager.instance.ShowLandSelectTips(-1, false);
+        _prevLandId = -1;
+        State.selectEntity?.entityInfo.OnClearPrevGrid();
+        State.SetSelectEntity(null);
+    }
+
+    public override void Dispose() { }
+}

@@ -1,0 +1,153 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How cats come: called for coins, won between the rounds, or summoned in the midst of a fight.</summary>
+public sealed partial class GameCatManager
+{
+    /// <summary>So many of a level's first calls bring nobody whose strength shows late.</summary>
+    const int EarlyCalls = 4;
+
+    const int SummonUpgradeChance = 1010, FirstCats = 141, NoRoom = 2031;
+
+    /// <summary>Cats that were won while there was no room for them.</summary>
+    readonly Queue<(int CatId, int StarLv)> _notInitCatList = new();
+
+    int _createCount, _create2StarsCount;
+
+    /// <summary>How many of the next called cats come with two stars.</summary>
+    public int Get2StarNum() => _create2StarsCount;
+
+    /// <summary>Brings a cat onto the board.</summary>
+    /// <param name="landId">-1 for any place where it can get ready.</param>
+    /// <param name="catId">0 for any of the level's.</param>
+    /// <param name="originalId">The hero whose other shape it is.</param>
+    /// <param name="isShowAni">It falls from the sky.</param>
+    /// <returns>Nothing when there is no such cat or no room for it.</returns>
+    public Entity? CreateCat(int landId, int catId, int starLv, ModelDir dir = ModelDir.right, int originalId = 0, bool isShowAni = true)
+    {
+        var row = cat.Get(catId > 0 ? catId : DrawCat());
+        if (row == null)
+        {
+            GameLog.Log($"===catInfo is Null==:{catId}");
+            AreaManager.instance.AddComBineLandId(landId);
+            return null;
+        }
+        if (landId == -1 && (landId = FindReadyLand(row)) == -1) return null;
+        var unit = new CatEntity(row, AddStars(starLv), originalId);
+        unit.entityInfo.levelType = LevelManager.Instance.lvlLogic.levelParam.levelType;
+        AddEntity(unit);
+        unit.createModelRes(landId, AreaManager.instance.getLandAreaTile(landId)!.areaType, dir, isShowAni);
+        FindMatchEntity(true);
+        return unit;
+    }
+
+    /// <summary>Asked twice: a drawn place may be kept for somebody who fights.</summary>
+    static int FindReadyLand(cat row)
+    {
+        int landId = AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend);
+        return landId >= 0 ? landId : AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend);
+    }
+
+    /// <summary>A blessing may give a new cat one more star; else one that would have a single star takes up a promised second one.</summary>
+    int AddStars(int starLv)
+    {
+        float chance = AttributeManager.GetBless(SummonUpgradeChance);
+        if (chance > 0 && starLv < GameGlobalVar.instance.catMergeMaxLevel && !GameGlobalVar.instance.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
+        if (starLv > 1 || _create2StarsCount == 0) return starLv;
+        _create2StarsCount--;
+        EventManager.Dispatch(EventName.call2StarsUpdate, 0);
+        return 2;
+    }
+
+    /// <summary>Who comes when nobody is asked for: a new player's first cats are set, and those who are strong late come late.</summary>
+    int DrawCat()
+    {
+        const int MostDraws = 100;
+        var level = LevelManager.Instance.lvlLogic.levelParam;
+        var first = sundry.Get(FirstCats)?.parameter ?? [];
+        if (level.finishLevelId < LevelLogic.FirstLevel && level.callCatTime < first.Length) return first[level.callCatTime++];
+        int drawn = GetRandRepetitionCat();
+        if (level.finishRoundId != 0 || _createCount >= EarlyCalls) return drawn;
+        for (int draws = 1; draws < MostDraws && cat.Get(drawn)?.is_late == 1; draws++) drawn = GetRandRepetitionCat();
+        if (cat.Get(drawn)?.is_late != 1) _createCount++;
+        return drawn;
+    }
+
+    /// <summary>Any cat of the line-up.</summary>
+    static int GetRandRepetitionCat() => LevelManager.Instance.lvlLogic.levelParam.catList is [_, ..] cats ? cats[Fight.Current.Chance.Range(0, cats.Count)] : 0;
+
+    /// <summary>The player calls a cat: it gets ready, or waits on the shelf when enough do.</summary>
+    void GenerateCatEntity()
+    {
+        var level = LevelManager.Instance.lvlLogic;
+        int landId = -1;
+        if (!level.CheckCostCatMoneny()) Deny();
+        else if (!CheckReadyAreaCondition() && (landId = AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false)) == -1)
+        {
+            Deny();
+            TipsManager.instance.ShowTips(NoRoom);
+        }
+        else if (CreateCat(landId, catId: 0, starLv: 1) is { } called)
+        {
+            GameSound.PlaySound("1006");
+            level.OnCallCostCatMoneny();
+            SaveCacheCat(called);
+        }
+
+        static void Deny() => GameSound.PlaySound("1004");
+    }
+
+    /// <summary>A cat was won. It comes at once, or as soon as there is room.</summary>
+    public void OnDropCat(int catId, int starLv)
+    {
+        _notInitCatList.Enqueue((catId, starLv));
+        RunNotInitCat();
+    }
+
+    /// <summary>Brings those who wait, in their order, as far as there is room.</summary>
+    void RunNotInitCat()
+    {
+        while (_notInitCatList.TryPeek(out var next))
+        {
+            int landId = CheckReadyAreaCondition() ? -1 : AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false);
+            if (landId == -1 && !CheckReadyAreaCondition()) return;
+            _notInitCatList.Dequeue();
+            if (CreateCat(landId, next.CatId, next.StarLv) is { } won) SaveCacheCat(won);
+        }
+    }
+
+    /// <summary>A cat is summoned in the midst of a fight. It takes part at once, and goes with the fight.</summary>
+    public Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId)
+    {
+        if (CreateCat(landId, catId, starLv, dir, originalId) is not { } summoned) return null;
+        summoned.entityInfo.isDynamic = true;
+        OnRunFight(summoned);
+        return summoned;
+    }
+
+    void OnCallCatLvlUseNum(int count)
+    {
+        _create2StarsCount += count;
+        EventManager.Dispatch(EventName.call2StarsUpdate, 0);
+    }
+
+    /// <summary>A thing gives any cat on the board some stars.</summary>
+    void OnRandomCatUpLvl(int itemId)
+    {
+        if (_entities.Where(cat => !cat.IsDie).ToArray() is not [_, ..] living)
+        {
+            GameLog.Log("randomUpStarLvl is Null");
+            return;
+        }
+        var lucky = living[Fight.Current.Chance.Range(0, living.Length)];
+        lucky.UpLevel(item.Get(itemId)?.effect_parameter.At(0, 0) ?? 0);
+        lucky.ShowChangeAttribute();
+    }
+
+    void ForgetWaiting()
+    {
+        _notInitCatList.Clear();
+        _createCount = _create2StarsCount = 0;
+    }
+}

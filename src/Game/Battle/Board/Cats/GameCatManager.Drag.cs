@@ -1,0 +1,86 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What becomes of a cat that the player moves: it goes to another tile, changes places with somebody, or merges.</summary>
+public sealed partial class GameCatManager
+{
+    const int GotReady = 2003, BoardFull = 2033;
+
+    /// <summary>The player has taken hold of a cat: its own light goes out, and its likes are marked.</summary>
+    public void OnStartDragEntity(Entity cat)
+    {
+        AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
+        cat.SetOrder(GameGlobalVar.dragRenderSort);
+        ShowSingleTypeCombine(cat);
+    }
+
+    /// <summary>Lets a cat go over a tile. Whoever can't stay there goes back to where he was.</summary>
+    public void OnEndDragEntity(Entity cat, int landId)
+    {
+        if (!CanStand(cat, landId)) CatMotion.GoHome(cat);
+        else if (OnCombineEntity(cat, landId)) EventManager.Dispatch(EventName.completeGuide, MergedCats);
+        FindMatchEntity(true);
+        EventManager.Dispatch(EventName.SortCombinShowTip);
+    }
+
+    /// <summary>
+    /// Whether a cat may be put on a tile: the player's own part of the board, where nobody else than a cat of his stands or
+    /// is about to. During a fight the places of those who fight are kept for them.
+    /// </summary>
+    bool CanStand(Entity cat, int landId)
+    {
+        var areas = AreaManager.instance;
+        if (landId == -1 || areas.IsInWarArea(landId)) return false;
+        return areas.IsCombineAreaLand(landId) || GetByLandIdCat(landId) != null || !CheckCatInWarArea(landId) && MapManager.Map.CheckReachable(landId, cat.entityInfo.id);
+    }
+
+    /// <summary>Puts a cat on a tile. True when it merges with the one who stands there.</summary>
+    bool OnCombineEntity(Entity cat, int landId)
+    {
+        if (GetByLandIdCat(landId) is not { } other) OnEmptyLand(cat, landId);
+        else if (other == cat || !IsFree(other)) CatMotion.GoHome(cat);
+        else if (CanMerge(cat, other))
+        {
+            GameSound.PlaySound("1009");
+            ShowCombineEffect(other, cat);
+            return true;
+        }
+        else OnChange(cat, other);
+        return false;
+    }
+
+    /// <summary>Two cats change places. That never needs another place in the fight.</summary>
+    void OnChange(Entity cat, Entity other)
+    {
+        int from = cat.entityInfo.landId, to = other.entityInfo.landId;
+        CatMotion.MoveTo(other, from);
+        CatMotion.MoveTo(cat, to);
+        // The second to leave has taken along what marked the tile as the first one's.
+        other.SetLandId(from);
+        SaveCacheCat(cat);
+        SaveCacheCat(other);
+    }
+
+    void OnEmptyLand(Entity cat, int landId)
+    {
+        bool wasWaiting = cat.entityInfo.areaType == CombineAreaType.Combine, getsReady = wasWaiting && !AreaManager.instance.IsCombineAreaLand(landId);
+        if (getsReady && _catInWarAreaList.Count >= LevelManager.Instance.lvlLogic.GetCatLimitCount())
+        {
+            TipsManager.instance.ShowTips(BoardFull);
+            CatMotion.GoHome(cat);
+            return;
+        }
+        CatMotion.MoveTo(cat, landId);
+        SaveCacheCat(cat);
+        if (getsReady) EventManager.Dispatch(EventName.completeGuide, GotReady);
+    }
+
+    /// <summary>Merges a cat that was pressed twice with its like: rather with one that gets ready than with one on the shelf, and there with the last.</summary>
+    public void TwoClickAutoCombine(Entity cat)
+    {
+        var alike = _entities.Where(other => AreAlike(cat, other)).ToArray();
+        var partner = alike.FirstOrDefault(other => other.entityInfo.areaType != CombineAreaType.Combine) ?? alike.LastOrDefault();
+        if (partner != null) OnEndDragEntity(cat, partner.entityInfo.landId);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The door in the corner through which a cat goes home, for a part of what it has cost.</summary>
+public sealed partial class GameCatManager
+{
+    const int SentHome = 1009;
+
+    /// <summary>A cat of the highest star that the player has brought to the door. He is asked first.</summary>
+    Entity? leaving;
+
+    static LevelHeroRecyclePannel? Door => GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel) ? GameUIManager.Get<LevelHeroRecyclePannel>() : null;
+
+    /// <summary>Opens or closes the door. In the tower nobody leaves, and new players first learn to keep their cats.</summary>
+    public void SetRecycle(bool open)
+    {
+        if (!open) GameUIManager.Close(UIModule.LevelHeroRecyclePannel);
+        else if (Door == null && MayLeave) GameUIManager.Open(UIModule.LevelHeroRecyclePannel);
+    }
+
+    static bool MayLeave
+    {
+        get
+        {
+            var level = LevelManager.Instance.lvlLogic.levelParam;
+            return level.levelType != LevelType.tower
+                && (level.finishLevelId >= LevelLogic.FirstLevel || guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id == SentHome);
+        }
+    }
+
+    /// <summary>A cat hangs on the finger: the door shows once it is below the board.</summary>
+    public void OnDragEntity(Entity cat, Vector2 pointer)
+    {
+        SetRecycle(cat.At.Y < AreaManager.instance.ShelfTop);
+        Door?.UpdateHero(Refund(cat), pointer);
+    }
+
+    /// <summary>Lets a cat go at the door. False when it isn't there.</summary>
+    public bool OnDropAtDoor(Entity cat, Vector2 pointer)
+    {
+        if (Door?.Takes(pointer) != true)
+        {
+            SetRecycle(false);
+            return false;
+        }
+        if (cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.instance.catMergeMaxLevel || PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowDeledeCat) != 0) OnRecycle(cat);
+        else
+        {
+            leaving = cat;
+            cat.SetModelAtive(false);
+            GameUIManager.Open(UIModule.deleteCatTip);
+        }
+        return true;
+    }
+
+    /// <summary>The player agrees: the cat that he was asked about goes.</summary>
+    public void OnRecycleCat()
+    {
+        if (leaving is { } cat) OnRecycle(cat);
+    }
+
+    /// <summary>The player keeps the cat that he was asked about.</summary>
+    public void DisRecycleCat()
+    {
+        if (leaving is not { } cat) return;
+        leaving = null;
+        SetRecycle(false);
+        cat.SetModelAtive(true);
+        CatMotion.GoHome(cat);
+    }
+
+    void OnRecycle(Entity cat)
+    {
+        leaving = null;
+        SetRecycle(false);
+        GameSound.PlaySound("4005");
+        RemoveEntity(cat);
+        if (Refund(cat) is var coins and > 0) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
+        FindMatchEntity(true);
+        EventManager.Dispatch(EventName.completeGuide, SentHome);
+    }
+
+    /// <summary>The coins that a cat brings when it goes home; -1 for none.</summary>
+    static int Refund(Entity cat) => cat_merge.Get(cat.entityInfo.baseAtrribute.starLv)?.recovery ?? -1;
+}

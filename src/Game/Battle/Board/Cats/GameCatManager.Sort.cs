@@ -1,0 +1,60 @@
+namespace Starstack.Game;
+
+/// <summary>The two buttons that spare the player the dragging: merge all, and put the shelf in order.</summary>
+public sealed partial class GameCatManager
+{
+    /// <summary>The button merges many at once: what they gain is shown at the end.</summary>
+    bool isCombineing;
+
+    /// <summary>Merges all pairs that may be, then those that come of them, until there are none.</summary>
+    void OnAutoCombine()
+    {
+        Settle();
+        FindMatchEntity(false);
+        if (_tempMatchAutoCombineList.Count == 0) GameSound.PlaySound("1010");
+        else
+        {
+            GameSound.PlaySound("1008", 0.3f);
+            isCombineing = true;
+            for (; _tempMatchAutoCombineList.Count > 0; FindMatchEntity(false)) MergePairs([.. _tempMatchAutoCombineList]);
+            isCombineing = false;
+            Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.ForEach(cat => cat.ShowChangeAttribute()));
+            EventManager.Dispatch(EventName.completeGuide, MergedCats);
+        }
+        OnSortCatEntity();
+        FindMatchEntity(true);
+        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+    }
+
+    void MergePairs(List<Entity> cats)
+    {
+        while (cats.Count > 1)
+        {
+            var first = cats[0];
+            var partner = cats.Find(cat => CanAutoMerge(first, cat));
+            cats.Remove(first);
+            if (partner == null) continue;
+            cats.Remove(partner);
+            // Who gets ready stays.
+            if (partner.entityInfo.areaType == CombineAreaType.Combine) OnUpdateEntity(first, partner);
+            else OnUpdateEntity(partner, first);
+        }
+    }
+
+    void OnSortCat()
+    {
+        Settle();
+        OnSortCatEntity();
+        FindMatchEntity(true);
+    }
+
+    /// <summary>Moves the cats on the shelf together: the hero with the most cats first, or of those with equally many the one with the highest star; each hero's by their stars.</summary>
+    void OnSortCatEntity()
+    {
+        static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
+        var sorted = _entities.Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).GroupBy(cat => cat.entityInfo.resConfigId)
+            .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(Stars)).SelectMany(kind => kind.OrderByDescending(Stars)).ToArray();
+        var places = AreaManager.instance.GetCombinePosList();
+        for (int i = 0; i < sorted.Length; i++) CatMotion.MoveTo(sorted[i], places[i]);
+    }
+}

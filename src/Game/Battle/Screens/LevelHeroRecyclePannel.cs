@@ -1,0 +1,49 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The door through which a cat goes home. It lies over the bar's buttons while somebody hangs on the finger, and says what he would bring.</summary>
+public sealed class LevelHeroRecyclePannel : BasePannel
+{
+    const float Pop = 0.2f, Inviting = 1.08f;
+
+    SceneObject zone = null!;
+    bool isOver;
+
+    protected override void OnCreated() => zone = FindGo("zone");
+
+    public override void OnEnable()
+    {
+        GameGlobalVar.instance.isDeleTePanelOpen = true;
+        isOver = false;
+        zone.LocalScale = new Vector3(0.8f);
+        Grow(1);
+    }
+
+    public override void OnDisable()
+    {
+        GameGlobalVar.instance.isDeleTePanelOpen = false;
+        GameSound.PlaySound("4006");
+    }
+
+    /// <summary>Whether a cat that is let go here goes home.</summary>
+    public bool Takes(Vector2 pointer) => zone.Box.Contains(pointer);
+
+    /// <summary>Shows what the cat on the finger would bring.</summary>
+    /// <param name="refund">-1 for nothing.</param>
+    public void UpdateHero(int refund, Vector2 pointer)
+    {
+        SetActive("zone/icon", refund != -1);
+        SetText("zone/icon/txt2", $"x{refund}");
+        if (Takes(pointer) == isOver) return;
+        isOver = !isOver;
+        Grow(isOver ? Inviting : 1);
+    }
+
+    void Grow(float scale)
+    {
+        zone.KillTweens();
+        zone.ScaleTo(scale, Pop).Ease(Ease.OutBack).RealTime();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Starstack.Game;
+
+/// <summary>Asks before a cat with all stars goes home. Whoever closes the question keeps the cat.</summary>
+public sealed class deleteCatTip : BasePannel
+{
+    protected override void OnCreated()
+    {
+        Press("bg/sureButton", () =>
+        {
+            GameCatManager.instance.OnRecycleCat();
+            OnClose();
+        });
+        Press("bg/disButton", OnClose);
+        Press("bg/closeBtn", OnClose);
+        var never = FindToggle("bg/Toggle");
+        never.IsOn = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowDeledeCat) == 1;
+        never.Changed.Add(on => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, on ? 1 : 0));
+    }
+
+    public override void OnDisable() => GameCatManager.instance.DisRecycleCat();
+}

@@ -1,0 +1,152 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The player's cats between the rounds: how they come, merge and stand in order.</summary>
+public sealed class CatTests : IDisposable
+{
+    const int Ginger = 1101, Barrel = 1201, Iron = 1202, MergeBlessing = 1011, CallBlessing = 1010;
+
+    readonly BoardFixture board = new();
+
+    public CatTests() => board.Fight.Arrange();
+
+    static GameCatManager Cats => GameCatManager.instance;
+    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
+    static int Coins => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+
+    public void Dispose() => board.Dispose();
+
+    static Entity OnShelf(int id, int star = 1) => Cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(false), id, star, isShowAni: false)!;
+
+    /// <summary>Who stands in each place of the shelf, in the order in which it is filled by sorting: kind and stars.</summary>
+    static string Shelf() => string.Join(" ", AreaManager.instance.GetCombinePosList().Select(Cats.GetByLandIdCat).Select(cat =>
+        cat == null ? "-" : $"{(cat.entityInfo.resConfigId == Ginger ? 'G' : cat.entityInfo.resConfigId == Barrel ? 'B' : 'I')}{cat.entityInfo.baseAtrribute.starLv}")).TrimEnd('-', ' ');
+
+    static string Ready() => string.Join(" ", Cats.GetReadyAreaCats().Select(cat => cat.entityInfo.baseAtrribute.starLv));
+
+    static void Press(string button) => EventManager.Dispatch(button, 0);
+
+    [Fact]
+    public void Called_cats_get_ready_until_the_fight_is_full_and_then_fill_the_shelf()
+    {
+        Level.finishLevelId = 0;
+        int[] first = sundry.Get(141)!.parameter;
+        int coins = Coins, price = sundry.Get(101)!.parameter[0];
+        for (int i = 0; i < 20; i++) Press(EventName.CreateRandEntity);
+        var all = Cats.GetAllEntities();
+        Assert.Equal((5, 19, 0), (Cats.GetReadyAreaCats().Count, all.Count, AreaManager.instance.GetCombineEmptyPosCount()));
+        Assert.Equal(first, all.Take(first.Length).Select(cat => cat.entityInfo.resConfigId));
+        Assert.Equal(coins - 19 * price, Coins);
+    }
+
+    [Fact]
+    public void Cats_that_are_strong_late_dont_come_among_the_first_four()
+    {
+        var late = cat.All.First(row => row.is_late == 1);
+        Level.catList.Clear();
+        Level.catList.AddRange([late.id, late.id, late.id, Ginger]);
+        for (int i = 0; i < 40; i++) Press(EventName.CreateRandEntity);
+        var order = Cats.GetAllEntities().Select(cat => cat.entityInfo.resConfigId).ToArray();
+        Assert.Equal([Ginger, Ginger, Ginger, Ginger], order[..4]);
+        Assert.Contains(late.id, order);
+    }
+
+    [Fact]
+    public void Won_cats_wait_for_room_in_their_order()
+    {
+        for (int i = 0; i < 19; i++) Press(EventName.CreateRandEntity);
+        foreach (int star in (int[])[3, 4, 5]) Cats.OnDropCat(Iron, star);
+        Assert.Equal(19, Cats.GetAllEntities().Count);
+        foreach (var cat in Cats.GetAllEntities().Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).Take(2).ToArray()) Cats.RemoveEntity(cat);
+        board.Game.Run(1);
+        Assert.Equal([3, 4], Cats.GetAllEntities().Skip(17).Select(cat => cat.entityInfo.baseAtrribute.starLv));
+        // Whoever still waits when the level is left doesn't come to the next one.
+        Cats.Dispose();
+        board.Game.Run(1);
+        Assert.Empty(Cats.GetAllEntities());
+    }
+
+    [Fact]
+    public void Promised_second_stars_and_blessings_raise_those_who_come()
+    {
+        int Star(int star) => OnShelf(Iron, star).entityInfo.baseAtrribute.starLv;
+        EventManager.Dispatch(EventName.CallCatLvlUseNum, 2);
+        Assert.Equal([3, 2, 2, 1], new[] { Star(3), Star(1), Star(1), Star(1) });
+        AttributeManager.AddBless(CallBlessing, 1);
+        Assert.Equal([2, 7, 7], new[] { Star(1), Star(6), Star(7) });
+    }
+
+    [Theory]
+    // Pairs become pairs of the next star, up to star 4.
+    [InlineData("", "G1 G1 G1 G1", "", "G3")]
+    [InlineData("", "G4 G4 B3 B3 I1", "", "G4 G4 B4 I1")]
+    // Who gets ready stays, and two who do are left alone.
+    [InlineData("G2", "G2", "3", "")]
+    [InlineData("G2 G2", "", "2 2", "")]
+    [InlineData("G2 G2", "G2", "3 2", "")]
+    public void The_button_merges_what_it_may(string ready, string shelf, string thenReady, string thenShelf)
+    {
+        Place(ready, (id, star) => Cats.CreateCat(-1, id, star, isShowAni: false)!);
+        Place(shelf, OnShelf);
+        Press(EventName.AutoCombine);
+        Assert.Equal((thenReady, thenShelf), (Ready(), Shelf()));
+    }
+
+    [Theory]
+    // More cats first, then the higher star.
+    [InlineData("G1 B4 G3 B4 G2", "G3 G2 G1 B4 B4")]
+    [InlineData("I1 B2 G3 B1", "B2 B1 G3 I1")]
+    public void The_shelf_is_put_in_order(string shelf, string sorted)
+    {
+        Place(shelf, OnShelf);
+        Press(EventName.SortEntity);
+        Assert.Equal(sorted, Shelf());
+        int count = shelf.Split(' ').Length;
+        Assert.Equal(14 - count, AreaManager.instance.GetCombineEmptyPosCount());
+        var next = OnShelf(Iron, 5);
+        Assert.Equal(count + 1, Cats.GetAllEntities().Select(cat => cat.entityInfo.landId).Distinct().Count());
+    }
+
+    static void Place(string cats, Func<int, int, Entity> create)
+    {
+        foreach (var entry in cats.Split(' ', StringSplitOptions.RemoveEmptyEntries)) create(entry[0] switch { 'G' => Ginger, 'B' => Barrel, _ => Iron }, entry[1] - '0');
+    }
+
+    [Fact]
+    public void A_blessed_merge_gives_two_stars_but_never_more_than_there_are()
+    {
+        AttributeManager.AddBless(MergeBlessing, 1);
+        int Merged(int star)
+        {
+            var (staying, merged) = (OnShelf(Iron, star), OnShelf(Iron, star));
+            Cats.OnEndDragEntity(merged, staying.entityInfo.landId);
+            board.Game.Run(1);
+            Assert.True(merged.entityInfo.isDestroy);
+            return staying.entityInfo.baseAtrribute.starLv;
+        }
+        Assert.Equal([3, 7], new[] { Merged(1), Merged(6) });
+    }
+
+    [Fact]
+    public void Cats_on_their_way_into_each_other_are_nobody_elses()
+    {
+        Entity[] cats = [OnShelf(Iron), OnShelf(Iron), OnShelf(Iron)];
+        Cats.OnEndDragEntity(cats[1], cats[0].entityInfo.landId);
+        Cats.TwoClickAutoCombine(cats[2]);
+        Cats.OnEndDragEntity(cats[2], cats[0].entityInfo.landId);
+        board.Game.Run(1);
+        Assert.Equal([2, 1], Cats.GetAllEntities().Select(cat => cat.entityInfo.baseAtrribute.starLv));
+    }
+
+    [Fact]
+    public void Pressed_twice_a_cat_joins_one_that_gets_ready()
+    {
+        var (first, ready, last) = (OnShelf(Iron), Cats.CreateCat(-1, Iron, 1)!, OnShelf(Iron));
+        board.Game.Run(0.2);
+        Cats.TwoClickAutoCombine(first);
+        board.Game.Run(1);
+        Assert.Equal((2, 1, true), (ready.entityInfo.baseAtrribute.starLv, last.entityInfo.baseAtrribute.starLv, first.entityInfo.isDestroy));
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The player's finger on the board.</summary>
+public sealed class FingerTests : IDisposable
+{
+    const int Ginger = 1101, Iron = 1202, Scout = 20011;
+
+    readonly BoardFixture board = new(seen: true);
+
+    public FingerTests() => board.Fight.Arrange();
+
+    static GameCatManager Cats => GameCatManager.instance;
+    static int Coins => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+    PointerInput Input => board.Game.Stage.Input;
+
+    public void Dispose() => board.Dispose();
+
+    static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column, isExt: true);
+
+    Entity Cat(int id, int row, int column, int star = 1) => Cats.CreateCat(Land(row, column), id, star, isShowAni: false)!;
+
+    static Vector2 Pixel(Vector3 world) => GameHelp.WorldPointToScreenPoint(world);
+
+    static Vector2 On(int row, int column) => Pixel(AreaManager.instance.getLandAreaTile(Land(row, column))!.landGo.Position);
+
+    static string Cells(params Entity[] cats) => string.Join(" ", cats.Select(cat => $"{cat.Cell.Row},{cat.Cell.Column}"));
+
+    void Take(Entity cat, Vector2 grip = default)
+    {
+        Input.Press(Pixel(cat.At) + grip);
+        board.Step();
+    }
+
+    void Move(Vector2 to)
+    {
+        Input.Move(to);
+        board.Step();
+    }
+
+    void Drop(Vector2 at)
+    {
+        Move(at);
+        Input.Release(at);
+        board.Game.Run(1);
+    }
+
+    void Drag(Entity cat, Vector2 to)
+    {
+        Take(cat);
+        Drop(to);
+    }
+
+    void Tap(Entity cat, double wait = 0.05)
+    {
+        Take(cat);
+        Input.Release(Input.Position);
+        board.Game.Run(wait);
+    }
+
+    [Fact]
+    public void A_cat_hangs_on_the_finger_in_the_same_frame_however_slowly_that_moves()
+    {
+        var cat = Cat(Iron, 10, 3);
+        var home = Pixel(cat.At);
+        Take(cat, new(20, 30));
+        Move(Input.Position + new Vector2(5, 0));
+        Assert.Equal(home, Pixel(cat.At));
+        for (int i = 0; i < 40; i++)
+        {
+            Move(Input.Position + new Vector2(1, 1));
+            var apart = Pixel(cat.At) - Input.Position;
+            Assert.True((apart - new Vector2(-20, -30)).Length() < 0.1 || (Input.Position - home - new Vector2(20, 30)).Length() < 6, $"{apart}");
+        }
+    }
+
+    [Fact]
+    public void It_stays_where_it_is_let_go_changes_places_or_goes_home()
+    {
+        var (cat, other, waiting) = (Cat(Iron, 10, 3), Cat(Ginger, 11, 5), Cat(Ginger, 13, 0, star: 2));
+        string After(Vector2 to)
+        {
+            Drag(cat, to);
+            return Cells(cat, other, waiting);
+        }
+        board.Fight.Obstacle(1, 12, 0);
+        Assert.Equal("9,1 11,5 13,0", After(On(9, 1)));
+        Assert.Equal("11,5 9,1 13,0", After(On(11, 5)));
+        Assert.Equal("13,0 9,1 11,5", After(On(13, 0)));
+        Assert.Equal("14,6 9,1 11,5", After(On(14, 6)));
+        foreach (var nowhere in (Vector2[])[On(8, 3), On(12, 0), new(20, 1000)]) Assert.Equal("14,6 9,1 11,5", After(nowhere));
+        Assert.Equal(AreaManager.instance.GetLandTilePosition(Land(14, 6)), cat.entityInfo.entityGo!.LocalPosition);
+        // Each has marked his own tile, and no other.
+        Assert.Equal(13, AreaManager.instance.GetCombineEmptyPosCount());
+        Assert.Equal([(9, 1), (11, 5), (12, 0)], from row in Enumerable.Range(0, 13) from column in Enumerable.Range(0, 7)
+                                                 where !MapManager.Map.IsReachable(row, column, 0) select (row, column));
+    }
+
+    [Fact]
+    public void A_full_fight_takes_nobody_more_but_lets_two_change_places()
+    {
+        var cats = Enumerable.Range(0, 5).Select(column => Cat(Ginger, 9, column, star: 1 + column)).ToArray();
+        var waiting = Cat(Iron, 13, 0);
+        Drag(waiting, On(11, 3));
+        Assert.Equal("13,0", Cells(waiting));
+        Drag(waiting, On(9, 4));
+        Assert.Equal("9,4 13,0", Cells(waiting, cats[4]));
+    }
+
+    [Fact]
+    public void Equal_cats_show_that_they_would_merge_and_do()
+    {
+        var (held, alike, other) = (Cat(Iron, 10, 3), Cat(Iron, 12, 3), Cat(Iron, 12, 5, star: 2));
+        Take(held);
+        Assert.Equal([true, false], new[] { alike, other }.Select(cat => cat.entityInfo.upLvlGo!.Active));
+        Drop(On(12, 3));
+        Assert.Equal((true, 2, false), (held.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv, alike.entityInfo.upLvlGo!.Active));
+        Drag(alike, On(12, 5));
+        Assert.Equal(3, other.entityInfo.baseAtrribute.starLv);
+    }
+
+    [Fact]
+    public void A_press_lights_the_range_and_two_merge()
+    {
+        var (cat, alike) = (Cat(Iron, 10, 3), Cat(Iron, 13, 0));
+        int[] Lit() => [.. cat.entityInfo.showGridList];
+        Tap(cat);
+        var near = Lit();
+        Assert.NotEmpty(near);
+        Tap(cat, 1);
+        Assert.Equal((true, 2), (cat.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv));
+
+        // A cat that is carried shows what it would reach from there, first with its normal attack.
+        var next = Cat(Iron, 10, 3);
+        Take(next);
+        Move(On(11, 5));
+        Assert.Contains(Land(12, 5), next.entityInfo.showGridList);
+        var light = AreaManager.instance.getLandAreaTile(Land(12, 5))!.landGo.Find("landEffect")!.Get<WorldSprite>()!;
+        var attack = light.Sprite;
+        board.Game.Run(2.6);
+        Assert.NotEqual(attack, light.Sprite);
+        Assert.Contains(Land(11, 4), next.entityInfo.showGridList);
+        Drop(On(11, 5));
+        Assert.Empty(next.entityInfo.showGridList);
+    }
+
+    [Fact]
+    public void Through_the_door_a_cat_goes_home_for_half_its_price()
+    {
+        var (plain, starry) = (Cat(Iron, 13, 0, star: 4), Cat(Iron, 13, 1, star: 7));
+        var door = new Vector2(940, 140);
+        int before = Coins;
+        Drag(plain, new(400, 20));
+        Assert.Equal((false, before), (plain.entityInfo.isDestroy, Coins));
+        Drag(plain, door);
+        Assert.Equal((true, before + cat_merge.Get(4)!.recovery), (plain.entityInfo.isDestroy, Coins));
+
+        // About one with all stars the player is asked; closing the question keeps it.
+        Drag(starry, door);
+        Assert.False(starry.entityInfo.entityGo!.Shown);
+        GameUIManager.Close(UIModule.deleteCatTip);
+        board.Game.Run(1);
+        Assert.Equal((true, false, "13,1"), (starry.entityInfo.entityGo.Shown, GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel), Cells(starry)));
+        Drag(starry, door);
+        board.Game.Tap(GameUIManager.Get<deleteCatTip>()!.FindGo("bg/sureButton"));
+        Assert.True(starry.entityInfo.isDestroy);
+        Assert.Empty(board.Game.Complaints);
+    }
+
+    [Fact]
+    public void Who_fights_is_out_of_reach_and_his_place_is_kept()
+    {
+        var (fighter, waiting) = (Cat(Iron, 9, 3), Cat(Ginger, 13, 0));
+        board.Fight.Monster(Scout, 1, 3);
+        Take(waiting);
+        Move(On(11, 3));
+        EventManager.Dispatch(EventName.UIStartFight);
+        GameGlobalVar.instance.SetWorldState(WorldState.War);
+        Cats.OnRunFight(fighter);
+        // The fight has taken the other one out of the hand.
+        Drop(On(11, 3));
+        Assert.Equal("13,0", Cells(waiting));
+        board.Game.Run(1);
+        Assert.NotEqual("9,3", Cells(fighter));
+        Drag(waiting, On(9, 3));
+        Drag(fighter, On(12, 3));
+        Assert.Equal("13,0", Cells(waiting));
+        Assert.NotEqual("12,3", Cells(fighter));
+    }
+}
