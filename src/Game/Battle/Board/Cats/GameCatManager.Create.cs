@@ -34,7 +34,7 @@ public sealed partial class GameCatManager
             return null;
         }
         if (landId == -1 && (landId = FindReadyLand(row)) == -1) return null;
-        var unit = new CatEntity(row, AddStars(starLv), originalId);
+        var unit = new CatEntity(row, originalId > 0 ? starLv : AddStars(starLv), originalId);
         unit.entityInfo.levelType = LevelManager.Instance.lvlLogic.levelParam.levelType;
         AddEntity(unit);
         unit.createModelRes(landId, AreaManager.instance.getLandAreaTile(landId)!.areaType, dir, isShowAni);
