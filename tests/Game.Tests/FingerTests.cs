@@ -178,9 +178,8 @@ public sealed class FingerTests : IDisposable
         board.Fight.Monster(Scout, 1, 3);
         Take(waiting);
         Move(On(11, 3));
+        SetUpManger.instance.isAutoAddCat = false;
         EventManager.Dispatch(EventName.UIStartFight);
-        GameGlobalVar.instance.SetWorldState(WorldState.War);
-        Cats.OnRunFight(fighter);
         // The fight has taken the other one out of the hand.
         Drop(On(11, 3));
         Assert.Equal("13,0", Cells(waiting));
