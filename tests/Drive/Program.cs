@@ -7,6 +7,13 @@ using Starstack.Tables;
 if (args is ["tables", ..])
     return TableReport.Print(Console.Out, new Resources(null).Folder, args.ElementAtOrDefault(1), args.ElementAtOrDefault(2)) ? 0 : 1;
 
+// "figures [ID]" has figures fight dummies, and prints what they did.
+if (args is ["figures", ..])
+{
+    FigureTable.Print(Console.Out, args.ElementAtOrDefault(1));
+    return 0;
+}
+
 // Else it reads one command a line, does it, and answers "ok ..." or "error ...".
 try
 {

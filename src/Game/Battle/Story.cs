@@ -7,7 +7,10 @@ public readonly record struct Until(double Seconds, string? Moment = null)
     /// <summary>The end of what the unit's figure does now.</summary>
     public static readonly Until MovementEnds = new(0, EventName.EntityAnimationFinish);
 
+    /// <summary>A key frame; without a longest time the end of the movement will do as well, or somebody might wait for ever.</summary>
     public static Until KeyFrame(string name, double atMost = 0) => new(atMost, name);
+
+    internal bool IsMetBy(string moment) => Moment == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
 }
 
 /// <summary>
@@ -33,13 +36,13 @@ public sealed class Story(IEnumerable<Until> told, Action? after = null)
         isTelling = false;
         // It may have been broken off by what it has just told.
         if (!goesOn || IsOver) Close();
-        else if (steps.Current.Seconds > 0) timer = Fight.Current.After(steps.Current.Seconds, Go);
+        else if (steps.Current is { Seconds: > 0 } or { Moment: null }) timer = Fight.Current.After(steps.Current.Seconds, Go);
     }
 
     /// <summary>Hears of a moment of its unit's movement.</summary>
     public void OnMoment(string name)
     {
-        if (!IsOver && !isTelling && steps.Current.Moment == name) Go();
+        if (!IsOver && !isTelling && steps.Current.IsMetBy(name)) Go();
     }
 
     /// <summary>Breaks it off.</summary>

@@ -6,6 +6,9 @@ public sealed partial class CharacterSkillSystem
     readonly List<BuffBase> buffs = [];
     readonly List<Story> stories = [];
 
+    /// <summary>What it wears now.</summary>
+    public IReadOnlyList<BuffBase> Buffs => buffs;
+
     /// <summary>Whether the unit wears a buff of a row; nobody wears two.</summary>
     public bool HasBuff(int id)
     {

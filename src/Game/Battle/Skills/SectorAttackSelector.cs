@@ -27,7 +27,7 @@ public static class SectorAttackSelector
                     if (!friend.IsDie && (friend != owner || row.target_type == (int)skillTargetType.MyCamp)) found.Add(friend);
                 break;
             default:
-                if (row.target_condition == (int)SkillTargetCondition.MinBloodPercentFriend) found.Add(WeakestFriend(owner));
+                if (data.condition == SkillTargetCondition.MinBloodPercentFriend) found.Add(WeakestFriend(owner));
                 else centre = Search(data, purpose, found);
                 break;
         }
@@ -39,8 +39,7 @@ public static class SectorAttackSelector
     /// <summary>Finds foes, and tells around which tile.</summary>
     static int Search(SkillData data, SearchFor purpose, List<Entity> found)
     {
-        var (row, info) = (data.baseSkillInfo, data.owner.entityInfo);
-        var condition = (SkillTargetCondition)row.target_condition;
+        var (info, condition) = (data.owner.entityInfo, data.condition);
         int styleId = data.StyleFor(purpose), centre = data.CentreOf(styleId);
         // Who goes for the farthest starts when somebody is in reach, and then goes anywhere.
         bool isNearEnough = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);

@@ -21,6 +21,9 @@ public enum AtkTriggerType { None = 0, ActionEventTrigger = 1, AnimationEventTri
 public sealed class SkillData(skill row, Entity caster)
 {
     public skill baseSkillInfo => row;
+
+    /// <summary>Which of those in reach it takes. A use may change that for a moment; the row belongs to all.</summary>
+    public SkillTargetCondition condition = (SkillTargetCondition)row.target_condition;
     public Entity owner => caster;
 
     /// <summary>Whom the present use is for; impacts, effects and buffs act on them.</summary>
@@ -95,12 +98,23 @@ public sealed class SkillData(skill row, Entity caster)
     public string GetHitSoundId() => $"{owner.entityInfo.charResource.id}_{(IsSkill ? "skill" : "atk")}_hit_1";
 
     /// <summary>Whether the long movement that belongs to it still goes on.</summary>
-    public bool CheckDurationAniStatus() => baseSkillInfo.skill_duration.AtStep(Steps) is > 0 and var length && Fight.Current.Time - lastTime < length * ConstConfig.oneThousandth;
+    public bool CheckDurationAniStatus() => DurationLeft > 0;
+
+    /// <summary>Seconds that it still has.</summary>
+    public double DurationLeft => lastTime + baseSkillInfo.skill_duration.AtStep(Steps) / 1000.0 - Fight.Current.Time;
 
     /// <summary>What a use of the skill does: the first line that fits.</summary>
     public Impact CreateImpact() => (SkillFunctionType)baseSkillInfo.function_type switch
     {
-        SkillFunctionType.Damage when !IsSkill => new AtkDamageImpact(this),
+        SkillFunctionType.Healing when isLinkHeal => new LinkHealingImpact(this),
+        SkillFunctionType.Healing => new HealingHPImpact(this),
+        SkillFunctionType.MP => new HealingMPImpact(this),
+        SkillFunctionType.Shield => new ShieldImpact(this),
+        _ when !IsSkill => new AtkDamageImpact(this),
+        _ when isJumpAttack => new JumpDamageImpact(this),
+        _ when isLoopAttack => new AtkLoopDamageImpact(this),
+        _ when isJumpHelpFriend => new JumpHelpDamageImpact(this),
+        _ when isDodageAttack => new DodageDamageImpact(this),
         _ => new DamageImpact(this),
     };
 

@@ -12,7 +12,7 @@ public static partial class SkillHelp
     /// <param name="isMultiple">It repeats a blow of the same use.</param>
     public static void OnUseSkillDamage(SkillData data, Entity? targetEntity, bool isMultiple)
     {
-        if (targetEntity is not { IsDie: false } target) return;
+        if (targetEntity is not { IsDie: false } target || data.owner.IsFriend(target)) return;
         if (!isMultiple && data.skillAttackTargetId == -1) Face(data, target);
         var chance = Fight.Current.Chance;
         float dodge = target.entityInfo.GetChance(AttributesType.evasionRate);

@@ -19,18 +19,12 @@ public abstract partial class Entity
             OnTrackTarget();
             OnCheckLinkHealing();
         }
-        if (info.isDurationAnimation && charSkillSystem.currentUseSkillData is { } skill && !skill.CheckDurationAniStatus()) EndDuration();
-    }
-
-    /// <summary>A long movement is over. The skill that began it may want to end it itself.</summary>
-    void EndDuration()
-    {
-        if (!entityInfo.isControlDurationAnimation)
+        // The skill that began a long movement may want to end it itself.
+        if (info is { isDurationAnimation: true, isControlDurationAnimation: false } && charSkillSystem.currentUseSkillData is { } skill && !skill.CheckDurationAniStatus())
         {
             SetDurationAnimation(false);
             Release(CharState.None);
         }
-        EventManager.Dispatch(EventName.UnsustainAnimation, entityInfo.id);
     }
 
     /// <summary>Sets a unit free after an attack, in the order in which that works.</summary>

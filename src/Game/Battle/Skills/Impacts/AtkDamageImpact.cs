@@ -6,6 +6,11 @@ public sealed class AtkDamageImpact(SkillData data) : Impact(data)
     public override IEnumerable<Until> Run()
     {
         Aim();
-        yield break;
+        for (int left = Casts; left > 0; left--)
+        {
+            yield return Until.MovementEnds;
+            yield return Pause;
+            Again();
+        }
     }
 }

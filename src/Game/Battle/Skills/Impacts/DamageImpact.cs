@@ -7,5 +7,11 @@ public sealed class DamageImpact(SkillData data) : Impact(data)
     {
         Aim();
         yield return Until.MovementEnds;
+        for (int left = Casts; left > 0; left--)
+        {
+            yield return Pause;
+            Again();
+            yield return Until.MovementEnds;
+        }
     }
 }

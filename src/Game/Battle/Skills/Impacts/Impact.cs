@@ -6,24 +6,57 @@ namespace Starstack.Game;
 /// </summary>
 public abstract class Impact(SkillData data)
 {
+    bool holds;
+
     protected SkillData Skill => data;
     protected Entity Owner => data.owner;
     protected EntityInfo Info => data.owner.entityInfo;
+
+    /// <summary>How often the figure strikes again in one use, and after which pause.</summary>
+    protected int Casts => 0;
+    protected Until Pause => new(0);
+
+    /// <summary>How often the same blow comes again, and after which time.</summary>
+    protected int Blows => 0;
+    protected Until Between => new(0);
 
     public abstract IEnumerable<Until> Run();
 
     /// <summary>The owner is busy with nothing else until <see cref="Free"/>, which comes at the latest when the use is over.</summary>
     public void Hold()
     {
+        holds = true;
         Owner.SetAttacking(true);
         Owner.SetLockState(true);
     }
 
-    public virtual void Free() => Owner.Release(CharState.None);
+    public void Free()
+    {
+        if (holds) Owner.Release(CharState.None);
+        holds = false;
+    }
 
     /// <summary>Looks anew for those whom the skill reaches.</summary>
     protected void Aim() => SkillHelp.CheckDamageRange(data);
 
     /// <summary>Begins a movement from its beginning, whatever goes on.</summary>
     protected void Play(ModelState movement) => Owner.SetModelAnimationState(movement, isSkipAll: true);
+
+    /// <summary>Strikes again, at those whom it reaches now.</summary>
+    protected void Again()
+    {
+        Play(data.animationName);
+        Aim();
+    }
+
+    /// <summary>Makes one unit the only target.</summary>
+    protected void AimAt(Entity target)
+    {
+        data.attackTargets.Clear();
+        data.attackTargets.Add(target);
+        data.skillTargetId = target.entityInfo.id;
+        Info.SetAttackTargetId(target.entityInfo.id, data.IsSkill ? TargetKind.Skill : TargetKind.Attack);
+        Owner.CountDir(target.entityInfo.landId);
+        Owner.OnTrackTarget();
+    }
 }

@@ -1,0 +1,32 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A big skill that strikes anybody, again and again, and each time somebody else.</summary>
+public sealed class AtkLoopDamageImpact(SkillData data) : Impact(data)
+{
+    public override IEnumerable<Until> Run()
+    {
+        Info.roundAttackIds.Clear();
+        yield return Until.MovementEnds;
+        for (int left = Casts; ; left--)
+        {
+            Play(Skill.animationName = ModelState.Skill);
+            AimAtAnybody();
+            yield return Until.MovementEnds;
+            if (left == 0) break;
+            yield return Pause;
+        }
+        Play(ModelState.SkillEnd);
+        yield return Until.MovementEnds;
+    }
+
+    void AimAtAnybody()
+    {
+        Aim();
+        if (Skill.attackTargets.Count == 0) return;
+        var drawn = Skill.attackTargets[Fight.Current.Chance.Range(0, Skill.attackTargets.Count)];
+        Info.roundAttackIds.Add(drawn.entityInfo.id);
+        AimAt(drawn);
+    }
+}

@@ -1,0 +1,44 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A big skill before which its owner leaps away from whoever is too near, if there is room behind him or beside him.</summary>
+public sealed class DodageDamageImpact(SkillData data) : Impact(data)
+{
+    public override IEnumerable<Until> Run()
+    {
+        Aim();
+        for (int left = Casts; ; left--)
+        {
+            if (IsSomebodyNear() && AttackGridRule.CheckDirEmpty(Owner, Skill.baseSkillInfo.move_supplement.At(1)) is > 0 and var landId)
+            {
+                MapManager.Map.LockMapTile(landId, Info.id);
+                Info.baseAtrribute.invincible = true;
+                try
+                {
+                    Play(ModelState.JumpStart);
+                    yield return Until.MovementEnds;
+                    Owner.UpdateLandId(landId);
+                    Play(ModelState.JumpEnd);
+                    yield return Until.MovementEnds;
+                }
+                finally
+                {
+                    Info.baseAtrribute.invincible = false;
+                    if (Info.landId != landId) MapManager.Map.UnLockMapTile(landId, Info.id);
+                }
+                Again();
+            }
+            yield return Until.MovementEnds;
+            if (left == 0) yield break;
+            yield return Pause;
+            Again();
+        }
+    }
+
+    bool IsSomebodyNear()
+    {
+        int near = Skill.baseSkillInfo.move_condition.At(1);
+        return Skill.attackTargets.Exists(target => Math.Abs(target.Cell.Column - Owner.Cell.Column) < near && Math.Abs(target.Cell.Row - Owner.Cell.Row) < near);
+    }
+}

@@ -1,0 +1,43 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A skill that gives health, at its key frame and some times after it. Its owner is free meanwhile.</summary>
+public class HealingHPImpact(SkillData data) : Impact(data)
+{
+    readonly List<Entity> helped = [];
+
+    public override IEnumerable<Until> Run()
+    {
+        Aim();
+        if (Casts == 0) Free();
+        for (int left = Casts; ; left--)
+        {
+            yield return Until.KeyFrame(EventName.SpineHitEvent);
+            for (int more = Blows; ; more--)
+            {
+                Help();
+                if (more == 0) break;
+                yield return Between;
+            }
+            if (left == 0) yield break;
+            if (Info.modelState == Skill.animationName) yield return Until.MovementEnds;
+            yield return Pause;
+            Again();
+        }
+    }
+
+    void Help()
+    {
+        helped.Clear();
+        var whom = (skillTargetType)Skill.baseSkillInfo.target_type;
+        if (whom != skillTargetType.Self) GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(Owner, Style, Info.landId), Owner, foes: false, helped);
+        if (whom != skillTargetType.Friend && !helped.Contains(Owner) && !Owner.IsDie) helped.Add(Owner);
+        int amount = SkillProperty.GetSkillHealing(Skill);
+        foreach (var friend in helped) Give(friend, amount);
+    }
+
+    protected virtual int Style => Info.GetAtkRangeId(Skill.baseSkillInfo.atk_range);
+
+    protected virtual void Give(Entity friend, int amount) => friend.Heal(amount, Owner);
+}

@@ -1,0 +1,38 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A skill that heals over a link, at each key frame of a movement that lasts as long as the row says.</summary>
+public sealed class LinkHealingImpact(SkillData data) : Impact(data)
+{
+    public override IEnumerable<Until> Run()
+    {
+        Owner.SetDurationAnimation(true);
+        Owner.SetControlDurationAnimation(true);
+        try
+        {
+            Play(ModelState.Skill);
+            while (Skill.CheckDurationAniStatus())
+            {
+                yield return Until.KeyFrame(EventName.SpineHitEvent, atMost: Skill.DurationLeft);
+                if (Skill.CheckDurationAniStatus()) Heal();
+            }
+        }
+        finally
+        {
+            Owner.SetDurationAnimation(false);
+            Owner.SetControlDurationAnimation(false);
+        }
+        if (Info.charResource.skill_fragments < 2) yield break;
+        Play(ModelState.SkillEnd);
+        yield return Until.MovementEnds;
+    }
+
+    void Heal()
+    {
+        int amount = SkillProperty.GetSkillHealing(Skill);
+        var whom = (skillTargetType)Skill.baseSkillInfo.target_type;
+        if (whom != skillTargetType.Self && GameHelp.GetTargetEntity(Info.buffProInfo.linkTargetId) is { } partner) partner.Heal(amount, Owner);
+        if (whom != skillTargetType.Friend) Owner.Heal(amount, Owner);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Starstack.Game;
+
+/// <summary>A skill that gives its owner a shield, in place of the one before.</summary>
+public sealed class ShieldImpact(SkillData data) : Impact(data)
+{
+    public override IEnumerable<Until> Run()
+    {
+        int size = SkillProperty.GetSkillHealing(Skill);
+        Aim();
+        Info.baseAtrribute.shieldValue = size;
+        EventManager.Dispatch(EventName.UpdateShield, Info.id);
+        yield return Until.KeyFrame(EventName.SpineHitEvent);
+        Owner.ShowShieldValue(size);
+        yield return Until.MovementEnds;
+    }
+}

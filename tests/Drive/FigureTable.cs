@@ -1,0 +1,147 @@
+using Starstack.Engine;
+using Starstack.Game;
+using Starstack.Tables;
+
+namespace Starstack.Drive;
+
+/// <summary>
+/// Puts heroes and monsters against dummies, and prints what each attack and skill has done beside what its text says: so one
+/// sees whether a figure keeps its promise at every star step.
+/// </summary>
+sealed class FigureTable : IDisposable
+{
+    const int Dummy = 20011, Friend = 1101;
+    const float Endless = 1_000_000;
+
+    /// <summary>The first star of each step.</summary>
+    static readonly int[] Stars = [1, 3, 5, 7];
+
+    /// <summary>Where the dummies stand, seen from the figure: in front of it, further away in several directions, and far off.</summary>
+    static readonly (int Row, int Column)[] Foes = [(-1, 0), (-2, 0), (-1, 1), (-2, 2), (-3, -1), (-6, 2)], Friends = [(0, 1), (1, 2), (3, -3)];
+
+    readonly Stage stage = new(new StageSettings { Seed = 1 });
+    readonly TextWriter output;
+
+    FigureTable(TextWriter output)
+    {
+        this.output = output;
+        stage.Log.Written += (text, _, level) =>
+        {
+            if (level != LogLevel.Log) output.WriteLine($"!! {text}");
+        };
+        GameScene.Build();
+        stage.Timers += GameTimerManager.instance.OnUpdate;
+        UIManager.instance.OnInit();
+        GameGlobalVar.instance.langType = langageType.en;
+        Picture.Off = true;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>Prints one figure, or all of them when none is named.</summary>
+    public static void Print(TextWriter output, string? id)
+    {
+        using var table = new FigureTable(output);
+        _ = new TrialFight(1);
+        foreach (var row in cat.All.Where(row => id == null || id == $"{row.id}"))
+            foreach (int star in Stars) table.Try(fight => fight.Cat(row.id, 8, 3, star));
+        foreach (var row in monster.All.Where(row => id == null ? row.id % 10 == 1 : id == $"{row.id}")) table.Try(fight => fight.Monster(row.id, 8, 3));
+    }
+
+    void Try(Func<TrialFight, Entity> place)
+    {
+        foreach (bool big in (bool[])[false, true])
+        {
+            var fight = new TrialFight(1);
+            (GameGlobalVar.instance.LevelCritMax, GameGlobalVar.instance.levelCritMin) = (0, 0);
+            var figure = place(fight);
+            var info = figure.entityInfo;
+            if ((big ? figure.charSkillManager.curSkillData : figure.charSkillManager.curNormalAtkData) is not { } skill) continue;
+            bool isCat = info.type == ObjectType.hero;
+            var foes = Foes.Select(at => Stand(fight, !isCat, at)).ToArray();
+            var friends = Friends.Select(at => Stand(fight, isCat, at)).ToArray();
+            if (!big)
+                output.WriteLine($"\n{LangageContent.GetLangage(info.catInfo != null ? item.Get(info.catInfo.id)!.name_langId : info.monsterInfo!.name_langId)} ({info.resConfigId}), stars {info.baseAtrribute.starLv}: "
+                    + $"attack {info.GetEntityAttribute(AttributesType.atk)}, magic {info.GetEntityAttribute(AttributesType.ap)}, health {info.baseAtrribute.maxHp}");
+            else
+                output.WriteLine($"  {LangageContent.GetLangage(skill.baseSkillInfo.name_id)}: {SkillTexts.Fill(LangageContent.GetLangage(skill.baseSkillInfo.des_lang_id), skill.baseSkillInfo, info.StarSteps, 0, 0)}");
+            fight.Start();
+            info.SetMp(big ? 1000 : 0);
+            info.baseAtrribute.sp = 0;
+            Watch(figure, skill, foes, friends, big);
+        }
+    }
+
+    static Entity Stand(TrialFight fight, bool isCat, (int Row, int Column) at)
+    {
+        var unit = isCat ? fight.Cat(Friend, 8 + at.Row, 3 + at.Column) : fight.Monster(Dummy, 8 + at.Row, 3 + at.Column);
+        unit.entityInfo.isAutoPathFinding = false;
+        return unit;
+    }
+
+    /// <summary>Lets one use of a skill run its course, and notes all that changes.</summary>
+    void Watch(Entity figure, SkillData skill, Entity[] foes, Entity[] friends, bool big)
+    {
+        var all = foes.Concat(friends).Prepend(figure).ToArray();
+        foreach (var unit in all.Skip(1))
+        {
+            unit.entityInfo.baseAtrribute.SetAttribute(AttributesType.maxHp, Endless);
+            unit.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, Endless / 2);
+            unit.entityInfo.SetMp(50);
+        }
+        figure.entityInfo.SetHp(figure.entityInfo.baseAtrribute.maxHp / 2);
+        var notes = all.ToDictionary(unit => unit, _ => new List<string>());
+        var before = all.ToDictionary(unit => unit, State.Of);
+        var start = all.ToDictionary(unit => unit, unit => $"{unit.Cell.Row}_{unit.Cell.Column}");
+        int monsters = GameEnemyManager.instance.GetEnemyList().Count;
+        double begun = -1;
+        for (int i = 0; i < 12 * Fight.Rate; i++)
+        {
+            stage.Step();
+            if (begun < 0 && skill.skillCdLastTime > 0) begun = Fight.Current.Time;
+            // One normal attack is enough; what comes after a big skill isn't its doing.
+            if (!big && begun >= 0 && Fight.Current.Time - begun > 0.95 || big && begun >= 0 && Fight.Current.Time - begun > 8) break;
+            if (big && begun >= 0)
+            {
+                figure.entityInfo.baseAtrribute.SetMp(0);
+                figure.charSkillManager.curNormalAtkData!.skillCdLastTime = Fight.Current.Time;
+            }
+            foreach (var unit in all)
+            {
+                var now = State.Of(unit);
+                notes[unit].AddRange(now.Since(before[unit], skill).Select(change => $"{Math.Max(0, Fight.Current.Time - begun):0.0}s {change}"));
+                before[unit] = now;
+            }
+        }
+        if (begun < 0) output.WriteLine("    never used");
+        foreach (var (unit, list) in notes)
+            if (list.Count > 0) output.WriteLine($"    {(unit == figure ? "itself" : foes.Contains(unit) ? "foe" : "friend")} {start[unit]}: {string.Join(", ", list)}");
+        if (GameEnemyManager.instance.GetEnemyList().Count - monsters is not 0 and var more) output.WriteLine($"    monsters: {more:+0;-0}");
+        var info = figure.entityInfo;
+        if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible) output.WriteLine("    !! it isn't free again");
+    }
+
+    /// <summary>What can change about a unit.</summary>
+    sealed record State(Cell Cell, float Health, float Mana, int Shield, string[] Buffs, bool IsThere)
+    {
+        public static State Of(Entity unit)
+        {
+            var info = unit.entityInfo;
+            return new(unit.Cell, info.baseAtrribute.hp, info.baseAtrribute.mp, info.baseAtrribute.shieldValue + info.buffProInfo.shieldValue,
+                [.. unit.charSkillSystem.Buffs.Select(buff => $"{buff.GetType().Name} {string.Join('/', buff.buffInfo.buff_value.Select(pair => string.Join(' ', pair)))} {buff.durationTime}s")], !unit.IsDie);
+        }
+
+        public IEnumerable<string> Since(State before, SkillData skill)
+        {
+            bool isMagic = skill.GetDamageType() == DamageType.magic;
+            float change = Health - before.Health, part = Math.Abs(change) / skill.owner.entityInfo.GetEntityAttribute(isMagic ? AttributesType.ap : AttributesType.atk);
+            if (change != 0) yield return $"{change:+0;-0} health ({part:0%} of {(isMagic ? "magic" : "attack")})";
+            if (Math.Abs(Mana - before.Mana) > 0 && Mana - before.Mana != 4) yield return $"{Mana - before.Mana:+0;-0} mana";
+            if (Shield != before.Shield) yield return $"{Shield - before.Shield:+0;-0} shield";
+            if (Cell != before.Cell) yield return $"goes to {Cell.Row}_{Cell.Column}";
+            foreach (var buff in Buffs.Except(before.Buffs)) yield return $"gets {buff}";
+            foreach (var buff in before.Buffs.Except(Buffs)) yield return $"loses {buff.Split(' ')[0]}";
+            if (IsThere != before.IsThere) yield return IsThere ? "lives again" : "falls";
+        }
+    }
+}
