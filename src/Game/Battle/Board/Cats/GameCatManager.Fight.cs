@@ -50,6 +50,7 @@ public sealed partial class GameCatManager
             OnRunFight(cat);
         }
         if (GameGlobalVar.instance.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) FillPlaces(strongestFirst);
+        BuffManager.instance.StartFightBuff();
     }
 
     /// <summary>Takes cats from the shelf into the fight while there is room for them.</summary>

@@ -1,0 +1,144 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Big skills that do more than strike, each used once by the figure that has it, and broken off at any moment.</summary>
+public sealed class SkillTests : IDisposable
+{
+    const int Ginger = 1101, Bucket = 1201, Tin = 1202, Shush = 1301, Ladle = 1501, Sunny = 1502, Twang = 1601, Peach = 1602, Scout = 20011, Magpie = 20051, Spritzer = 20181;
+
+    readonly BoardFixture board = new();
+
+    public void Dispose() => board.Dispose();
+
+    /// <summary>Somebody who can take anything and does nothing.</summary>
+    static Entity Dummy(Entity unit)
+    {
+        unit.entityInfo.isAutoPathFinding = false;
+        unit.entityInfo.baseAtrribute.SetAttribute(AttributesType.maxHp, 1000000);
+        unit.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, 500000);
+        return unit;
+    }
+
+    void Use(Entity unit)
+    {
+        board.Fight.Start();
+        unit.entityInfo.SetMp(200);
+    }
+
+    static string At(Entity unit) => $"{unit.Cell.Row}_{unit.Cell.Column}";
+
+    static bool IsFree(Entity unit) => unit.entityInfo is { isBeControl: false, isSkillMoveControl: false, isAttacking: false, isLockState: false, baseAtrribute.invincible: false };
+
+    [Fact]
+    public void Who_leaps_goes_each_time_for_the_farthest_from_there_and_lands_behind_him()
+    {
+        var ninja = board.Fight.Cat(Shush, 10, 3, star: 3);
+        Entity[] foes = [Dummy(board.Fight.Monster(Scout, 8, 3)), Dummy(board.Fight.Monster(Scout, 4, 1)), Dummy(board.Fight.Monster(Scout, 2, 5)), Dummy(board.Fight.Monster(Scout, 6, 5))];
+        foreach (var foe in foes) foe.entityInfo.attackDir = AttackDir.Down;
+        Use(ninja);
+        var way = new List<string> { At(ninja) };
+        while (way.Count < 4)
+        {
+            board.Step();
+            if (At(ninja) != way[^1]) way.Add(At(ninja));
+        }
+        Assert.Equal(["10_3", "1_5", "7_3", "3_1"], way);
+        board.Game.Run(1);
+        Assert.True(foes[2].entityInfo.baseAtrribute.hp < 500000 && foes[1].entityInfo.baseAtrribute.hp < 500000);
+    }
+
+    [Fact]
+    public void Who_rescues_leaps_to_the_weakest_friend_and_the_row_of_the_skill_stays_as_it_is()
+    {
+        var (tank, hurt) = (board.Fight.Cat(Bucket, 12, 0), Dummy(board.Fight.Cat(Ginger, 8, 5)));
+        var foe = Dummy(board.Fight.Monster(Scout, 7, 5));
+        Use(tank);
+        hurt.entityInfo.SetHp(1000);
+        board.Game.Run(2);
+        Assert.Equal(1, Math.Max(Math.Abs(tank.Cell.Row - hurt.Cell.Row), Math.Abs(tank.Cell.Column - hurt.Cell.Column)));
+        Assert.True(foe.entityInfo.baseAtrribute.hp < 500000);
+        Assert.Equal(11, tank.charSkillManager.curSkillData!.baseSkillInfo.target_condition);
+        Assert.True(hurt.entityInfo.buffProInfo.shieldValue > 0);
+    }
+
+    [Theory]
+    [InlineData(9, "12_3")] // too near: back first, and only then the shot
+    [InlineData(7, "10_3")]
+    public void An_archer_makes_room_for_himself_before_he_shoots(int row, string expected)
+    {
+        var archer = board.Fight.Cat(Twang, 10, 3);
+        var foe = Dummy(board.Fight.Monster(Scout, row, 3));
+        Use(archer);
+        string stood = "";
+        while (foe.entityInfo.baseAtrribute.hp == 500000)
+        {
+            board.Step();
+            stood = At(archer);
+        }
+        Assert.Equal(expected, stood);
+    }
+
+    [Fact]
+    public void Healers_help_those_around_them()
+    {
+        var (cook, near, far) = (board.Fight.Cat(Ladle, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)), Dummy(board.Fight.Cat(Ginger, 6, 3)));
+        Dummy(board.Fight.Monster(Scout, 0, 3));
+        Use(cook);
+        cook.entityInfo.SetHp(100);
+        board.Game.Run(2);
+        Assert.True(cook.entityInfo.baseAtrribute.hp > 100 && near.entityInfo.baseAtrribute.hp > 500000);
+        Assert.Equal(500000, far.entityInfo.baseAtrribute.hp);
+    }
+
+    [Fact]
+    public void The_sun_is_shared_for_six_seconds()
+    {
+        var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));
+        foreach (var cat in (Entity[])[sun, friend]) GameCatManager.instance.UpdateReadyAreaCatCount(cat);
+        sun.UpdateConnectTarget();
+        Dummy(board.Fight.Monster(Scout, 0, 3));
+        Use(sun);
+        board.Game.Run(3);
+        float half = friend.entityInfo.baseAtrribute.hp;
+        Assert.True(half > 500000 && friend.entityInfo.GetEntityAttribute(AttributesType.atk) > 105);
+        board.Game.Run(6);
+        Assert.True(friend.entityInfo.baseAtrribute.hp > half && IsFree(sun));
+        Assert.Equal(105, friend.entityInfo.GetEntityAttribute(AttributesType.atk));
+    }
+
+    /// <summary>Whoever dies, and the round that ends: the others are free, and no tile stays taken.</summary>
+    [Theory]
+    [InlineData(Bucket)]
+    [InlineData(Tin)]
+    [InlineData(Shush)]
+    [InlineData(Ladle)]
+    [InlineData(Sunny)]
+    [InlineData(Twang)]
+    [InlineData(Peach)]
+    [InlineData(Magpie)]
+    [InlineData(Spritzer)]
+    public void Nobody_is_left_behind_when_a_skill_is_broken_off(int id)
+    {
+        for (double moment = 0.1; moment < 2; moment += 0.25)
+            foreach (bool casterDies in (bool[])[true, false])
+            {
+                var fight = new TrialFight(1);
+                bool isCat = id < 10000;
+                var caster = isCat ? fight.Cat(id, 10, 3) : fight.Monster(id, 10, 3);
+                Entity[] foes = [.. Enumerable.Range(0, 3).Select(i => Dummy(isCat ? fight.Monster(Scout, 8, 2 + i) : fight.Cat(Ginger, 8, 2 + i)))];
+                var friend = Dummy(isCat ? fight.Cat(Ginger, 9, 5) : fight.Monster(Scout, 9, 5));
+                fight.Start();
+                caster.entityInfo.SetMp(200);
+                board.Game.Run(moment);
+                foreach (var unit in casterDies ? [caster] : foes) unit.OnDamage(10000000, DamageType.buff, DamageFromType.buff, 0);
+                board.Game.Run(4);
+                Entity[] left = [.. GameCatManager.instance.GetWarAreaLiveCatEntitys(), .. GameEnemyManager.instance.GetEnemyList()];
+                Assert.Equal(casterDies ? 4 : 2, left.Length);
+                Assert.All(left, unit => Assert.True(IsFree(unit) || unit == caster && unit.entityInfo.charState != CharState.None, $"{unit} at {moment}"));
+                var taken = Enumerable.Range(0, 91).Where(at => !MapManager.Map.IsReachable(at / 7, at % 7, 0)).Select(at => MapManager.Map.GetTileLandId(at / 7, at % 7));
+                Assert.Equal(left.Select(unit => unit.entityInfo.landId).Order(), taken.Order());
+            }
+    }
+}
