@@ -76,7 +76,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
                 if (level != LogLevel.Log && !Expected(text)) complaints.Add(text);
             };
             game.Start();
-            game.Stage.Step(1 / 60.0);
+            game.Stage.Step();
             game.Server!.Start();
             while (GameGlobalVar.instance.worldState != WorldState.MainCity) Step();
             GameNetWork.instance.netLogic.SendItemGM("pass_level", "1205");
@@ -114,7 +114,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
 
         void Step()
         {
-            game.Stage.Step(1 / 60.0);
+            game.Stage.Step();
             if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0) Thread.Sleep(1);
         }
     }

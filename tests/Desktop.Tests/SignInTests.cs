@@ -17,7 +17,7 @@ public sealed class SignInTests : IDisposable
         game.Stage.Log.Output = null;
         game.Start();
         // As in the program, the server starts when the game has begun to ask for it.
-        game.Stage.Step(1 / 60.0);
+        game.Stage.Step();
         game.Server!.Start();
         Until(game, () => GameGlobalVar.instance.worldState == WorldState.MainCity);
         return game;
@@ -69,7 +69,7 @@ public sealed class SignInTests : IDisposable
     {
         for (int i = 0; i < 5000 && !done(); i++)
         {
-            game.Stage.Step(1 / 60.0);
+            game.Stage.Step();
             Thread.Sleep(1); // the answers come over a real line
         }
         Assert.True(done());

@@ -6,7 +6,7 @@ namespace Starstack.Engine.Tests;
 /// <summary>A game with one empty screen, used as a player does: by the pointer, frame by frame.</summary>
 public abstract class CanvasFixture : IDisposable
 {
-    protected const double Frame = 1 / 60.0;
+    protected const double Frame = Clock.FrameLength;
 
     protected Stage Stage { get; } = new(new StageSettings { Assets = "." });
     protected SceneObject Screen { get; }

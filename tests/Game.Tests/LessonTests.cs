@@ -95,6 +95,26 @@ public sealed class LessonTests : IDisposable
         Assert.False(Overlay.Shown);
     }
 
+    [Fact]
+    public void A_fight_stands_still_for_some_lessons_until_they_are_over_or_closed()
+    {
+        const int moment = 3001;
+        Rows.Put(new guide_content { id = moment, res_type = 2, center_type = 2, resource_width_heigh = [200, 200] });
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, moment), Step(2, moment));
+        foreach (Action end in (Action[])[GuideManger.ExecuteGuide, GameUIManager.OnCloseAll])
+        {
+            GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+            game.Run(0.3);
+            double stood = game.Stage.Clock.Time;
+            game.Run(0.3);
+            Assert.Equal(stood, game.Stage.Clock.Time);
+            end();
+            game.Run(0.3);
+            Assert.NotEqual(stood, game.Stage.Clock.Time);
+        }
+    }
+
     [Theory]
     [InlineData(0, "", 0)]
     [InlineData(0, "31", 0)]

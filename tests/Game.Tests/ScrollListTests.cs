@@ -64,7 +64,7 @@ public sealed class ScrollListTests : IDisposable
             for (int i = 0; i < steps; i++)
             {
                 content.Box.Anchored += new Vector2(0, 45);
-                game.Stage.Step(1 / 60.0);
+                game.Stage.Step();
             }
         }
         Scroll(100);
