@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -18,6 +19,7 @@ public static class Json
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         Encoder = new AsciiEncoder(),
         ReadCommentHandling = JsonCommentHandling.Skip,
+        Converters = { new VectorConverter() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { IgnoreNull } },
     };
 
@@ -45,6 +47,25 @@ public static class Json
     public static string Write(object? value) => JsonSerializer.Serialize(value, Options);
 
     public static JsonNode? ToNode(object? value) => JsonSerializer.SerializeToNode(value, Options);
+}
+
+/// <summary>Places and lengths: {"x": 1, "y": 0.5, "z": 0}; what is missing is 0.</summary>
+sealed class VectorConverter : JsonConverter<Vector3>
+{
+    public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        var parts = JsonSerializer.Deserialize<Dictionary<string, float>>(ref reader, options)!;
+        return new Vector3(parts.GetValueOrDefault("x"), parts.GetValueOrDefault("y"), parts.GetValueOrDefault("z"));
+    }
+
+    public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options)
+    {
+        writer.WriteStartObject();
+        writer.WriteNumber("x", value.X);
+        writer.WriteNumber("y", value.Y);
+        writer.WriteNumber("z", value.Z);
+        writer.WriteEndObject();
+    }
 }
 
 /// <summary>Escapes what JSON must escape and all that isn't ASCII, and nothing else.</summary>

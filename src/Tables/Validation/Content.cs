@@ -79,13 +79,13 @@ public sealed partial class Content
     }
 
     /// <summary>How a figure attacks; monsters of all chapters do so like the first of their kind.</summary>
-    internal AttackFile? Attacks(int figure)
+    internal FightTemplate? Attacks(int figure)
     {
         var name = AttackFileOf(figure);
-        return Has(LinkKind.Attack, name) ? Json.Read<AttackFile>(File.ReadAllText(Path.Combine(assets, "config", "atkData", name + ".json"))) : null;
+        return Has(LinkKind.Attack, name) ? Json.Read<FightTemplate>(File.ReadAllText(Path.Combine(assets, "config", "atkData", name + ".json"))) : null;
     }
 
-    internal static string AttackFileOf(int figure) => (figure < 10000 ? figure : figure / 10 * 10 + 1).ToString();
+    internal static string AttackFileOf(int figure) => FightTemplate.FileOf(figure, isHero: figure < 10000);
 
     HashSet<string> Names(LinkKind kind, IEnumerable<string> files) =>
         names[kind] = files.Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet(StringComparer.OrdinalIgnoreCase);

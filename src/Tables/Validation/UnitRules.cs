@@ -14,7 +14,7 @@ static class UnitRules
         {
             if (look.Content.Attacks(figure.id) is not { } attacks) return;
             foreach (var name in attacks.Art) look.Follow(figure, new Link("atkData", LinkKind.Template, null, name));
-            foreach (var shown in attacks.buffEffectList ?? []) look.Follow(figure, Link.To<buff>("atkData, buffEffectList", shown.buffId));
+            foreach (var shown in attacks.buffEffectList) look.Follow(figure, Link.To<buff>("atkData, buffEffectList", shown.buffId));
             look.Must(attacks.atkType is not (1 or 2) || attacks.atk_speed > 0, figure, "atkData, atk_speed", "its shots never arrive");
         });
         // Another shape of a hero fights with the hero's own mana.
@@ -78,7 +78,7 @@ static class UnitRules
             }
             look.Must(attacks.skillType != 0 || attacks.skillHitOnly == 1 || Buffs(look, skill).All(buff => buff.buff_condition != (int)BuffCondition.AfterSkill),
                 figure, "atkData, skillHitOnly", $"must be 1, else skill {skill.id} has no end while somebody else hits the same target");
-            look.Must(Buffs(look, skill).All(buff => buff.buff_type != 42) || attacks.skillSummonInfo?.summonName != null,
+            look.Must(Buffs(look, skill).All(buff => buff.buff_type != 42) || attacks.skillSummonInfo?.summonName.Length > 0,
                 figure, "atkData, skillSummonInfo", $"without art skill {skill.id} calls nobody");
         }
 

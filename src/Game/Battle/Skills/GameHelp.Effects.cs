@@ -15,6 +15,15 @@ public static partial class GameHelp
         if (data.attackTargets.Count > 0 || data.IsMeetSepcialSkill) data.owner.entityInfo.fightEffect?.PlayAtkEffect(data);
     }
 
+    /// <summary>A skill reaches somebody on its way: he alone is hit by it.</summary>
+    public static void ShowHitEffect(SkillData data, Entity target)
+    {
+        data.attackTargets.Clear();
+        data.attackTargets.Add(target);
+        BuffActionShow.ResetRoundCheckBuff(data);
+        data.owner.entityInfo.fightEffect?.PlayHit(data, target);
+    }
+
     /// <summary>Tells both sides that a use of a skill has begun on a unit, has hurt it, or is over.</summary>
     /// <param name="isGroup">The blow belongs to one on several units.</param>
     public static void DispathSkill(int skillId, SkillUseState state, int attackerId, int injurerId, bool isGroup)

@@ -154,6 +154,9 @@ public sealed partial class EntityInfo
     /// <summary>The step that its stars have reached, from 1. Skills read their lists at it.</summary>
     public int StarSteps => merge?.steps ?? 1;
 
+    /// <summary>How its attacks look at this step; nothing when they are not to be seen.</summary>
+    public FightTemplate? GetFightConfig() => LevelResCache.instance.GetFightConfigs(charResource.id, type == ObjectType.hero).AtStep(StarSteps);
+
     /// <summary>The area that a skill has at this step.</summary>
     public int GetAtkRangeId(int[] atkRange) => atkRange.AtStep(StarSteps);
 

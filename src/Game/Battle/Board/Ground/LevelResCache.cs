@@ -1,3 +1,4 @@
+using System.Text;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -10,6 +11,7 @@ namespace Starstack.Game;
 public sealed class LevelResCache : Singleton<LevelResCache>
 {
     readonly Dictionary<string, SceneObject?> templates = [];
+    readonly Dictionary<(int Model, bool IsHero), FightTemplate[]> attacks = [];
 
     static Resources Resources => Stage.Current.Resources;
 
@@ -34,14 +36,26 @@ public sealed class LevelResCache : Singleton<LevelResCache>
         return node;
     }
 
+    /// <summary>How a model's attacks look, by star step. A step without a file looks like the first one that has one; without any there is nothing.</summary>
+    public FightTemplate[] GetFightConfigs(int model, bool isHero)
+    {
+        if (attacks.TryGetValue((model, isHero), out var known)) return known;
+        var name = FightTemplate.FileOf(model, isHero || cat.Get(model) != null);
+        List<FightTemplate> steps = [];
+        for (int step = 1; step <= SkillAmount.Steps; step++)
+            if (Resources.Bytes($"config/atkData/{name}" + (step > 1 ? $"_{step}" : "")) is { } file) steps.Add(Json.Read<FightTemplate>(Encoding.UTF8.GetString(file)));
+            else if (steps.Count > 0) steps.Add(steps[0]);
+        return attacks[(model, isHero)] = [.. steps];
+    }
+
     /// <summary>Reads what the first round of a level needs, before it begins.</summary>
     public void InitLevelRes(int levelId, LevelType type, IEnumerable<int> cats)
     {
         foreach (int id in cats)
             if (cat.Get(id) is { } row)
             {
-                LoadFigure(row.model);
-                if (cat.Get(row.associated) is { } other) LoadFigure(other.model);
+                LoadFigure(row.model, isHero: true);
+                if (cat.Get(row.associated) is { } other) LoadFigure(other.model, isHero: true);
             }
         foreach (int layout in FirstLayouts(levelId, type)) LoadLevelMonstersRes(layout);
         foreach (var name in (string[])[ConstConfig.anime_call, ConstConfig.heroModelName, ConstConfig.enemyNodeName, ConstConfig.obstacleNode]) GetResGo(name);
@@ -51,7 +65,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
     public void LoadLevelMonstersRes(int layoutId)
     {
         foreach (var entry in LevelInfo.Get(layoutId)?.levelGridList ?? [])
-            if (entry.type == (int)LevelObjectType.Enemy && monster.Get(entry.id) is { } row) LoadFigure(row.model);
+            if (entry.type == (int)LevelObjectType.Enemy && monster.Get(entry.id) is { } row) LoadFigure(row.model, isHero: false);
     }
 
     static IEnumerable<int> FirstLayouts(int levelId, LevelType type) => type switch
@@ -64,9 +78,11 @@ public sealed class LevelResCache : Singleton<LevelResCache>
     };
 
     /// <summary>Pictures come with the figure that shows them.</summary>
-    static void LoadFigure(int model)
+    void LoadFigure(int model, bool isHero)
     {
         if (character_resoure.Get(model) is { } row) Resources.Skeleton(row.model_res);
+        foreach (var look in GetFightConfigs(model, isHero))
+            foreach (var art in look.Art) GetResGo(art);
     }
 
     public override void Dispose() { }

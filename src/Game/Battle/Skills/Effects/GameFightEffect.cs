@@ -13,6 +13,9 @@ public sealed class GameFightEffect(Entity owner)
     /// <summary>Shows a skill with which its owner begins to strike.</summary>
     public void PlayAtkEffect(SkillData skill) => Complete(skill);
 
+    /// <summary>Shows that a skill has reached somebody on its way.</summary>
+    public void PlayHit(SkillData skill, Entity target) => Complete(skill);
+
     /// <summary>There is nothing to be seen of an attack: it lands at once.</summary>
     void Complete(SkillData skill)
     {

@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>
@@ -13,12 +15,14 @@ public abstract class Impact(SkillData data)
     protected EntityInfo Info => data.owner.entityInfo;
 
     /// <summary>How often the figure strikes again in one use, and after which pause.</summary>
-    protected int Casts => 0;
-    protected Until Pause => new(0);
+    protected int Casts => Repeats?.castsNum ?? 0;
+    protected Until Pause => new((Repeats?.castsInterval ?? 0) * ConstConfig.oneThousandth);
 
     /// <summary>How often the same blow comes again, and after which time.</summary>
-    protected int Blows => 0;
-    protected Until Between => new(0);
+    protected int Blows => Repeats?.damageNum ?? 0;
+    protected Until Between => new((Repeats?.damageInterval ?? 0) * ConstConfig.oneThousandth);
+
+    MultipleDamageInfo? Repeats => Info.GetFightConfig()?.Look(data.IsSkill).Repeats;
 
     public abstract IEnumerable<Until> Run();
 

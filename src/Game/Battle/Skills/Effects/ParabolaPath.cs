@@ -1,0 +1,47 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The way of something that is thrown: it rises so much over the higher of both ends.</summary>
+public readonly struct ParabolaPath
+{
+    const float Gravity = -9.8f, SpeedOfTime = 320;
+
+    readonly Vector3 start, velocity;
+    readonly float timeScale;
+
+    /// <param name="speed">320 lets it fly as things fall, 640 twice as fast.</param>
+    public ParabolaPath(Vector3 start, Vector3 end, float height, float speed)
+    {
+        float top = Math.Max(start.Y, end.Y) + height, rise = Fall(top - start.Y), length = rise + Fall(top - end.Y);
+        this.start = start;
+        timeScale = speed / SpeedOfTime;
+        velocity = new Vector3((end.X - start.X) / length, -Gravity * rise, (end.Z - start.Z) / length);
+        TotalTime = length / timeScale;
+
+        static float Fall(float depth) => MathF.Sqrt(-2 / Gravity * depth);
+    }
+
+    /// <summary>Seconds that the flight takes.</summary>
+    public float TotalTime { get; }
+
+    /// <summary>Where it is so many seconds after its start.</summary>
+    public Vector3 At(float seconds)
+    {
+        float time = seconds * timeScale;
+        return start + velocity * time + new Vector3(0, 0.5f * Gravity * time * time, 0);
+    }
+}
+
+public static class Throws
+{
+    /// <summary>Has something fly to a place: in an arc, or straight for a height of 0, at so many hundredths of a unit a second.</summary>
+    public static Tween ThrowTo(this SceneObject node, Vector3 to, float height, float speed)
+    {
+        var from = node.Position;
+        if (height <= 0) return node.MoveTo(to, Vector3.Distance(from, to) * 100 / speed).Ease(Ease.Linear);
+        var path = new ParabolaPath(from, to, height, speed);
+        return node.Stage.Tweens.To(node, () => 0f, seconds => node.Position = path.At(seconds), path.TotalTime, path.TotalTime).Ease(Ease.Linear);
+    }
+}

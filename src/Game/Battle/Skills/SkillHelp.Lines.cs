@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Starstack.Game;
+
+/// <summary>What lies on a line over the board: whom a sweep hits, and where somebody comes to rest who dashes or is pushed.</summary>
+public static partial class SkillHelp
+{
+    /// <summary>The farthest that anything flies.</summary>
+    const float Longest = 17;
+
+    /// <summary>How far something gets in some seconds, at so many hundredths of a unit a second.</summary>
+    public static float GetDistance(float speed, float duration) => Math.Min(speed * duration * 0.01f, Longest);
+
+    /// <summary>Finds the foes of a skill's owner who stand in the way of something that moves from here to there; nothing when there are none.</summary>
+    /// <param name="duration">Seconds that it takes.</param>
+    /// <param name="offset">So much above the line somebody is hit, too, where nobody stands on it.</param>
+    public static AttackDamageInfo? FindDirDistanceEntity(SkillData data, Vector3 startVec, Vector3 endVec, float duration, float offset = 0)
+    {
+        // Closer than half a tile, so that no tile on the way is left out.
+        const float Apart = 0.25f;
+        float length = Vector3.Distance(startVec, endVec);
+        var way = Direction(startVec, endVec);
+        AttackDamageInfo? found = null;
+        int last = -1;
+        for (float at = 0; at <= length; at += Apart)
+        {
+            int land = GameHelp.GetFindLandId(startVec + way * at);
+            if (land != -1 && land == last) continue;
+            last = land;
+            var foe = FoeOn(data.owner, land);
+            if (foe == null && offset > 0) foe = FoeOn(data.owner, GameHelp.GetFindLandId(startVec + way * at + Vector3.UnitY * offset));
+            if (foe != null) (found ??= new AttackDamageInfo(data, duration)).Add(foe, Vector3.Dot(foe.entityInfo.position - startVec, way) / length);
+        }
+        return found;
+    }
+
+    static Entity? FoeOn(Entity owner, int landId) => GameHelp.GetGridEntity(landId) is { IsDie: false } unit && !owner.IsFriend(unit) ? unit : null;
+
+    /// <summary>Whom a shot meets at a place.</summary>
+    public static Entity? GetAtkEntity(SkillData data, Vector3 at) => FoeOn(data.owner, GameHelp.GetFindLandId(at));
+
+    /// <summary>The last tile before the first one on the way where the unit couldn't stand; -1 when nothing stops it, or the first tile does.</summary>
+    public static int FindDirDistanceImpenetrableLandId(Vector3 startVec, Vector3 endVec, Entity unit)
+    {
+        int last = -1;
+        foreach (int land in LandsBetween(startVec, endVec))
+        {
+            if (!CanStand(unit, land)) return last;
+            last = land;
+        }
+        return -1;
+    }
+
+    /// <summary>The farthest tile on the way where the unit could stand, or -1.</summary>
+    public static int FindDirDistanceMaxLandId(Vector3 startVec, Vector3 endVec, Entity unit) => LandsBetween(startVec, endVec).LastOrDefault(land => CanStand(unit, land), -1);
+
+    /// <summary>Tiles from here almost to there; -1 beside the board.</summary>
+    static IEnumerable<int> LandsBetween(Vector3 startVec, Vector3 endVec)
+    {
+        const float Apart = 0.45f;
+        var way = Direction(startVec, endVec);
+        int count = (int)(Vector3.Distance(startVec, endVec) / Apart);
+        for (int i = 0; i < count; i++) yield return GameHelp.GetFindLandId(startVec + way * (i * Apart));
+    }
+
+    /// <summary>
+    /// Gives a unit the tile on which it comes to rest when it is pushed away or pulled along a line, and tells where that lies;
+    /// nothing when it stays on its own.
+    /// </summary>
+    /// <param name="type">0 from the start outwards, 1 from the end inwards, else only at the end.</param>
+    public static Vector3? GetKnockDirPoint(Vector3 dir, int type, float distance, Vector3 startVec, Entity unit)
+    {
+        const float Apart = 0.3f;
+        int count = (int)(distance / Apart), last = -1, rest = -1;
+        for (int i = 1; i <= count; i++)
+        {
+            int at = type == 0 ? i : count + 1 - i, land = GameHelp.GetFindLandId(startVec + dir * (at * Apart));
+            if (land != -1 && land != last && !AreaManager.instance.IsCombineAreaLand(land))
+            {
+                if (!CanStand(unit, land)) break;
+                if (type != 0 || Vector3.Distance(startVec, PlaceOf(land)) >= Vector3.Distance(startVec, unit.entityInfo.position)) rest = land;
+            }
+            last = land;
+            if (type is not (0 or 1)) break;
+        }
+        if (rest == -1) return null;
+        unit.SetLandId(rest);
+        return PlaceOf(rest);
+    }
+
+    static Vector3 PlaceOf(int land) => AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
+
+    /// <summary>The way from one place to another, of length 1; none when they are the same.</summary>
+    internal static Vector3 Direction(Vector3 from, Vector3 to) => Vector3.Distance(from, to) <= 0.00001f ? default : Vector3.Normalize(to - from);
+
+    static bool CanStand(Entity unit, int land) =>
+        land != -1 && !AreaManager.instance.IsCombineAreaLand(land) && (land == unit.entityInfo.landId || MapManager.Map.CheckReachable(land, unit.entityInfo.id));
+}

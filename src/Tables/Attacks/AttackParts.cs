@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Starstack.Tables;
+
+// What the fields of a FightTemplate are made of. Times are in milliseconds.
+
+public sealed class atkActionEffectInfo
+{
+    public int atkActionEffect; // 1: its picture begins at the figure's "castEvent"
+    public float delayTime; // unused
+}
+
+/// <summary>An attack that comes again.</summary>
+public sealed class MultipleDamageInfo
+{
+    public int castsNum; // how often its figure strikes again
+    public float castsInterval;
+    public int damageNum; // how often the same blow lands again
+    public float damageInterval;
+}
+
+/// <summary>The attacker himself moves.</summary>
+public sealed class MovingImpact
+{
+    public float moveTime;
+    public int type; // 1 there and back, 2 to a free tile, other ones to wherever it ends
+    public float distance;
+    public float delayTime;
+    public int penetrate; // 1: stops before the first tile that is taken
+    public int survive; // 1: a monster is gone after it
+}
+
+/// <summary>What is seen where somebody is called.</summary>
+public sealed class SummonInfo
+{
+    public string summonName = "";
+    public float scale = 1;
+    public int layerOrder;
+    public float delayTime;
+}
+
+/// <summary>Rows of things that sweep over the board, from behind the attacker.</summary>
+public sealed class FullScreenAtk
+{
+    public int random; // 1: rows in any place
+    public int rowCount; // half of them above the attacker, half from his own row down
+    public float rowDistance;
+    public int columnCount = 1;
+    public float columnDistance;
+    public float angle;
+    public int targetDistance;
+    public float duration = 2000; // 0 shows nothing
+    public float speed = 250; // hundredths of a unit a second
+}
+
+/// <summary>The light in which somebody stands who is hit.</summary>
+public sealed class HitInfo
+{
+    public HitColor HitColor;
+    public int loopCount;
+    public int time; // of each rise and of each fall
+    public float fillPhase; // how strong, up to 1
+}
+
+public record struct HitColor(int r, int g, int b, int a);
+
+/// <summary>The mark on whom a skill aims at.</summary>
+public sealed class LockIndicator
+{
+    public int styleId; // 0 is none
+}
+
+/// <summary>How somebody is swallowed.</summary>
+public sealed class SpecialBehavior
+{
+    public SwallowInfo? swallowInfo;
+    public KnockDownInfo? throwInfo;
+    public int laps;
+}
+
+public sealed class SwallowInfo
+{
+    public float swallowScale;
+    public float height; // hundredths of a unit
+    public int speed;
+    public int laps;
+}
+
+/// <summary>Somebody is pushed, thrown or pulled. Lengths are hundredths of a unit.</summary>
+public sealed class KnockDownInfo
+{
+    public float height;
+    public float distance;
+    public int speed;
+    public float delayTime;
+    public int knockDir;
+    public bool isReset; // comes back to its tile
+    public float rebound;
+}
+
+/// <summary>How a buff is seen on who wears it.</summary>
+public sealed class buffEffectData
+{
+    public int buffId;
+    public string buffName = "";
+    public int posType = 1; // 1 at its middle, 2 above it, 3 at its feet
+    public float buff_scale = 1;
+    public float buffDelayTime;
+    public Vector3 buff_offset;
+    public int buff_layerOrder = 1;
+    public float speed = 1; // unused
+    public KnockDownInfo[] knockDownInfoList = []; // where skills are tried out
+    public int buffCondition; // where skills are tried out
+    public int duration; // where skills are tried out
+}
+
+/// <summary>A copy of a buff's row; not in use.</summary>
+public sealed class BuffFormatInfo
+{
+    public int id;
+    public string buff_name = "";
+    public int buff_res;
+    public string test_show = "";
+    public int buff_condition;
+    public int[] condtion_parameter = [];
+    public string buff_condition_supplement = "";
+    public int condition_rate;
+    public int target_type;
+    public int target_condition;
+    public int[] target_numbers = [];
+    public int[] damage_range = [];
+    public int buff_type;
+    public string buff_value = "";
+    public int buff_value_2;
+    public int buff_value_supplement;
+    public string duration = "";
+    public string number_of_times = "";
+    public string segmented_damage = "";
+    public int is_nodisperse;
+    public int number_of_layers;
+}
