@@ -15,7 +15,7 @@ public sealed class HeroScreenTests : IDisposable
         PlayerManager.instance.OnInit();
         Rows.Put(new function_open { id = Openings.HeroLevels }, new function_open { id = Openings.Equipment, show_condition = [1, 1] });
         foreach (int opening in new[] { Openings.HeroLevels, Openings.Equipment }) Player.AddOpenFunctionList(opening, false);
-        Rows.Put(new cat { id = Hero, atk = 100, soul_item = Soul, skill_id = [1, 2, 3] }, new cat { id = Friend, atk = 100, soul_item = Soul, skill_id = [1] });
+        Rows.Put(new cat { id = Hero, atk = 100, exp_item = Goods.HeroExperience, soul_item = Soul, skill_id = [1, 2, 3] }, new cat { id = Friend, atk = 100, soul_item = Soul, skill_id = [1] });
         Rows.Put(new cat_lvup { id = 1, type = 1, exp_number = 60, item_consume = [[Goods.Gold, 10]], unlock_talent = 1 },
             new cat_lvup { id = 2, type = 1, exp_number = 80, item_consume = [[Goods.Gold, 10]] }, new cat_lvup { id = 3, type = 2, item_consume = [[Stone, 5], [Goods.Gold, 10]] },
             new cat_lvup { id = 4, type = 3, soul_number = 12, item_consume = [[Goods.Gold, 10]], unlock_talent = 2 }, new cat_lvup { id = 5 });
@@ -59,6 +59,19 @@ public sealed class HeroScreenTests : IDisposable
         // An older push doesn't take the level back.
         Wire.Tell(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Hero, hero_base_obj = new() { id = Hero, lv = 1, exp = 60, quality = 1 } });
         Assert.Equal(3, Player.GetCatData(Hero)!.heroBaseInfo.lv);
+    }
+
+    [Fact]
+    public void What_is_spent_but_not_answered_yet_buys_nothing_more()
+    {
+        Have((Goods.HeroExperience, 100));
+        Open(level: 1, experience: 20);
+        Press("levetBtn");
+        Press("levetBtn");
+        // 60 are left, and the next level needs 80.
+        Assert.Equal([new HeroExpConvert(Hero, 40)], Asked);
+        Assert.True(GameUIManager.isVisible(UIModule.PropWherePanel));
+        Assert.Equal(2, Player.GetCatData(Hero)!.heroBaseInfo.lv);
     }
 
     [Fact]

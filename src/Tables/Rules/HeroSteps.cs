@@ -6,8 +6,8 @@ public static class HeroSteps
     /// <summary>How a level is paid: kinds of <see cref="cat_lvup"/>.</summary>
     public const int Experience = 1, Breakthrough = 2, Awakening = 3;
 
-    // Texts
-    const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
+    /// <summary>Texts for what stands in the way.</summary>
+    public const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
 
     /// <summary>
     /// The next level. Money is asked for first. Universal souls and bottled experience count, since heroes can turn them

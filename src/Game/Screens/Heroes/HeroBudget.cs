@@ -20,6 +20,7 @@ public sealed class HeroBudget
         return count;
     }
 
+    /// <summary>Call it once the request is on its way: before that, these are still the player's own counts.</summary>
     public void Spend(IEnumerable<itemInfo> price)
     {
         foreach (var entry in price) counts[entry.id] = Owned(entry.id) - entry.num;

@@ -7,6 +7,9 @@ namespace Starstack.Game;
 /// <summary>The first page: attributes, and the next level with its price.</summary>
 public sealed partial class HeroUpGradeUI
 {
+    // What the large button says
+    const int RaiseLevel = 3011, BreakThrough = 3012, Awaken = 3013, RaiseQuality = 3014;
+
     /// <summary>What a level raises, in the order in which messages tell it, with its text.</summary>
     static readonly (AttributesType Attribute, int Text, string Row)[] Rising = [(AttributesType.ap, 1602, "ap"), (AttributesType.atk, 1601, "attack"), (AttributesType.maxHp, 1605, "hp")];
 
@@ -20,7 +23,7 @@ public sealed partial class HeroUpGradeUI
         foreach (var (attribute, _, row) in Rising)
         {
             int now = strength.At(shown.lv, shown.quality, attribute), next = isTop ? now : strength.At(shown.lv + 1, shown.quality, attribute);
-            Find<HeroAttributeItem>("levelPage/attributeBg/" + row).UpdateUI(now, IsFree ? next - now : 0, counts);
+            Find<HeroAttributeItem>("levelPage/attributeBg/" + row).UpdateUI(now, HasLevels ? next - now : 0, counts);
         }
         Find<HeroAttributeItem>("levelPage/attributeBg/attackSpeed").UpdateUI($"{strength.At(shown.lv, shown.quality, AttributesType.atkSpeed)}%");
         Find<HeroAttributeItem>("levelPage/attributeBg/waliSpeed").UpdateUI($"{hero.speed}");
@@ -29,11 +32,11 @@ public sealed partial class HeroUpGradeUI
 
         var step = cat_lvup.Get(shown.lv) ?? new();
         int limit = HeroSteps.Limit(TableSet.Current, GameHelp.GetTeamLevel());
-        bool waits = IsFree && !isTop && shown.lv >= limit, pays = IsFree && !isTop && !waits;
+        bool waits = HasLevels && !isTop && shown.lv >= limit, pays = HasLevels && !isTop && !waits;
         SetActive("levelPage/diamondBg", pays);
         SetActive("levelPage/coinBg", pays);
-        var (text, colour) = isTop ? (3001, "green") : step.type switch { HeroSteps.Awakening => (3013, "blue"), HeroSteps.Breakthrough => (3012, "orange"), _ => (3011, "green") };
-        ShowButton(text, colour, waits ? LangageContent.GetLangage(3111).FormatWith(limit - GameHelp.GetTeamLevel()) : null, isTop);
+        var (text, colour) = isTop ? (HeroSteps.TopLevel, "green") : step.type switch { HeroSteps.Awakening => (Awaken, "blue"), HeroSteps.Breakthrough => (BreakThrough, "orange"), _ => (RaiseLevel, "green") };
+        ShowButton(text, colour, waits ? LangageContent.GetLangage(HeroSteps.TeamTooLow).FormatWith(limit - GameHelp.GetTeamLevel()) : null, isTop);
         if (!pays) return;
         var (first, owned) = MainPrice(shown, step);
         ShowPrice("levelPage/diamondBg", first, owned);
@@ -78,10 +81,10 @@ public sealed partial class HeroUpGradeUI
         var before = Values;
         var net = PlayerManager.instance.playerNet;
         int experience = Math.Max(0, step.exp_number - own.exp), souls = Math.Max(0, step.soul_number - budget.Owned(hero.soul_item));
-        budget.Spend([.. step.item_consume.Items(), new(Goods.HeroExperience, experience), new(Goods.UniversalSoul, souls), new(hero.soul_item, step.soul_number - souls)]);
         if (experience > 0) net.SendHeroExp(hero.id, experience);
         else if (souls > 0) net.SendHeroSoul(hero.id, souls, forLevel: true);
         else net.SendHeroLvUp(hero.id);
+        budget.Spend([.. step.item_consume.Items(), new(Goods.HeroExperience, experience), new(Goods.UniversalSoul, souls), new(hero.soul_item, step.soul_number - souls)]);
         Player.UpdateHeroExp(hero.id, experience - step.exp_number);
         Player.UpdateHeroLevel(hero.id, 1);
 

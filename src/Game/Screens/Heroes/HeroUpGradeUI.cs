@@ -38,6 +38,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
 
     /// <summary>Nothing can be changed on a hero who isn't there, and in a preview.</summary>
     bool IsFree => Own != null && !Data.IsPreview;
+    bool HasLevels => IsFree && hero.exp_item != 0;
 
     protected override void OnCreated()
     {
@@ -160,7 +161,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         SetActive("tabList/UpQuality", !Data.IsPreview && GameHelp.ShowFunctionPanelConfig(Openings.HeroQualities));
         SetActive("levelPage", page == Page.Level);
         SetActive("qualityPage", page == Page.Quality);
-        SetActive("levetBtn", IsFree);
+        SetActive("levetBtn", page == Page.Level ? HasLevels : IsFree);
         SetActive("nonGet", !IsFree);
         Say("nonGet", Own != null ? Family : NotHere);
         bool canLevelUp = Own is { } own && HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
