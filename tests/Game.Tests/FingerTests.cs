@@ -190,4 +190,28 @@ public sealed class FingerTests : IDisposable
         Assert.Equal("13,0", Cells(waiting));
         Assert.NotEqual("12,3", Cells(fighter));
     }
+
+    [Fact]
+    public void A_swipe_over_the_board_looks_at_the_fight_or_at_the_shelf()
+    {
+        new WarBgNode().OnStart();
+        EventManager.Dispatch(EventName.AddEntityInputEvent, true);
+        EventManager.Dispatch(EventName.UIStartCombine, 0);
+        board.Game.Run(0.5);
+        float After(float way)
+        {
+            Input.Press(new(40, 1000));
+            board.Step();
+            Drop(new(40, 1000 + way));
+            return CameraManager.Instance.GetOffsetY();
+        }
+        const float shelf = CameraManager.combineY - CameraManager.warY, fight = 0;
+        Assert.Equal([shelf, fight, fight, shelf], new[] { After(-50), After(-60), After(-200), After(60) });
+        // Who carries a cat doesn't swipe, and a lesson waits for its own swipe alone.
+        var cat = Cat(Iron, 10, 3);
+        Drag(cat, On(12, 3));
+        Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
+        PlayerManager.instance.SelfPlayer.executeGuideId = guide.All[0].id;
+        Assert.Equal(shelf, After(-200));
+    }
 }

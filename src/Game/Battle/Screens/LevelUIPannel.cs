@@ -10,7 +10,9 @@ namespace Starstack.Game;
 public sealed class LevelUIPannel : BasePannel
 {
     const int KnockFirst = 2040, GivingBack = 1009, CoinsOfDevelopers = 100;
-    const float SlideTime = 0.25f, Below = -420;
+
+    /// <summary>How far the view moves up for a fight: the bar stays at its place below the board.</summary>
+    const float Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit;
 
     static readonly Vector2 Plain = new(192, 126), WithStars = new(240, 144);
 
@@ -51,7 +53,7 @@ public sealed class LevelUIPannel : BasePannel
 
     public override void OnEnable()
     {
-        drawer.Box.Anchored = Vector2.Zero;
+        Object.Box.Anchored = Vector2.Zero;
         var hints = SetUpManger.instance;
         hints.sortHeroBool = hints.sameHeroBool = hints.iSFirstRandScale = TowerData.Instance.isCanClickStart = true;
         SetActive("drawer/callBtn/callCatTip", false);
@@ -95,8 +97,8 @@ public sealed class LevelUIPannel : BasePannel
     void OnUIChange(int view)
     {
         if (!State.isTriggerUiRandomEvent && !GameUIManager.isVisible(UIModule.GuidePanel)) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
-        drawer.KillTweens();
-        drawer.AnchorToY(view == WarBgNode.Merging ? 0 : Below, SlideTime).Ease(Ease.OutQuad).RealTime();
+        Object.KillTweens();
+        Object.AnchorToY(view == WarBgNode.Merging ? 0 : Fighting, State.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
     }
 

@@ -39,7 +39,7 @@ static class CatMotion
         node.KillTweens();
         cat.ResetPos();
         (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
-        cat.SetBarNode(cat.entityInfo.areaType != CombineAreaType.Combine);
+        ShowBar(cat);
         if (!Fight.Current.Picture.Seen || Vector3.Distance(from, node.Position) is var way && way < 0.01f)
         {
             cat.SetOrder();
@@ -51,8 +51,7 @@ static class CatMotion
         node.MoveTo(home, Math.Min(Flight, 0.06f + way * 0.03f)).Ease(Ease.OutCubic).OnDone(() =>
         {
             cat.SetOrder();
-            Squash(cat, 0.15f);
-            GameSound.PlaySound("1001");
+            Spring(cat, 0.15f);
         });
     }
 
@@ -65,6 +64,7 @@ static class CatMotion
         {
             Hold(staying, false);
             staying.SetOrder();
+            ShowBar(staying);
             done();
         });
 
@@ -73,6 +73,7 @@ static class CatMotion
             if (cat.entityInfo.entityGo is not { } node) return null;
             node.KillTweens();
             Hold(cat, true);
+            cat.SetBarNode(false);
             cat.SetOrder(GameGlobalVar.dragRenderSort);
             node.TurnTo(0, Grip);
             node.ScaleTo(1, Grip);
@@ -83,24 +84,29 @@ static class CatMotion
         }
     }
 
+    static void ShowBar(Entity cat) => cat.SetBarNode(cat.entityInfo.areaType != CombineAreaType.Combine);
+
     /// <summary>While it is on its way, nobody else moves it.</summary>
     static void Hold(Entity cat, bool value) => cat.entityInfo.isAttacking = cat.entityInfo.isBeControl = value;
 
     /// <summary>It flashes and springs up, larger than before.</summary>
     public static void Pop(Entity cat)
     {
+        Fight.Current.Picture.PlaySound("3004");
+        Fight.Current.Picture.PlayOnce(ConstConfig.anime_merge, cat.entityInfo.position, GameHelp.GetOrder(cat.entityInfo.landId) - 1);
         if (!Fight.Current.Picture.Seen || cat.entityInfo.modelRender is not { } figure) return;
-        Squash(cat, 0.4f);
-        figure.FillStrength = 1;
+        Spring(cat, 0.4f);
+        figure.FillStrength = 0.9f;
         figure.Object.Stage.Tweens.To(figure, () => figure.FillStrength, strength => figure.FillStrength = strength, 0, 0.3);
     }
 
-    /// <summary>Presses the figure flat by a part of its height; it springs back.</summary>
-    static void Squash(Entity cat, float depth)
+    /// <summary>Presses the figure flat by a part of its height; it shoots up and comes to rest.</summary>
+    public static void Spring(Entity cat, float depth)
     {
         if (!Fight.Current.Picture.Seen || cat.entityInfo.roleSpineGo is not { } figure) return;
         figure.KillTweens();
-        figure.LocalScale = new Vector3(1 + depth, 1 - depth, 1);
-        figure.ScaleTo(1, 0.4).Ease(Ease.OutElastic);
+        figure.LocalScale = Vector3.One;
+        figure.Stage.Tweens.Sequence(figure).Append(figure.ScaleTo(new Vector3(1 + depth, 1 - depth, 1), 0.07))
+            .Append(figure.ScaleTo(new Vector3(1 - depth / 2, 1 + depth / 2, 1), 0.1)).Append(figure.ScaleTo(1, 0.2).Ease(Ease.OutBack));
     }
 }

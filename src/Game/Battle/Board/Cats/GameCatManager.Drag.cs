@@ -12,42 +12,37 @@ public sealed partial class GameCatManager
     {
         AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
         cat.SetOrder(GameGlobalVar.dragRenderSort);
+        CatMotion.Spring(cat, 0.08f);
         ShowSingleTypeCombine(cat);
     }
 
-    /// <summary>Lets a cat go over a tile. Whoever can't stay there goes back to where he was.</summary>
+    /// <summary>Lets a cat go over a tile: it stays there, changes places with who stands there, becomes one with him, or goes back.</summary>
     public void OnEndDragEntity(Entity cat, int landId)
     {
-        if (!CanStand(cat, landId)) CatMotion.GoHome(cat);
-        else if (OnCombineEntity(cat, landId)) EventManager.Dispatch(EventName.completeGuide, MergedCats);
+        var other = GetByLandIdCat(landId);
+        bool fits = CanStand(cat, landId), merges = fits && other != null && CanMerge(cat, other);
+        GameSound.PlaySound(merges ? "1009" : "1001");
+        if (!fits) CatMotion.GoHome(cat);
+        else if (merges) ShowCombineEffect(other!, cat);
+        else if (other != null) OnChange(cat, other);
+        else OnEmptyLand(cat, landId);
         FindMatchEntity(true);
         EventManager.Dispatch(EventName.SortCombinShowTip);
     }
 
     /// <summary>
-    /// Whether a cat may be put on a tile: the player's own part of the board, where nobody else than a cat of his stands or
-    /// is about to. During a fight the places of those who fight are kept for them.
+    /// Whether a cat may come to a tile: the player's own part of the board, if nobody but a free cat stands there or is about to.
+    /// During a fight the places of those who fight are kept for them.
     /// </summary>
     bool CanStand(Entity cat, int landId)
     {
-        var areas = AreaManager.instance;
-        if (landId == -1 || areas.IsInWarArea(landId)) return false;
-        return areas.IsCombineAreaLand(landId) || GetByLandIdCat(landId) != null || !CheckCatInWarArea(landId) && MapManager.Map.CheckReachable(landId, cat.entityInfo.id);
-    }
-
-    /// <summary>Puts a cat on a tile. True when it merges with the one who stands there.</summary>
-    bool OnCombineEntity(Entity cat, int landId)
-    {
-        if (GetByLandIdCat(landId) is not { } other) OnEmptyLand(cat, landId);
-        else if (other == cat || !IsFree(other)) CatMotion.GoHome(cat);
-        else if (CanMerge(cat, other))
+        if (GetByLandIdCat(landId) is { } other) return other != cat && IsFree(other);
+        return AreaManager.instance.getLandAreaTile(landId)?.areaType switch
         {
-            GameSound.PlaySound("1009");
-            ShowCombineEffect(other, cat);
-            return true;
-        }
-        else OnChange(cat, other);
-        return false;
+            CombineAreaType.Combine => true,
+            CombineAreaType.Ready => !CheckCatInWarArea(landId) && MapManager.Map.CheckReachable(landId, cat.entityInfo.id),
+            _ => false,
+        };
     }
 
     /// <summary>Two cats change places. That never needs another place in the fight.</summary>

@@ -96,6 +96,7 @@ public sealed partial class GameCatManager
     void ShowCombineEffect(Entity staying, Entity merged)
     {
         _combineEffect.AddRange([staying, merged]);
+        EventManager.Dispatch(EventName.completeGuide, MergedCats);
         CatMotion.Meet(staying, merged, () =>
         {
             OnUpdateEntity(staying, merged);
@@ -110,7 +111,6 @@ public sealed partial class GameCatManager
         float chance = AttributeManager.GetBless(CombineUpgradeChance);
         int stars = chance > 0 && Fight.Current.Chance.Next() < chance ? 2 : 1;
         staying.UpLevel(Math.Min(stars, GameGlobalVar.instance.catMergeMaxLevel - staying.entityInfo.baseAtrribute.starLv));
-        GameEntityManager.instance.ShowEntityCallEffect(staying.entityInfo.position);
         staying.ClearLink();
         RemoveEntity(merged);
         CatMotion.Pop(staying);

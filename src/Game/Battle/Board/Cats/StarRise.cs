@@ -19,6 +19,7 @@ static class StarRise
     {
         if (cat.entityInfo is not { isDestroy: false, entityGo: { } node } || node.Find("upStepAllGo") is not { } plate) return;
         UpStepAnimOne(cat);
+        Fight.Current.Picture.PlayOnce(ConstConfig.anime_starUp, cat.entityInfo.position, GameGlobalVar.effectSortMax);
         if (plate.Find("upStepImage")?.Get<WorldSprite>() is { } icon)
             icon.Sprite = ResManager.Instance.LoadSprite(ConstConfig.SkillIconRoot + skill.Get(cat.entityInfo.catInfo!.skill_id.At(0))?.skill_icon);
         if (plate.Find("upStepOriText")?.Get<WorldLabel>() is { } text) text.Text = setUpText(cat.entityInfo.baseAtrribute.starLv);

@@ -8,7 +8,7 @@ public sealed partial class AreaManager
     /// <summary>How long each column's tiles light up in the ripple, from the left.</summary>
     static readonly float[] Ripple = [0.09f, 0.06f, 0.03f, 0, 0.03f, 0.06f, 0.09f];
 
-    WorldSprite? background;
+    WorldSprite? background, beyond;
 
     /// <summary>Lights a tile on which cats could merge, or puts it out. One that is lit already goes on as it does.</summary>
     public void UpdateLandEffectSprite(int landId, bool show)
@@ -60,11 +60,17 @@ public sealed partial class AreaManager
         }
     }
 
-    /// <summary>Changes the picture below the tiles.</summary>
+    /// <summary>Changes the picture below the tiles, and what the view of a fight shows above it.</summary>
     public void ChangeSceneBg(string name)
     {
         background ??= new SceneObject("picture", Root).Add<WorldSprite>();
         background.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + name);
+        if (beyond == null)
+        {
+            beyond = new SceneObject("beyond", Root) { LocalPosition = new(0, Camera.Frame.Y / 2 / Camera.PixelsPerUnit, 0) }.Add<WorldSprite>();
+            beyond.Origin = new(0.5f, 0);
+        }
+        beyond.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.sceneBgRoot}{name}-top");
     }
 
     /// <summary>Shows the board (0) or the home picture (1).</summary>

@@ -1,34 +1,110 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>Moves the view between the home picture and the board.</summary>
+/// <summary>Moves the view: home, to the fight, and to the whole board with its shelf. Between the two of the board a swipe does it, too.</summary>
 public sealed class WarBgNode
 {
-    /// <summary>The views of the board, as its screens hear of them.</summary>
-    public const int Merging = 1, Fighting = 2;
+    /// <summary>The views, as the board's screens hear of them.</summary>
+    public const int Merging = 1, Fighting = 2, Home = 3;
 
-    bool listens;
+    /// <summary>A finger that has moved the board so far up or down means it.</summary>
+    const float Swipe = 0.5f;
+
+    int dir = -1;
+    bool listens, hears, m_lock;
+    float pressedAt;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
 
     public void OnStart()
     {
         if (listens) return;
         listens = true;
-        EventManager.AddListener(EventName.UIGotoMainCity, OnGotoMainCity);
-        EventManager.AddListener(EventName.UIStartFight, _ => EventManager.Dispatch(EventName.UILevelChange, Fighting));
-        EventManager.AddListener(EventName.UIStartCombine, _ => OnStartCombineHandler());
+        EventManager.AddListener(EventName.UIGotoMainCity, _ => OnGotoMainCity());
+        EventManager.AddListener(EventName.UIStartFight, _ => OnFightHandler());
+        EventManager.AddListener(EventName.UIStartCombine, _ => OnStartCombineHandler(OpenLevelPanel));
+        EventManager.AddListener(EventName.AddEntityInputEvent, _ => AddInputEvent());
+        EventManager.AddListener(EventName.RemoveEntityInputEvent, _ => RemoveInputEvent());
     }
 
-    /// <summary>The board's picture shows both views at once, so only what lies over it changes.</summary>
-    static void OnStartCombineHandler()
+    void AddInputEvent()
     {
-        if (GameGlobalVar.instance.firstShowHero) EventManager.Dispatch(EventName.OpenLevelUIPanel);
-        EventManager.Dispatch(EventName.UILevelChange, Merging);
+        if (hears) return;
+        hears = true;
+        InputEventManager.Instance.onFinger1EnterEvent += OnFinger1EnterEvent;
+        InputEventManager.Instance.onFingerDragEvent += OnFingerDragEvent;
     }
 
-    static void OnGotoMainCity(object? _) => CameraManager.Instance.ToCity(OnInitCityBar, GameGlobalVar.instance.levelCameraMoveTime);
-
-    static void OnInitCityBar()
+    void RemoveInputEvent()
     {
-        SceneBg.Open();
-        GameUIManager.Open(UIModule.MainTabBarPanel);
+        hears = false;
+        InputEventManager.Instance.onFinger1EnterEvent -= OnFinger1EnterEvent;
+        InputEventManager.Instance.onFingerDragEvent -= OnFingerDragEvent;
     }
+
+    /// <summary>Whether a finger there would swipe: on the open board, with no cat in hand.</summary>
+    static bool IsOnBoard => State is { currentMapType: MapType.main, isDragPannel: true, isDragHero: false } && !UIUtils.IsClickUILayer();
+
+    void OnFinger1EnterEvent(Vector3 pointer)
+    {
+        if (IsOnBoard) pressedAt = pointer.Y;
+    }
+
+    void OnFingerDragEvent(Vector3 pointer)
+    {
+        float moved = (pointer.Y - pressedAt) / Camera.PixelsPerUnit;
+        if (m_lock || MathF.Abs(moved) <= Swipe || !IsOnBoard) return;
+        if (moved > 0 && dir == Fighting && Lets(CameraManager.LookAtMerging)) OnStartCombineHandler(null);
+        else if (moved < 0 && dir == Merging && Lets(CameraManager.LookAtFight)) OnFightHandler();
+    }
+
+    /// <summary>Whether no lesson waits for something else.</summary>
+    static bool Lets(int view) =>
+        ConstConfig.isJumpGuide || State.isCompleteAllGuide || guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId) is not { } step || step.con_id == view;
+
+    void OnFightHandler()
+    {
+        Look(Fighting);
+        CameraManager.Instance.ToWar(Arrive, State.levelCameraMoveTime);
+        EventManager.Dispatch(EventName.UILevelChange, dir);
+    }
+
+    /// <summary>The tower has no use for the shelf, and looks at the fight all the time.</summary>
+    void OnStartCombineHandler(Action? arrived)
+    {
+        Look(Merging);
+        if (LevelManager.Instance.lvlLogic.levelParam.levelType == LevelType.tower) Done();
+        else CameraManager.Instance.ToCombine(Done, State.levelCameraMoveTime);
+        EventManager.Dispatch(EventName.UILevelChange, dir);
+
+        void Done()
+        {
+            Arrive();
+            arrived?.Invoke();
+        }
+    }
+
+    /// <summary>The level's first look at the board brings its screens.</summary>
+    static void OpenLevelPanel()
+    {
+        if (State.firstShowHero) EventManager.Dispatch(EventName.OpenLevelUIPanel);
+    }
+
+    void OnGotoMainCity()
+    {
+        Look(Home);
+        CameraManager.Instance.ToCity(() =>
+        {
+            Arrive();
+            SceneBg.Open();
+            GameUIManager.Open(UIModule.MainTabBarPanel);
+        }, State.levelCameraMoveTime);
+    }
+
+    void Look(int view) => (dir, m_lock) = (view, true);
+
+    void Arrive() => m_lock = false;
 }
