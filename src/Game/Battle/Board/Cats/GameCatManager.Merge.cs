@@ -71,6 +71,10 @@ public sealed partial class GameCatManager
     /// <summary>Whether a cat has somebody to merge with.</summary>
     public bool CheckCombineSameCat(Entity cat) => _tempMatchCombineList.Contains(cat);
 
+    /// <summary>Two cats that could merge, if there are any.</summary>
+    public (Entity Cat, Entity Like)? FindPair() =>
+        _tempMatchCombineList is [var cat, ..] && _tempMatchCombineList.Find(other => CanMerge(cat, other)) is { } like ? (cat, like) : null;
+
     /// <summary>Whether a cat on the shelf could be merged.</summary>
     public bool IsCombineInCombineArea() => _tempMatchCombineList.Exists(cat => cat.entityInfo.areaType == CombineAreaType.Combine);
 
