@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Puts on the board what a round brings, and the cats back to where they came from.</summary>
 public sealed class LevelScene
 {
-    const int Elite = 2, Boss = 3;
+    const int Elite = 2;
 
     /// <summary>What a boss needs longer than others: its warning, and then the player's look at it.</summary>
     const double BossPause = 1, BossLook = 0.6;
@@ -42,7 +42,7 @@ public sealed class LevelScene
         if (Level.isGameOver) return;
         MapManager.Map.OnReset();
         SetLayout(layout);
-        isHaveBoss = Level.levelType == LevelType.level && Logic.CheckEndRound() && monsters.Exists(entry => monster.Get(entry.id)?.type == Boss);
+        isHaveBoss = Level.levelType == LevelType.level && Logic.CheckEndRound() && Level.plan.Boss != null;
         if (!isHaveBoss) Place(isBoss: false);
         // A boss waits until its scene has been wiped in.
         else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();

@@ -1,0 +1,181 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The bar above the board: hearts, the waves around the present one, the time that is left, and speed.</summary>
+public sealed class LevelProgressUI : BasePannel
+{
+    const int Waves = 5, LastSeconds = 15;
+    const double DetailTime = 5, HintTime = 5;
+
+    static readonly Color Done = Color.Parse("#7bd36a"), Open = Color.Parse("#8a6a4c");
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static LevelParam Level => Logic.levelParam;
+
+    /// <summary>Trials and daily copies have nothing to tell about single waves.</summary>
+    static bool IsPlain => Level.levelType is LevelType.temple or LevelType.dailyCopy;
+    static int Total => Level.curTotalRound;
+
+    /// <summary>The round in play, and those that the card tells about and the strip begins with; all from 1.</summary>
+    static int Current => Math.Max(1, Logic.Rounds.Index + 1);
+    int told, first;
+    bool hinted;
+
+    protected override void OnCreated()
+    {
+        for (int i = 1; i <= Waves; i++)
+        {
+            int place = i - 1;
+            Press($"progressBar/bg/node_{i}/icon", () =>
+            {
+                GameSound.PlaySound("1012");
+                told = first + place;
+                SetDetail(levelResult.CatWin);
+            });
+        }
+        Press("pauseBtn", () =>
+        {
+            if (!TowerData.Instance.isCanClickStart) return;
+            GameSound.PlaySound("1012");
+            EventManager.Dispatch(EventName.closeFireWeapen);
+            EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: true, IsOnPauseUI: true));
+        });
+        Press("btnDamageInfo", () =>
+        {
+            EventManager.Dispatch(EventName.closeFireWeapen);
+            GameUIManager.Open(UIModule.SortHeroDataPanel);
+        });
+        Press("speed/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () => SetSpeed(!IsFast)));
+        Hear<int>(EventName.UpdateLevelLife, OnUpdateLife);
+        Hear(EventName.UpdateNextLevelInfo, ResetLvlInfo);
+        Hear(EventName.TempleRefreshRound, ShowSmallCard);
+        Hear(EventName.copyTime, ShowTime);
+        Hear<levelResult>(EventName.OnLevelStatusTips, result =>
+        {
+            SetDetail(result);
+            if (result == levelResult.None) ShowAddSpeedTip();
+        });
+    }
+
+    public override void OnEnable()
+    {
+        bool isTower = Level.levelType == LevelType.tower;
+        State.UpdateAddSpeed(Level.levelType);
+        ShowSpeed();
+        SetActive("speed", GameHelp.ShowFunctionPanelConfig(Openings.Speed));
+        SetActive("speed/callCatTip", false);
+        SetActive("pauseBtn", Level.finishLevelId >= LevelLogic.FirstLevel || ConstConfig.isJumpGuide);
+        SetActive("TowerText", isTower);
+        Say("TowerText", 7002, TowerData.Instance.currentIndexTower);
+        SetActive("progressBar", !isTower && Level.levelType != LevelType.temple && Total > 1);
+        SetActive("copyTime", Level.plan.Seconds > 0);
+        SetActive("copyLeftTime", false);
+        OnUpdateLife(Level.liveWallCount);
+        ShowTime();
+        ResetLvlInfo();
+    }
+
+    void OnUpdateLife(int lives)
+    {
+        int hearts = State.levelWallTotal;
+        bool fit = Math.Max(hearts, lives) <= 3;
+        SetActive("lifeBar/hearts", fit);
+        SetActive("lifeBar/many", !fit);
+        SetText("lifeBar/many/txtCount", $"×{lives}");
+        for (int i = 1; i <= 3; i++)
+        {
+            SetActive($"lifeBar/hearts/heart{i}", i <= Math.Max(hearts, lives));
+            FindImage($"lifeBar/hearts/heart{i}").Sprite = ResManager.Instance.LoadSprite(i <= lives ? "heart-full" : "heart-broken");
+        }
+        if (Level.levelType == LevelType.level && lives > 0) LevelCacheManager.instance.SetReliveWallCount(lives);
+    }
+
+    // The waves
+    void ResetLvlInfo()
+    {
+        // The present one stands in the middle, as far as there are others on both sides.
+        first = Math.Clamp(Current - Waves / 2, 1, Math.Max(1, Total - Waves + 1));
+        told = Current;
+        for (int i = 0; i < Waves; i++) ShowWave($"progressBar/bg/node_{i + 1}", first + i);
+        SetDetail(levelResult.CatWin);
+    }
+
+    void ShowWave(string node, int round)
+    {
+        SetActive(node, round <= Total);
+        if (round > Total) return;
+        bool isLast = round == Total, isNow = round == Current;
+        var boss = isLast ? Level.plan.Boss : null;
+        var picture = fight_random_type.Get(Level.plan.EventOf(round)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
+        FindImage($"{node}/icon").Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + picture);
+        FindImage($"{node}/boss/mask/face").Sprite = ResManager.Instance.LoadSprite($"icon_{boss?.model}");
+        SetActive($"{node}/boss", boss != null);
+        SetActive($"{node}/select", isNow);
+        SetActive($"{node}/plate", !isNow);
+        SetActive($"{node}/line", round > first);
+        FindImage($"{node}/line").Color = round <= Current ? Done : Open;
+    }
+
+    // The card below them
+    void SetDetail(levelResult result)
+    {
+        bool large = !IsPlain && result != levelResult.None;
+        SetActive("detail", large);
+        SetActive("miniDetail", !large);
+        ShowSmallCard();
+        var card = FindGo("detail");
+        card.KillTweens();
+        if (!large) return;
+        Say("detail/across/levelTxt", Title, LevelName, $"{told}/{Total}");
+        SetText("detail/across/moneyTxt", $"{Logic.Rounds.NextCoins}");
+        foreach (var part in (string[])["rewardTxt", "coin", "moneyTxt"]) SetActive($"detail/across/{part}", Logic.Rounds.NextCoins > 0);
+        Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
+    }
+
+    const int Title = 30542;
+
+    static string LevelName => Level.levelType == LevelType.tower
+        ? LangageContent.GetLangage(7002).FormatWith(Level.curLevelId)
+        : LangageContent.GetLangage(2023).FormatWith(string.Join('-', level.Get(Level.curLevelId)?.chapter ?? []));
+
+    void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(IsPlain ? Math.Min(Level.finishRoundId + 1, Total) : Current)}/{Total}");
+
+    // The clock
+    void ShowTime()
+    {
+        int left = Math.Max(0, Level.plan.Seconds - State.challengLimitTime);
+        SetText("copyTime/text", $"{left / 60}:{left % 60:00}");
+        bool hurry = left is > 0 and <= LastSeconds && Level.plan.Seconds > 0;
+        SetActive("copyLeftTime", hurry);
+        if (!hurry) return;
+        SetText("copyLeftTime", $"{left}");
+        var number = FindGo("copyLeftTime");
+        number.KillTweens();
+        number.LocalScale = new(1.3f);
+        number.ScaleTo(1, 0.3).Ease(Ease.OutBack);
+    }
+
+    // Speed
+    static bool IsFast => State.GetAddSpeed(Level.levelType) > 0;
+
+    void SetSpeed(bool fast)
+    {
+        State.SetAddSpeedStatus(fast, fast ? 1 : 0, Level.levelType);
+        ShowSpeed();
+        SetActive("speed/callCatTip", false);
+    }
+
+    void ShowSpeed() => FindImage("speed/addSpeed/icon").Sprite = ResManager.Instance.LoadSprite(IsFast ? "speed-2" : "speed-1");
+
+    /// <summary>Who could be faster is told so, once.</summary>
+    void ShowAddSpeedTip()
+    {
+        if (hinted || IsFast || Level.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;
+        hinted = true;
+        SetActive("speed/callCatTip", true);
+        Object.Stage.Tweens.Delay(HintTime, () => SetActive("speed/callCatTip", false), this).RealTime();
+    }
+}

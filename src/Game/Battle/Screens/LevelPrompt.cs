@@ -1,0 +1,71 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The banner at the start of a fight and behind each round but the last. After a round it wipes over to the next.</summary>
+public sealed class LevelPrompt : BasePannel<levelResult>
+{
+    /// <summary>While it speaks, the music is this much softer.</summary>
+    const float Soft = 0.2f;
+
+    const double Hush = 1, LongHush = 2.5;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+
+    public override void OnEnable()
+    {
+        Object.KillTweens();
+        // Behind the last victory comes another screen.
+        bool isOver = Data == levelResult.CatWin && Logic.Rounds.IsLast || Logic.levelParam.isGameOver;
+        var (banner, sound) = Data switch
+        {
+            _ when isOver => ("", ""),
+            levelResult.None => ("start", "2003"),
+            levelResult.CatWin => ("win", "2001"),
+            levelResult.EnemyWin => ("fail", "2002"),
+            _ => ("", ""),
+        };
+        foreach (var name in (string[])["start", "win", "fail"]) SetActive(name, name == banner);
+        if (banner == "")
+        {
+            Hide();
+            return;
+        }
+        ShowCats(FindGo(banner));
+        PopUp(FindGo(banner));
+        GameSound.PlaySound(sound);
+        Quieten(Data == levelResult.None ? Hush : LongHush);
+        Later(State.levelResultTipsTime, Hide);
+        if (Data != levelResult.None) Later(State.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
+    }
+
+    /// <summary>Those who fight stand behind it.</summary>
+    void ShowCats(SceneObject banner)
+    {
+        var lineUp = Logic.levelParam.catList.Distinct().ToArray();
+        for (int i = 0; banner.Find($"cat{i + 1}") is { } place; i++)
+        {
+            place.Active = i < lineUp.Length;
+            if (place.Active) GameHelp.ShowModel(place.GetBelow<ScreenSkeleton>()!, cat.Get(lineUp[i])?.model ?? 0, Data == levelResult.EnemyWin ? "dizzy" : "run");
+        }
+    }
+
+    void PopUp(SceneObject banner)
+    {
+        banner.KillTweens();
+        banner.LocalScale = new Vector3(0.6f);
+        banner.ScaleTo(1, 0.25).Ease(Ease.OutBack).RealTime();
+    }
+
+    void Quieten(double seconds)
+    {
+        SoundManager.Instance.SetMusicVolume(Soft * SetUpManger.instance.BgMusicValue);
+        // The screen may be gone by then.
+        Stage.Current.Tweens.Delay(seconds, () => SoundManager.Instance.SetMusicVolume(SetUpManger.instance.BgMusicValue)).RealTime();
+    }
+
+    void Later(double seconds, Action call) => Object.Stage.Tweens.Delay(seconds, call, Object).RealTime();
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Says which level begins. The bars, when they come, take its place.</summary>
+public sealed class LevelTipPanel : BasePannel
+{
+    const double Wait = 0.5, _duration = 0.5;
+
+    public override void OnEnable()
+    {
+        Say("levelTipItem/txtLevelTip", 2023, string.Join('-', level.Get(LevelManager.Instance.lvlLogic.levelParam.curLevelId)?.chapter ?? []));
+        var item = FindGo("levelTipItem");
+        item.KillTweens();
+        item.LocalScale = Vector3.Zero;
+        item.Stage.Tweens.Sequence(item).Wait(Wait)
+            .Append(item.ScaleTo(1.2f, _duration * 0.6).Ease(Ease.OutBack)).Append(item.ScaleTo(1, _duration * 0.4).Ease(Ease.InOutQuad));
+    }
+}
