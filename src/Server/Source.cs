@@ -6,6 +6,7 @@ static class Source
     public const int Stamina = 1003001, Rename = 1003002, TeamLevel = 1003003;
     public const int HeroLevel = 1010001, HeroQuality = 1010002, HeroExchange = 1010003, LineUp = 1010004;
     public const int LevelPass = 2020001, LevelFirstPass = 2020002, ChapterChest = 2020003, QuickPass = 2020004;
+    public const int DailyCopy = 2011001, TowerFloor = 2012001, Trial = 2014001;
     public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;
     public const int Task = 3040001, TaskChest = 3040002;
     public const int FirstDays = 5010001, SignIn = 5011001, SignInMadeUp = 5011002, ThousandDraws = 5036001;

@@ -70,6 +70,7 @@ sealed class Driver : IDisposable
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
+        ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
         ["quit"] = new("", "ends", _ => "", NeedsGame: false),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
@@ -316,6 +317,13 @@ sealed class Driver : IDisposable
     {
         GameNetWork.instance.netLogic.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
         Run(0.5);
+        return "";
+    }
+
+    static string Decide(Words words)
+    {
+        if (GameGlobalVar.instance.worldState != WorldState.War) throw new DriveException("nobody fights");
+        LevelManager.Instance.lvlLogic.Decide(words[0] == "won" ? levelResult.CatWin : levelResult.EnemyWin);
         return "";
     }
 

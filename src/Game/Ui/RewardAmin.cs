@@ -11,10 +11,11 @@ public sealed class RewardAmin : Component
     /// <summary>Seconds from one item to the next, and for each to grow.</summary>
     public float times = 0.1f, Scaletimes = 0.2f;
 
-    public void Show(IEnumerable<itemInfo> items)
+    public List<ItemCell> Show(IEnumerable<itemInfo> items)
     {
         var cells = Object.ShowItems(items);
         for (int i = 0; i < cells.Count; i++) Reveal(cells[i].Object, (i + 1) * times);
+        return cells;
     }
 
     void Reveal(SceneObject cell, double wait)

@@ -52,7 +52,9 @@ sealed class Campaign : Feature
 
     /// <summary>Lost fights are reported as well; they cost and bring nothing.</summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
-    RecruitDrawItemInfo Pass(passLevel ask)
+    RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
+
+    RecruitDrawItemInfo Book(passLevel ask)
     {
         var level = Tables.Get<level>(ask.level_id).OrUnknown();
         int difficulty = Difficulty(ask.difficulty);

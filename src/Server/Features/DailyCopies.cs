@@ -27,6 +27,23 @@ sealed class DailyCopies : Feature
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info)]
     DailyCopyGetInfo Info() => new() { copy_type_list = kinds };
 
+    /// <summary>Every run pays, by how it went; one that was survived opens the next step.</summary>
+    [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_pass_copy)]
+    DailyCopyPassed Pass(DailyCopyPassCopy ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
+
+    DailyCopyPassed Book(DailyCopyPassCopy ask)
+    {
+        var step = Tables.Get<daily_copy>(ask.copy_id).OrUnknown();
+        var kind = kinds.Find(kind => kind.type == step.type).OrUnknown();
+        Refuse.Unless(CopySteps.IsOpen(step, kind.pass_highest_copy_id, Player.Get<Role>().lv), Refusal.Locked);
+        Player.Pay([new(BeforeTickets + kind.type, 1)], Source.DailyCopy);
+        if (ask.round > 0) kind.pass_highest_copy_id = Math.Max(kind.pass_highest_copy_id, step.id);
+        Player.Get<Tasks>().Count(TaskEvent.CopiesVisited);
+        var reward = Goods.Merged([.. Goods.Of(step.base_reward), .. CopySteps.Bonus(step, ask.score)]);
+        Player.Give(reward, Source.DailyCopy);
+        return new() { item_list = reward };
+    }
+
     public override bool Keeps(item goods) => Kind(goods.id) != null;
 
     public override int Owned(int id) => Kind(id)!.left_challenge_times;

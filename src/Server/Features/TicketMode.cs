@@ -26,5 +26,14 @@ abstract class TicketMode(int mode) : Feature
         TellTickets();
     }
 
+    /// <summary>A won fight costs a ticket and pays. Returns what it pays always, and what only the first time.</summary>
+    protected (List<itemInfo> Always, List<itemInfo> First) Win(List<itemInfo> reward, int[][] first, int source)
+    {
+        Player.Pay([new(Rules.ticket, 1)], source);
+        var (always, once) = (Goods.Merged(reward), Goods.Merged(Goods.Of(first)));
+        Player.Give([.. always, .. once], source);
+        return (always, once);
+    }
+
     protected abstract void TellTickets();
 }

@@ -6,13 +6,31 @@ namespace Starstack.Server;
 /// <summary>The temple's trials.</summary>
 sealed class Trials() : TicketMode(Openings.Trials)
 {
+    /// <summary>The last trial passed; 0 at first.</summary>
+    public int highest;
+
     public override void TellNewDay() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info, Info());
 
     [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info)]
     s2c_temple_trials_get_info Info() => new()
     {
-        tickets = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
+        tickets = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, pass_highest_level_id = highest,
     };
+
+    [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_pass_level)]
+    s2c_temple_trials_pass_level Pass(c2s_temple_trials_pass_level ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
+
+    s2c_temple_trials_pass_level Book(c2s_temple_trials_pass_level ask)
+    {
+        var trial = Tables.Get<temple_trials>(ask.level_id).OrUnknown();
+        Refuse.Unless(trial.id <= highest || trial.pre_copy == highest, Refusal.Locked);
+        // A lost trial costs and brings nothing.
+        if (!ask.is_win) return new() { pass_highest_level_id = highest };
+        bool first = trial.id > highest;
+        highest = Math.Max(highest, trial.id);
+        var (rewards, firstRewards) = Win(Goods.Of(trial.base_reward), first ? trial.first_reward : [], Source.Trial);
+        return new() { pass_highest_level_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
+    }
 
     protected override void TellTickets() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_update_tickets,
         new s2c_temple_trials_update_tickets { tickets = tickets });

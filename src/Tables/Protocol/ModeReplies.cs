@@ -107,6 +107,9 @@ public sealed class DailyCopyGetInfo
     public List<DailyCopyType> copy_type_list = [];
 }
 
+/// <summary>What a run has brought.</summary>
+public sealed class DailyCopyPassed : ItemListReply;
+
 public sealed class DailyCopyGetInfoTicks
 {
     public DailyCopyType type_obj = new();

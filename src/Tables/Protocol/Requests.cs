@@ -68,17 +68,24 @@ public sealed record SaveGuideInfo(int guide_group, List<int> guide_id_list);
 public sealed record SendGuideLogInfo(int guide_group, int state);
 public sealed record SendPlotGroupInfo(int group_id, List<int>? content_id_list);
 
+/// <summary>How a fight went. It is booked once, however often it is sent.</summary>
+public abstract record BattleReport
+{
+    /// <summary>The fight's own name; without one each report counts.</summary>
+    public string battle { get; init; } = "";
+}
+
 // 2020 main levels
 public sealed record SendChapterInfo(int chapter_id);
-public sealed record passLevel(int level_id, int round, int star, int hero_queue_id, int difficulty);
+public sealed record passLevel(int level_id, int round, int star, int hero_queue_id, int difficulty) : BattleReport;
 public sealed record ChapterTreasureBox(int box_id);
 public sealed record levelQuickPassLevel(int level_id, int hero_queue_id, int difficulty);
 
 // 2011 daily copies, 2012 tower, 2013 expedition, 2014 trials, 1020 temple
 public sealed record DailyCopyBuyTime(int type, int buy_type);
-public sealed record DailyCopyPassCopy(int copy_id, int round, int hero_queue_id, int score);
+public sealed record DailyCopyPassCopy(int copy_id, int round, int hero_queue_id, int score) : BattleReport;
 public sealed record TowerBuyTicket(int buy_type);
-public sealed record TowerPass(int layer_id, int hero_queue_id, int round, int star);
+public sealed record TowerPass(int layer_id, int hero_queue_id, int round, int star) : BattleReport;
 public sealed record TowerRewardLayid(int layer_id);
 public sealed record TowerStarupQueue(int pos);
 public sealed record ExpeditionBuyCatfood(int buy_type);
@@ -87,7 +94,7 @@ public sealed record ExpeditionLvupHero(int hero_id);
 public sealed record ExpeditionMoveHero(int old_position, int new_position);
 public sealed record ExpeditionHandleEvent(List<int>? event_args);
 public sealed record c2s_temple_trials_buy_ticket(int buy_type);
-public sealed record c2s_temple_trials_pass_level(int level_id, int hero_queue_id, int round, int star, int kill_monster_num, bool is_win);
+public sealed record c2s_temple_trials_pass_level(int level_id, int hero_queue_id, int round, int star, int kill_monster_num, bool is_win) : BattleReport;
 public sealed record TempleLvUpInfo(int catgod_id, int lv);
 
 // 1030 artifacts

@@ -53,6 +53,7 @@ public sealed class LevelMainUI
         Manager.Close();
         Manager.lvlLogic.SaveLevelId();
         Manager.ClearUnits();
+        CloseBars();
         // A lesson or a story comes first, and opens the victory screen behind itself.
         int lesson = guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.guide_group ?? 0;
         if (guide_group.Get(lesson)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel && GameGlobalVar.instance.executePlotId == 0)
@@ -63,6 +64,7 @@ public sealed class LevelMainUI
     {
         Manager.Close();
         Manager.ClearUnits();
+        CloseBars();
         if (!Shows(UIModule.FailEndUI)) EventManager.Dispatch(EventName.ExitLevel, true);
     }
 
@@ -79,5 +81,7 @@ public sealed class LevelMainUI
     }
 
     /// <summary>The level is left.</summary>
-    public void OnExit() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel);
+    public void OnExit() => CloseBars();
+
+    static void CloseBars() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel);
 }

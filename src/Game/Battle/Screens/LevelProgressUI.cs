@@ -111,7 +111,7 @@ public sealed class LevelProgressUI : BasePannel
         var boss = isLast ? Level.plan.Boss : null;
         var picture = fight_random_type.Get(Level.plan.EventOf(round)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
         FindImage($"{node}/icon").Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + picture);
-        FindImage($"{node}/boss/mask/face").Sprite = ResManager.Instance.LoadSprite($"icon_{boss?.model}");
+        if (boss != null) FindImage($"{node}/boss/mask/face").Sprite = ResManager.Instance.LoadSprite($"icon_{boss.model}");
         SetActive($"{node}/boss", boss != null);
         SetActive($"{node}/select", isNow);
         SetActive($"{node}/plate", !isNow);
@@ -130,8 +130,8 @@ public sealed class LevelProgressUI : BasePannel
         card.KillTweens();
         if (!large) return;
         Say("detail/across/levelTxt", Title, LevelName, $"{told}/{Total}");
-        SetText("detail/across/moneyTxt", $"{Logic.Rounds.NextCoins}");
-        foreach (var part in (string[])["rewardTxt", "coin", "moneyTxt"]) SetActive($"detail/across/{part}", Logic.Rounds.NextCoins > 0);
+        SetText("detail/across/reward/moneyTxt", $"{Logic.Rounds.NextCoins}");
+        SetActive("detail/across/reward", Logic.Rounds.NextCoins > 0);
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
     }
 

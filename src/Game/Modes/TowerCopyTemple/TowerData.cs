@@ -35,6 +35,8 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
 
     /// <summary>A level that was gone on with has to be shown.</summary>
     public bool isHaveResumeLevel;
+    /// <summary>Developers have their cats win.</summary>
+    public bool isActiveAddDamage;
     public bool isOpenArtifacPanel, isCanClickStart = true, isInReshAllTask = true;
 
     /// <summary>Owned heroes that can be new, in the order in which they came.</summary>

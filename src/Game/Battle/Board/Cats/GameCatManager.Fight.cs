@@ -13,7 +13,7 @@ public sealed partial class GameCatManager
     void ListenToFights()
     {
         EventManager.AddListener(EventName.UIStartFight, _ => OnStartFight());
-        EventManager.AddListener(EventName.OnSubLevelEnd, _ => OnSubLevelEnd());
+        EventManager.AddListener(EventName.OnSubLevelEnd, result => OnSubLevelEnd((levelResult)result!));
         EventManager.AddListener(EventName.RemoveCat, id => OnRemoveCat((int)id!));
         EventManager.AddListener(EventName.EntityChangeAreaType, unit =>
         {
@@ -102,10 +102,13 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>The round is decided: whoever fought stands on no tile until he comes back to his own.</summary>
-    void OnSubLevelEnd()
+    void OnSubLevelEnd(levelResult result)
     {
         foreach (var cat in _warCats)
             if (GetByLandIdCat(cat.entityInfo.landId) == cat) _warAreaCatDic.Remove(cat.entityInfo.landId);
+        // Who is left has something to cheer about.
+        if (result == levelResult.CatWin)
+            foreach (var cat in _warLiveCatEntity) cat.SetModelAnimationState(ModelState.Walk, isSkipAll: true);
     }
 
     /// <summary>All who fought are back on the tiles from which they set out, whole and at rest. Who came during the fight goes.</summary>

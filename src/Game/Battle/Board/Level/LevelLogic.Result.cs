@@ -42,6 +42,8 @@ public sealed partial class LevelLogic
     /// <summary>Reports the level, won or lost; a trial has reported itself already.</summary>
     public void UpLoadLevelResult()
     {
+        // What the answer brings takes the place of what the last one brought.
+        (levelParam.levelRewards, levelParam.firstPassLevelRewards, TowerData.Instance.item_list, TowerData.Instance.FirstCount) = ([], [], [], 0);
         switch (levelParam.levelType)
         {
             case LevelType.level: ReportLevel(); break;

@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>Who has won a round, and what follows: the next one, the same one again, or the end.</summary>
@@ -5,6 +7,9 @@ public sealed partial class LevelLogic
 {
     /// <summary>So long after a round what lies on the board has been gathered.</summary>
     const double Gathering = 1;
+
+    /// <summary>What developers' cats deal more than others, as a part of it.</summary>
+    const float Unbeatable = 1000;
 
     public void AddEvent()
     {
@@ -20,6 +25,23 @@ public sealed partial class LevelLogic
     public bool OnCheckLevelEnd() => levelParam.liveWallCount < 1;
 
     public bool isNotDamageWall() => levelParam.liveWallCount == State.levelWallTotal;
+
+    /// <summary>Both sides have set out: the round is open.</summary>
+    public void OnStartFight()
+    {
+        levelParam.isRoundEnd = State.firstShowHero = false;
+        // A trial is one long fight: its beaten add up.
+        if (levelParam.levelType != LevelType.temple) levelParam.currentLevelKillEntitys.Clear();
+        foreach (var cat in GameCatManager.instance.GetWarAreaCats()) cat.entityInfo.damagePercent = AddedDamage(cat);
+        Waves.OnStartFight();
+        Clock.Start();
+    }
+
+    /// <summary>What the level adds to a cat's blows: floors of the tower are for certain camps.</summary>
+    float AddedDamage(Entity cat) =>
+        TowerData.Instance.isActiveAddDamage ? Unbeatable
+        : levelParam.levelType == LevelType.tower && tower.Get(levelParam.curLevelId) is { } floor ? TowerFloors.Damage(floor, cat.entityInfo.catInfo!.camp)
+        : 0;
 
     /// <summary>Decides the round, if one side has nobody left.</summary>
     public void OnCheckFinalResult()
@@ -38,6 +60,7 @@ public sealed partial class LevelLogic
             return;
         }
         levelParam.isRoundEnd = true;
+        Clock.Stop();
         GameLog.Log($"===============此子关卡结束===========result:{result}");
         if (result == levelResult.EnemyWin) OnCostLiveCount();
         AreaManager.instance.OnResetWarReadyArea();

@@ -10,11 +10,12 @@ public sealed partial class LevelLogic
 {
     public const int FirstLevel = 1101;
 
-    public LevelLogic() => (Rounds, Waves) = (new LevelRound(this), new TrialWaves(this));
+    public LevelLogic() => (Rounds, Waves, Clock) = (new LevelRound(this), new TrialWaves(this), new LevelClock(this));
 
     public LevelParam levelParam { get; } = new();
     public LevelRound Rounds { get; }
     public TrialWaves Waves { get; }
+    public LevelClock Clock { get; }
 
     static GameGlobalVar State => GameGlobalVar.instance;
 

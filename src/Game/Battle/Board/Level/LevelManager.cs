@@ -62,6 +62,15 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Level.startTime = Stage.Current.Clock.RealTime;
     }
 
+    /// <summary>Another try at the level that has just ended.</summary>
+    public void Replay()
+    {
+        OnExit(false);
+        State.firstShowHero = true;
+        Level.SetGameOver(false);
+        EventManager.Dispatch(EventName.OnReadyLevel, LevelStatus.curLvl);
+    }
+
     /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
     void SetLevelCats()
     {

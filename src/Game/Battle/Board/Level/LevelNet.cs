@@ -16,6 +16,28 @@ public sealed class LevelNet
         To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
         // It is asked for when the chapter is entered the next time.
         Refused<SendChapterInfo>(asked => GameGlobalVar.instance.GetChapterInfoIdList.Remove(asked.chapter_id));
+        On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
+        EventManager.AddListener(EventName.RequestRefused, OnReportRefused);
+        EventManager.AddListener(EventName.onStartGame, _ => ReportAgain());
+    }
+
+    /// <summary>How a fight went, when the line broke before the server had answered.</summary>
+    SendBaseNetInfo? unheard;
+
+    void OnReportRefused(object? request)
+    {
+        if (request is not SendBaseNetInfo { proto_data: BattleReport } report) return;
+        if (!GameNetWork.instance.IsOpen) unheard = report;
+        // The game thought the level won.
+        else if (report.proto_data is passLevel) GameNetWork.instance.netLogic.SendLevelInfo();
+    }
+
+    /// <summary>Behind the player's next sign-in the same report goes out again. The server knows it by its name and books it once.</summary>
+    void ReportAgain()
+    {
+        var (report, role) = (unheard, PlayerManager.instance.SelfPlayer.roleId);
+        unheard = null;
+        if (report?.proto_data is BattleReport fought && fought.battle.StartsWith($"{role}-")) GameNetWork.instance.netLogic.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
     }
 
     /// <summary>Asks for what a chapter's chest holds.</summary>

@@ -19,12 +19,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
         if (isCheck) level.OnCheckFinalResult();
     }
 
-    /// <summary>Both sides have set out. A trial is one long fight: its beaten add up.</summary>
-    public override void OnStartFight()
-    {
-        State.isRoundEnd = false;
-        if (State.levelType != LevelType.temple) State.currentLevelKillEntitys.Clear();
-    }
+    public override void OnStartFight() => level.OnStartFight();
 
     public override void OnManaFull(Entity cat) => GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
 

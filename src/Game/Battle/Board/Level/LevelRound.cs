@@ -56,6 +56,7 @@ public sealed class LevelRound(LevelLogic logic)
     void SetLevelData()
     {
         bool isCampaign = Level.levelType == LevelType.level;
+        logic.Clock.Reset();
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
         // In the campaign, what later rounds bring is dropped by monsters.

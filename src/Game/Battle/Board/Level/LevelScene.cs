@@ -26,7 +26,6 @@ public sealed class LevelScene
     {
         EventManager.AddListener(EventName.OnStartLevel, _ => OnEnterLevel());
         EventManager.AddListener(EventName.CutscenePanelClassClose, _ => OnInitBoss());
-        EventManager.AddListener(EventName.UIStartFight, _ => Logic.Waves.OnStartFight());
     }
 
     /// <summary>The level's first round.</summary>

@@ -1,0 +1,40 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The time that daily copies and floors of the tower give for a round: it runs while the fight does and decides it in the end.
+/// What has passed of it stands until the next round is set up, for whoever reports the level.
+/// </summary>
+public sealed class LevelClock(LevelLogic logic)
+{
+    /// <summary>This kind of daily copy is won by holding out; everywhere else time is short.</summary>
+    const int HoldOut = 2;
+
+    int next = -1;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    int Limit => logic.levelParam.plan.Seconds;
+
+    public void Reset()
+    {
+        Stop();
+        State.challengLimitTime = 0;
+        EventManager.Dispatch(EventName.copyTime);
+    }
+
+    public void Start()
+    {
+        if (Limit > 0) next = Fight.Current.After(1, Tick);
+    }
+
+    public void Stop() => Fight.Current.Cancel(next);
+
+    void Tick()
+    {
+        State.challengLimitTime++;
+        EventManager.Dispatch(EventName.copyTime);
+        if (State.challengLimitTime < Limit) Start();
+        else logic.Decide(logic.levelParam.levelType == LevelType.dailyCopy && daily_copy.Get(logic.levelParam.curLevelId)?.type == HoldOut ? levelResult.CatWin : levelResult.EnemyWin);
+    }
+}

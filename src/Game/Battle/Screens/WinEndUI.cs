@@ -1,0 +1,86 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A level is won: the line-up cheers, the server's rewards fall in, and the next level waits.</summary>
+public sealed class WinEndUI : LevelEndPanel
+{
+    /// <summary>From this level on victories offer to go on.</summary>
+    const int GoesOn = 313;
+
+    const int Cats = 5, NextLevel = 7004, Enter = 2046, Fight = 3311, Floor = 7003;
+    const float Jump = 700;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("challengeBtn", OnGameChalleng);
+        Press("disregardBtn", Leave);
+        Press("disregardTowerBtn", Leave);
+    }
+
+    public override void OnEnable()
+    {
+        SoundManager.Instance.PauseMusic();
+        GameSound.PlaySound("2004");
+        EventManager.Dispatch(EventName.closeFireWeapen);
+        ShowLevel();
+        Cheer();
+        bool isCampaign = Levels.levelType == LevelType.level;
+        State.isMainlevelFall = false;
+        if (isCampaign && Levels.curLevelId >= Levels.finishLevelId) State.isMainlevelWin = true;
+        bool isEarly = isCampaign && Math.Max(Levels.curLevelId, Levels.finishLevelId) < (sundry.Get(GoesOn)?.parameter.At(0) ?? 0);
+        SetActive("disregardBtn", !isEarly);
+        SetActive("challengeBtn", !isEarly);
+        SetActive("disregardTowerBtn", isEarly);
+        SetText("challengeBtn/pay/word", Levels.levelType switch
+        {
+            LevelType.level => LangageContent.GetLangage(NextLevel),
+            LevelType.tower => LangageContent.GetLangage(Fight) + LangageContent.GetLangage(Floor),
+            _ => LangageContent.GetLangage(Enter),
+        });
+        Manager.UpLoadLevelResult(true);
+    }
+
+    /// <summary>The line-up jumps up behind the window, one after the other.</summary>
+    void Cheer()
+    {
+        var lineUp = Levels.catList.Distinct().ToArray();
+        for (int i = 0; i < Cats; i++)
+        {
+            var place = FindGo($"cats/cat{i + 1}");
+            place.KillTweens();
+            place.Active = i < lineUp.Length;
+            if (!place.Active) continue;
+            GameHelp.ShowModel(place.GetBelow<ScreenSkeleton>()!, cat.Get(lineUp[i])?.model ?? 0, "run");
+            var figure = place.GetBelow<ScreenSkeleton>()!.Object;
+            figure.KillTweens();
+            var rest = figure.Box.Anchored;
+            figure.Box.Anchored = rest - new Vector2(0, Jump);
+            figure.Stage.Tweens.Sequence(figure).Wait(0.1 + i * 0.08).Append(figure.AnchorTo(rest, 0.45).Ease(Ease.OutBack)).RealTime();
+        }
+    }
+
+    /// <summary>On to the next level or floor; other fights are fought again.</summary>
+    void OnGameChalleng()
+    {
+        if (!LevelFare.Of(Levels).IsThere()) return;
+        int id = Levels.curLevelId;
+        int next = Levels.levelType switch
+        {
+            LevelType.level => level.Get(id)?.rear_level is > 0 and var rear ? rear : id,
+            LevelType.tower => TowerFloors.Next(id, tower.All.Count),
+            _ => id,
+        };
+        if (Levels.levelType != LevelType.level && next == id)
+        {
+            Replay();
+            return;
+        }
+        if (Levels.levelType == LevelType.tower) TowerData.Instance.currentIndexTower = next;
+        OnClose();
+        Manager.EnterLevel(Levels.levelType, next);
+    }
+}

@@ -1,0 +1,20 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// Remembers how the last fight was booked. When the line breaks before the answer is through, the game reports again: then it
+/// gets the same answer, and nothing is booked twice.
+/// </summary>
+sealed class BattleReports : Feature
+{
+    public string last = "", answer = "";
+
+    public T Once<T>(BattleReport report, Func<T> book)
+    {
+        if (report.battle.Length > 0 && report.battle == last) return Json.Read<T>(answer);
+        var booked = book();
+        (last, answer) = (report.battle, Json.Write(booked));
+        return booked;
+    }
+}
