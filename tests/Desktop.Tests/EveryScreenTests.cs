@@ -38,6 +38,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.HeroUpGradesTip] = new HeroRiseOpenData(Ginger),
         [UIModule.LevelUpUsePropPanel] = new LevelUpUsePropOpenData(PopUpsType.ExpProp, Ginger),
         [UIModule.AttributeDetailPanel] = false,
+        [UIModule.LevelPrompt] = levelResult.None,
     };
 
     /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>

@@ -8,11 +8,12 @@ namespace Starstack.Server;
 /// </summary>
 sealed class BattleReports : Feature
 {
-    public string last = "", answer = "";
+    public string? last;
+    public string answer = "";
 
     public T Once<T>(BattleReport report, Func<T> book)
     {
-        if (report.battle.Length > 0 && report.battle == last) return Json.Read<T>(answer);
+        if (report.battle != null && report.battle == last) return Json.Read<T>(answer);
         var booked = book();
         (last, answer) = (report.battle, Json.Write(booked));
         return booked;

@@ -72,7 +72,8 @@ public sealed record SendPlotGroupInfo(int group_id, List<int>? content_id_list)
 public abstract record BattleReport
 {
     /// <summary>The fight's own name; without one each report counts.</summary>
-    public string battle { get; init; } = "";
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? battle { get; init; }
 }
 
 // 2020 main levels

@@ -37,7 +37,7 @@ public sealed class LevelNet
     {
         var (report, role) = (unheard, PlayerManager.instance.SelfPlayer.roleId);
         unheard = null;
-        if (report?.proto_data is BattleReport fought && fought.battle.StartsWith($"{role}-")) GameNetWork.instance.netLogic.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
+        if (report?.proto_data is BattleReport { battle: { } battle } && battle.StartsWith($"{role}-")) GameNetWork.instance.netLogic.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
     }
 
     /// <summary>Asks for what a chapter's chest holds.</summary>
