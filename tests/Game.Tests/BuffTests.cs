@@ -184,7 +184,7 @@ public sealed class BuffTests : IDisposable
         var monster = board.Fight.Monster(Scout, 8, 3);
         monster.SetEntityCtrlState(EntityCtrlState.War);
         monster.entityInfo.buffProInfo.triggerBuffId = 8;
-        GameHelp.DispathSkill(cat.charSkillManager.curNormalAtkData!.baseSkillInfo.id, SkillUseState.damage, cat.entityInfo.id, monster.entityInfo.id, isGroup: true);
+        GameHelp.DispathSkill(cat.charSkillManager.curNormalAtkData!, SkillUseState.damage, monster, isGroup: true);
         Assert.Equal(0.6, Of["attacks a second"](cat), 0.001);
     }
 }

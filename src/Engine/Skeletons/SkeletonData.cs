@@ -52,6 +52,14 @@ public sealed class SkeletonData
     /// <summary>Seconds that an animation takes; 0 when there is none of that name.</summary>
     public double Length(string animation) => byName.TryGetValue(animation, out var found) ? found.Length : 0;
 
+    /// <summary>Seconds until an animation tells a key frame for the first time; nothing when it never does.</summary>
+    public double? Moment(string animation, string keyFrame)
+    {
+        foreach (var moment in Find(animation)?.Events ?? [])
+            if (moment.Name == keyFrame) return moment.Time;
+        return null;
+    }
+
     internal SkeletonAnimation? Find(string animation) => byName.GetValueOrDefault(animation);
 
     /// <summary>Where a slot's numbers begin in a pose.</summary>

@@ -23,6 +23,9 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
 
     [Field] public bool Loop { get; set; }
 
+    /// <summary>How much wider and higher it is drawn than it is: a blow squashes a figure, and nothing on it moves.</summary>
+    public Vector2 Stretch { get; set; } = Vector2.One;
+
     public Skeleton Skeleton => skeleton ??= Skeletons.Bring(this, null);
 
     /// <summary>What the figure covers now, in the object's own space.</summary>
@@ -47,5 +50,5 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
     }
 
     public override void Draw(DrawList list) =>
-        Skeleton.Draw(list, Matrix3x2.CreateScale(Scale * new Vector2(1, -1)) * Object.ToWorldMatrix, Color, FillColor.Fade(FillStrength));
+        Skeleton.Draw(list, Matrix3x2.CreateScale(Scale * Stretch * new Vector2(1, -1)) * Object.ToWorldMatrix, Color, FillColor.Fade(FillStrength));
 }

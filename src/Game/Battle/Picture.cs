@@ -24,18 +24,21 @@ public sealed class Picture
         if (Seen) GameSound.PlaySound(id, volume);
     }
 
-    /// <summary>Shows something that moves once and is gone.</summary>
-    public void PlayOnce(string art, Vector3 at, int order, float scale = 1)
+    /// <summary>Shows something on the board that plays again and again until it is ended; nothing when nobody looks.</summary>
+    /// <param name="angle">How far it is turned, in degrees.</param>
+    public PlayedArt? Show(string art, Vector3 at, int order, Vector3 scale, float angle = 0)
     {
-        if (!Seen || LevelResCache.instance.CopyResGo(art) is not { } node || node.Get<WorldSkeleton>() is not { } figure) return;
-        (node.Position, node.LocalScale, figure.Order) = (at, new Vector3(scale, scale, 1), order);
-        figure.Skeleton.Play("play");
-        figure.Skeleton.Completed.Add(End);
-
-        void End(AnimationEntry _)
-        {
-            figure.Skeleton.Completed.Remove(End);
-            PoolManager.Instance.ReleaseGo(node);
-        }
+        if (!Seen || LevelResCache.instance.CopyResGo(art) is not { } node) return null;
+        var shown = node.Get<PlayedArt>() ?? node.Add<PlayedArt>();
+        (node.Position, node.LocalScale, node.LocalAngle) = (at, scale, angle);
+        shown.Play(order);
+        return shown;
     }
+
+    /// <summary>Shows something that plays once and is gone.</summary>
+    /// <param name="carrier">Takes it along.</param>
+    public void PlayOnce(string art, Vector3 at, int order, Vector3 scale, float angle = 0, SceneObject? carrier = null) => Show(art, at, order, scale, angle)?.PassWith(carrier);
+
+    /// <inheritdoc cref="PlayOnce(string, Vector3, int, Vector3, float, SceneObject)"/>
+    public void PlayOnce(string art, Vector3 at, int order, float scale = 1) => PlayOnce(art, at, order, new Vector3(scale, scale, 1));
 }

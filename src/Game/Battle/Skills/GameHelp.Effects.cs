@@ -4,15 +4,23 @@ namespace Starstack.Game;
 public static partial class GameHelp
 {
     /// <summary>Shows a skill from the moment on in which its owner strikes: its blows land.</summary>
-    public static void ShowEffect(SkillData data)
-    {
-        if (data.attackTargets.Count > 0 || data.IsMeetSepcialSkill) data.owner.entityInfo.fightEffect?.Play(data);
-    }
+    public static void ShowEffect(SkillData data) => Show(data, isHit: true);
 
     /// <summary>Shows a skill from the moment on in which its owner begins to strike.</summary>
-    public static void ShowAtkEffect(SkillData data)
+    public static void ShowAtkEffect(SkillData data) => Show(data, isHit: false);
+
+    static void Show(SkillData data, bool isHit)
     {
-        if (data.attackTargets.Count > 0 || data.IsMeetSepcialSkill) data.owner.entityInfo.fightEffect?.PlayAtkEffect(data);
+        if (data.attackTargets.Count == 0 && !data.IsMeetSepcialSkill || data.owner.entityInfo.fightEffect is not { } player) return;
+        if (data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Repeats is { damageNum: > 0 } repeats) EffectManager.RunMulTipleCasts(repeats, Play);
+        Play();
+
+        void Play()
+        {
+            if (data.owner.IsDie) return;
+            if (isHit) player.Play(data);
+            else player.PlayAtkEffect(data);
+        }
     }
 
     /// <summary>A skill reaches somebody on its way: he alone is hit by it.</summary>
@@ -24,12 +32,12 @@ public static partial class GameHelp
         data.owner.entityInfo.fightEffect?.PlayHit(data, target);
     }
 
-    /// <summary>Tells both sides that a use of a skill has begun on a unit, has hurt it, or is over.</summary>
+    /// <summary>Tells both sides that a use of a skill has begun on somebody, has hurt him, or is over.</summary>
     /// <param name="isGroup">The blow belongs to one on several units.</param>
-    public static void DispathSkill(int skillId, SkillUseState state, int attackerId, int injurerId, bool isGroup)
+    public static void DispathSkill(SkillData data, SkillUseState state, Entity? injurer, bool isGroup)
     {
-        var use = new SkillUseStateInfo(state, skillId, GetTargetEntity(attackerId), GetTargetEntity(injurerId), isGroup);
-        use.attacker?.charSkillSystem.UseSkillState(use);
-        if (use.injurer != use.attacker) use.injurer?.charSkillSystem.UseSkillState(use);
+        var use = new SkillUseStateInfo(state, data.baseSkillInfo.id, data.owner, injurer, isGroup);
+        data.owner.charSkillSystem.UseSkillState(use);
+        if (injurer != data.owner) injurer?.charSkillSystem.UseSkillState(use);
     }
 }

@@ -174,18 +174,22 @@ public abstract partial class Entity
         return id;
     }
 
-    /// <summary>Feels what was filed under a number.</summary>
+    /// <summary>Feels what was filed under a number; some figures need a moment for that.</summary>
     void OnTriggerDamage(int damageId)
     {
+        var look = entityInfo.GetFightConfig();
         for (int i = 0; i < hits.Count; i++)
         {
             if (hits[i].Id != damageId) continue;
             var hit = hits[i];
             hits.RemoveAt(i--);
             entityInfo.damgeTime = Fight.Current.Time;
-            Feel(hit, default);
+            if (look?.damage_delayTime > 0) FeelLater(hit, look);
+            else Feel(hit, look?.damage_offset ?? default);
         }
     }
+
+    void FeelLater(Hit hit, FightTemplate look) => Fight.Current.After(look.damage_delayTime * ConstConfig.oneThousandth, () => Feel(hit, look.damage_offset));
 
     void Feel(Hit hit, Vector3 offset)
     {

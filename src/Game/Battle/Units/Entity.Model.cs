@@ -27,7 +27,7 @@ public abstract partial class Entity
         SetOrder();
         UpdateModelDir();
         UpdateSize();
-        info.fightEffect?.OnClearAll(true);
+        info.fightEffect?.OnClearAll();
         info.fightEffect = new GameFightEffect(this);
     }
 

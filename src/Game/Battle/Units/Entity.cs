@@ -139,7 +139,7 @@ public abstract partial class Entity
     /// <param name="isExit">The whole level is left: nothing that it wears comes back.</param>
     public virtual void OnDestroy(bool isExit)
     {
-        entityInfo.fightEffect?.OnClearAll(true);
+        entityInfo.fightEffect?.OnClearAll();
         ClearDoKill();
         hits.Clear();
         Fight.Current.Cancel(fallTimer);

@@ -126,7 +126,7 @@ public sealed partial class GameCatManager
             if (!_warAreaInitLandDic.Remove(info.id, out int landId)) continue;
             cat.SetEntityCtrlState(EntityCtrlState.None);
             cat.GetMoveState().OnResetAll();
-            info.fightEffect?.OnClearAll(true);
+            info.fightEffect?.OnClearAll();
             cat.UpdateLandId(landId);
             cat.ResetBaseInfo();
             cat.SetRotation(0);

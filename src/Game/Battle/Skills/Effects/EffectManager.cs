@@ -1,13 +1,38 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>Everything that flies over the board. Nothing does yet.</summary>
+/// <summary>All attacks that are on their way over the board.</summary>
 public sealed class EffectManager : Singleton<EffectManager>
 {
-    /// <summary>Each step, after the units.</summary>
-    public void OnUpdate() { }
+    readonly List<AttackEffect> running = [];
 
-    /// <summary>A round is over, or the level is left.</summary>
-    public void OnClear() { }
+    public void Add(AttackEffect effect) => running.Add(effect);
 
-    public override void Dispose() { }
+    /// <summary>Each step, after the units. What comes of a hit begins with the next one.</summary>
+    public void OnUpdate()
+    {
+        int count = running.Count;
+        for (int i = 0; i < count; i++)
+            if (!running[i].IsOver) running[i].Step();
+        running.RemoveAll(static effect => effect.IsOver);
+    }
+
+    /// <summary>Calls as often as something comes again.</summary>
+    public static void RunMulTipleCasts(MultipleDamageInfo repeats, Action call)
+    {
+        for (int i = 1; i <= repeats.damageNum; i++) Fight.Current.After(i * repeats.damageInterval * ConstConfig.oneThousandth, call);
+    }
+
+    /// <summary>A round is over, or the level is left: nothing lands any more.</summary>
+    public void OnClear() => Clear(null);
+
+    /// <summary>Ends the attacks of one unit, or of all.</summary>
+    public void Clear(Entity? owner)
+    {
+        for (int i = 0; i < running.Count; i++)
+            if (!running[i].IsOver && (owner ?? running[i].Owner) == running[i].Owner) running[i].OnClearAll();
+    }
+
+    public override void Dispose() => OnClear();
 }

@@ -2,40 +2,79 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Shows one unit's attacks and lands its blows.</summary>
+/// <summary>Shows the attacks of one unit, by how they look at its star step, and has them land.</summary>
 public sealed class GameFightEffect(Entity owner)
 {
     public Entity ownerEntity => owner;
 
-    /// <summary>Shows a skill whose blows land now.</summary>
-    public void Play(SkillData skill) => Complete(skill);
+    /// <summary>Shows a skill that lands now, or leaves now.</summary>
+    public void Play(SkillData skill) => Show(skill, isSwing: false);
 
-    /// <summary>Shows a skill with which its owner begins to strike.</summary>
-    public void PlayAtkEffect(SkillData skill) => Complete(skill);
+    /// <summary>Shows a skill with which its owner only swings so far.</summary>
+    public void PlayAtkEffect(SkillData skill) => Show(skill, isSwing: true);
 
-    /// <summary>Shows that a skill has reached somebody on its way.</summary>
-    public void PlayHit(SkillData skill, Entity target) => Complete(skill);
+    /// <summary>Shows that a skill has reached somebody on the way of something.</summary>
+    public void PlayHit(SkillData skill, Entity target)
+    {
+        if (LookOf(skill) is { } look) new HitResultEffect(skill, look, target).Play();
+    }
+
+    AttackLook? LookOf(SkillData skill) => owner.entityInfo.GetFightConfig()?.Look(skill.IsSkill);
+
+    /// <summary>A link is seen all the time, and not once more when it works.</summary>
+    bool IsLinked(SkillData skill) => skill.IsSkill && owner.entityInfo.catInfo?.is_connect == 1;
+
+    void Show(SkillData skill, bool isSwing)
+    {
+        if (LookOf(skill) is not { } look || IsLinked(skill) || !Begin(skill, look, isSwing)) Complete(skill);
+    }
+
+    /// <summary>Begins what is to be seen of a skill; false when there is nothing.</summary>
+    static bool Begin(SkillData skill, AttackLook look, bool isSwing)
+    {
+        if (look.Kind == AttackKind.Sweep)
+        {
+            new FullScreenAtkEffect(skill, look).Play();
+            return true;
+        }
+        if (look.Kind == AttackKind.Blow && isSwing && !look.HasSwing) return false;
+        if (look.Kind == AttackKind.Blow && skill.IsMeetSepcialSkill)
+        {
+            new MeleeEffect(skill, look, null, isSwing).Play();
+            return true;
+        }
+        int begun = 0;
+        // What comes of the first may change the list.
+        foreach (var target in skill.attackTargets.ToArray())
+        {
+            if (target.IsDie) continue;
+            bool isOnly = look.Kind == AttackKind.Chain ? skill.IsSkill : look.Kind == AttackKind.Blow ? isSwing && skill.condition != SkillTargetCondition.Current : look.IsSingleShot;
+            if (begun > 0 && isOnly) break;
+            AttackEffect? effect = look.Kind switch
+            {
+                AttackKind.Blow => new MeleeEffect(skill, look, target, isSwing),
+                AttackKind.Shot or AttackKind.Throw => new ParaBola(skill, look, target),
+                AttackKind.Chain => new LinkEffect(skill, look, target),
+                _ => null,
+            };
+            if (effect == null) return false;
+            effect.Play();
+            begun++;
+        }
+        return begun > 0;
+    }
 
     /// <summary>There is nothing to be seen of an attack: it lands at once.</summary>
-    void Complete(SkillData skill)
+    static void Complete(SkillData skill)
     {
-        var (row, info) = (skill.baseSkillInfo, owner.entityInfo);
-        bool hurts = row.function_type != (int)SkillFunctionType.Healing;
-        for (int i = 0; i < skill.attackTargets.Count; i++)
+        foreach (var target in skill.attackTargets.ToArray())
         {
-            var target = skill.attackTargets[i];
             if (target.IsDie) continue;
-            if (hurts && !owner.IsFriend(target))
-            {
-                SkillHelp.OnUseSkillDamage(skill, target, isMultiple: false);
-                if (skill.IsSkill) target.OnTriggerSkillDamage();
-                else target.OnTriggerNormalDamage();
-            }
-            foreach (var state in (ReadOnlySpan<SkillUseState>)[SkillUseState.begin, SkillUseState.damage, SkillUseState.end])
-                GameHelp.DispathSkill(row.id, state, info.id, target.entityInfo.id, isGroup: true);
+            if (skill.baseSkillInfo.function_type != (int)SkillFunctionType.Healing) AttackEffect.Strike(skill, target, isRepeat: false);
+            foreach (var state in (ReadOnlySpan<SkillUseState>)[SkillUseState.begin, SkillUseState.damage, SkillUseState.end]) GameHelp.DispathSkill(skill, state, target, isGroup: true);
         }
     }
 
-    /// <summary>Ends what it shows, at once or when it has had time to fade.</summary>
-    public void OnClearAll(bool isClear) { }
+    /// <summary>Ends all that is on its way.</summary>
+    public void OnClearAll() => EffectManager.instance.Clear(owner);
 }

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// One attack on its way: what is seen of it, whom it hits and when. Times come from the art, but never from a picture of it,
+/// so that an attack takes the same course when nobody looks.
+/// </summary>
+public abstract class AttackEffect(SkillData data, AttackLook look)
+{
+    public Entity Owner => data.owner;
+    protected SkillData Data => data;
+    protected AttackLook Look => look;
+
+    /// <summary>Where its owner looked as he struck.</summary>
+    protected bool LooksLeft { get; } = data.owner.entityInfo.modelDir == ModelDir.left;
+
+    /// <summary>Where it comes from.</summary>
+    protected Vector3 From { get; } = data.owner.AttackPoint(data.IsSkill);
+
+    public bool IsOver { get; private set; }
+
+    public void Play()
+    {
+        EffectManager.instance.Add(this);
+        Later(Delay, Begin);
+    }
+
+    protected virtual float Delay => look.Delay;
+
+    protected abstract void Begin();
+
+    /// <summary>Moves it on by a step of the fight, if it moves.</summary>
+    public virtual void Step() { }
+
+    /// <summary>Ends it here and now.</summary>
+    public virtual void OnClearAll() => IsOver = true;
+
+    /// <summary>Calls after some time, unless it is over by then; at once for no time.</summary>
+    protected void Later(float seconds, Action call)
+    {
+        if (seconds <= 0) call();
+        else Fight.Current.After(seconds, () =>
+        {
+            if (!IsOver) call();
+        });
+    }
+
+    protected void Tell(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
+
+    /// <summary>Has somebody feel it now, and again as often as it repeats itself.</summary>
+    protected void Hit(Entity? unit, MultipleDamageInfo? repeats)
+    {
+        if (unit == null) return;
+        Strike(data, unit, isRepeat: false);
+        if (repeats?.damageNum > 0) EffectManager.RunMulTipleCasts(repeats, () => Strike(data, unit, isRepeat: true));
+    }
+
+    /// <summary>A blow reaches somebody: what he loses, its number and the light on him come in one step. Friends take no harm.</summary>
+    public static void Strike(SkillData data, Entity unit, bool isRepeat)
+    {
+        if (unit.IsDie || data.owner.IsFriend(unit)) return;
+        unit.HitEffect(data);
+        SkillHelp.OnUseSkillDamage(data, unit, isRepeat);
+        if (data.IsSkill) unit.OnTriggerSkillDamage();
+        else unit.OnTriggerNormalDamage();
+    }
+
+    /// <summary>Shows and sounds that it lands somewhere.</summary>
+    /// <param name="carrier">Takes the picture along.</param>
+    protected void ShowHit(Vector3 at, Entity? carrier = null)
+    {
+        var (picture, mirror) = (Fight.Current.Picture, LooksLeft ? look.HitMirror : Vector3.One);
+        picture.PlaySound(data.GetHitSoundId());
+        var place = look.IsHitAtAttacker ? From + look.HitOffset * mirror : at + look.HitOffset;
+        picture.PlayOnce(look.HitArt, place, OrderOf(look.HitOrder), look.HitScale * WithoutZeros(mirror), 0, carrier?.entityInfo.spineGoHitNode);
+    }
+
+    /// <summary>For how long one sees that it has landed.</summary>
+    protected float HitLength => LengthOf(look.HitArt);
+
+    protected static float LengthOf(string art) => (float)(ArtOf(art)?.Length("play") ?? 0);
+    protected static SkeletonData? ArtOf(string art) => art.Length > 0 ? Stage.Current.Resources.Skeleton(art) : null;
+
+    /// <summary>The size of what swings or flies, mirrored for who looks left. What is turned to its target needs no mirror.</summary>
+    protected Vector3 Size(bool isTurned) => LooksLeft && !isTurned ? look.Scale * WithoutZeros(look.Mirror) : look.Scale;
+
+    /// <summary>Where its picture begins, by an offset for who looks right.</summary>
+    protected Vector3 Beside(Vector3 place) => place + (LooksLeft ? look.Offset with { X = -look.Offset.X } : look.Offset);
+
+    static Vector3 WithoutZeros(Vector3 factor) => new(factor.X == 0 ? 1 : factor.X, factor.Y == 0 ? 1 : factor.Y, factor.Z == 0 ? 1 : factor.Z);
+
+    protected static int OrderOf(int layer) => layer < 1 ? GameGlobalVar.effectSortMin : GameGlobalVar.effectSortMax + layer;
+
+    /// <summary>How far something is turned that points from one place to another, in degrees.</summary>
+    protected static float Angle(Vector3 from, Vector3 to) => MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// An attacker's own dashes during an attack, one after the other: to whom he strikes and back, or to another tile. Who is
+/// stunned meanwhile stops where he is.
+/// </summary>
+/// <param name="hits">Those in his way are hit by the skill.</param>
+public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 goal, bool hits) : AttackEffect(data, look)
+{
+    const int ThereAndBack = 1, ToFreeTile = 2;
+
+    int next;
+    Entity? last;
+    Vector3 from, to;
+    double start;
+    float length;
+    Action? arrive;
+    int reserved = -1;
+
+    EntityInfo Info => Owner.entityInfo;
+
+    /// <summary>Whether an attacker's first dash would take him to another tile.</summary>
+    public static bool CanLeave(Entity owner, Vector3 goal, MovingImpact dash) =>
+        GameHelp.GetFindLandId(owner.entityInfo.position + SkillHelp.Direction(owner.entityInfo.position, goal) * dash.distance) is not -1 and var land && land != owner.entityInfo.landId;
+
+    protected override float Delay => 0;
+    protected override void Begin() => GoOn();
+
+    void GoOn()
+    {
+        if (next == Look.Dashes.Length) OnClearAll();
+        else Later(Look.Dashes[next].delayTime * ConstConfig.oneThousandth, () => Dash(Look.Dashes[next++]));
+    }
+
+    void Dash(MovingImpact dash)
+    {
+        if (Owner.IsDie || Info.IsInterruptAll())
+        {
+            OnClearAll();
+            return;
+        }
+        Info.isMoveing = true;
+        Owner.SetBeControl(true);
+        Owner.SetLockState(true);
+        var home = Info.position;
+        var way = SkillHelp.Direction(home, goal);
+        var end = home + way * dash.distance;
+        int land = dash.penetrate == 1 ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner) : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner) : -1;
+        if (dash.type == ToFreeTile)
+        {
+            if (land == -1)
+            {
+                Settle(dash);
+                return;
+            }
+            if (MapManager.Map.LockMapTile(land, Info.id)) reserved = land;
+        }
+        if (land != -1) end = AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
+        // Who is stopped at once lunges at least.
+        else if (dash.penetrate == 1 && dash.distance > 1) end = home + way * 0.5f;
+        Slide(end, dash, () =>
+        {
+            if (dash.type == ThereAndBack) Slide(home, dash, Rest);
+            else Settle(dash);
+        });
+    }
+
+    void Slide(Vector3 end, MovingImpact dash, Action then) =>
+        (from, to, start, length, arrive) = (Owner.At, end, Fight.Current.Time, dash.moveTime * ConstConfig.oneThousandth, then);
+
+    public override void Step()
+    {
+        if (arrive is not { } then || Info.entityGo is not { } node) return;
+        float part = length > 0 ? Math.Min(1, (float)(Fight.Current.Time - start) / length) : 1;
+        node.Position = Vector3.Lerp(from, to, Ease.OutQuad(part));
+        if (hits && SkillHelp.GetAtkEntity(Data, Owner.AttackPoint(isSkill: true)) is { } struck && struck != last) GameHelp.ShowHitEffect(Data, last = struck);
+        if (Owner.IsDie || Info.IsInterruptAll()) OnClearAll();
+        else if (part >= 1)
+        {
+            arrive = null;
+            then();
+        }
+    }
+
+    /// <summary>It stays where it has come to.</summary>
+    void Settle(MovingImpact dash)
+    {
+        Owner.SetLandId(GameHelp.GetFindLandId(Owner.At));
+        if (dash.survive == 1 && Info.type == ObjectType.enemy)
+        {
+            Info.isRecycle = true;
+            OnClearAll();
+            Owner.Leave();
+        }
+        else Rest();
+    }
+
+    void Rest()
+    {
+        Free();
+        GoOn();
+    }
+
+    void Free()
+    {
+        if (!Info.isMoveing) return;
+        Info.isMoveing = false;
+        if (reserved != Info.landId) MapManager.Map.UnLockMapTile(reserved, Info.id);
+        reserved = -1;
+        last = null;
+        Owner.SetBeControl(false);
+        Owner.SetLockState(false);
+        Owner.PlayAnimation(SpineState.Idle);
+        Owner.SetCharState(CharState.None);
+    }
+
+    public override void OnClearAll()
+    {
+        if (IsOver) return;
+        // Broken off on his way.
+        if (arrive != null && !Owner.IsDie) Owner.SetLandId(GameHelp.GetFindLandId(Owner.At));
+        arrive = null;
+        base.OnClearAll();
+        Free();
+    }
+}

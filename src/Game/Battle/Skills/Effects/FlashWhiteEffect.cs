@@ -1,0 +1,49 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How a figure takes a blow: it is squashed and springs back, and lights up some times.</summary>
+public sealed class FlashWhiteEffect : Component
+{
+    /// <summary>How long it springs, and how far it is squashed at first.</summary>
+    const float Spring = 0.24f, Squash = 0.2f;
+
+    /// <summary>How strong the light is, and how long it rises and falls.</summary>
+    public float fillPhase = 0.56f, intervalTime = 0.1f;
+    public int loopCount = 2;
+
+    WorldSkeleton figure = null!;
+    float passed;
+
+    protected override void OnCreated() => figure = Object.Get<WorldSkeleton>()!;
+
+    /// <summary>Begins, from its beginning if it is under way.</summary>
+    /// <param name="light">Without one it is white, and as the last time.</param>
+    public void OnRun(HitInfo? light)
+    {
+        if (light != null) (fillPhase, intervalTime, loopCount) = (light.fillPhase, light.time * ConstConfig.oneThousandth, light.loopCount);
+        figure.FillColor = light == null ? Color.White : new Color(light.HitColor.r / 255f, light.HitColor.g / 255f, light.HitColor.b / 255f, light.HitColor.a / 255f);
+        // One sees it in the very frame of the blow.
+        (passed, Enabled) = (Fight.Step, true);
+        Show();
+    }
+
+    protected override void OnFrame()
+    {
+        passed += (float)Object.Stage.Clock.Delta;
+        Show();
+    }
+
+    void Show()
+    {
+        float lights = intervalTime * 2 * loopCount, round = intervalTime > 0 ? passed / intervalTime % 2 : 0;
+        figure.FillStrength = passed < lights ? fillPhase * (round < 1 ? round : 2 - round) : 0;
+        float squash = passed < Spring ? Squash * (1 - passed / Spring) * MathF.Cos(passed / Spring * 1.5f * MathF.PI) : 0;
+        figure.Stretch = new Vector2(1 + squash, 1 - squash);
+        if (passed >= lights && passed >= Spring) Enabled = false;
+    }
+
+    protected override void OnHidden() => (figure.FillStrength, figure.Stretch) = (0, Vector2.One);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A chain: it stretches to its first target, hits it, and jumps on to others on that side as far as it reaches.</summary>
+public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : AttackEffect(data, look)
+{
+    readonly List<Entity> linked = [];
+    readonly Beam chain = new(look.Art, OrderOf(look.Order), look.Scale);
+
+    /// <summary>How many it strikes, by the step of its owner.</summary>
+    int LinkCount => Data.baseSkillInfo.target_numbers is var numbers && Owner.entityInfo.StarSteps is var step && numbers.Length >= step ? numbers[step - 1] : 1;
+
+    protected override void Begin() => Jump(From, first);
+
+    void Jump(Vector3 from, Entity target)
+    {
+        linked.Add(target);
+        Tell(SkillUseState.begin, target);
+        var to = target.HitPoint;
+        chain.Stretch(from, to);
+        Later(LengthOf(Look.Art), () => Land(target, to));
+    }
+
+    void Land(Entity target, Vector3 at)
+    {
+        chain.End();
+        Tell(SkillUseState.damage, target);
+        ShowHit(at, Look.IsHitFollowing ? target : null);
+        Hit(target, null);
+        var next = linked.Count < LinkCount ? Next(target) : null;
+        if (next != null) Jump(at, next);
+        Later(HitLength, () =>
+        {
+            Tell(SkillUseState.end, target);
+            if (next == null) OnClearAll();
+        });
+    }
+
+    /// <summary>The first of those on its side who is near enough and hasn't been struck.</summary>
+    Entity? Next(Entity from)
+    {
+        foreach (var unit in from.Friends)
+            if (!unit.IsDie && !linked.Contains(unit) && Vector3.Distance(unit.entityInfo.position, from.entityInfo.position) <= Look.LinkDistance) return unit;
+        return null;
+    }
+
+    public override void OnClearAll()
+    {
+        chain.End();
+        base.OnClearAll();
+    }
+}

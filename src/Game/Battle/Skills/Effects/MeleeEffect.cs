@@ -1,0 +1,45 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A blow. It lands at once, for its owner's figure has struck just now; or it is only a swing, which is seen earlier and lands
+/// when its own picture says so, if it does.
+/// </summary>
+public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target, bool isSwing) : AttackEffect(data, look)
+{
+    readonly Vector3 at = target?.HitPoint ?? data.owner.At;
+
+    protected override void Begin()
+    {
+        // Who dashes hits those in his way instead.
+        bool hitsOnWay = !isSwing && Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, at, Look.Dashes[0]);
+        if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, at, hitsOnWay).Play();
+        if (isSwing) Swing();
+        else if (hitsOnWay) OnClearAll();
+        else Later(Look.HitDelay, Land);
+    }
+
+    void Swing()
+    {
+        Tell(SkillUseState.begin, target);
+        var place = Beside(Look.IsAtTarget ? at : From);
+        Fight.Current.Picture.PlayOnce(Look.Art, place, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(place, at) : 0, Look.IsFollowing ? target?.entityInfo.spineGoHitNode : null);
+        if (ArtOf(Look.Art)?.Moment("play", EventName.SpineHitEvent) is { } lands) Later((float)lands + Look.HitDelay, Land);
+        else OnClearAll();
+    }
+
+    void Land()
+    {
+        Tell(SkillUseState.damage, target);
+        bool isFirst = !Look.IsHitOnce || Data.attackTargets.FirstOrDefault() == target;
+        if (isFirst && target?.TryShowHit(HitLength) != false) ShowHit(at, Look.IsHitFollowing ? target : null);
+        Hit(target, Look.HitRepeats);
+        Later(isFirst ? HitLength : 0, () =>
+        {
+            Tell(SkillUseState.end, target);
+            OnClearAll();
+        });
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A shot. It flies to whom it is aimed at, wherever he goes meanwhile; or straight on for a time, through all in its way, and
+/// hits each as it reaches him.
+/// </summary>
+public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
+{
+    readonly float speed = look.Speed * GameGlobalVar.instance.LevelEntitySpeed();
+    readonly bool passes = look.MoveTime > 0;
+    readonly List<(Entity Unit, double Time)> struck = [];
+    Vector3 start, goal, at;
+    double startTime;
+    ParabolaPath arc;
+    float duration;
+    bool flies;
+    PlayedArt? shown;
+
+    protected override void Begin()
+    {
+        start = at = From + Look.Offset;
+        goal = passes ? Owner.At + SkillHelp.Direction(Owner.At, target.HitPoint) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
+        Aim();
+        (startTime, flies) = (Fight.Current.Time, true);
+        shown = Fight.Current.Picture.Show(Look.Art, start, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(start, goal) : 0);
+        Tell(SkillUseState.begin, target, isGroup: false);
+        if (Look.Dashes.Length > 0) new EntityMovingImpact(Data, Look, goal, hits: false).Play();
+    }
+
+    /// <summary>Where it lands: so much short of its goal.</summary>
+    Vector3 End => Look.Short > 0 ? goal - SkillHelp.Direction(start with { Z = 0 }, goal with { Z = 0 }) * Look.Short : goal;
+
+    void Aim()
+    {
+        if (Look.Height > 0) arc = new ParabolaPath(start, End, Look.Height, speed);
+        duration = Look.Height > 0 ? arc.TotalTime : Vector3.Distance(start, End) * 100 / speed;
+    }
+
+    /// <summary>Goes after a target that has moved: at once, or by half of a long way.</summary>
+    void Follow()
+    {
+        if (passes || target.IsDie) return;
+        var now = target.HitPoint;
+        float moved = Vector3.Distance(now, goal);
+        if (moved <= 0.1f || moved <= Look.Short) return;
+        goal = moved > 0.5f ? (now + goal) / 2 : now;
+        Aim();
+    }
+
+    public override void Step()
+    {
+        if (!flies) return;
+        Follow();
+        var before = at;
+        float passed = (float)(Fight.Current.Time - startTime), part = duration > 0 ? passed / duration : 1;
+        at = Look.Height > 0 ? arc.At(Math.Min(passed, duration)) : Vector3.Lerp(start, End, Math.Min(part, 1));
+        if (shown != null)
+        {
+            shown.Object.Position = at;
+            if (Look.IsTurned && (Look.Height <= 0 || Look.IsTurnedAlongArc) && at != before) shown.Object.LocalAngle = Angle(before, at);
+        }
+        if (passes) HitOnWay();
+        if (part > 0.99f && flies) Arrive();
+    }
+
+    void Arrive()
+    {
+        Stop();
+        if (passes) OnClearAll();
+        else Land(target, isLast: true);
+    }
+
+    void Stop()
+    {
+        flies = false;
+        shown?.End();
+        shown = null;
+    }
+
+    /// <summary>Hits the one whom it has reached, if it hasn't just now.</summary>
+    void HitOnWay()
+    {
+        if (SkillHelp.GetAtkEntity(Data, at) is not { } unit) return;
+        double now = Fight.Current.Time;
+        int known = struck.FindIndex(hit => hit.Unit == unit);
+        if (known >= 0 && now - struck[known].Time < Look.HitAgainAfter) return;
+        if (known >= 0) struck[known] = (unit, now);
+        else struck.Add((unit, now));
+        int most = Data.GetPenetrateCount();
+        bool isLast = most == 0 || Look.EndsAtLimit && struck.Count >= most || Look.IsHitOnce;
+        if (isLast) Stop();
+        Land(unit, isLast);
+    }
+
+    void Land(Entity unit, bool isLast)
+    {
+        var place = unit.IsDie ? End : unit.HitPoint;
+        Hit(unit, Look.HitRepeats);
+        Tell(SkillUseState.damage, unit, isGroup: false);
+        ShowHit(place);
+        if (isLast) Later(HitLength, () =>
+        {
+            Tell(SkillUseState.end, target, isGroup: false);
+            OnClearAll();
+        });
+    }
+
+    public override void OnClearAll()
+    {
+        Stop();
+        base.OnClearAll();
+    }
+}
