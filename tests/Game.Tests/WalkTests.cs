@@ -88,10 +88,10 @@ public sealed class WalkTests
             TrialFight.Crowd(board.Fight);
             board.Fight.Start();
             var course = new System.Text.StringBuilder();
-            for (int i = 0; i < 6 * Fight.Rate; i++)
+            for (int i = 0; i < 10 * Fight.Rate; i++)
             {
                 board.Step();
-                foreach (var unit in Everybody) course.Append(unit.At);
+                foreach (var unit in Everybody) course.Append(unit.At).Append(unit.entityInfo.baseAtrribute.hp);
             }
             return course.ToString();
         }

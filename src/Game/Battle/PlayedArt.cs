@@ -23,6 +23,7 @@ public sealed class PlayedArt : Component
     /// <summary>How wide it is by itself.</summary>
     public float Width => figure.MeshWidth;
 
+    public int Order { set => figure.Order = value; }
     public Color Color { set => figure.Color = value; }
 
     internal void Play(int order)

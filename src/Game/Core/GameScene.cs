@@ -8,7 +8,7 @@ public static class GameScene
     public static void Build()
     {
         Phrase.Lookup = LangageContent.GetLangage;
-        new SceneObject("MainCamera").Add<Camera>();
+        new SceneObject("MainCamera").Add<Camera>().Object.Add<CameraShake>();
         // Screens are overlays; the interface's camera exists to be asked.
         new SceneObject("UICamera").Add<Camera>().Draws = false;
         var root = new SceneObject("UIRoot") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };

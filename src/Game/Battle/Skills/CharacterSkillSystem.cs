@@ -29,7 +29,10 @@ public sealed partial class CharacterSkillSystem(Entity owner)
     }
 
     /// <summary>Marks the one whom the skill aims at.</summary>
-    public void OpenSkillIndicator(SkillData data) { }
+    public void OpenSkillIndicator(SkillData data)
+    {
+        if (data.attackTargets is [var target, ..] && owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Marker is { styleId: > 0 }) LockTargetEffect.Lock(target);
+    }
 
     /// <summary>A moment of its owner's movement has come: a key frame, or the end.</summary>
     public void OnMoment(string name)
@@ -40,15 +43,10 @@ public sealed partial class CharacterSkillSystem(Entity owner)
 
     void Strike(SkillData data, string keyFrame)
     {
-        if (keyFrame == EventName.SpineCastEvent)
-        {
-            data.atkTriggerType = AtkTriggerType.AnimationEventTrigger;
-            GameHelp.ShowAtkEffect(data);
-        }
+        if (keyFrame == EventName.SpineCastEvent) GameHelp.ShowAtkEffect(data);
         else
         {
             owner.entityInfo.isSpineHitEvt = true;
-            data.atkTriggerType = AtkTriggerType.ActionEventTrigger;
             // Who dashes hits on his way.
             if (!data.isMoveAttack) GameHelp.ShowEffect(data);
         }

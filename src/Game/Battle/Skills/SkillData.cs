@@ -14,9 +14,6 @@ public enum SkillTargetCondition
 
 public enum SkillFunctionType { Damage = 1, Healing = 2, MP = 3, Shield = 4 }
 
-/// <summary>The key frame that began a blow.</summary>
-public enum AtkTriggerType { None = 0, ActionEventTrigger = 1, AnimationEventTrigger = 2 }
-
 /// <summary>One skill of one unit: its row, whom it reaches now, and when it was used last. Times are the fight's.</summary>
 public sealed class SkillData(skill row, Entity caster)
 {
@@ -38,7 +35,6 @@ public sealed class SkillData(skill row, Entity caster)
 
     /// <summary>The movement that the owner began for it.</summary>
     public ModelState animationName;
-    public AtkTriggerType atkTriggerType;
 
     /// <summary>The first unit that the search found, and the first that this use has hurt; -1 is nobody.</summary>
     public int skillFindTargetId = -1, skillAttackTargetId = -1;
@@ -48,9 +44,6 @@ public sealed class SkillData(skill row, Entity caster)
 
     /// <summary>Which moments of its present use have come already, a bit for each.</summary>
     public int checkedMoments;
-
-    /// <summary>What a skill shows that reaches nobody: blows on tiles, or anywhere.</summary>
-    public bool isTriggerSkillLands, isTriggerSkillRandom = true;
 
     /// <summary>Its last use, which may go on still.</summary>
     public Story? use;

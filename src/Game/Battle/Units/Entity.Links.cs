@@ -37,7 +37,10 @@ public abstract partial class Entity
     void SetLink(Entity? partner)
     {
         entityInfo.buffProInfo.linkTargetId = partner?.entityInfo.id ?? 0;
-        GameObjectTools.SetActive(entityInfo.linkEffectGoNode, partner != null);
+        if (entityInfo.linkEffectGoNode is not { } node) return;
+        node.Active = partner != null;
+        // One of both shows it.
+        if (entityInfo.catInfo?.is_connect == 1 && Fight.Current.Picture.Seen) (node.Get<LinkLine>() ?? node.Add<LinkLine>()).ResetLine(this, partner);
     }
 
     /// <summary>Ends a link whose other end is gone, and has a healer without one look for another.</summary>

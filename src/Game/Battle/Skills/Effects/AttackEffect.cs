@@ -72,10 +72,15 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     /// <param name="carrier">Takes the picture along.</param>
     protected void ShowHit(Vector3 at, Entity? carrier = null)
     {
-        var (picture, mirror) = (Fight.Current.Picture, LooksLeft ? look.HitMirror : Vector3.One);
-        picture.PlaySound(data.GetHitSoundId());
+        Fight.Current.Picture.PlaySound(data.GetHitSoundId());
+        DrawHit(at, carrier);
+    }
+
+    protected void DrawHit(Vector3 at, Entity? carrier = null)
+    {
+        var mirror = LooksLeft ? look.HitMirror : Vector3.One;
         var place = look.IsHitAtAttacker ? From + look.HitOffset * mirror : at + look.HitOffset;
-        picture.PlayOnce(look.HitArt, place, OrderOf(look.HitOrder), look.HitScale * WithoutZeros(mirror), 0, carrier?.entityInfo.spineGoHitNode);
+        Fight.Current.Picture.PlayOnce(look.HitArt, place, OrderOf(look.HitOrder), look.HitScale * WithoutZeros(mirror), 0, carrier?.entityInfo.spineGoHitNode);
     }
 
     /// <summary>For how long one sees that it has landed.</summary>

@@ -7,6 +7,8 @@ public sealed class Beam(string art, int order, Vector3 scale)
 {
     readonly List<PlayedArt> links = [];
 
+    public int Order { get; set; } = order;
+
     public void Stretch(Vector3 from, Vector3 to)
     {
         if (links.Count == 0 && !Add()) return;
@@ -19,13 +21,14 @@ public sealed class Beam(string art, int order, Vector3 scale)
             var link = links[i].Object;
             link.Position = Vector3.Lerp(from, to, (i + 0.5f) / count);
             link.LocalScale = scale with { X = scale.X * length / (width * count) };
+            links[i].Order = Order;
             link.LocalAngle = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
         }
     }
 
     bool Add()
     {
-        if (Fight.Current.Picture.Show(art, default, order, scale) is not { } link) return false;
+        if (Fight.Current.Picture.Show(art, default, Order, scale) is not { } link) return false;
         links.Add(link);
         return true;
     }

@@ -10,8 +10,8 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
     /// <summary>So far outside the board they begin.</summary>
     const float Outside = 3;
 
-    /// <summary>Foes so much above a row are hit by it, where nobody stands in it.</summary>
-    const float Reach = 0.5f;
+    /// <summary>Foes so much above a row are hit by it, where nobody stands in it: less than half a tile, or the next row would hit them again.</summary>
+    const float Reach = 0.4f;
 
     /// <summary>One of them on its way.</summary>
     readonly record struct Piece(PlayedArt? Shown, Vector3 From, Vector3 To, float Length, AttackDamageInfo? InWay);
@@ -38,6 +38,8 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
         var board = AreaManager.instance;
         int ahead = LooksLeft ? -1 : 1;
         var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside, Owner.At.Y + offset * pattern.rowDistance, 0);
+        float half = GameGlobalVar.instance.gridDistance / 2;
+        if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + half || first.Y < board.lowerLeft.Y - half)) return;
         var (sin, cos) = MathF.SinCos(pattern.angle * MathF.PI / 180);
         var end = first + new Vector3(cos, sin, 0) * (ahead * pattern.targetDistance);
         for (int i = 0; i < pattern.columnCount; i++)

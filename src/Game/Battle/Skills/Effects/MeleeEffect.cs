@@ -1,4 +1,5 @@
 using System.Numerics;
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -14,8 +15,9 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
     protected override void Begin()
     {
         // Who dashes hits those in his way instead.
-        bool hitsOnWay = !isSwing && Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, at, Look.Dashes[0]);
-        if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, at, hitsOnWay).Play();
+        var goal = (target ?? Owner).entityInfo.position;
+        bool hitsOnWay = !isSwing && Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, goal, Look.Dashes[0]);
+        if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, goal, hitsOnWay).Play();
         if (isSwing) Swing();
         else if (hitsOnWay) OnClearAll();
         else Later(Look.HitDelay, Land);
@@ -35,11 +37,21 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
         Tell(SkillUseState.damage, target);
         bool isFirst = !Look.IsHitOnce || Data.attackTargets.FirstOrDefault() == target;
         if (isFirst && target?.TryShowHit(HitLength) != false) ShowHit(at, Look.IsHitFollowing ? target : null);
+        if (Data.attackTargets.FirstOrDefault() == target) HitEmptyTiles();
         Hit(target, Look.HitRepeats);
         Later(isFirst ? HitLength : 0, () =>
         {
             Tell(SkillUseState.end, target);
             OnClearAll();
         });
+    }
+
+    /// <summary>Some skills are also seen on tiles of their area where nobody stands.</summary>
+    void HitEmptyTiles()
+    {
+        if (Look.EmptyHits == 0 || !Fight.Current.Picture.Seen) return;
+        int[] lands = GameHelp.GetLandRangeIds(Owner, Data.UsedStyle, Data.CentreOf(Data.UsedStyle));
+        for (int i = 0; i < Look.EmptyHits && lands.Length > 0; i++)
+            if (lands[Stage.Current.LooksRandom.Range(0, lands.Length)] is var land && GameHelp.GetGridEntity(land) == null) DrawHit(AreaManager.instance.getLandAreaTile(land)!.landGo.Position);
     }
 }

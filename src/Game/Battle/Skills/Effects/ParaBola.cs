@@ -22,12 +22,13 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     protected override void Begin()
     {
         start = at = From + Look.Offset;
-        goal = passes ? Owner.At + SkillHelp.Direction(Owner.At, target.HitPoint) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
+        // Over the tiles from one to the other, however tall both are.
+        goal = passes ? start + SkillHelp.Direction(Owner.At, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
         Aim();
         (startTime, flies) = (Fight.Current.Time, true);
         shown = Fight.Current.Picture.Show(Look.Art, start, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(start, goal) : 0);
         Tell(SkillUseState.begin, target, isGroup: false);
-        if (Look.Dashes.Length > 0) new EntityMovingImpact(Data, Look, goal, hits: false).Play();
+        if (Look.Dashes.Length > 0) new EntityMovingImpact(Data, Look, target.entityInfo.position, hits: false).Play();
     }
 
     /// <summary>Where it lands: so much short of its goal.</summary>

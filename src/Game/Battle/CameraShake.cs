@@ -1,0 +1,17 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Has the camera shake when something large arrives. However many come at once, it rests where it was.</summary>
+public sealed class CameraShake : Component
+{
+    public float shakeDuration = 0.2f, shakeMagnitude = 0.6f;
+
+    protected override void OnCreated() => WhileLive(() => EventManager.AddListener(EventName.CameraShake, OnShake), () => EventManager.RemoveListener(EventName.CameraShake, OnShake));
+
+    void OnShake(object? _)
+    {
+        if (Fight.Current.Picture.Seen) Object.Shake(new Vector3(shakeMagnitude), shakeDuration, Fight.Rate, fadeOut: false);
+    }
+}

@@ -1,0 +1,214 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Attacks on their way: whom they hit, and when.</summary>
+public sealed class AttackTests : IDisposable
+{
+    const int Ginger = 1101, Scout = 20011;
+
+    readonly BoardFixture board = new(seen: true);
+
+    public void Dispose()
+    {
+        board.Dispose();
+        Assert.Empty(board.Game.Complaints);
+    }
+
+    Entity Cat(int row, int column) => War(board.Fight.Cat(Ginger, row, column));
+
+    /// <summary>A monster that has fallen onto its tile already.</summary>
+    Entity Monster(int row, int column)
+    {
+        var monster = War(board.Fight.Monster(Scout, row, column));
+        board.Game.Run(0.2);
+        return monster;
+    }
+
+    static Entity War(Entity unit)
+    {
+        unit.SetEntityCtrlState(EntityCtrlState.War);
+        return unit;
+    }
+
+    /// <summary>A big skill of 100 damage that looks like this, and is aimed at some units.</summary>
+    static SkillData Aim(Entity owner, string look, Entity[] targets, Action<skill>? more = null)
+    {
+        var looks = LevelResCache.instance.GetFightConfigs(owner.entityInfo.charResource.id, owner.entityInfo.type == ObjectType.hero);
+        Array.Fill(looks, Json.Read<FightTemplate>(look));
+        var row = new skill { id = 990001, skill_type = 2, target_type = 1, function_type = 1, atk_value = [0], ap_value = [0], base_value = [100], damage_value = [[1, 0], [2, 0], [3, 0]] };
+        more?.Invoke(row);
+        var data = new SkillData(row, owner);
+        data.attackTargets.AddRange(targets);
+        return data;
+    }
+
+    static float Lost(Entity unit) => unit.entityInfo.baseAtrribute.maxHp - unit.entityInfo.baseAtrribute.hp;
+
+    /// <summary>Steps until something is true, and tells how many that took.</summary>
+    int Until(Func<bool> happened)
+    {
+        for (int steps = 0; steps < 5 * Fight.Rate; steps++)
+        {
+            if (happened()) return steps;
+            board.Step();
+        }
+        throw new TimeoutException();
+    }
+
+    [Fact]
+    public void A_blow_is_felt_seen_and_heard_in_the_frame_in_which_the_figure_strikes()
+    {
+        var (cat, monster) = (board.Fight.Cat(Ginger, 7, 3), board.Fight.Monster(Scout, 6, 3));
+        board.Fight.Start();
+        bool struck = false;
+        EventManager.AddListener(EventName.SpineHitEvent, moment => struck |= ((SpineStateEvent)moment!).id == cat.entityInfo.id);
+        Until(() => struck);
+        Assert.True(Lost(monster) > 0);
+        var figure = monster.entityInfo.modelRender!;
+        Assert.True(figure.FillStrength > 0 && figure.Stretch.Y < 1);
+        Assert.Contains(Stage.Current.Root.Descendants(), node => node.Shown && node.Get<PlayedArt>() != null);
+        board.Game.Run(1);
+        monster.SetModelAtive(false);
+        Assert.Equal((0, 1), (figure.FillStrength, figure.Stretch.Y));
+    }
+
+    [Fact]
+    public void A_shot_hits_when_it_arrives_and_follows_whom_it_is_aimed_at()
+    {
+        var (cat, monster) = (Cat(6, 0), Monster(6, 5));
+        GameHelp.ShowEffect(Aim(cat, """{"skillType": 1, "skill_1": "arrow", "skill_speed": 500}""", [monster]));
+        float way = monster.HitPoint.X - cat.AttackPoint(true).X;
+        Assert.Equal(0.99 * way / 5 * Fight.Rate, Until(() => Lost(monster) > 0), 2.0);
+        GameHelp.ShowEffect(Aim(cat, """{"skillType": 1, "skill_1": "arrow", "skill_speed": 500, "skill_parabola_height": 1}""", [monster]));
+        board.Game.Run(0.3);
+        monster.UpdateLandId(MapManager.Map.GetTileLandId(3, 5));
+        PlayedArt arrow = Stage.Current.FindComponent<PlayedArt>()!;
+        float nearest = 9;
+        Until(() =>
+        {
+            nearest = Math.Min(nearest, System.Numerics.Vector3.Distance(arrow.Object.Position, monster.HitPoint));
+            return Lost(monster) == 200;
+        });
+        Assert.True(nearest < 0.5f, $"it passes him at {nearest}");
+    }
+
+    /// <summary>A shot that flies on goes through so many of three in a line, or through none, and never hurts friends.</summary>
+    [Theory]
+    [InlineData(2, true, "110")]
+    [InlineData(0, true, "100")]
+    [InlineData(2, false, "111")]
+    public void A_shot_goes_through_as_many_as_its_row_says(int most, bool ends, string expected)
+    {
+        var shooter = Monster(6, 0);
+        Monster(6, 1);
+        Entity[] cats = [Cat(6, 2), Cat(6, 4), Cat(6, 6)];
+        GameHelp.ShowEffect(Aim(shooter, $$"""{"skillType": 1, "skill_speed": 1000, "skillMoveDuration": 900, "skillDamageInterval": 900, "skillHitOnly": 0, "isEndSkillEffect": {{(ends ? "true" : "false")}}}""",
+            [cats[0]], row => row.penetrate_numbers = [most]));
+        board.Game.Run(2);
+        Assert.Equal(expected, string.Concat(cats.Select(cat => Lost(cat) / 100)));
+        Assert.All(GameEnemyManager.instance.GetEnemyList(), monster => Assert.Equal(0, Lost(monster)));
+    }
+
+    [Fact]
+    public void A_chain_jumps_on_to_those_who_are_near_enough_and_to_nobody_twice()
+    {
+        var cat = Cat(6, 0);
+        Entity[] monsters = [Monster(6, 1), Monster(6, 4), Monster(6, 2), Monster(5, 2), Monster(4, 2)];
+        GameHelp.ShowEffect(Aim(cat, """{"skillType": 3, "skill_1": "lightning-middle", "skillLinkDistance": 1.2}""", [monsters[0]], row => row.target_numbers = [3]));
+        Assert.Equal(0, Lost(monsters[0]));
+        board.Game.Run(2);
+        Assert.Equal("10110", string.Concat(monsters.Select(unit => Lost(unit) / 100)));
+    }
+
+    [Fact]
+    public void A_sweep_hits_everybody_once_as_it_passes()
+    {
+        var cat = Cat(6, 3);
+        Entity[] monsters = [Monster(6, 0), Monster(2, 6), Monster(9, 3), Monster(0, 1)];
+        GameHelp.ShowEffect(Aim(cat, """{"skillType": 4, "skill_1": "fish", "fullScreenSkill": {"rowCount": 26, "rowDistance": 1.081, "targetDistance": 14, "speed": 1400}}""", monsters));
+        Until(() => Lost(monsters[0]) > 0);
+        Assert.Equal(0, Lost(monsters[1]));
+        board.Game.Run(2);
+        Assert.All(monsters, monster => Assert.Equal(100, Lost(monster)));
+        Assert.DoesNotContain(Stage.Current.Root.Descendants(), node => node.Shown && node.Get<PlayedArt>() != null);
+    }
+
+    const string Lunge = """{"skillType": 0, "skill_movingImpactList": [{"type": 1, "distance": 2, "moveTime": 300}]}""";
+
+    [Fact]
+    public void Who_lunges_hits_those_on_his_way_and_comes_back()
+    {
+        var cat = Cat(6, 0);
+        Entity[] monsters = [Monster(6, 1), Monster(6, 2), Monster(6, 4)];
+        var home = cat.At;
+        GameHelp.ShowEffect(Aim(cat, Lunge, [monsters[0]]));
+        Until(() => cat.At.X > home.X + 1.9f);
+        Assert.True(cat.entityInfo.isBeControl);
+        board.Game.Run(0.5);
+        Assert.Equal((home, false, false), (cat.At, cat.entityInfo.isBeControl, cat.entityInfo.isMoveing));
+        Assert.Equal((true, true, 0f), (Lost(monsters[0]) > 0, Lost(monsters[1]) > 0, Lost(monsters[2])));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_stopped_in_his_dash_stands_on_a_tile_and_is_free(bool isStunned)
+    {
+        var (cat, other) = (Cat(6, 0), Cat(8, 0));
+        var monster = Monster(6, 5);
+        foreach (var unit in (Entity[])[cat, other]) GameHelp.ShowEffect(Aim(unit, Lunge.Replace("\"distance\": 2", "\"distance\": 4"), [monster]));
+        board.Game.Run(0.1);
+        var stun = new buff { id = 990001, buff_type = 11, duration = [1000] };
+        Rows.Put(stun);
+        if (isStunned) BuffManager.instance.AddBuff(stun, cat, cat);
+        else EffectManager.instance.OnClear();
+        board.Step();
+        Assert.Equal((false, false), (cat.entityInfo.isBeControl, cat.entityInfo.isMoveing));
+        Assert.NotEqual(0, cat.Cell.Column);
+        Assert.Equal(isStunned, other.entityInfo.isMoveing);
+    }
+
+    [Fact]
+    public void In_a_match_cats_hurt_the_other_side_and_nobody_of_their_own()
+    {
+        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        var (cat, friend) = (Cat(6, 0), Cat(6, 1));
+        var rival = new CatEntity(cat.entityInfo.catInfo!, 1);
+        rival.entityInfo.campType = CampType.Enemy;
+        GameCatManager.instance.AddEntity(rival);
+        rival.createModelRes(MapManager.Map.GetTileLandId(6, 2), CombineAreaType.War, ModelDir.left, isShowAni: false);
+        War(rival);
+        GameHelp.ShowEffect(Aim(cat, "{}", [friend, rival]));
+        Assert.Equal((0, 100), (Lost(friend), Lost(rival)));
+    }
+
+    [Fact]
+    public void A_swing_lands_when_its_own_picture_says_so()
+    {
+        var (cat, monster) = (Cat(6, 0), Monster(6, 1));
+        GameHelp.ShowAtkEffect(Aim(cat, """{"skill_1": "slash"}""", [monster]));
+        Assert.Equal(6, Until(() => Lost(monster) > 0));
+    }
+
+    [Fact]
+    public void Blows_repeat_themselves_and_end_with_the_round()
+    {
+        var (cat, monster) = (Cat(6, 0), Monster(6, 1));
+        var data = Aim(cat, """{"skillHitMultipleDamageInfo": {"damageNum": 2, "damageInterval": 200}}""", [monster]);
+        GameHelp.ShowEffect(data);
+        float[] lost = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            float now = Lost(monster);
+            board.Game.Run(0.21);
+            return now;
+        })];
+        Assert.Equal([100, 200, 300], lost);
+        GameHelp.ShowEffect(Aim(cat, """{"skill_hit_delayTime": 300}""", [monster]));
+        EffectManager.instance.OnClear();
+        board.Game.Run(1);
+        Assert.Equal(300, Lost(monster));
+    }
+}
