@@ -111,6 +111,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<string> te
     {
         StoreFile = Path.Combine(saves, "server", "players.db"), Tables = ReadTables(),
         AppKey = AppKey, AppSecret = DesktopFolders.SecretOf(saves), PackageName = PackageName,
+        GiftCodes = [new("SUNBEAM", [new(22101, 1), new(22041, 1)])], // the first letter tells it
         Developer = options.DeveloperServer, Clock = clock, Seed = options.Seed, Log = log,
     };
 

@@ -58,8 +58,11 @@ sealed class Connection(World world, WebSocket socket)
     {
         const int takenOver = 3;
         Post(Frame.Push(Protocol.GameWay.proto_mod, Protocol.GameWay.gate_kickout, new GameWayGateInfo { type = takenOver }));
-        outgoing.Writer.TryComplete();
+        End();
     }
+
+    /// <summary>Closes the line behind what was posted.</summary>
+    public void End() => outgoing.Writer.TryComplete();
 
     bool Take(Call call)
     {

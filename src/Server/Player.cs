@@ -35,6 +35,17 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
         return feature;
     }
 
+    /// <summary>For developers: a feature as a new player has it.</summary>
+    public Feature Renew(Type type)
+    {
+        inUse.Remove(Get(type));
+        var fresh = features[type] = Feature.Of(this, type, null);
+        inUse.Add(fresh);
+        fresh.Start();
+        fresh.Live(world.Today);
+        return fresh;
+    }
+
     /// <summary>What is kept of a feature. A text that can't be read costs the player that feature, and no more.</summary>
     Feature? Read(Type type)
     {

@@ -23,6 +23,9 @@ public sealed record ServerSettings
     /// <summary>What players are told, the newest first.</summary>
     public IReadOnlyList<Notice> Notices { get; init; } = [];
 
+    /// <summary>Codes that players may redeem, each of them once.</summary>
+    public IReadOnlyList<GiftCode> GiftCodes { get; init; } = [];
+
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 
@@ -50,3 +53,6 @@ public sealed record ServerSettings
 /// <summary>A notice of the operator.</summary>
 /// <param name="content">HTML as web editors write it.</param>
 public sealed record Notice(string title, string content);
+
+/// <summary>A code, which is read without regard to case, and what it brings.</summary>
+public sealed record GiftCode(string Code, IReadOnlyList<itemInfo> Gifts);

@@ -32,8 +32,8 @@ sealed class World(ServerSettings settings, Store store)
     /// <summary>The number of the present day where the player lives.</summary>
     public int Today => DateOnly.FromDateTime(settings.Clock.GetLocalNow().DateTime).DayNumber + skippedDays;
 
-    /// <summary>For developers: tomorrow begins now, and stays when the server starts again.</summary>
-    public void SkipDay() => store.Write([(0, Skipped, $"{++skippedDays}")]);
+    /// <summary>For developers: a later day begins now, and stays when the server starts again.</summary>
+    public void SkipDays(int days) => store.Write([(0, Skipped, $"{skippedDays += days}")]);
 
     public Player Player(long id)
     {
@@ -93,7 +93,7 @@ sealed class World(ServerSettings settings, Store store)
                 player = Player(SignInRules.Who(settings, store, call.Data, Now));
                 foreach (var feature in Handler.Features) player.Get(feature).SignedIn();
                 player.Pushes.Clear();
-                return new NetPlayerInfo { role_id = player.Id, server_timestamp = Now };
+                return new NetPlayerInfo { role_id = player.Id, server_timestamp = Now, is_ban = player.Get<Role>().banned };
             });
             if (!done || player == null) return null;
             if (player.Connection is { } other && other != connection) other.GiveWay();

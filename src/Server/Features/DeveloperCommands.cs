@@ -6,13 +6,23 @@ namespace Starstack.Server;
 /// <summary>Commands for testing. They exist only on a server that runs for developers.</summary>
 sealed class DeveloperCommands : Feature
 {
+    const int Week = 7;
+
+    int Today => Player.World.Today;
+
     [Handles(Protocol.GM.proto_mod, Protocol.GM.itemGM)]
     void Run(ItemGmCmd ask)
     {
         Refuse.Unless(Player.World.Settings.Developer, Refusal.NotPossible);
-        var numbers = Numbers(ask.args);
-        switch (ask.cmd, numbers)
+        if (ask.cmd == "reinit") Renew(Handler.Features.FirstOrDefault(feature => feature.Name == ask.args).OrUnknown());
+        else Run(ask.cmd, Numbers(ask.args));
+    }
+
+    void Run(string command, int[] numbers)
+    {
+        switch (command, numbers)
         {
+            // Things
             case ("add_item", [var id, var count]):
                 Refuse.Unless(count > 0, Refusal.NotPossible);
                 Player.Give([new(id, count)], Source.Developer);
@@ -20,20 +30,52 @@ sealed class DeveloperCommands : Feature
             case ("reduce_item", [var id, var count]):
                 Player.Pay([new(id, Math.Min(count, Player.Owned(id)))], Source.Developer);
                 break;
-            case ("pass_level", [var id, ..]):
-                PassLevels(id, numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(3));
+            case ("reset_bp", _): Renew(typeof(Bag)); break;
+            case ("send_item_email" or "send_item_list_email", [_, _, ..]):
+                Player.Get<Mail>().Send(Mail.FromDevelopers, [.. numbers.Chunk(2).Select(pair => new itemInfo(Tables.Get<item>(pair[0]).OrUnknown().id, pair.ElementAtOrDefault(1)))]);
                 break;
-            case ("day_reset", _): // told with the next heartbeat, like any other day
-                Player.World.SkipDay();
+
+            // Progress
+            case ("pass_level", [var id, ..]): PassLevels(id, numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(3)); break;
+            case ("reset_level", _):
+                Renew(typeof(Campaign));
+                TellLevels();
                 break;
+            case ("reset_tower", _): Renew(typeof(Tower)); break;
+            case ("add_task_times", [var id, var times]): Player.Get<Tasks>().Advance(Tables.Get<task>(id).OrUnknown(), times); break;
+            case ("reset_task", _): Renew(typeof(Tasks)); break;
+            case ("lvup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.lv = Tables.All<cat_lvup>()[^1].id); break;
+            case ("qualityup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.quality = Tables.All<cat_qualup>()[^1].id); break;
+            case ("town_set_building", [var id, var level]): Player.Get<Town>().Build(Tables.Get<town>(id).OrUnknown().id, level); break;
+            case ("town_institut_open_all", [var id]): Player.Get<Town>().Learn(Tables.Get<town_institute_science>(id).OrUnknown()); break;
             case ("open_function", _):
                 foreach (var row in Tables.All<function_open>())
                     if (numbers.Length == 0 || numbers.Contains(row.id)) Player.Get<Functions>().Open(new(row.id));
                 Player.Push(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info, Player.Get<Functions>().Info());
                 break;
-            default:
-                throw new RefusedException(Refusal.NotPossible);
+
+            // Time. A new day is told with the next heartbeat, like any other.
+            case ("day_reset", _): Player.World.SkipDays(1); break;
+            case ("week_reset", _): Player.World.SkipDays(Week - Today % Week); break; // day 0 was a Monday
+            case ("month_reset", _):
+                var day = DateOnly.FromDayNumber(Today);
+                Player.World.SkipDays(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
+                break;
+            case ("add_online_time", [var seconds]): Player.Get<OnlineRewards>().Add(seconds); break;
+
+            // The way in. A ban counts from the next sign-in on.
+            case ("ban" or "unban", _): Player.Get<Role>().banned = command == "ban"; break;
+            case ("close_socket", _): Player.Connection!.End(); break;
+            default: throw new RefusedException(Refusal.NotPossible);
         }
+    }
+
+    /// <summary>A feature begins anew. What the game doesn't hear of shows after a new sign-in.</summary>
+    void Renew(Type feature)
+    {
+        var fresh = Player.Renew(feature);
+        fresh.TellNewDay();
+        fresh.TellAgain();
     }
 
     /// <summary>Wins a level, after all before it that aren't passed yet.</summary>
@@ -44,8 +86,10 @@ sealed class DeveloperCommands : Feature
         foreach (var level in Tables.All<level>())
             if (level.id > campaign.highest && level.id < id) campaign.Win(level, 1, 3, 1);
         campaign.Win(Tables.Get<level>(id)!, Math.Clamp(difficulty, 1, 3), Math.Clamp(stars, 1, 3), 1);
-        Player.Push(Protocol.level.proto_mod, Protocol.level.proto_levelInfo, campaign.Info());
+        TellLevels();
     }
+
+    void TellLevels() => Player.Push(Protocol.level.proto_mod, Protocol.level.proto_levelInfo, Player.Get<Campaign>().Info());
 
     static int[] Numbers(string? text)
     {

@@ -132,6 +132,16 @@ sealed class Heroes : Feature
             if (id != 0) Learn(Find(id), experience);
     }
 
+    /// <summary>For developers: changes every hero.</summary>
+    public void RaiseAll(Action<NetHeroBaseInfo> raise)
+    {
+        foreach (var hero in owned)
+        {
+            raise(hero);
+            Tell(hero);
+        }
+    }
+
     public override void TellAgain() => Push(Protocol.Hero.proto_heroInfo, Info());
 
     public override bool Keeps(item goods) => goods.type == ItemTypes.Hero;

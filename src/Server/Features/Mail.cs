@@ -1,12 +1,95 @@
 using Starstack.Tables;
+using Route = Starstack.Tables.Protocol.Email;
 
 namespace Starstack.Server;
 
-/// <summary>The player's mailbox. Nobody writes yet.</summary>
+/// <summary>The player's mailbox. Other features write to him by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
 sealed class Mail : Feature
 {
-    public List<EmailInfo> mails = [];
+    const int New = 1, Read = 2;
+    const int FromTeam = 1, FromIsland = 2;
+    const int DaysKept = 30, DaySeconds = 24 * 3600;
 
-    [Handles(Protocol.Email.proto_mod, Protocol.Email.proto_email_get_info)]
-    EmailChangeInfo Info() => new() { email_obj_list = mails };
+    /// <summary>Rows of <see cref="mail"/>.</summary>
+    public const int Welcome = 1, FromDevelopers = 4;
+
+    public List<EmailInfo> mails = [];
+    public long last;
+
+    protected override void Begin() => Send(Welcome, Goods.Of(Tables.Get<sundry>(413)!.parameter_3));
+
+    protected override void NewDay() => mails.RemoveAll(IsOver);
+
+    public override void TellNewDay() => TellAgain();
+
+    public override void TellAgain() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
+
+    /// <param name="letter">Its row in <see cref="mail"/>.</param>
+    /// <param name="words">What belongs into the places of its text.</param>
+    public void Send(int letter, List<itemInfo> gifts, params string[] words)
+    {
+        var mail = new EmailInfo
+        {
+            id = ++last, cfg_id = letter, type = letter == FromDevelopers ? FromTeam : FromIsland, state = New, content_args = [.. words], item_list = gifts,
+            send_timestamp = (int)Now, expire_timestamp = (int)Now + DaysKept * DaySeconds,
+        };
+        mails.Add(mail);
+        Tell(mail);
+    }
+
+    [Handles(Route.proto_mod, Route.proto_email_get_info)]
+    EmailChangeInfo Info() => new() { email_obj_list = [.. mails.Where(mail => !IsOver(mail))] };
+
+    [Handles(Route.proto_mod, Route.proto_email_open_email)]
+    void Open(EmailGetInfo ask)
+    {
+        var mail = Find(ask.id);
+        if (!HasGifts(mail)) Put(mail);
+    }
+
+    [Handles(Route.proto_mod, Route.proto_email_collect_email)]
+    void Collect(EmailGetInfo ask) => Take([Find(ask.id)], Source.Mail);
+
+    [Handles(Route.proto_mod, Route.proto_email_collect_all_email)]
+    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => HasGifts(mail) && !IsOver(mail)), Source.AllMail) };
+
+    [Handles(Route.proto_mod, Route.proto_email_delete_email)]
+    void Delete(EmailGetInfo ask)
+    {
+        var mail = Find(ask.id);
+        Refuse.Unless(!HasGifts(mail), Refusal.NotPossible);
+        mails.Remove(mail);
+    }
+
+    [Handles(Route.proto_mod, Route.proto_email_delete_all_email)]
+    EmailDeleteLListInfo DeleteRead()
+    {
+        List<long> read = [.. mails.Where(mail => mail.state == Read).Select(mail => mail.id)];
+        mails.RemoveAll(mail => read.Contains(mail.id));
+        return new() { id_list = read };
+    }
+
+    List<itemInfo> Take(List<EmailInfo> letters, int source)
+    {
+        Refuse.Unless(letters.Exists(HasGifts), Refusal.AlreadyTaken);
+        var gifts = Goods.Merged(letters.SelectMany(mail => mail.item_list));
+        Player.Give(gifts, source);
+        letters.ForEach(Put);
+        return gifts;
+    }
+
+    /// <summary>Nothing more is to be done with a letter.</summary>
+    void Put(EmailInfo mail)
+    {
+        mail.state = Read;
+        Tell(mail);
+    }
+
+    EmailInfo Find(long id) => mails.Find(mail => mail.id == id && !IsOver(mail)).OrUnknown();
+
+    static bool HasGifts(EmailInfo mail) => mail is { state: New, item_list.Count: > 0 };
+
+    bool IsOver(EmailInfo mail) => mail.expire_timestamp <= Now;
+
+    void Tell(EmailInfo mail) => Player.Push(Route.proto_mod, Route.proto_email_update, new EmailUpdateInfo { email_obj = mail });
 }

@@ -55,6 +55,13 @@ sealed class OnlineRewards : Feature
         }
     }
 
+    /// <summary>For developers: time that the player hasn't spent.</summary>
+    public void Add(int more)
+    {
+        seconds += more;
+        TellNewDay();
+    }
+
     void Note()
     {
         if (Now - noted is >= 0 and < Away) seconds += (int)(Now - noted);

@@ -1,14 +1,94 @@
 using Starstack.Tables;
+using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Lists of the best players. No target counts as reached yet.</summary>
+/// <summary>Lists of the best players, and their goals: once anybody has reached one, it pays everybody.</summary>
 sealed class Ranking : Feature
 {
-    [Handles(Protocol.RankInfo.proto_mod, Protocol.RankInfo.proto_get_target_reward_info)]
-    NetRankRewardInfo Targets(SendGetRankRewardInfo ask)
+    const int ByPower = 1, ByLevel = 2, ByFloor = 3;
+
+    /// <summary>The day on which the player and the others have begun.</summary>
+    public int start;
+
+    /// <summary>Who was the first to reach a goal.</summary>
+    public Dictionary<int, long> reached = [];
+    public List<int> taken = [];
+
+    IEnumerable<Contestant> Others => Strays.After(Tables, Player.World.Today - start + 1);
+
+    /// <summary>The others have got on overnight.</summary>
+    protected override void NewDay()
+    {
+        if (start == 0) start = Player.World.Today;
+        Look(Others);
+    }
+
+    /// <summary>The player has got on: has he reached a goal?</summary>
+    public void Look() => Look([]);
+
+    [Handles(RankInfo.proto_mod, RankInfo.proto_get_rank_info)]
+    NetRankInfo Board(SendGetRankInfo ask)
     {
         Tables.Get<rank_total>(ask.rank_id).OrUnknown();
-        return new();
+        var me = Me();
+        // Among equals the player stands first.
+        var order = Others.Prepend(me).OrderByDescending(one => Score(one, ask.rank_id)).Select((one, i) => new SendRankRoleInfo
+        {
+            role_base_info = one.Card, ranking = i + 1, score = Score(one, ask.rank_id),
+        }).ToList();
+        return new()
+        {
+            rank_role_info_list = [.. order.Where(one => one.ranking >= ask.begin_ranking && one.ranking <= ask.end_ranking)],
+            ranking = order.Find(one => one.role_base_info.role_id == me.Id)!.ranking, score = Score(me, ask.rank_id),
+        };
     }
+
+    /// <summary>The goals that were reached, from the first on.</summary>
+    [Handles(RankInfo.proto_mod, RankInfo.proto_get_target_reward_info)]
+    NetRankRewardInfo Goals(SendGetRankRewardInfo ask)
+    {
+        Tables.Get<rank_total>(ask.rank_id).OrUnknown();
+        return new() { rank_target_reward_info_list = [.. Tables.All<rank_object>().Where(goal => goal.rank_id == ask.rank_id && reached.ContainsKey(goal.id)).Select(State)] };
+    }
+
+    [Handles(RankInfo.proto_mod, RankInfo.proto_collect_target_reward)]
+    void Collect(SendCollectRankRewardInfo ask)
+    {
+        var goal = Tables.Get<rank_object>(ask.reward_id).OrUnknown();
+        Refuse.Unless(reached.ContainsKey(goal.id), Refusal.Locked);
+        Refuse.Unless(!taken.Contains(goal.id), Refusal.AlreadyTaken);
+        taken.Add(goal.id);
+        Player.Give(Goods.Of(goal.reward), Source.RankGoal);
+    }
+
+    [Handles(MirrorRoleInfo.proto_mod, MirrorRoleInfo.proto_get_role_mirror)]
+    NetMirrorRoleInfo Profile(SendMirrorRoleInfo ask) => Find(ask.target_id).OrUnknown().Profile;
+
+    void Look(IEnumerable<Contestant> others)
+    {
+        List<Contestant> all = [Me(), .. others];
+        foreach (var goal in Tables.All<rank_object>())
+        {
+            if (reached.ContainsKey(goal.id) || all.MaxBy(one => Score(one, goal.rank_id)) is not { } best || Score(best, goal.rank_id) < goal.condition) continue;
+            reached[goal.id] = best.Id;
+            Player.Push(RankInfo.proto_mod, RankInfo.proto_rank_notify_new_target_reward, new NetUpdateRankRewardInfo { rank_target_reward_info = State(goal) });
+        }
+    }
+
+    SendRankRewardInfo State(rank_object goal) => new()
+    {
+        reward_id = goal.id, is_collected = taken.Contains(goal.id), role_base_info_list = [Find(reached[goal.id])!.Card],
+    };
+
+    Contestant? Find(long id) => id == Player.Id ? Me() : Others.FirstOrDefault(one => one.Id == id);
+
+    Contestant Me()
+    {
+        var (role, heroes, owner) = (Player.Get<Role>(), Player.Get<Heroes>(), new HeroOwner(Player));
+        return new(Player.Id, role.name, role.head, role.lv, heroes.owned.Count, owner.LineUp, Contestant.PowerOf(owner),
+            Player.Get<Campaign>().highest, Player.Get<Tasks>().Reached(TaskEvent.TowerFloor));
+    }
+
+    static int Score(Contestant one, int board) => board switch { ByPower => one.Power, ByLevel => one.Level, ByFloor => one.Floor, _ => 0 };
 }

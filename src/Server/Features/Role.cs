@@ -19,6 +19,9 @@ sealed class Role : Feature
     public List<int> heads = [];
     public int lv = 1;
 
+    /// <summary>The game keeps him out, and says so.</summary>
+    public bool banned;
+
     /// <summary>Levels that the game has still to report.</summary>
     public int unreported;
 

@@ -81,11 +81,19 @@ sealed class Tasks : Feature
         if (value > counts.GetValueOrDefault(Key(what, parameter))) Note(what, parameter, value);
     }
 
+    /// <summary>How far something is that was told by <see cref="Reach"/>.</summary>
+    public int Reached(TaskEvent what) => counts.GetValueOrDefault(Key(what, 0));
+
+    /// <summary>For developers: more of what a task counts.</summary>
+    public void Advance(task task, int times) => Note((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault(), counts.GetValueOrDefault(Key(task)) + times);
+
     void Note(TaskEvent what, int parameter, int value)
     {
         counts[Key(what, parameter)] = value;
         foreach (var task in Open())
             if (Key(task) == Key(what, parameter)) Tell(task);
+        // Who has done something may have reached a goal of the rankings, too.
+        Player.Get<Ranking>().Look();
     }
 
     /// <summary>The player is here today.</summary>

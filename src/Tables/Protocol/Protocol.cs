@@ -228,6 +228,7 @@ public static class Protocol
             proto_task_collect_task_progress_reward = 1040, task_update_task = 1510;
         public static string ToDailyTaskGetInfo() => Key(proto_mod, proto_task_get_info);
         public static string GetTaskCollectInfo() => Key(proto_mod, proto_task_collect_task);
+        public static string GetTaskCollectProgressInfo() => Key(proto_mod, proto_task_collect_task_progress_reward);
         public static string GetTaskUpdateInfo() => Key(proto_mod, task_update_task);
     }
 

@@ -11,7 +11,7 @@ static class SundryRules
     // The game does without these rows, but not without their number.
     static readonly int[] Optional = [113, 117, 161, 162, 163, 164, 165, 213, 381, 385];
     static readonly int[] TwoNumbers = [119, 315, 316, 604];
-    static readonly int[] Pairs = [231, 235, 304, 326, 371, 372, 421, 511, 521, 602, 614, 616, 617, 621];
+    static readonly int[] Pairs = [231, 235, 304, 326, 371, 372, 413, 421, 511, 521, 602, 614, 616, 617, 621];
     static readonly int[] Offsets = [341, 342, 344, 345, 348, 349, 354, 355];
     static readonly int[] Words = [9001, 9002, 9003, 9004, 9005, 9006, 9011, 9012, 9013, 9014, 9015, 9016];
 
@@ -64,7 +64,7 @@ static class SundryRules
                 Names<item>(lists[0][1]);
                 break;
             case 501: Names<recharge_goods>(numbers[0]); break;
-            case 521: Names<item>([.. lists.Select(pair => pair[0])]); break;
+            case 413 or 521: Names<item>([.. lists.Select(pair => pair[0])]); break;
             case >= 9011 and <= 9016: look.Follow(row, new Link(nameof(row.parameter_2), LinkKind.Sprite, null, row.parameter_2)); break;
         }
 

@@ -1,0 +1,62 @@
+using Starstack.Tables;
+
+namespace Starstack.Server;
+
+/// <summary>
+/// The other players of this machine, whom nobody plays: the arena's table tells their heroes and how far those get. They
+/// begin on the same day as the player and go on as people do, quickly at first, each at his own pace.
+/// </summary>
+static class Strays
+{
+    /// <summary>Hero levels after a day; days count for less and less.</summary>
+    const double FirstDay = 9, Slowing = 0.43;
+
+    /// <summary>How fast the first and the last row are.</summary>
+    const double Slowest = 0.6, Fastest = 1.25;
+
+    /// <summary>The tower opens after so many levels of the campaign.</summary>
+    const int BeforeTower = 8;
+
+    static readonly string[] names =
+    [
+        "WhoMe", "小鱼干", "Biscuit", "SorrySorry", "再睡五分钟", "KnockKnock", "SoupFirst", "橘子汽水", "Zoomies", "ProfNap",
+        "谁动我罐头", "Mittens", "WarmSpot", "纸箱大王", "NotMyEgg", "Hocus", "月光下的猫", "Snowball", "CaptFluff", "Marmalade",
+    ];
+
+    /// <param name="days">Since they have begun.</param>
+    public static IEnumerable<Contestant> After(TableSet tables, int days)
+    {
+        var rows = tables.All<arena_robot>();
+        return rows.Select((row, i) =>
+        {
+            double pace = double.Lerp(Slowest, Fastest, (double)i / Math.Max(1, rows.Count - 1));
+            int heroLevel = (int)Math.Clamp(FirstDay * pace * Math.Pow(Math.Max(1, days), Slowing), 1, row.cat_level);
+            var team = new Team(tables, row.cat[0], heroLevel);
+            var levels = tables.All<level>();
+            int passed = Math.Min(heroLevel, levels.Count);
+            return new Contestant(row.id, names[i % names.Length], team.LineUp[i % team.LineUp.Count], team.Level, Math.Min(team.LineUp.Count + heroLevel / 5, tables.All<cat>().Count(hero => hero.no_ontology != 1)),
+                team.LineUp, Contestant.PowerOf(team), levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count));
+        });
+    }
+
+    /// <summary>Five heroes of one level, with nothing but themselves.</summary>
+    sealed class Team(TableSet tables, int[] lineUp, int heroLevel) : IHeroOwner
+    {
+        const int LevelsAStep = 10;
+
+        public TableSet Tables => tables;
+        public IReadOnlyList<int> LineUp => lineUp;
+
+        /// <summary>The lowest team level that allows such heroes.</summary>
+        public int Level => tables.All<team_lvup>().First(row => row.cat_lv_limit >= heroLevel).id;
+
+        public NetHeroBaseInfo? Hero(int id) => tables.Get<cat>(id) is { } row
+            ? new() { id = id, lv = heroLevel, quality = row.quality_level + heroLevel / LevelsAStep } : null;
+
+        public IEnumerable<EquipmentObj> Worn(int heroId) => [];
+        public IEnumerable<ArtifactObj> Artifacts => [];
+        public IReadOnlyList<int> Bonds => [];
+        public AttributeMap Research { get; } = new();
+        public IReadOnlyList<float> Blessing(int kind) => [];
+    }
+}
