@@ -113,7 +113,7 @@ public sealed class HomeScreenTests : IDisposable
         var screen = Open(1105);
         Assert.Contains($"{first.condition}/{first.condition}", Text(screen, "down/task/taskProgressText"));
         game.Tap(screen.Find("down/task/taskRewardBtn")!);
-        Assert.True(GameUIManager.isVisible(UIModule.GetRewardPanel));
+        Assert.Equal([new FinishTask(first.id)], GameNetWork.instance.Notes.Pending<FinishTask>());
         Player.curMainTaskData = new iikv(0, task.All.First(row => row.module_type == 5 && row.next_id == 0).id);
         EventManager.Dispatch(EventName.UITaskChange);
         Assert.Equal((false, 0), (screen.Find("down/task")!.Active, Player.curMainTaskData.key));

@@ -6,7 +6,6 @@ namespace Starstack.Game;
 public static class ExcelManger
 {
     public static Dictionary<int, List<task>> GetTempleTableGroup() => Ladders(task.All.Where(row => row.module_type == 4));
-    public static Dictionary<int, List<task>> GetTempleAllTableGroup() => Ladders(task.All.Where(row => row.task_group == 11));
     public static Dictionary<int, List<task>> GetAchievementTempleAllTableGroup() => Ladders(Listed(task.All, 3));
 
     /// <summary>The tasks that the player has today, and this week.</summary>

@@ -30,17 +30,12 @@ public sealed partial class GameGlobalVar
 
     public Dictionary<int, List<sound>> soundDictionary => field ??= ExcelManger.Group(sound.All, row => row.type);
 
-    /// <summary>The groups of the task list in view.</summary>
-    public Dictionary<int, List<task>> templeAllTaskGroup = [];
-
     // Equipment by slot, the best first
     public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
     public EquipmentObj? lastEquipmentObj, nextEquipmentObj;
 
     // Shop, summons and rewards
     public int drawType;
-    public long mailDeleteId;
-    public List<itemInfo> rankRewardItemList = [];
     public int templeTaksUpateIndex;
 
     // Online rewards: those taken, and the seconds online as the server last told them
@@ -71,7 +66,6 @@ public sealed partial class GameGlobalVar
     {
         completePlotGroup.Clear();
         addChallenge.Clear();
-        rankRewardItemList.Clear();
         techInProgressId = 0;
         isFirstLogin = false;
     }

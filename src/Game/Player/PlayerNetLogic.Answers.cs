@@ -193,6 +193,18 @@ public sealed partial class PlayerNetLogic
             State.isReshdailyTaskDate = true;
         });
         On(Protocol.DailyTask.GetTaskCollectInfo(), () => EventManager.Dispatch(EventName.TempleTaskChange, State.templeTaksUpateIndex));
+        Gains.Tell<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
+        {
+            var done = task.Get(asked.task_id)!;
+            TowerData.Instance.OnTaskTaken(done);
+            return done.task_reward;
+        });
+        Gains.Tell<TaskProgressReward>(Protocol.DailyTask.GetTaskCollectProgressInfo(), asked =>
+        {
+            var chest = task_progress.Get(asked.task_progress_id)!;
+            TowerData.Instance.OnBoxTaken(chest);
+            return chest.reward;
+        });
         On<UpdateTaskInfo>(Protocol.DailyTask.GetTaskUpdateInfo(), info => Player.UpdateTask(info));
         Awaited<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
         Awaited<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
@@ -216,14 +228,12 @@ public sealed partial class PlayerNetLogic
 
         To<SendGetRankInfo, NetRankInfo>(Protocol.RankInfo.GetRankInfo(), (asked, info) => Player.SetServerRankData(info, asked.rank_id));
         To<SendGetRankRewardInfo, NetRankRewardInfo>(Protocol.RankInfo.GetTargetRewardInfo(), (asked, info) => Player.SetServerRankRewardData(info, asked.rank_id));
-        To<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
+        Gains.Tell<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
         {
-            if (rank_object.Get(asked.reward_id) is not { } target) return;
-            Player.SetServerReceiveRankRewardData(asked.reward_id, target.rank_id);
+            var target = rank_object.Get(asked.reward_id)!;
+            Player.SetServerReceiveRankRewardData(target.id, target.rank_id);
             ShowRankBadge();
-            if (State.rankRewardItemList.Count == 0) return;
-            GameHelp.OpenRewardPanel(State.rankRewardItemList);
-            State.rankRewardItemList = [];
+            return target.reward;
         });
         On<NetUpdateRankRewardInfo>(Protocol.RankInfo.UpdateCollectTargetReward(), info =>
         {

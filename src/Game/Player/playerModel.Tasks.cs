@@ -32,8 +32,6 @@ public sealed partial class playerModel
 
     public Dictionary<int, TempleTaskData> daysAllTaskDatas = [], weeksAllTaskDatas = [], achievementAllTaskDatas = [];
 
-    /// <summary>The one of the three on which the group operations work.</summary>
-    public Dictionary<int, TempleTaskData> templeAllTaskDatas = [];
     public Dictionary<int, TempleTaskData>? templeTaskDatas;
 
     public void SetDailyTask(DailyTaskGetInfo info)
@@ -80,7 +78,7 @@ public sealed partial class playerModel
     {
         daysAllTaskDatas = SingleTasks(ExcelManger.GetDaysTempleAllTableGroup());
         weeksAllTaskDatas = SingleTasks(ExcelManger.GetWeeksTempleAllTableGroup());
-        templeAllTaskDatas = achievementAllTaskDatas = [];
+        achievementAllTaskDatas = [];
         foreach (var (group, rows) in ExcelManger.GetAchievementTempleAllTableGroup())
         {
             // First the open task: a group whose first steps are done isn't done itself.
@@ -113,7 +111,6 @@ public sealed partial class playerModel
         taskCurrentProcess[pushed.key] = pushed.value;
         TowerData.Instance.CalRedPointAllTask();
         EventManager.Dispatch(EventName.UIAllTaskChangeAll);
-        TowerData.Instance.isInReshAllTask = true;
         if (task.Get(pushed.key) is { } row)
         {
             int at = currentTempleTask.FindIndex(entry => task.Get(entry.key)?.task_group == row.task_group);
@@ -122,23 +119,6 @@ public sealed partial class playerModel
         }
         EventManager.Dispatch(EventName.UITaskChange);
     }
-
-    // Groups of the list in view
-    public void AddTempleAllTaskData(int group, int completed) => templeAllTaskDatas.TryAdd(group, new TempleTaskData { CompleteTaskLv = completed, ExecuteTaskLv = 1 });
-
-    /// <summary>Moves a group on. One without a record only gets it.</summary>
-    public void AddTempleAllTaskDataTaskLv(int group, int executed, int completed)
-    {
-        if (!templeAllTaskDatas.TryGetValue(group, out var data))
-        {
-            AddTempleAllTaskData(group, 0);
-            return;
-        }
-        data.ExecuteTaskLv += executed;
-        data.CompleteTaskLv += completed;
-    }
-
-    public TempleTaskData? GetTempleAllTaskData(int group) => templeAllTaskDatas.GetValueOrDefault(group);
 
     // Temple groups
     public void AddTempleTaskData(int group) => (templeTaskDatas ??= []).TryAdd(group, new TempleTaskData { ExecuteTaskLv = 1 });

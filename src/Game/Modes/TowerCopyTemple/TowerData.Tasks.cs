@@ -7,8 +7,8 @@ public enum Collection { NoCanCollection = 0, IsCanCollection = 1, IsHaveCollect
 
 public enum TaskTabType { None = 0, DayTaskTab = 1, WeekTaskTab = 2, ArriveTaskTab = 3 }
 
-/// <summary>A row of a task list: a group of tasks that follow each other.</summary>
-public sealed record TempleTaskShowData(int MaxLv, int Group, Collection CollectionType);
+/// <summary>A row of a task list: a group of tasks that follow each other, and the one that is open.</summary>
+public sealed record TempleTaskShowData(int MaxLv, int Group, Collection CollectionType, task Open);
 
 /// <summary>Daily and weekly tasks and achievements, with the chests above them.</summary>
 public sealed partial class TowerData
@@ -20,7 +20,7 @@ public sealed partial class TowerData
         public List<TempleTaskShowData> Rows = [];
 
         /// <summary>The chests of the tab.</summary>
-        public List<int> Boxes = [];
+        public List<task_progress> Boxes = [];
 
         /// <summary>Rows and chests that wait to be taken.</summary>
         public int ClaimableRows, ClaimableBoxes;
@@ -37,7 +37,7 @@ public sealed partial class TowerData
         [TaskTabType.ArriveTaskTab] = new(RedConfig.TaskAchRedPath, RedConfig.TaskAchRedPathBox, player => player.achievementAllTaskDatas),
     };
 
-    /// <summary>The tab in view.</summary>
+    /// <summary>The tab in view, or the one that shows next.</summary>
     public TaskTabType taskTag = TaskTabType.DayTaskTab;
 
     /// <summary>Points by kind of task, 1 to 5, and the chests already taken.</summary>
@@ -49,6 +49,7 @@ public sealed partial class TowerData
     public int ClaimableTasks => tabs.Values.Sum(tab => tab.ClaimableRows + tab.ClaimableBoxes);
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     /// <summary>Takes points and chests of the server's answer, and builds the lists anew.</summary>
     public void SetTaskPoints(DailyTaskGetInfo info)
@@ -57,92 +58,79 @@ public sealed partial class TowerData
         foreach (var points in info.task_progress_list.Where(points => points.key is >= 1 and <= 5)) taskTypePoint[points.key] += points.value;
         taskProgressFinshId.Clear();
         taskProgressFinshId.UnionWith(info.collected_task_process_id_list);
-        foreach (var (type, tab) in tabs) tab.Boxes = [.. task_progress.All.Where(row => row.module_type == (int)type).Select(row => row.id)];
-        isInReshAllTask = true;
+        foreach (var (type, tab) in tabs) tab.Boxes = [.. task_progress.All.Where(row => row.module_type == (int)type)];
         Tab(TaskTabType.DayTaskTab).Groups = ExcelManger.GetDaysTempleAllTableGroup();
         Tab(TaskTabType.WeekTaskTab).Groups = ExcelManger.GetWeeksTempleAllTableGroup();
         Tab(TaskTabType.ArriveTaskTab).Groups = ExcelManger.GetAchievementTempleAllTableGroup();
-        foreach (var type in tabs.Keys) CalBoxCanReciveCount(type);
         CalRedPointAllTask();
     }
 
-    /// <summary>Builds the rows of all tabs and lights their badges.</summary>
+    /// <summary>Builds the rows of all tabs, counts what waits and lights the badges.</summary>
     public void CalRedPointAllTask()
     {
-        foreach (var type in tabs.Keys) Refresh(type);
-        ReshTaskRed();
-    }
-
-    /// <summary>Builds a tab's rows and makes it the one on which the player's group operations work.</summary>
-    public void Refresh(TaskTabType type)
-    {
-        var tab = Tab(type);
-        var progress = Player.templeAllTaskDatas = tab.ProgressOf(Player);
-        GameGlobalVar.instance.templeAllTaskGroup = tab.Groups;
-        tab.ClaimableRows = 0;
-        tab.Rows = [];
-        foreach (var (group, tasks) in tab.Groups.OrderBy(group => group.Key))
+        foreach (var tab in tabs.Values)
         {
-            if (!progress.TryGetValue(group, out var at)) continue;
-            var state = Collection.IsHaveCollection;
-            if (at.ExecuteTaskLv != tasks.Count || at.CompleteTaskLv != at.ExecuteTaskLv)
-            {
-                var open = tasks[Math.Clamp(at.ExecuteTaskLv, 1, tasks.Count) - 1];
-                state = Player.taskCurrentProcess.GetValueOrDefault(open.id) >= open.condition ? Collection.IsCanCollection : Collection.NoCanCollection;
-                if (state == Collection.IsCanCollection) tab.ClaimableRows++;
-            }
-            tab.Rows.Add(new TempleTaskShowData(tasks.Count, group, state));
+            tab.Rows = [.. RowsOf(tab)];
+            tab.ClaimableRows = tab.Rows.Count(row => row.CollectionType == Collection.IsCanCollection);
+            tab.ClaimableBoxes = tab.Boxes.Count(box => BoxState(box) == Collection.IsCanCollection);
+            RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows);
+            RedDotManager.instance.Set(tab.BoxPath, tab.ClaimableBoxes);
         }
-    }
-
-    public void ReshTaskRed()
-    {
-        foreach (var tab in tabs.Values) RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows);
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? ClaimableTasks : 0);
     }
 
-    /// <summary>Whether a chest is locked, waits, or was taken.</summary>
-    public Collection BoxState(int boxId) => taskProgressFinshId.Contains(boxId) ? Collection.IsHaveCollection
-        : task_progress.Get(boxId) is { } row && taskTypePoint[row.module_type] >= row.point ? Collection.IsCanCollection : Collection.NoCanCollection;
+    static IEnumerable<TempleTaskShowData> RowsOf(TaskTab tab)
+    {
+        foreach (var (group, tasks) in tab.Groups.OrderBy(group => group.Key))
+        {
+            if (!tab.ProgressOf(Player).TryGetValue(group, out var at)) continue;
+            var open = tasks[Math.Clamp(at.ExecuteTaskLv, 1, tasks.Count) - 1];
+            yield return new(tasks.Count, group, at.CompleteTaskLv >= tasks.Count ? Collection.IsHaveCollection
+                : Player.taskCurrentProcess.GetValueOrDefault(open.id) >= open.condition ? Collection.IsCanCollection : Collection.NoCanCollection, open);
+        }
+    }
+
+    /// <summary>Whether a chest is locked, waits, or was taken. Those of achievements wait for each other.</summary>
+    public Collection BoxState(task_progress box) => taskProgressFinshId.Contains(box.id) ? Collection.IsHaveCollection
+        : taskTypePoint[box.module_type] >= box.point && (box.module_type != (int)TaskTabType.ArriveTaskTab || box == AchievementLevel)
+            ? Collection.IsCanCollection : Collection.NoCanCollection;
 
     /// <summary>The chest of achievements that comes next; at the end the last one.</summary>
-    public task_progress? AchievementLevel => TaskChests.Current([.. task_progress.All.Where(row => row.module_type == (int)TaskTabType.ArriveTaskTab)], taskProgressFinshId);
+    public task_progress? AchievementLevel => TaskChests.Current(Tab(TaskTabType.ArriveTaskTab).Boxes, taskProgressFinshId);
 
-    /// <summary>Counts the chests that wait. Of achievements only the next one can.</summary>
-    public void CalBoxCanReciveCount(TaskTabType type)
-    {
-        var tab = Tab(type);
-        IEnumerable<int> boxes = type != TaskTabType.ArriveTaskTab ? tab.Boxes : AchievementLevel is { } level ? [level.id] : [];
-        tab.ClaimableBoxes = boxes.Count(id => BoxState(id) == Collection.IsCanCollection);
-        RedDotManager.instance.Set(tab.BoxPath, tab.ClaimableBoxes);
-    }
-
-    /// <summary>Takes everything of a tab that waits.</summary>
+    /// <summary>Asks for everything of a list that waits. What is on its way already isn't asked for again.</summary>
     public void ReciveAllTask(TaskTabType type)
     {
-        List<itemInfo> rewards = [];
-        Refresh(type);
-        foreach (var row in Tab(type).Rows.Where(row => row.CollectionType == Collection.IsCanCollection)) rewards.AddRange(Claim(row, type));
-        GameHelp.OpenRewardPanel(GameHelp.MergeRewards(rewards));
-        CalRedPointAllTask();
-        EventManager.Dispatch(EventName.UIAllTaskChangeAll);
-        isInReshAllTask = true;
+        if (GameNetWork.instance.Notes.Pending<FinishTask>().Any()) return;
+        foreach (var row in Tab(type).Rows.Where(row => row.CollectionType == Collection.IsCanCollection)) Net.SendCollectTask(row.Open.id);
     }
 
-    /// <summary>Takes the reward of a group's open task; the group goes on at once.</summary>
-    IEnumerable<itemInfo> Claim(TempleTaskShowData row, TaskTabType type)
+    /// <summary>Asks for all chests of a tab that wait.</summary>
+    public void ReciveAllBox(TaskTabType type)
     {
-        var at = Player.templeAllTaskDatas[row.Group];
-        var done = Tab(type).Groups[row.Group][at.ExecuteTaskLv - 1];
-        bool more = ++at.CompleteTaskLv < row.MaxLv;
-        if (more)
-        {
-            at.ExecuteTaskLv++;
-            // The next step of a ladder starts from the progress already made.
-            if (type == TaskTabType.ArriveTaskTab) Player.taskCurrentProcess.TryAdd(done.id + 1, Player.taskCurrentProcess.GetValueOrDefault(done.id));
-        }
-        GameNetWork.instance.netLogic.SendCollectTask(done.id);
+        if (GameNetWork.instance.Notes.Pending<TaskProgressReward>().Any()) return;
+        foreach (var box in Tab(type).Boxes.Where(box => BoxState(box) == Collection.IsCanCollection)) Net.SendGetTaskProgress(box.id);
+    }
+
+    /// <summary>The server has paid a task: its group goes on.</summary>
+    public void OnTaskTaken(task done)
+    {
+        if (!tabs.TryGetValue((TaskTabType)done.module_type, out var tab) || !tab.ProgressOf(Player).TryGetValue(done.task_group, out var at)) return;
+        if (++at.CompleteTaskLv < tab.Groups[done.task_group].Count) at.ExecuteTaskLv++;
         taskTypePoint[done.module_type] += done.task_point;
-        return done.task_reward.Items();
+        ShowChange();
+    }
+
+    /// <summary>The server has paid a chest.</summary>
+    public void OnBoxTaken(task_progress box)
+    {
+        taskProgressFinshId.Add(box.id);
+        ShowChange();
+    }
+
+    void ShowChange()
+    {
+        CalRedPointAllTask();
+        EventManager.Dispatch(EventName.UIAllTaskChangeAll);
     }
 }

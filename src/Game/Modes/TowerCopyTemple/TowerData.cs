@@ -37,7 +37,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     public bool isHaveResumeLevel;
     /// <summary>Developers have their cats win.</summary>
     public bool isActiveAddDamage;
-    public bool isOpenArtifacPanel, isCanClickStart = true, isInReshAllTask = true;
+    public bool isOpenArtifacPanel, isCanClickStart = true;
 
     /// <summary>Owned heroes that can be new, in the order in which they came.</summary>
     public readonly Dictionary<int, int> isHaveRedNewCatData = [];

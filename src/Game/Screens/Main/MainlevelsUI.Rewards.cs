@@ -58,7 +58,6 @@ public sealed partial class MainlevelsUI
             return;
         }
         GameNetWork.instance.netLogic.SendCollectTask(row.id);
-        GameHelp.OpenRewardPanel(GameHelp.MergeRewards([.. row.task_reward.Items()]));
     }
 
     // Time

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Daily and weekly tasks and achievements, each with chests for the points that they bring.</summary>
+public sealed class AllTaskPanelUI : BasePannel
+{
+    /// <summary>The tabs' features follow each other, as the tabs do.</summary>
+    const int FirstFeature = 3041;
+    const float CellWay = 120, Edge = 16, RightEdge = 458, Bob = 5, BobTime = 0.5f;
+
+    UICircularScrollView list = null!;
+    List<TempleTaskShowData> rows = [];
+    float tipTop;
+
+    static TowerData Tasks => TowerData.Instance;
+    static IEnumerable<TaskTabType> Tabs => [TaskTabType.DayTaskTab, TaskTabType.WeekTaskTab, TaskTabType.ArriveTaskTab];
+    static int Feature(TaskTabType tab) => FirstFeature + (int)tab - 1;
+
+    protected override void OnCreated()
+    {
+        // Wherever a jump leads, the first look is at the day.
+        Tasks.taskTag = TaskTabType.DayTaskTab;
+        list = FindUICircularScrollView("taskList");
+        list.Init((cell, number) => cell.Get<TempleAllTaskItem>()!.Show(rows[number - 1]));
+        foreach (var tab in Tabs) FindToggle($"tabs/tab{(int)tab}").Changed.Add(on => { if (on) OpenTab(tab); });
+        Find<AllTaskProGressReward>("level/chest").Pressed = OnChest;
+        Press("closeBtn", OnClose);
+        Press("bgBlack", HideTip);
+        Press("bgBlack1", HideTip);
+        tipTop = FindRectTransform("rewardTip").Anchored.Y;
+        Hear(EventName.UIAllTaskChangeAll, Refresh);
+        Hear(EventName.PlayerLevelUp, ShowTabs);
+    }
+
+    public override void OnEnable()
+    {
+        ShowTabs();
+        FindToggle($"tabs/tab{(int)Tasks.taskTag}").IsOn = true;
+        OpenTab(Tasks.taskTag);
+    }
+
+    public override void OnDisable()
+    {
+        Tasks.taskTag = TaskTabType.DayTaskTab;
+        HideTip();
+        EventManager.Dispatch(EventName.OpenStartPackPanel);
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    void ShowTabs()
+    {
+        foreach (var tab in Tabs) SetActive($"tabs/tab{(int)tab}", GameHelp.ShowFunctionPanelConfig(Feature(tab)));
+    }
+
+    void OpenTab(TaskTabType tab)
+    {
+        Tasks.taskTag = tab;
+        GameHelp.OpenFunctionPanelConfig(Feature(tab), () =>
+        {
+            list.ResetContentRect();
+            Refresh();
+        });
+    }
+
+    void Refresh()
+    {
+        HideTip();
+        var tab = Tasks.Tab(Tasks.taskTag);
+        bool levels = Tasks.taskTag == TaskTabType.ArriveTaskTab;
+        SetActive("points", !levels);
+        SetActive("level", levels);
+        SetActive("asleep", levels);
+        if (levels) ShowLevel(tab);
+        else ShowChests(tab);
+        // What can be taken stands first, what was taken last.
+        rows = [.. tab.Rows.OrderBy(row => row.CollectionType switch { Collection.IsCanCollection => 0, Collection.NoCanCollection => 1, _ => 2 })];
+        list.ShowListKeepPosition(rows.Count);
+    }
+
+    /// <summary>Chests stand on the track where their points are.</summary>
+    void ShowChests(TowerData.TaskTab tab)
+    {
+        int points = Tasks.taskTypePoint[(int)Tasks.taskTag], most = tab.Boxes[^1].point;
+        SetText("pointNum", $"{points}");
+        FindImage("points/bar/fill").FillAmount = (float)points / most;
+        var track = FindGo("points/chests");
+        track.ShowCells<AllTaskProGressReward, task_progress>(tab.Boxes, (chest, row) =>
+        {
+            chest.Pressed = OnChest;
+            chest.Object.Box.Anchored = new Vector2(track.Box.Width * row.point / most, 0);
+            chest.Show(row, golden: row.point == most, row.point);
+        });
+    }
+
+    /// <summary>Achievements have a chest for each level.</summary>
+    void ShowLevel(TowerData.TaskTab tab)
+    {
+        if (Tasks.AchievementLevel is not { } level) return;
+        var (points, needed) = TaskChests.Progress(tab.Boxes, level, Tasks.taskTypePoint[(int)Tasks.taskTag]);
+        SetText("pointNum", $"Lv{level.level}");
+        SetText("level/lvAch", $"{points}/{needed}");
+        FindImage("level/bar/fill").FillAmount = (float)points / needed;
+        Find<AllTaskProGressReward>("level/chest").Show(level, golden: true, needed);
+    }
+
+    void OnChest(AllTaskProGressReward chest)
+    {
+        switch (Tasks.BoxState(chest.currentProgress))
+        {
+            case Collection.IsCanCollection: Tasks.ReciveAllBox(Tasks.taskTag); break;
+            case Collection.NoCanCollection: ShowTip(chest); break;
+        }
+    }
+
+    /// <summary>A closed chest tells what it holds: below it, as far as the window goes.</summary>
+    void ShowTip(AllTaskProGressReward chest)
+    {
+        HideTip();
+        var tip = FindGo("rewardTip");
+        var rewards = chest.currentProgress.reward;
+        float width = rewards.Length * CellWay + Edge, middle = Object.ToLocal(chest.Object.Position).X;
+        tip.Box.Width = width;
+        tip.Box.Anchored = new Vector2(Math.Min(middle, RightEdge - width / 2), tipTop - Bob);
+        FindRectTransform("rewardTip/tail").Anchored = new Vector2(middle - tip.Box.Anchored.X, FindRectTransform("rewardTip/tail").Anchored.Y);
+        FindGo("rewardTip/items").ShowItems(rewards.Items());
+        tip.AnchorToY(tipTop + Bob, BobTime).Ease(Ease.Linear).Loop(backAndForth: true);
+        ShowTip(true);
+    }
+
+    void HideTip()
+    {
+        FindGo("rewardTip").KillTweens();
+        ShowTip(false);
+    }
+
+    void ShowTip(bool shown)
+    {
+        SetActive("rewardTip", shown);
+        SetActive("bgBlack1", shown);
+    }
+}
