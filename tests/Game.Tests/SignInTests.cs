@@ -90,11 +90,11 @@ public sealed class SignInTests
     {
         using var online = new OnlineGame();
         online.SignIn("traveller");
-        List<EmailInfo> mails = online.Player.emailList = [new() { id = 77 }];
-        if (!complete) GameGlobalVar.instance.UpdateLoginReq(LoginRequestInfo.reqEmail, true);
+        List<SettingSet> settings = online.Player.settingGetInfo = [new(1, SetUpManger.Damage)];
+        if (!complete) GameGlobalVar.instance.UpdateLoginReq(LoginRequestInfo.reqGameSet, true);
         GameNetWork.instance.Connect();
         online.Until(() => online.Starts == 2);
-        Assert.Equal(complete, mails == online.Player.emailList);
+        Assert.Equal(complete, settings == online.Player.settingGetInfo);
         Assert.Empty(GameGlobalVar.instance.LoginReqList);
     }
 

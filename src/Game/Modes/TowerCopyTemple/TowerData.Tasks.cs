@@ -14,28 +14,29 @@ public sealed record TempleTaskShowData(int MaxLv, int Group, Collection Collect
 public sealed partial class TowerData
 {
     /// <summary>One tab of the task screen.</summary>
-    public sealed class TaskTab(string rowPath, string boxPath, Func<playerModel, Dictionary<int, TempleTaskData>> progress)
+    public sealed class TaskTab(TaskTabType type, string rowPath, string boxPath, Func<playerModel, Dictionary<int, TempleTaskData>> progress)
     {
         public Dictionary<int, List<task>> Groups = [];
         public List<TempleTaskShowData> Rows = [];
 
         /// <summary>The chests of the tab.</summary>
-        public List<task_progress> Boxes = [];
+        public List<task_progress> Boxes => field ??= [.. task_progress.All.Where(row => row.module_type == (int)type)];
 
         /// <summary>Rows and chests that wait to be taken.</summary>
         public int ClaimableRows, ClaimableBoxes;
 
+        public TaskTabType Type => type;
         public string RowPath => rowPath;
         public string BoxPath => boxPath;
         public Dictionary<int, TempleTaskData> ProgressOf(playerModel player) => progress(player);
     }
 
-    readonly Dictionary<TaskTabType, TaskTab> tabs = new()
+    readonly Dictionary<TaskTabType, TaskTab> tabs = new TaskTab[]
     {
-        [TaskTabType.DayTaskTab] = new(RedConfig.TaskDayRedPath, RedConfig.TaskDayRedPathBox, player => player.daysAllTaskDatas),
-        [TaskTabType.WeekTaskTab] = new(RedConfig.TaskWeekRedPath, RedConfig.TaskWeekRedPathBox, player => player.weeksAllTaskDatas),
-        [TaskTabType.ArriveTaskTab] = new(RedConfig.TaskAchRedPath, RedConfig.TaskAchRedPathBox, player => player.achievementAllTaskDatas),
-    };
+        new(TaskTabType.DayTaskTab, RedConfig.TaskDayRedPath, RedConfig.TaskDayRedPathBox, player => player.daysAllTaskDatas),
+        new(TaskTabType.WeekTaskTab, RedConfig.TaskWeekRedPath, RedConfig.TaskWeekRedPathBox, player => player.weeksAllTaskDatas),
+        new(TaskTabType.ArriveTaskTab, RedConfig.TaskAchRedPath, RedConfig.TaskAchRedPathBox, player => player.achievementAllTaskDatas),
+    }.ToDictionary(tab => tab.Type);
 
     /// <summary>The tab in view, or the one that shows next.</summary>
     public TaskTabType taskTag = TaskTabType.DayTaskTab;
@@ -58,7 +59,6 @@ public sealed partial class TowerData
         foreach (var points in info.task_progress_list.Where(points => points.key is >= 1 and <= 5)) taskTypePoint[points.key] += points.value;
         taskProgressFinshId.Clear();
         taskProgressFinshId.UnionWith(info.collected_task_process_id_list);
-        foreach (var (type, tab) in tabs) tab.Boxes = [.. task_progress.All.Where(row => row.module_type == (int)type)];
         Tab(TaskTabType.DayTaskTab).Groups = ExcelManger.GetDaysTempleAllTableGroup();
         Tab(TaskTabType.WeekTaskTab).Groups = ExcelManger.GetWeeksTempleAllTableGroup();
         Tab(TaskTabType.ArriveTaskTab).Groups = ExcelManger.GetAchievementTempleAllTableGroup();
