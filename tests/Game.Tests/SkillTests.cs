@@ -96,7 +96,6 @@ public sealed class SkillTests : IDisposable
     public void The_sun_is_shared_for_six_seconds()
     {
         var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));
-        foreach (var cat in (Entity[])[sun, friend]) GameCatManager.instance.UpdateReadyAreaCatCount(cat);
         sun.UpdateConnectTarget();
         Dummy(board.Fight.Monster(Scout, 0, 3));
         Use(sun);

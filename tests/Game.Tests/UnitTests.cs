@@ -78,7 +78,6 @@ public sealed class UnitTests : IDisposable
     public void A_healer_links_the_nearest_cat_of_another_kind_and_a_new_one_when_that_is_gone()
     {
         var (healer, twin, near, far) = (board.Fight.Cat(Healer, 10, 0), board.Fight.Cat(Healer, 10, 1), board.Fight.Cat(Ginger, 10, 2), board.Fight.Cat(Ginger, 10, 5));
-        foreach (var cat in (Entity[])[healer, twin, near, far]) GameCatManager.instance.UpdateReadyAreaCatCount(cat);
         int[] Links() => [.. new[] { healer, near, far }.Select(cat => cat.entityInfo.buffProInfo.linkTargetId)];
         healer.UpdateConnectTarget();
         Assert.Equal([near.entityInfo.id, healer.entityInfo.id, 0], Links());

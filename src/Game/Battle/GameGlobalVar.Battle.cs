@@ -57,13 +57,13 @@ public sealed partial class GameGlobalVar
     public bool isSelectEntityInvalid, isDragPannel = true, isDragHero;
 
     // What the screens of a fight tell each other
-    public bool isTriggerUiRandomEvent, isHaveSelect, isDeleTePanelOpen;
+    public bool isTriggerUiRandomEvent, isHaveSelect;
 
     /// <summary>Seconds that a challenge with a time limit has taken so far.</summary>
     public int challengLimitTime;
 
     // Timers that several screens may end; -1 or 0 where none runs
-    public int challengLimitTimerHand, callCatTiptimerHandler = -1, rangeStyleTimer = -1;
+    public int challengLimitTimerHand, callCatTiptimerHandler = -1;
 
     /// <summary>The music that a boss brought, to be ended with it.</summary>
     public string currentBossClip = "";

@@ -36,9 +36,6 @@ public static partial class ConstConfig
     /// <summary>How high above its place an entering unit starts.</summary>
     public const float charOffsetY = 100;
 
-    /// <summary>A cat dropped lower than this many pixels on the screen is recycled.</summary>
-    public const float recycleLimit = 250;
-    public const float GameDragModelScale = 0.8f;
     public const int spineMultiple = 6;
 
     // Tags

@@ -15,17 +15,12 @@ public sealed class LevelHeroRecyclePannel : BasePannel
 
     public override void OnEnable()
     {
-        GameGlobalVar.instance.isDeleTePanelOpen = true;
         isOver = false;
         zone.LocalScale = new Vector3(0.8f);
         Grow(1);
     }
 
-    public override void OnDisable()
-    {
-        GameGlobalVar.instance.isDeleTePanelOpen = false;
-        GameSound.PlaySound("4006");
-    }
+    public override void OnDisable() => GameSound.PlaySound("4006");
 
     /// <summary>Whether a cat that is let go here goes home.</summary>
     public bool Takes(Vector2 pointer) => zone.Box.Contains(pointer);

@@ -60,11 +60,17 @@ public sealed class Combat2DSpriteTextComponent : RisingText
     public void PlaySkillFloatText(string message, Vector3 start, Color color, int skillId)
     {
         if (Tables.skill.Get(skillId) is { } row) ShowPicture(ConstConfig.SkillIconRoot + row.skill_icon);
-        if (textInstance == null) return;
+        Play(message, start - new Vector3(PutPictureBefore(message) + _skillOffsetX, 0, 0), color, spriteRenderer);
+    }
+
+    /// <summary>Puts the picture in front of a word, and tells half the word's width.</summary>
+    float PutPictureBefore(string message)
+    {
+        if (textInstance == null) return 0;
         textInstance.Text = message;
         float half = textInstance.PreferredWidth / 2;
         if (spriteRenderer != null) spriteRenderer.Object.LocalPosition = new Vector3(-half - PictureGap, 0, 0);
-        Play(message, start - new Vector3(half + _skillOffsetX, 0, 0), color, spriteRenderer);
+        return half;
     }
 
     public void PlayAttributesFloatText(string message, Vector3 start, Color color, AttributesType attribute)
@@ -78,7 +84,8 @@ public sealed class Combat2DSpriteTextComponent : RisingText
             _ => "",
         };
         if (picture.Length > 0) ShowPicture(ConstConfig.SkillIconCommonRoot + picture);
-        Play(message, start, color, spriteRenderer);
+        // Lines of several begin one below the other.
+        Play(message, start + new Vector3(PutPictureBefore(message), 0, 0), color, spriteRenderer);
     }
 
     void ShowPicture(string path)

@@ -11,6 +11,7 @@ public abstract partial class Entity
     public void UpLvlTips(bool value)
     {
         GameObjectTools.SetActive(entityInfo.upLvlGo, value);
+        if (value) entityInfo.upLvlGo?.GetBelow<BreathingEffect>()?.OnRun();
         AreaManager.instance.ChangeCombineTips(entityInfo.landId, value);
     }
 

@@ -8,7 +8,7 @@ public sealed partial class GameCatManager
     /// <summary>So many of a level's first calls bring nobody whose strength shows late.</summary>
     const int EarlyCalls = 4;
 
-    const int SummonUpgradeChance = 1010, FirstCats = 141, NoRoom = 2031;
+    const int FirstCats = 141, NoRoom = 2031;
 
     /// <summary>Cats that were won while there was no room for them.</summary>
     readonly Queue<(int CatId, int StarLv)> _notInitCatList = new();
@@ -52,7 +52,7 @@ public sealed partial class GameCatManager
     /// <summary>A blessing may give a new cat one more star; else one that would have a single star takes up a promised second one.</summary>
     int AddStars(int starLv)
     {
-        float chance = AttributeManager.GetBless(SummonUpgradeChance);
+        float chance = LevelOffsiteBuff.GetSummonUpgradeChance();
         if (chance > 0 && starLv < GameGlobalVar.instance.catMergeMaxLevel && !GameGlobalVar.instance.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
         if (starLv > 1 || _create2StarsCount == 0) return starLv;
         _create2StarsCount--;

@@ -67,7 +67,6 @@ public sealed partial class GameCatManager
             if (landId < 0) landId = AreaManager.instance.GetReadyAreaEmptyLandId(rows);
             if (landId < 0) continue;
             cat.UpdateLandId(landId);
-            UpdateReadyAreaCatCount(cat);
             SaveCacheCat(cat);
             OnRunFight(cat);
             free--;

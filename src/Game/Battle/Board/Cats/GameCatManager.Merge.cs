@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Which cats can become one, how the player sees that, and how they do.</summary>
 public sealed partial class GameCatManager
 {
-    const int CombineUpgradeChance = 1011, AutoLimit = 212, MergedCats = 1006;
+    const int AutoLimit = 212, MergedCats = 1006;
 
     /// <summary>Cats that have somebody to merge with, and of them those that the button merges.</summary>
     readonly List<Entity> _tempMatchCombineList = [], _tempMatchAutoCombineList = [];
@@ -23,10 +23,14 @@ public sealed partial class GameCatManager
     /// <summary>Whether a cat belongs to the player's hand now: it neither fights nor comes, flies or merges.</summary>
     public static bool IsFree(Entity cat) => !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
 
-    /// <summary>Whether two are the same cat with the same stars, and free to meet.</summary>
-    bool AreAlike(Entity cat, Entity other) =>
-        cat != other && cat.entityInfo.resConfigId == other.entityInfo.resConfigId && cat.entityInfo.baseAtrribute.starLv == other.entityInfo.baseAtrribute.starLv
-        && !GameEntityManager.IsWaring(cat) && !GameEntityManager.IsWaring(other) && !_combineEffect.Contains(cat) && !_combineEffect.Contains(other);
+    /// <summary>Whether two are the same cat with the same stars, and neither fights or merges already.</summary>
+    bool AreAlike(Entity cat, Entity other)
+    {
+        return cat != other && cat.entityInfo.resConfigId == other.entityInfo.resConfigId && cat.entityInfo.baseAtrribute.starLv == other.entityInfo.baseAtrribute.starLv
+            && IsLeft(cat) && IsLeft(other);
+
+        bool IsLeft(Entity one) => !GameEntityManager.IsWaring(one) && !_combineEffect.Contains(one);
+    }
 
     bool CanMerge(Entity cat, Entity other) => cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.instance.catMergeMaxLevel && AreAlike(cat, other);
 
@@ -112,7 +116,7 @@ public sealed partial class GameCatManager
     void OnUpdateEntity(Entity staying, Entity merged)
     {
         _combineEffect.Remove(staying);
-        float chance = AttributeManager.GetBless(CombineUpgradeChance);
+        float chance = LevelOffsiteBuff.GetCombineUpgradeChance();
         int stars = chance > 0 && Fight.Current.Chance.Next() < chance ? 2 : 1;
         staying.UpLevel(Math.Min(stars, GameGlobalVar.instance.catMergeMaxLevel - staying.entityInfo.baseAtrribute.starLv));
         staying.ClearLink();

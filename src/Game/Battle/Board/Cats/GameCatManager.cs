@@ -89,7 +89,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     }
 
     /// <summary>Hears that a cat has come to the shelf or left it.</summary>
-    public void UpdateReadyAreaCatCount(Entity cat)
+    void UpdateReadyAreaCatCount(Entity cat)
     {
         bool isReady = cat.entityInfo.areaType != CombineAreaType.Combine;
         if (isReady == _catInWarAreaList.Contains(cat)) return;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -12,12 +11,15 @@ public sealed class SpriteBaseInput
     /// <summary>A press waits so long for a second one before it tells about the cat.</summary>
     const double Patience = ConstConfig.doublePressTime * 0.86;
 
+    // The cat under the finger, and what has become of the press
     Entity? cat;
     Vector3 pointerAtPress, placeAtPress;
+    bool isDrag, isDoublePress;
+
+    // The press before
     Entity? prevCat;
     double lastTime;
     int timerHandler = -1;
-    bool isDrag, isDoublePress;
 
     static GameCatManager Cats => GameCatManager.instance;
 
@@ -29,7 +31,6 @@ public sealed class SpriteBaseInput
         (pointerAtPress, placeAtPress) = (pointer, pressed.At);
         Fight.Current.Cancel(timerHandler);
         if (!GameCatManager.IsFree(pressed)) return;
-        EventManager.Dispatch(EventName.OnstartDragEntity, pressed.entityInfo.id);
         if (isDoublePress) Cats.TwoClickAutoCombine(pressed);
         else Cats.OnStartDragEntity(pressed);
     }
@@ -37,10 +38,11 @@ public sealed class SpriteBaseInput
     /// <summary>The cat follows the finger, whatever it does from now on.</summary>
     public void OnFingerDragEvent(Vector3 pointer)
     {
-        if (cat?.entityInfo.entityGo is not { } node || isDoublePress || !isDrag && (!GameCatManager.IsFree(cat) || Vector3.Distance(pointer, pointerAtPress) < GameGlobalVar.instance.dragDistanceThreshold)) return;
+        if (cat?.entityInfo.entityGo is not { } node || isDoublePress) return;
         if (!isDrag)
         {
-            isDrag = true;
+            if (!GameCatManager.IsFree(cat) || Vector3.Distance(pointer, pointerAtPress) < GameGlobalVar.instance.dragDistanceThreshold) return;
+            (isDrag, prevCat) = (true, null);
             CatMotion.Lift(cat);
         }
         var camera = CameraManager.Instance.GetMainCamera();

@@ -23,7 +23,7 @@ public sealed partial class AreaManager
     public void ChangeCombineTips(int landId, bool fast)
     {
         if (getLandAreaTile(landId)?.breakingEffect is not { } light) return;
-        light.speedMultiple = fast ? 0.1f : 1;
+        light.speedMultiple = fast ? 0.4f : 1;
         if (light.Live) light.OnRun();
     }
 

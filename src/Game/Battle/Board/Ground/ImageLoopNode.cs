@@ -1,0 +1,39 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A strip of landscape that goes by without an end: two copies of one picture, of which the one that is past moves to the front.</summary>
+public sealed class ImageLoopNode : Component
+{
+    /// <summary>The copies lie over each other by so much, or a gap would flash between them.</summary>
+    const float Overlap = 0.02f;
+
+    public WorldSprite? bgNode1, bgNode2;
+
+    /// <summary>Units in a second, and the place at which a copy is past.</summary>
+    public float moveSpeed, end;
+    public Vector2 moveDirection = Vector2.UnitX;
+    public bool isRuning = true;
+
+    public void OnBgMove(object? _) => isRuning = true;
+    public void OnBgPause(object? _) => isRuning = false;
+
+    protected override void OnFrame()
+    {
+        if (!isRuning || bgNode1 == null || bgNode2 == null) return;
+        var step = moveDirection * moveSpeed * GameGlobalVar.instance.LevelEntitySpeed() * (float)Object.Stage.Clock.Delta;
+        foreach (var copy in (ReadOnlySpan<WorldSprite>)[bgNode1, bgNode2]) copy.Object.Position += new Vector3(step, 0);
+        Follow(bgNode1, bgNode2);
+        Follow(bgNode2, bgNode1);
+    }
+
+    /// <summary>Moves a copy that is past behind the other one.</summary>
+    void Follow(WorldSprite copy, WorldSprite other)
+    {
+        int way = moveDirection.X < 0 ? -1 : 1;
+        if ((copy.Object.Position.X - end) * way < 0) return;
+        var at = other.Object.Position;
+        copy.Object.Position = new Vector3(at.X - way * (copy.Rect.Width - Overlap), at.Y, 0);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Starstack.Engine;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>What moves behind and around a board.</summary>
+public sealed class SceneryTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_landscape_that_goes_by_never_shows_its_end(int way)
+    {
+        const float width = 12;
+        WorldSprite Copy(float x)
+        {
+            var copy = new SceneObject("copy") { LocalPosition = new(x, 2, 0) }.Add<WorldSprite>();
+            (copy.Width, copy.Height) = (width, 1);
+            return copy;
+        }
+        var strip = new SceneObject("strip").Add<ImageLoopNode>();
+        (strip.bgNode1, strip.bgNode2, strip.moveSpeed, strip.end, strip.moveDirection) = (Copy(0), Copy(-way * width), 7, way * width, new(way, 0));
+        float farthest = 0;
+        for (int i = 0; i < 600; i++)
+        {
+            game.Run(Clock.FrameLength);
+            float[] at = [strip.bgNode1!.Object.Position.X, strip.bgNode2!.Object.Position.X];
+            Assert.InRange(Math.Abs(at[0] - at[1]), width - 0.03f, width + 0.001f);
+            Assert.True(at.Min() - width / 2 < -5.4f && at.Max() + width / 2 > 5.4f, $"{at[0]} {at[1]}");
+            farthest = at.Max(Math.Abs);
+        }
+        Assert.InRange(farthest, 0, 2 * width);
+        strip.OnBgPause(null);
+        var stood = strip.bgNode1!.Object.Position;
+        game.Run(1);
+        Assert.Equal(stood, strip.bgNode1.Object.Position);
+    }
+
+    [Fact]
+    public void A_picture_fades_away_and_comes_back()
+    {
+        var picture = new SceneObject("picture").Add<Image>();
+        var fade = picture.Object.Add<ImageFade>();
+        fade.fadeDuration = 1;
+        game.Run(0.1);
+        fade.OnFadeOut();
+        game.Run(0.5);
+        Assert.Equal(0.5f, picture.Color.A, 0.03f);
+        game.Run(1);
+        Assert.Equal(0, picture.Color.A);
+        fade.OnFadeIn();
+        game.Run(1.1);
+        Assert.Equal(1, picture.Color.A);
+    }
+}
