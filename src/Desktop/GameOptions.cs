@@ -21,9 +21,6 @@ public sealed record GameOptions
     /// <summary>Another server than the one inside the program.</summary>
     public string? ServerUrl { get; init; }
 
-    /// <summary>Tells the player what he must know before he goes on.</summary>
-    public Action<string> Tell { get; init; } = Console.Error.WriteLine;
-
     public DateTimeOffset Start { get; init; } = DateTimeOffset.Now;
     public Device Device { get; init; } = new();
 }

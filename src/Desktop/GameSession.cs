@@ -9,6 +9,7 @@ public sealed class GameSession : IDisposable
 {
     readonly GameOptions options;
     readonly string saves;
+    bool failed;
 
     public GameSession(GameOptions options)
     {
@@ -17,7 +18,7 @@ public sealed class GameSession : IDisposable
         Stage = new Stage(new StageSettings { SaveFolder = saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
         if (options.ServerUrl == null)
             Server = new LocalServer(() => LocalServer.SettingsFor(saves, options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)),
-                text => Stage.Post(() => options.Tell(text)));
+                trouble => Stage.Post(() => trouble.Show(Stage)));
         GameScene.Build();
     }
 
@@ -31,6 +32,14 @@ public sealed class GameSession : IDisposable
     {
         Configure(options.ServerUrl ?? Server!.Address);
         new SceneObject("MainGame").Add<MainGame>();
+    }
+
+    /// <summary>When the server couldn't start, the player reads why, and the program ends.</summary>
+    public void CheckServer()
+    {
+        if (failed || Server?.Failure is not { } why) return;
+        failed = true;
+        Trouble.CannotStart(why).Show(Stage, Stage.Device.Quit);
     }
 
     /// <summary>Shows one template on an otherwise empty stage; false when there is none of that name.</summary>

@@ -13,7 +13,7 @@ namespace Starstack.Desktop;
 /// <param name="settings">Asked for when the server first starts: its tables take a moment to load.</param>
 /// <param name="tell">Hears what the player must know.</param>
 /// <param name="port">0 takes any free one.</param>
-public sealed class LocalServer(Func<ServerSettings> settings, Action<string> tell, int port = 0) : IDisposable
+public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> tell, int port = 0) : IDisposable
 {
     public const string AppKey = "starstack-cats", PackageName = "com.example.catgame";
 
@@ -43,21 +43,18 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<string> te
             {
                 known ??= settings();
                 running = new GameServer(known with { Listener = listener, StoreFails = OnStoreFails });
-                if (running.BrokenStore is { } broken) tell(About(broken));
+                if (running.BrokenStore is { } broken) tell(Trouble.BrokenStore(broken));
                 await running.StartAsync();
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
-                throw new CannotStartException($"游戏无法启动。\nThe game can't start: {problem.Message}");
+                throw new CannotStartException(problem.Message);
             }
         });
     }
 
-    /// <summary>Throws when the server couldn't start: the game would wait for it in vain.</summary>
-    public void Check()
-    {
-        if (start is { IsFaulted: true }) start.GetAwaiter().GetResult();
-    }
+    /// <summary>Why the server couldn't start: the game would wait for it in vain.</summary>
+    public string? Failure => start is { IsFaulted: true } ? start.Exception!.InnerException!.Message : null;
 
     public void Stop()
     {
@@ -80,16 +77,8 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<string> te
     /// <summary>Said once: while it lasts, nothing works.</summary>
     void OnStoreFails(string why)
     {
-        if (!fails) tell($"无法保存游戏进度，请检查磁盘后重新启动游戏。\nThe game can't save. Please look after the disk, and start again.\n\n{known!.StoreFile}: {why}");
+        if (!fails) tell(Trouble.CannotSave($"{known!.StoreFile}: {why}"));
         fails = true;
-    }
-
-    static string About(BrokenStore broken)
-    {
-        var sentence = broken.CopyOf is { } time
-            ? $"存档已损坏，游戏将使用 {time:yyyy-MM-dd HH:mm} 的备份继续。\nThe saved game was damaged. It goes on from its copy of {time:yyyy-MM-dd HH:mm}."
-            : "存档已损坏，且没有备份，游戏将重新开始。\nThe saved game was damaged, and there is no copy: the game begins anew.";
-        return broken.Kept == null ? sentence : $"{sentence}\n\n损坏的文件保留在 / The damaged file is kept as\n{broken.Kept}";
     }
 
     void Open()

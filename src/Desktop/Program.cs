@@ -3,31 +3,27 @@ using Starstack.Desktop;
 using Starstack.Engine;
 using Starstack.Game;
 
-Action<string> tell = Console.Error.WriteLine;
+bool display = false;
 try
 {
     var arguments = new Arguments(args);
     if (arguments.ServePort is { } port) return Serve(arguments, port);
+    display = arguments.Display;
+    return Play(arguments);
+}
+catch (Exception problem) when (problem is CannotStartException or IOException or UnauthorizedAccessException)
+{
+    Print(Console.Error, problem.Message);
     // Who starts the game by its icon reads nothing but windows.
-    if (arguments.Display) tell += GameWindow.Tell;
-    return Play(arguments, tell);
-}
-catch (CannotStartException problem)
-{
-    tell(problem.Message);
-    return 1;
-}
-catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
-{
-    tell($"游戏无法启动。\nThe game can't start: {problem.Message}");
+    if (display) GameWindow.Tell($"游戏无法启动。\nThe game can't start.\n\n{problem.Message}");
     return 1;
 }
 
 // The player's program: a window, the machine's clock, and the game between them.
-static int Play(Arguments arguments, Action<string> tell)
+static int Play(Arguments arguments)
 {
     var device = new DesktopDevice(DesktopFolders.InstallationId());
-    using var game = new GameSession(arguments.Options with { Device = device, Tell = tell });
+    using var game = new GameSession(arguments.Options with { Device = device });
     using var window = new GameWindow(visible: arguments.Display);
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     // "first picture" and "home screen" are said for whoever measures the start.
@@ -49,7 +45,7 @@ static int Play(Arguments arguments, Action<string> tell)
         // Nothing changes between two frames, so there is nothing to draw either.
         GameWindow.Rest(pace.Left - (clock.Elapsed.TotalSeconds - last));
         if (!window.Listen(game.Stage)) break;
-        game.Server?.Check();
+        game.CheckServer();
         double now = clock.Elapsed.TotalSeconds;
         for (int due = pace.Take(now - last); due > 0; due--) game.Stage.Step();
         last = now;
@@ -59,7 +55,7 @@ static int Play(Arguments arguments, Action<string> tell)
         if (missed > 1) game.Stage.Clock.Miss(missed);
         if (arguments.PictureFile is { } file && now >= nextPicture)
         {
-            window.Save(file);
+            window.SaveAfresh(game.Stage, file); // the one just shown may still be on its way to the display
             nextPicture = now + 3;
         }
     }
@@ -72,9 +68,19 @@ static int Serve(Arguments arguments, int port)
     using var end = new ManualResetEventSlim();
     using var signals = new EndSignals(end.Set);
     var saves = arguments.Options.SaveFolder ?? DesktopFolders.Saves;
-    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine), Console.Error.WriteLine, port);
+    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine), trouble => Print(Console.Error, trouble.ToString()), port);
     server.Start().GetAwaiter().GetResult();
-    Console.WriteLine($"{server.Address} awaits games; Ctrl+C ends it");
+    Print(Console.Out, $"{server.Address} awaits games; Ctrl+C ends it");
     end.Wait();
     return 0;
+}
+
+// A full disk or a closed terminal takes no lines; everything goes on without them.
+static void Print(TextWriter to, string line)
+{
+    try
+    {
+        to.WriteLine(line);
+    }
+    catch (IOException) { }
 }

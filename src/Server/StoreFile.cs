@@ -34,7 +34,7 @@ sealed class StoreFile(string path)
         catch (SqliteException problem) when (problem.SqliteErrorCode is Corrupt or NoDatabase) { }
         catch (SqliteException problem)
         {
-            throw new IOException(problem.SqliteErrorCode == Busy ? $"it is open already, and uses {path}" : $"{path} can't be used: {problem.Message}", problem);
+            throw new IOException(problem.SqliteErrorCode == Busy ? $"{path} is in use: the game is open already" : $"{path} can't be used: {problem.Message}", problem);
         }
         return Replace();
     }
@@ -83,7 +83,7 @@ sealed class StoreFile(string path)
     {
         if (!File.Exists(path)) return null;
         int number = 1;
-        while (File.Exists($"{path}.broken-{number}")) number++;
+        while (Path.Exists($"{path}.broken-{number}")) number++;
         var kept = $"{path}.broken-{number}";
         foreach (var part in new[] { "-wal", "-shm", "" })
             if (File.Exists(path + part)) File.Move(path + part, kept + part);

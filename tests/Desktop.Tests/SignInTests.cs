@@ -35,6 +35,32 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(player, PlayerManager.instance.SelfPlayer.roleId);
     }
 
+    /// <summary>A damaged store is mended from its copy; where nothing can be kept, the program ends. Neither happens in silence.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_player_reads_what_is_wrong_with_his_saves(bool mended)
+    {
+        Open().Dispose();
+        var store = Path.Combine(saves, "server", "players.db");
+        File.Delete(store);
+        if (mended) File.WriteAllText(store, "no store at all");
+        else Directory.CreateDirectory(store);
+        using var game = new GameSession(new GameOptions { SaveFolder = saves, Seed = 1 });
+        game.Stage.Log.Output = null;
+        game.Start();
+        game.Stage.Step();
+        game.Server!.Start();
+        Until(game, () =>
+        {
+            game.CheckServer();
+            return game.Stage.Find("Trouble/Trouble/window/detail") != null;
+        });
+        Assert.Contains(store, game.Stage.Find("Trouble/Trouble/window/detail")!.Get<Engine.Label>()!.Text);
+        if (mended) Until(game, () => PlayerManager.instance.SelfPlayer.roleId != 0);
+        else Assert.NotNull(game.Server.Failure);
+    }
+
     /// <summary>Everything is marked as a test, and the platform's token is seen nowhere.</summary>
     [Fact]
     public void The_phone_s_stand_in_sells_shows_adverts_and_ties_accounts()
