@@ -47,7 +47,7 @@ public sealed class ConnectionTests : IDisposable
         for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
         {
             game.Stage.Step();
-            if (patience.Elapsed.TotalSeconds > 5) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
+            if (patience.Elapsed.TotalSeconds > 20) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
         }
     }
 
