@@ -83,10 +83,10 @@ static class FrameFigures
         });
     }
 
-    /// <summary>The fullest fight there is, from the moment when both sides set out until they stand face to face.</summary>
+    /// <summary>The fullest fight there is, from the moment when both sides set out until half of them have fallen.</summary>
     public static void MeasureFight()
     {
-        const int Steps = 4 * Fight.Rate, Fights = 8;
+        const int Steps = 15 * Fight.Rate, Fights = 4;
         WriteHead("28 cats against 28 monsters");
         using var window = new GameWindow(visible: false);
         using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder });
@@ -100,7 +100,7 @@ static class FrameFigures
                 window.Draw(game.Stage);
             }, Steps);
         }
-        Write(window, "walking", game.Stage, laps.Timing);
+        Write(window, "fighting", game.Stage, laps.Timing);
 
         Picture.Off = true;
         long start = Stopwatch.GetTimestamp();

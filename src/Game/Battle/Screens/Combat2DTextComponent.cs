@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -6,8 +7,7 @@ namespace Starstack.Game;
 /// <summary>A combat number in picture digits: it leaps aside in a curve, grows and shrinks, rises, fades, and goes back to the pool.</summary>
 public sealed class Combat2DTextComponent : Component
 {
-    const double SizeTime = 0.1, PathTime = 0.3, RiseDelay = 0.5, _duration = 0.6, _fadeDuration = 0.5;
-    const int Steps = 20;
+    const float SizeTime = 0.1f, PathTime = 0.3f, RiseDelay = 0.5f, _duration = 0.6f, _fadeDuration = 0.5f;
 
     public WorldLabel? textInstance;
 
@@ -19,7 +19,12 @@ public sealed class Combat2DTextComponent : Component
 
     public float normalSize = 36, enlargeSize = 72, criticalHitSize = 90, changeSize = 50, rise = 0.5f, stayTime;
 
-    Tween? sequence;
+    /// <summary>One picture for each sign that numbers have, in each of their colours.</summary>
+    static readonly Dictionary<(string Prefix, char Sign), string> signs = [];
+
+    // What the present number does: fights show so many that each moves without a tween
+    Vector3 start, bend, end;
+    float age, leap, peak, risesAt, fade;
 
     protected override void OnCreated() => textInstance ??= Object.Get<WorldLabel>();
 
@@ -31,7 +36,7 @@ public sealed class Combat2DTextComponent : Component
         textInstance.Size = normalSize;
         textInstance.Text = UpdateCombatText(state, type, message);
         textInstance.Color = Color.White;
-        MoveCurve(textInstance, state == CombatTextStateType.CriticalState, direction);
+        Leap(state == CombatTextStateType.CriticalState, direction);
     }
 
     /// <summary>The tags of the pictures; only digits and signs have some.</summary>
@@ -50,36 +55,38 @@ public sealed class Combat2DTextComponent : Component
             CombatTextType.RedType => ("red_", "RedCritical"),
             _ => ("", ""),
         };
-        var digits = string.Concat(message.Where(letter => char.IsAsciiDigit(letter) || letter is '-' or '+').Select(letter => Picture(prefix + letter)));
-        return state == CombatTextStateType.CriticalState && badge.Length > 0 ? Picture(badge) + digits : digits;
+        var text = new StringBuilder(state == CombatTextStateType.CriticalState && badge.Length > 0 ? Picture(badge) : "");
+        foreach (char letter in message)
+            if (char.IsAsciiDigit(letter) || letter is '-' or '+')
+                text.Append(signs.TryGetValue((prefix, letter), out var known) ? known : signs[(prefix, letter)] = Picture(prefix + letter));
+        return text.ToString();
     }
 
     static string Picture(string name) => $"<sprite name=\"{name}\">";
 
-    void MoveCurve(WorldLabel text, bool critical, CombatTextDirectionType direction)
+    void Leap(bool critical, CombatTextDirectionType direction)
     {
-        var stage = Object.Stage;
+        var chance = Object.Stage.LooksRandom;
         var side = new Vector2(direction == CombatTextDirectionType.Left ? -1 : 1, 1);
-        var off = new Vector2(stage.LooksRandom.Range(-maxOffset.X, maxOffset.X), stage.LooksRandom.Range(-maxOffset.Y, maxOffset.Y));
-        var start = Object.Position;
-        Vector3 bend = start + new Vector3(controlPoint * side, 0), end = start + new Vector3(endPoint * side + off, 0);
-        var path = Enumerable.Range(1, Steps).Select(i => i / (float)Steps).Select(t => (1 - t) * (1 - t) * start + 2 * t * (1 - t) * bend + t * t * end).ToArray();
+        var off = new Vector2(chance.Range(-maxOffset.X, maxOffset.X), chance.Range(-maxOffset.Y, maxOffset.Y));
+        start = Object.Position;
+        (bend, end) = (start + new Vector3(controlPoint * side, 0), start + new Vector3(endPoint * side + off, 0));
         // In faster fights numbers hurry, too, but stay readable.
         float speed = GameGlobalVar.instance.LevelEntitySpeed(), hurry = speed > 1 ? Math.Min(1, 2 / speed) : 1 / speed;
+        (age, leap, peak, fade) = (0, Math.Max(SizeTime, PathTime * hurry), critical ? criticalHitSize : enlargeSize, 1 - 0.3f * hurry);
+        risesAt = leap + SizeTime + hurry * stayTime + RiseDelay;
+    }
 
-        sequence?.Kill();
-        var show = stage.Tweens.Sequence(Object);
-        show.Append(SizeTo(critical ? criticalHitSize : enlargeSize)).Join(Object.MoveAlong(path, PathTime * hurry))
-            .Append(SizeTo(changeSize)).Wait(hurry * stayTime + RiseDelay);
-        double risesAt = show.Duration;
-        show.Append(Object.MoveToY(end.Y + rise, _duration).Ease(Ease.Linear))
-            .Insert(risesAt + _duration - _fadeDuration, text.FadeTo(0.3f * hurry, _fadeDuration));
-        sequence = show.OnDone(() =>
-        {
-            sequence = null;
-            PoolManager.Instance.ReleaseGo(Object);
-        });
+    protected override void OnFrame()
+    {
+        if (textInstance == null) return;
+        age += (float)Object.Stage.Clock.Delta;
+        float way = Ease.OutQuad(Share(0, leap));
+        Object.Position = (1 - way) * (1 - way) * start + 2 * way * (1 - way) * bend + way * way * end + new Vector3(0, rise * Share(risesAt, _duration), 0);
+        textInstance.Size = age < leap ? float.Lerp(normalSize, peak, Ease.OutQuad(Share(0, SizeTime))) : float.Lerp(peak, changeSize, Ease.OutQuad(Share(leap, SizeTime)));
+        textInstance.Color = Color.White.Fade(1 - fade * Ease.OutQuad(Share(risesAt + _duration - _fadeDuration, _fadeDuration)));
+        if (age >= risesAt + _duration) PoolManager.Instance.ReleaseGo(Object);
 
-        Tween SizeTo(float size) => stage.Tweens.To(Object, () => text.Size, value => text.Size = value, size, SizeTime);
+        float Share(float from, float length) => Math.Clamp((age - from) / length, 0, 1);
     }
 }
