@@ -17,7 +17,7 @@ sealed class FigureTable : IDisposable
     static readonly int[] Stars = [1, 3, 5, 7];
 
     /// <summary>Where the dummies stand, seen from the figure: in front of it, further away in several directions, and far off.</summary>
-    static readonly (int Row, int Column)[] Foes = [(-1, 0), (-2, 0), (-1, 1), (-2, 2), (-3, -1), (-6, 2)], Friends = [(0, 1), (1, 2), (3, -3)];
+    static readonly (int Row, int Column)[] Foes = [(-1, 0), (-1, -1), (-3, 0), (-2, 2), (-6, 2)], Friends = [(0, 1), (1, 2), (3, -3)];
 
     readonly Stage stage = new(new StageSettings { Seed = 1 });
     readonly TextWriter output;
@@ -50,13 +50,15 @@ sealed class FigureTable : IDisposable
 
     void Try(Func<TrialFight, Entity> place)
     {
-        foreach (bool big in (bool[])[false, true])
+        foreach (var (big, health) in ((bool, float)[])[(false, 0.5f), (true, 0.5f), (true, 0.15f)])
         {
             var fight = new TrialFight(1);
             (GameGlobalVar.instance.LevelCritMax, GameGlobalVar.instance.levelCritMin) = (0, 0);
             var figure = place(fight);
             var info = figure.entityInfo;
             if ((big ? figure.charSkillManager.curSkillData : figure.charSkillManager.curNormalAtkData) is not { } skill) continue;
+            // Only some skills care for how much health is left.
+            if (health < 0.5f && skill.baseSkillInfo.eat_type != 2) continue;
             bool isCat = info.type == ObjectType.hero;
             var foes = Foes.Select(at => Stand(fight, !isCat, at)).ToArray();
             var friends = Friends.Select(at => Stand(fight, isCat, at)).ToArray();
@@ -68,7 +70,7 @@ sealed class FigureTable : IDisposable
             fight.Start();
             info.SetMp(big ? 1000 : 0);
             info.baseAtrribute.sp = 0;
-            Watch(figure, skill, foes, friends, big);
+            Watch(figure, skill, foes, friends, big, health);
         }
     }
 
@@ -80,13 +82,13 @@ sealed class FigureTable : IDisposable
     }
 
     /// <summary>Lets one use of a skill run its course, and notes all that changes.</summary>
-    void Watch(Entity figure, SkillData skill, Entity[] foes, Entity[] friends, bool big)
+    void Watch(Entity figure, SkillData skill, Entity[] foes, Entity[] friends, bool big, float health)
     {
         var all = foes.Concat(friends).Prepend(figure).ToArray();
         foreach (var unit in all.Skip(1))
         {
             unit.entityInfo.baseAtrribute.SetAttribute(AttributesType.maxHp, Endless);
-            unit.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, Endless / 2);
+            unit.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, Endless * health);
             unit.entityInfo.SetMp(50);
         }
         figure.entityInfo.SetHp(figure.entityInfo.baseAtrribute.maxHp / 2);
@@ -122,13 +124,13 @@ sealed class FigureTable : IDisposable
     }
 
     /// <summary>What can change about a unit.</summary>
-    sealed record State(Cell Cell, float Health, float Mana, int Shield, string[] Buffs, bool IsThere)
+    sealed record State(Cell Cell, float Health, float Mana, int Shield, string[] Buffs, bool IsSwallowed, bool IsThere)
     {
         public static State Of(Entity unit)
         {
             var info = unit.entityInfo;
             return new(unit.Cell, info.baseAtrribute.hp, info.baseAtrribute.mp, info.baseAtrribute.shieldValue + info.buffProInfo.shieldValue,
-                [.. unit.charSkillSystem.Buffs.Select(buff => $"{buff.GetType().Name} {string.Join('/', buff.buffInfo.buff_value.Select(pair => string.Join(' ', pair)))} {buff.durationTime}s")], !unit.IsDie);
+                [.. unit.charSkillSystem.Buffs.Select(buff => $"{buff.GetType().Name} {string.Join('/', buff.buffInfo.buff_value.Select(pair => string.Join(' ', pair)))} {buff.durationTime}s")], info.isSwallowed, !unit.IsDie);
         }
 
         public IEnumerable<string> Since(State before, SkillData skill)
@@ -141,6 +143,7 @@ sealed class FigureTable : IDisposable
             if (Cell != before.Cell) yield return $"goes to {Cell.Row}_{Cell.Column}";
             foreach (var buff in Buffs.Except(before.Buffs)) yield return $"gets {buff}";
             foreach (var buff in before.Buffs.Except(Buffs)) yield return $"loses {buff.Split(' ')[0]}";
+            if (IsSwallowed != before.IsSwallowed) yield return IsSwallowed ? "is swallowed" : "is let go";
             if (IsThere != before.IsThere) yield return IsThere ? "lives again" : "falls";
         }
     }

@@ -6,7 +6,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Big skills that do more than strike, each used once by the figure that has it, and broken off at any moment.</summary>
 public sealed class SkillTests : IDisposable
 {
-    const int Ginger = 1101, Bucket = 1201, Tin = 1202, Shush = 1301, Ladle = 1501, Sunny = 1502, Twang = 1601, Peach = 1602, Scout = 20011, Magpie = 20051, Spritzer = 20181;
+    const int Ginger = 1101, Bucket = 1201, Tin = 1202, Shush = 1301, Tada = 1302, Ladle = 1501, Sunny = 1502, Twang = 1601, Peach = 1602, Scout = 20011, Magpie = 20051, Crab = 20161, Spritzer = 20181, Mammoth = 20241;
 
     readonly BoardFixture board = new();
 
@@ -24,7 +24,7 @@ public sealed class SkillTests : IDisposable
     void Use(Entity unit)
     {
         board.Fight.Start();
-        unit.entityInfo.SetMp(200);
+        unit.entityInfo.SetMp(100);
     }
 
     static string At(Entity unit) => $"{unit.Cell.Row}_{unit.Cell.Column}";
@@ -107,6 +107,30 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(105, friend.entityInfo.GetEntityAttribute(AttributesType.atk));
     }
 
+    [Fact]
+    public void Who_is_swallowed_comes_out_again_and_is_back_on_the_board()
+    {
+        var (mammoth, cat) = (board.Fight.Monster(Mammoth, 6, 3), Dummy(board.Fight.Cat(Ginger, 7, 3)));
+        Use(mammoth);
+        while (!cat.entityInfo.isSwallowed) board.Step();
+        board.Game.Run(1.5);
+        Assert.False(cat.entityInfo.entityGo!.Active);
+        board.Game.Run(4);
+        Assert.True(cat.entityInfo is { isSwallowed: false, entityGo.Active: true } && IsFree(cat));
+        Assert.Equal((cat.entityInfo.localPosition, 1), (cat.entityInfo.entityGo!.LocalPosition, cat.entityInfo.entityGo.LocalScale.X));
+    }
+
+    [Fact]
+    public void A_boss_with_little_health_vanishes_in_the_hat()
+    {
+        var (magician, boss) = (board.Fight.Cat(Tada, 8, 3), Dummy(board.Fight.Monster(Mammoth, 6, 3)));
+        Use(magician);
+        boss.entityInfo.SetHp(200000);
+        board.Game.Run(2);
+        Assert.Empty(GameEnemyManager.instance.GetEnemyList());
+        Assert.True(IsFree(magician));
+    }
+
     /// <summary>Whoever dies, and the round that ends: the others are free, and no tile stays taken.</summary>
     [Theory]
     [InlineData(Bucket)]
@@ -116,6 +140,9 @@ public sealed class SkillTests : IDisposable
     [InlineData(Sunny)]
     [InlineData(Twang)]
     [InlineData(Peach)]
+    [InlineData(Tada)]
+    [InlineData(Crab)]
+    [InlineData(Mammoth)]
     [InlineData(Magpie)]
     [InlineData(Spritzer)]
     public void Nobody_is_left_behind_when_a_skill_is_broken_off(int id)
@@ -130,11 +157,13 @@ public sealed class SkillTests : IDisposable
                 var friend = Dummy(isCat ? fight.Cat(Ginger, 9, 5) : fight.Monster(Scout, 9, 5));
                 fight.Start();
                 caster.entityInfo.SetMp(200);
+                // The hat takes only the weak.
+                if (id == Tada) foes[1].entityInfo.SetHp(100000);
                 board.Game.Run(moment);
                 foreach (var unit in casterDies ? [caster] : foes) unit.OnDamage(10000000, DamageType.buff, DamageFromType.buff, 0);
                 board.Game.Run(4);
                 Entity[] left = [.. GameCatManager.instance.GetWarAreaLiveCatEntitys(), .. GameEnemyManager.instance.GetEnemyList()];
-                Assert.Equal(casterDies ? 4 : 2, left.Length);
+                Assert.Equal(casterDies ? left.Contains(foes[1]) ? 4 : 3 : 2, left.Length);
                 Assert.All(left, unit => Assert.True(IsFree(unit) || unit == caster && unit.entityInfo.charState != CharState.None, $"{unit} at {moment}"));
                 var taken = Enumerable.Range(0, 91).Where(at => !MapManager.Map.IsReachable(at / 7, at % 7, 0)).Select(at => MapManager.Map.GetTileLandId(at / 7, at % 7));
                 Assert.Equal(left.Select(unit => unit.entityInfo.landId).Order(), taken.Order());

@@ -106,8 +106,10 @@ public sealed class SkillData(skill row, Entity caster)
         _ when !IsSkill => new AtkDamageImpact(this),
         _ when isJumpAttack => new JumpDamageImpact(this),
         _ when isLoopAttack => new AtkLoopDamageImpact(this),
+        _ when isMoveAttack => new MoveDamageImpact(this),
         _ when isJumpHelpFriend => new JumpHelpDamageImpact(this),
         _ when isDodageAttack => new DodageDamageImpact(this),
+        _ when isSwallowAttak => new SwallowDamageImpact(this),
         _ => new DamageImpact(this),
     };
 

@@ -27,8 +27,7 @@ public static partial class SkillHelp
 
     /// <summary>Whether a skill that finishes off the weak would do so now.</summary>
     public static bool CheckSeckillTarget(SkillData skill) => skill.attackTargets is [{ IsDie: false } target, ..]
-        && skill.baseSkillInfo.buff.Any(id => buff.Get(id) is { } row
-            && row.condition_supplement_parameter.At(1) * ConstConfig.oneTenThousandth >= target.entityInfo.baseAtrribute.hp / target.entityInfo.baseAtrribute.maxHp);
+        && skill.baseSkillInfo.buff.Any(id => buff.Get(id) is { } row && target.entityInfo.baseAtrribute.IsWeak(row.condition_supplement_parameter.At(1)));
 
     /// <summary>A skill's description with the numbers of a unit that has this attack, magic and star step.</summary>
     public static string ToSkillDescAttribue(int skillId, int atk, int ap, int starSteps = 1) => skill.Get(skillId) is { } row

@@ -40,6 +40,9 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
         if (value >= 0) values[(int)AttributesType.curMp] = maxMp > 0 ? Math.Min(value, maxMp) : value;
     }
 
+    /// <summary>Whether so much of its health is left, in hundredths of a percent, or less.</summary>
+    public bool IsWeak(int limit) => hp * 10000 <= maxHp * limit;
+
     public void OnClear() => Array.Clear(values);
 
     /// <summary>Keeps a chance within what the tables allow.</summary>

@@ -40,6 +40,7 @@ public abstract partial class Entity
 
     public void OnUpdateShieldAndHp()
     {
+        BuffEffectManager.instance.ShowShield(this, entityInfo.baseAtrribute.shieldValue > 0);
         if (entityInfo.barNode is not { } bar || GetHpTotalValue is not (> 0 and var total)) return;
         var (set, state) = (entityInfo.baseAtrribute, GameGlobalVar.instance);
         bar.UpdateHp(set.hp / total);

@@ -174,22 +174,26 @@ public abstract partial class Entity
         return id;
     }
 
-    /// <summary>Feels what was filed under a number; some figures need a moment for that.</summary>
+    /// <summary>Feels what was filed under a number; some figures take a moment for it.</summary>
     void OnTriggerDamage(int damageId)
     {
-        var look = entityInfo.GetFightConfig();
+        if (entityInfo.GetFightConfig()?.damage_delayTime is > 0 and var delay) FeelAfter(delay * ConstConfig.oneThousandth, damageId);
+        else Feel(damageId);
+    }
+
+    void FeelAfter(float seconds, int damageId) => Fight.Current.After(seconds, () => Feel(damageId));
+
+    void Feel(int damageId)
+    {
         for (int i = 0; i < hits.Count; i++)
         {
             if (hits[i].Id != damageId) continue;
             var hit = hits[i];
             hits.RemoveAt(i--);
             entityInfo.damgeTime = Fight.Current.Time;
-            if (look?.damage_delayTime > 0) FeelLater(hit, look);
-            else Feel(hit, look?.damage_offset ?? default);
+            Feel(hit, entityInfo.GetFightConfig()?.damage_offset ?? default);
         }
     }
-
-    void FeelLater(Hit hit, FightTemplate look) => Fight.Current.After(look.damage_delayTime * ConstConfig.oneThousandth, () => Feel(hit, look.damage_offset));
 
     void Feel(Hit hit, Vector3 offset)
     {
@@ -211,6 +215,13 @@ public abstract partial class Entity
         if (entityInfo.baseAtrribute.hp > 0) return;
         charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.KillEnemy);
         SkillHelp.SetKillerMp(attackerId);
+    }
+
+    /// <summary>Takes all that it has left, whatever protects it, and has it gone without a fall.</summary>
+    public void Vanish(Entity by)
+    {
+        UpdateHp((int)entityInfo.baseAtrribute.hp + 1, by.entityInfo.id);
+        Leave();
     }
 
     /// <summary>Shows a blow's number. Who is hit gains mana by it, and who can't be hurt so many times can't be once less.</summary>

@@ -22,6 +22,7 @@ public abstract partial class Entity
     void Fall()
     {
         entityInfo.dieInfo.isDie = true;
+        moveState.OnResetAll();
         SetCharState(CharState.Hit);
         SetModelAnimationState(ModelState.Hit);
         Fight.Current.After(GameGlobalVar.instance.levelDieAnimationDelayTime, OnShowDieEffect);

@@ -74,7 +74,7 @@ public abstract partial class Entity
         for (int i = 0; i < others.Count; i++)
         {
             var other = others[i];
-            if (other == this || other.IsDie || other.entityInfo.entityGo == null) continue;
+            if (other == this || other.IsDie || other.entityInfo is { isSwallowed: true } or { entityGo: null }) continue;
             float apart = DistanceTo(other);
             if (apart < nearest || preferRight && apart == nearest && other.At.X > At.X) (best, nearest) = (other, apart);
         }

@@ -78,6 +78,9 @@ public sealed partial class EntityInfo
     /// <summary>It has gone off with its own skill.</summary>
     public bool isExplosion;
 
+    /// <summary>Somebody has it in his mouth: nobody else finds it.</summary>
+    public bool isSwallowed;
+
     /// <summary>It came during the fight and goes with it.</summary>
     public bool isDynamic;
 

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What skills do besides that nobody wears: they call monsters, and push or pull those whom they strike.</summary>
 public static class BuffActionShow
 {
-    const int Summon = 42;
+    const int Summon = 42, Knockback = 81, LaunchAttak = 82, PullAttak = 86;
 
     /// <summary>A moment of a skill has come. What belongs to it happens once in each use, or for each blow that is told of singly.</summary>
     public static void OnCheckBuff(SkillData data, BuffCondition moment, SkillUseStateInfo use)
@@ -16,8 +16,16 @@ public static class BuffActionShow
         data.checkedMoments |= mark;
         foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment))
             if (row.buff_type == Summon) SummonAction.Run(row, data.owner);
+            else if (row.buff_type is Knockback or LaunchAttak or PullAttak) ShowLaunchAttack(row, data, isSingle ? use.injurer : null);
     }
 
     /// <summary>A new use of a skill begins, or it reaches somebody new.</summary>
     public static void ResetRoundCheckBuff(SkillData data) => data.checkedMoments = 0;
+
+    static void ShowLaunchAttack(buff row, SkillData data, Entity? only)
+    {
+        if (row.buff_value is not [var push, ..]) return;
+        foreach (var target in data.attackTargets)
+            if ((only ?? target) == target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) PullAttackAction.Run(target, data.owner, PullAttackActionInfo.From(push));
+    }
 }

@@ -14,6 +14,7 @@ public abstract class BuffBase
     /// <summary>When it started or acted last, and its start by the clock of whole durations.</summary>
     double timer, startTimer;
     int delayedStart = -1;
+    buffEffectData? look;
 
     public readonly int id = ++lastId.Value;
     public buff buffInfo { get; private set; } = null!;
@@ -34,11 +35,18 @@ public abstract class BuffBase
         durationTime = BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
     }
 
-    internal virtual void OnInit() => Start();
+    /// <summary>Starts it, or has it start when its picture says so.</summary>
+    internal void OnInit()
+    {
+        look = initiator.entityInfo.GetFightConfig()?.GetBuffEffect(buffInfo.id);
+        if (look is { buffDelayTime: > 0 }) delayedStart = Fight.Current.After(look.buffDelayTime * ConstConfig.oneThousandth, Start);
+        else Start();
+    }
 
     void Start()
     {
         isInit = true;
+        if (look != null) BuffEffectManager.instance.ShowEffect(look, ownerEntity);
         startTimer = Fight.Current.RealTime;
         RestartTime();
         OnStart();
@@ -50,7 +58,9 @@ public abstract class BuffBase
         if (isDestroy) return;
         isDestroy = true;
         Fight.Current.Cancel(delayedStart);
-        if (isInit) OnEnd();
+        if (!isInit) return;
+        if (look != null) BuffEffectManager.instance.ClearBuffEffect(look.buffName, ownerEntity.entityInfo.id);
+        OnEnd();
     }
 
     protected abstract void OnStart();

@@ -8,7 +8,7 @@ public sealed class SeckillBuff : OnceBuff
     protected override void OnRun()
     {
         var set = ownerEntity.entityInfo.baseAtrribute;
-        if (buffInfo.condition_supplement_parameter.At(1) * ConstConfig.oneTenThousandth >= set.hp / set.maxHp && initiator.charSkillManager.curSkillData?.isSwallowAttak != true)
+        if (set.IsWeak(buffInfo.condition_supplement_parameter.At(1)) && initiator.charSkillManager.curSkillData?.isSwallowAttak != true)
             Hurt(ownerEntity, (int)set.hp + 1, DamageType.buff);
     }
 }

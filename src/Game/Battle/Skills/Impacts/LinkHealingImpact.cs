@@ -15,7 +15,7 @@ public sealed class LinkHealingImpact(SkillData data) : Impact(data)
             while (Skill.CheckDurationAniStatus())
             {
                 yield return Until.KeyFrame(EventName.SpineHitEvent, atMost: Skill.DurationLeft);
-                if (Skill.CheckDurationAniStatus()) Heal();
+                if (Skill.DurationLeft > Fight.Step) Heal();
             }
         }
         finally

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What is seen of buffs: each picture once on a unit, as long as the unit wears what it stands for.</summary>
+public sealed class BuffEffectManager : Singleton<BuffEffectManager>
+{
+    const int ShieldPicture = 151;
+
+    readonly Dictionary<(string Name, int UnitId), SceneObject> shown = [];
+
+    public void ShowEffect(buffEffectData look, Entity unit)
+    {
+        var (info, key) = (unit.entityInfo, (look.buffName, unit.entityInfo.id));
+        if (!Fight.Current.Picture.Seen || shown.ContainsKey(key)) return;
+        var node = look.posType switch { 1 => info.spineGoBuffNode1, 2 => info.spineGoBuffNode2, _ => info.spineGoBuffNode3 };
+        if (node == null || LevelResCache.instance.CopyResGo(look.buffName) is not { } art) return;
+        art.SetParent(node);
+        (art.LocalPosition, art.LocalScale) = (look.buff_offset, new Vector3(look.buff_scale));
+        if (art.Get<WorldSkeleton>() is { } figure)
+        {
+            figure.Order = (info.modelRender?.Order ?? 0) + look.buff_layerOrder;
+            figure.Skeleton.Play("play", loop: true);
+        }
+        shown[key] = art;
+    }
+
+    /// <summary>What is seen around somebody whom a skill's shield protects.</summary>
+    public void ShowShield(Entity unit, bool value)
+    {
+        if (sundry.Get(ShieldPicture)?.parameter_2 is not { Length: > 0 } name) return;
+        if (value) ShowEffect(new buffEffectData { buffName = name }, unit);
+        else ClearBuffEffect(name, unit.entityInfo.id);
+    }
+
+    public void ClearBuffEffect(string name, int unitId)
+    {
+        if (shown.Remove((name, unitId), out var art)) PoolManager.Instance.ReleaseGo(art);
+    }
+
+    public override void Dispose()
+    {
+        foreach (var art in shown.Values) PoolManager.Instance.ReleaseGo(art);
+        shown.Clear();
+    }
+}

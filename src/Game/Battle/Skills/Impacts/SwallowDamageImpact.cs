@@ -1,0 +1,89 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A big skill that swallows its first target, who is spat out again or gone for good. Skills that keep him only swallow the
+/// weak, and strike others. If its owner dies meanwhile, the victim is free.
+/// </summary>
+public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
+{
+    const int Keeps = 2;
+
+    /// <summary>So long a mouth stays open at most, and so long it takes to get into a hat.</summary>
+    const double Longest = 2, IntoHat = 0.25;
+
+    SpecialBehavior? Looks => Info.GetFightConfig()?.specialBehaviorInfo;
+
+    public override IEnumerable<Until> Run()
+    {
+        Aim();
+        if (Skill.attackTargets is [var victim, ..] && (Skill.baseSkillInfo.eat_type != Keeps || victim.entityInfo.baseAtrribute.IsWeak(Skill.baseSkillInfo.eat_condition.At(1))))
+            foreach (var moment in Swallow(victim)) yield return moment;
+        yield return Until.MovementEnds;
+    }
+
+    IEnumerable<Until> Swallow(Entity victim)
+    {
+        bool isKept = Skill.baseSkillInfo.eat_type == Keeps;
+        // Whoever is gone for good isn't struck before.
+        if (isKept) Skill.attackTargets.Clear();
+        yield return Until.KeyFrame(EventName.SpineHitEvent);
+        var info = victim.entityInfo;
+        if (victim.IsDie || info.isBeControl || info.entityGo is not { } node) yield break;
+        Seize(victim, true);
+        try
+        {
+            double isIn = Fight.Current.RealTime + Draw(node);
+            yield return Until.KeyFrame(isKept ? EventName.SpineStopEvent : EventName.SpineHit2Event, Longest);
+            if (isIn > Fight.Current.RealTime) yield return new Until(isIn - Fight.Current.RealTime);
+            victim.SetModelAtive(false);
+            if (!isKept && Looks?.throwInfo is { delayTime: > 0 } digests) yield return new Until(digests.delayTime * ConstConfig.oneThousandth);
+        }
+        finally
+        {
+            node.KillTweens();
+            (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
+            Seize(victim, false);
+        }
+        if (isKept)
+        {
+            victim.Vanish(Owner);
+            GameHelp.DispathSkill(Skill, SkillUseState.end, victim, isGroup: true);
+        }
+        else if (Looks?.throwInfo is { } how)
+        {
+            node.Position = Mouth;
+            PullAttackAction.Run(victim, Owner, PullAttackActionInfo.From(how) with { delayTime = 0 });
+        }
+    }
+
+    /// <summary>Where victims go.</summary>
+    Vector3 Mouth => (Skill.baseSkillInfo.eat_type == Keeps ? Info.spineGoSkillNode1 : Info.spineGoAtkNode)?.Position ?? Owner.At;
+
+    /// <summary>Draws somebody in, and tells how long that takes.</summary>
+    double Draw(SceneObject node)
+    {
+        var how = Looks?.swallowInfo;
+        var flight = how == null ? node.MoveTo(Mouth, IntoHat) : node.ThrowTo(Mouth, how.height / 100, how.speed > 0 ? how.speed : 120);
+        node.ScaleTo(how?.swallowScale ?? 0.1f, flight.Duration);
+        if (how?.laps > 0) node.TurnTo(360 * how.laps, flight.Duration, fullWay: true);
+        return flight.Duration;
+    }
+
+    /// <summary>Takes hold of somebody, so that nobody else finds him, or lets him go where he belongs.</summary>
+    static void Seize(Entity victim, bool value)
+    {
+        var info = victim.entityInfo;
+        info.isSwallowed = info.isSkillMoveControl = value;
+        victim.SetBeControl(value);
+        if (victim.IsDie) return;
+        if (value) victim.GetMoveState().OnResetAll();
+        else victim.ResetPos();
+        victim.SetModelAtive(true);
+        victim.SetBarNode(!value);
+        GameObjectTools.SetActive(info.starGo, !value);
+    }
+}
