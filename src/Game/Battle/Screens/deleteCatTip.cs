@@ -12,10 +12,10 @@ public sealed class deleteCatTip : BasePannel
         });
         Press("bg/disButton", OnClose);
         Press("bg/closeBtn", OnClose);
-        var never = FindToggle("bg/Toggle");
-        never.IsOn = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowDeledeCat) == 1;
-        never.Changed.Add(on => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, on ? 1 : 0));
+        FindToggle("bg/Toggle").Changed.Add(on => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, on ? 1 : 0));
     }
+
+    public override void OnEnable() => FindToggle("bg/Toggle").IsOn = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowDeledeCat) == 1;
 
     public override void OnDisable() => GameCatManager.instance.DisRecycleCat();
 }

@@ -110,8 +110,9 @@ public sealed partial class GameCatManager
     {
         while (_notInitCatList.TryPeek(out var next))
         {
-            int landId = CheckReadyAreaCondition() ? -1 : AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false);
-            if (landId == -1 && !CheckReadyAreaCondition()) return;
+            bool getsReady = CheckReadyAreaCondition();
+            int landId = getsReady ? -1 : AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false);
+            if (!getsReady && landId == -1) return;
             _notInitCatList.Dequeue();
             if (CreateCat(landId, next.CatId, next.StarLv) is { } won) SaveCacheCat(won);
         }

@@ -73,7 +73,6 @@ public sealed partial class GameCatManager
 
     void OnRecycle(Entity cat)
     {
-        leaving = null;
         SetRecycle(false);
         GameSound.PlaySound("4005");
         RemoveEntity(cat);

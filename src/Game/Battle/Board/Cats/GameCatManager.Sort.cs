@@ -55,6 +55,10 @@ public sealed partial class GameCatManager
         var sorted = _entities.Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).GroupBy(cat => cat.entityInfo.resConfigId)
             .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(Stars)).SelectMany(kind => kind.OrderByDescending(Stars)).ToArray();
         var places = AreaManager.instance.GetCombinePosList();
-        for (int i = 0; i < sorted.Length; i++) CatMotion.MoveTo(sorted[i], places[i]);
+        for (int i = 0; i < sorted.Length; i++)
+        {
+            CatMotion.MoveTo(sorted[i], places[i]);
+            SaveCacheCat(sorted[i]);
+        }
     }
 }

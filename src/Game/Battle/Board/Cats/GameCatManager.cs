@@ -113,6 +113,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         _warLiveCatEntity.Remove(cat);
         _warAreaInitLandDic.Remove(info.id);
         ForgetMatches(cat);
+        if (leaving == cat) leaving = null;
         camps.Clear();
         if (_catInWarAreaList.Remove(cat)) EventManager.Dispatch(EventName.lvlPropertyChange, 0);
         cat.OnDestroy(false);

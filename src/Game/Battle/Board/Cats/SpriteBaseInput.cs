@@ -61,8 +61,8 @@ public sealed class SpriteBaseInput
         if (cat is not { } held) return;
         bool dropped = isDrag;
         Forget();
-        if (held.entityInfo.isDestroy) return;
-        if (dropped)
+        if (held.entityInfo.isDestroy) Cats.SetRecycle(false);
+        else if (dropped)
         {
             EntityControlLogic.instance.ClearSelect();
             if (!Cats.OnDropAtDoor(held, Flat(pointer))) Cats.OnEndDragEntity(held, LandBelow(held));
