@@ -83,33 +83,45 @@ static class FrameFigures
         });
     }
 
-    /// <summary>The fullest fight there is, from the moment when both sides set out until half of them have fallen.</summary>
+    /// <summary>The fullest fight there is: while both sides walk up to each other, and when all of them strike, again and again.</summary>
     public static void MeasureFight()
     {
-        const int Steps = 15 * Fight.Rate, Fights = 4;
+        const int Walk = 4 * Fight.Rate, Strike = 8 * Fight.Rate, Fights = 6;
         WriteHead("28 cats against 28 monsters");
         using var window = new GameWindow(visible: false);
         using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder });
-        Laps laps = new(Steps * Fights), warmUp = new(Steps * Fights);
+        Laps walking = new(Walk * Fights), striking = new(Strike * Fights), warmUp = new((Walk + Strike) * Fights);
         for (int seed = 1; seed <= 2 * Fights; seed++)
         {
             Crowd(seed, game.Stage);
-            (seed <= Fights ? warmUp : laps).Run(() =>
-            {
-                game.Stage.Step();
-                window.Draw(game.Stage);
-            }, Steps);
+            (seed <= Fights ? warmUp : walking).Run(Frame, Walk);
+            (seed <= Fights ? warmUp : striking).Run(Frame, Strike);
         }
-        Write(window, "fighting", game.Stage, laps.Timing);
+        Write(window, "walking", game.Stage, walking.Timing);
+        Write(window, "striking", game.Stage, striking.Timing);
 
         Picture.Off = true;
         long start = Stopwatch.GetTimestamp();
         for (int seed = 1; seed <= Fights; seed++)
         {
             Crowd(seed, game.Stage);
-            for (int i = 0; i < Steps; i++) game.Stage.Step();
+            for (int i = 0; i < Walk + Strike; i++) game.Stage.Step();
         }
-        Console.WriteLine($"unseen: {Fights * (Steps + Fight.Rate) / (double)Fight.Rate / Stopwatch.GetElapsedTime(start).TotalSeconds:0} times real time");
+        Console.WriteLine($"unseen: {Fights * (Walk + Strike + Fight.Rate) / (double)Fight.Rate / Stopwatch.GetElapsedTime(start).TotalSeconds:0} times real time");
+
+        void Frame()
+        {
+            KeepAlive();
+            game.Stage.Step();
+            window.Draw(game.Stage);
+        }
+    }
+
+    /// <summary>Nobody falls, or the fight would soon be a small one.</summary>
+    static void KeepAlive()
+    {
+        foreach (var side in (ReadOnlySpan<IReadOnlyList<Entity>>)[GameCatManager.instance.GetWarAreaLiveCatEntitys(), GameEnemyManager.instance.GetEnemyList()])
+            for (int i = 0; i < side.Count; i++) side[i].entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, 1000000);
     }
 
     /// <summary>Fills the board, waits until all have fallen onto it, and sends them off.</summary>

@@ -24,7 +24,7 @@ sealed class SkeletonLibrary
 
     internal List<SkeletonPage> Pages { get; } = [];
 
-    public SkeletonData? Find(string name) => made.GetOrAdd(name, Make);
+    public SkeletonData? Find(string name) => made.TryGetValue(name, out var known) ? known : made.GetOrAdd(name, Make);
 
     SkeletonData? Make(string name)
     {

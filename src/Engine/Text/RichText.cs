@@ -36,6 +36,9 @@ static class RichText
 
     [ThreadStatic] static List<Open>? opened;
 
+    /// <summary>Names of pictures that were read before: numbers in fights ask for the same ones all the time.</summary>
+    [ThreadStatic] static HashSet<string>? names;
+
     public static void Read(string text, float size, List<TextItem> items, List<string> links)
     {
         items.Clear();
@@ -119,9 +122,17 @@ static class RichText
     /// <summary>Pictures are named, or counted on the sheet of glyphs: sprite name="MISS", sprite=diamond, sprite index=3, sprite=3.</summary>
     static string SpriteName(ReadOnlySpan<char> value)
     {
-        if (value.StartsWith("name=")) return value[5..].Trim('"').ToString();
+        if (value.StartsWith("name=")) return Remembered(value[5..].Trim('"'));
         if (value.StartsWith("index=")) value = value[6..].Trim('"');
         return int.TryParse(value, out int index) ? SpriteLibrary.GlyphName(index) : value.ToString();
+    }
+
+    static string Remembered(ReadOnlySpan<char> name)
+    {
+        names ??= [];
+        if (names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var known)) return known;
+        names.Add(known = name.ToString());
+        return known;
     }
 
     static bool Close(ReadOnlySpan<char> name, ref TextStyle style, List<Open> open)

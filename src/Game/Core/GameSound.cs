@@ -9,6 +9,6 @@ public static class GameSound
     public static void PlaySound(string id, float volume = 1)
     {
         SoundManager.Instance.PlaySoundById(id, false, volume * SetUpManger.instance.soundValue);
-        GameLog.Log("soundId" + id);
+        GameLog.Log($"soundId{id}");
     }
 }

@@ -16,6 +16,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     const double Fade = 0.2;
 
     readonly Dictionary<string, SoundClip> clips = [];
+    readonly Dictionary<sound, string> paths = [];
     readonly Dictionary<string, int> loadingToPlayDic = [];
     readonly List<SoundSource> mAudioSourceList = [];
     SoundSource? _MusicSource;
@@ -53,20 +54,26 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     public void PlaySound(string path, string clipName, bool loop, float volume, bool isFadeIn)
     {
         volume *= SetUpManger.instance.soundValue;
-        var sounding = mAudioSourceList.Find(s => s.IsPlaying && s.Clip?.Name == clipName);
-        if (sounding == null || !clips.TryGetValue(path, out var clip))
-        {
-            Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn)));
-            return;
-        }
-        if (isFadeIn) FadeIn(sounding, Fade);
+        var sounding = Sounding(clipName);
+        if (!clips.TryGetValue(path, out var clip)) StartLoaded(path, loop, volume, isFadeIn);
+        else if (sounding == null) Start(GetAudioSource(), clip, loop, volume, isFadeIn);
+        else if (isFadeIn) FadeIn(sounding, Fade);
         // The source's own volume counts on top.
         else sounding.PlayOnce(clip, sounding.Volume > 0 ? volume / sounding.Volume : volume);
     }
 
+    void StartLoaded(string path, bool loop, float volume, bool isFadeIn) => Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn)));
+
     public bool IsPlaying(string clipName, bool music) => music
         ? _MusicSource is { IsPlaying: true, Clip: { } clip } && clip.Name == clipName
-        : mAudioSourceList.Exists(s => s.IsPlaying && s.Clip?.Name == clipName);
+        : Sounding(clipName) != null;
+
+    SoundSource? Sounding(string clipName)
+    {
+        foreach (var source in mAudioSourceList)
+            if (source.IsPlaying && source.Clip?.Name == clipName) return source;
+        return null;
+    }
 
     /// <summary>Stops a piece of music, or cancels an effect that waits for its clip.</summary>
     public void StopSoundById(string id)
@@ -194,5 +201,9 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
             if (source.Clip?.Name == clipName) act(source);
     }
 
-    static string PathOf(sound row) => row.dirName.Length > 1 ? $"{SoundDirs}{row.dirName}/{row.name}" : SoundDirs + row.name;
+    string PathOf(sound row)
+    {
+        if (!paths.TryGetValue(row, out var path)) paths[row] = path = row.dirName.Length > 1 ? $"{SoundDirs}{row.dirName}/{row.name}" : SoundDirs + row.name;
+        return path;
+    }
 }

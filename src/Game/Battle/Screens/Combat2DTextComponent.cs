@@ -33,10 +33,12 @@ public sealed class Combat2DTextComponent : Component
         if (textInstance == null) return;
         UIUtil.ResetTransform(Object, show: true);
         Object.Position = start;
-        textInstance.Size = normalSize;
+        // It grows as a picture does: to lay it out anew for each size would cost too much.
+        textInstance.Size = changeSize;
         textInstance.Text = UpdateCombatText(state, type, message);
         textInstance.Color = Color.White;
         Leap(state == CombatTextStateType.CriticalState, direction);
+        Show();
     }
 
     /// <summary>The tags of the pictures; only digits and signs have some.</summary>
@@ -79,11 +81,17 @@ public sealed class Combat2DTextComponent : Component
 
     protected override void OnFrame()
     {
-        if (textInstance == null) return;
         age += (float)Object.Stage.Clock.Delta;
+        Show();
+    }
+
+    void Show()
+    {
+        if (textInstance == null) return;
         float way = Ease.OutQuad(Share(0, leap));
         Object.Position = (1 - way) * (1 - way) * start + 2 * way * (1 - way) * bend + way * way * end + new Vector3(0, rise * Share(risesAt, _duration), 0);
-        textInstance.Size = age < leap ? float.Lerp(normalSize, peak, Ease.OutQuad(Share(0, SizeTime))) : float.Lerp(peak, changeSize, Ease.OutQuad(Share(leap, SizeTime)));
+        float size = age < leap ? float.Lerp(normalSize, peak, Ease.OutQuad(Share(0, SizeTime))) : float.Lerp(peak, changeSize, Ease.OutQuad(Share(leap, SizeTime)));
+        Object.LocalScale = new Vector3(size / changeSize);
         textInstance.Color = Color.White.Fade(1 - fade * Ease.OutQuad(Share(risesAt + _duration - _fadeDuration, _fadeDuration)));
         if (age >= risesAt + _duration) PoolManager.Instance.ReleaseGo(Object);
 

@@ -13,34 +13,39 @@ public abstract class RisingText : Component
     public float endOffset = 0.5f, fadeOutDistance = 0.3f;
     public float fadeInTime = 0.5f, duration = 0.5f, standTme = 1, fadeDuration = 1;
 
-    Tween? sequence;
+    Vector3 start;
+    float passed;
+
+    /// <summary>What appears and fades with the text.</summary>
+    protected virtual WorldSprite? Picture => null;
 
     protected override void OnCreated() => textInstance ??= Object.Get<WorldLabel>();
 
-    protected void Play(string message, Vector3 start, Color color, params ReadOnlySpan<WorldSprite?> pictures)
+    protected void Play(string message, Vector3 from, Color color)
     {
         if (textInstance == null) return;
         UIUtil.ResetTransform(Object, show: true);
-        Object.Position = start;
         textInstance.Text = message;
-        textInstance.Color = color.Fade(0);
+        textInstance.Color = color;
+        (start, passed) = (from, 0);
+        Show();
+    }
 
-        sequence?.Kill();
-        var show = Object.Stage.Tweens.Sequence(Object);
-        double fades = duration + standTme;
-        show.Insert(0, Object.MoveToY(start.Y + endOffset, duration).Ease(Ease.Linear))
-            .Insert(fades, Object.MoveToY(start.Y + endOffset + fadeOutDistance, fadeDuration).Ease(Ease.Linear));
-        foreach (var part in (WorldVisual?[])[textInstance, .. pictures])
-        {
-            if (part == null) continue;
-            part.Color = part.Color.Fade(0);
-            show.Insert(0, part.FadeTo(1, fadeInTime).Ease(Ease.Linear)).Insert(fades, part.FadeTo(0, fadeDuration));
-        }
-        sequence = show.OnDone(() =>
-        {
-            sequence = null;
-            PoolManager.Instance.ReleaseGo(Object);
-        });
+    protected override void OnFrame()
+    {
+        if (textInstance == null) return;
+        passed += (float)Object.Stage.Clock.Delta;
+        Show();
+    }
+
+    void Show()
+    {
+        float fades = Math.Clamp((passed - duration - standTme) / fadeDuration, 0, 1);
+        Object.Position = start + new Vector3(0, endOffset * Math.Min(passed / duration, 1) + fadeOutDistance * fades, 0);
+        float alpha = Math.Min(passed / fadeInTime, 1) * (1 - Ease.OutQuad(fades));
+        textInstance!.Color = textInstance.Color.Fade(alpha);
+        if (Picture is { } picture) picture.Color = picture.Color.Fade(alpha);
+        if (fades >= 1) PoolManager.Instance.ReleaseGo(Object);
     }
 }
 
@@ -56,11 +61,12 @@ public sealed class Combat2DSpriteTextComponent : RisingText
     const float _skillOffsetX = 0.0788f, PictureGap = 0.32f;
 
     public WorldSprite? spriteRenderer;
+    protected override WorldSprite? Picture => spriteRenderer;
 
     public void PlaySkillFloatText(string message, Vector3 start, Color color, int skillId)
     {
         if (Tables.skill.Get(skillId) is { } row) ShowPicture(ConstConfig.SkillIconRoot + row.skill_icon);
-        Play(message, start - new Vector3(PutPictureBefore(message) + _skillOffsetX, 0, 0), color, spriteRenderer);
+        Play(message, start - new Vector3(PutPictureBefore(message) + _skillOffsetX, 0, 0), color);
     }
 
     /// <summary>Puts the picture in front of a word, and tells half the word's width.</summary>
@@ -85,7 +91,7 @@ public sealed class Combat2DSpriteTextComponent : RisingText
         };
         if (picture.Length > 0) ShowPicture(ConstConfig.SkillIconCommonRoot + picture);
         // Lines of several begin one below the other.
-        Play(message, start + new Vector3(PutPictureBefore(message), 0, 0), color, spriteRenderer);
+        Play(message, start + new Vector3(PutPictureBefore(message), 0, 0), color);
     }
 
     void ShowPicture(string path)

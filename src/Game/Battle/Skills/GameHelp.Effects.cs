@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>How a skill's blows begin, and what is told of them.</summary>
@@ -11,16 +13,18 @@ public static partial class GameHelp
 
     static void Show(SkillData data, bool isHit)
     {
-        if (data.attackTargets.Count == 0 && !data.IsMeetSepcialSkill || data.owner.entityInfo.fightEffect is not { } player) return;
-        if (data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Repeats is { damageNum: > 0 } repeats) EffectManager.RunMulTipleCasts(repeats, Play);
-        Play();
+        if (data.attackTargets.Count == 0 && !data.IsMeetSepcialSkill) return;
+        if (data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Repeats is { damageNum: > 0 } repeats) Repeat(data, isHit, repeats);
+        Play(data, isHit);
+    }
 
-        void Play()
-        {
-            if (data.owner.IsDie) return;
-            if (isHit) player.Play(data);
-            else player.PlayAtkEffect(data);
-        }
+    static void Repeat(SkillData data, bool isHit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () => Play(data, isHit));
+
+    static void Play(SkillData data, bool isHit)
+    {
+        if (data.owner.IsDie) return;
+        if (isHit) data.owner.entityInfo.fightEffect?.Play(data);
+        else data.owner.entityInfo.fightEffect?.PlayAtkEffect(data);
     }
 
     /// <summary>A skill reaches somebody on its way: he alone is hit by it.</summary>

@@ -87,8 +87,10 @@ public sealed class SkillData(skill row, Entity caster)
     public DamageType GetDamageType() => baseSkillInfo.atk_value.At(0) > 0 ? DamageType.physical : DamageType.magic;
 
     // Its sounds bear the figure's number
-    public string GetAttackSoundId() => $"{owner.entityInfo.charResource.id}_{(IsSkill ? "skill" : "atk")}_1";
-    public string GetHitSoundId() => $"{owner.entityInfo.charResource.id}_{(IsSkill ? "skill" : "atk")}_hit_1";
+    readonly string sounds = $"{caster.entityInfo.charResource.id}_{(row.skill_type == 2 ? "skill" : "atk")}_";
+    string? attackSound, hitSound;
+    public string GetAttackSoundId() => attackSound ??= sounds + "1";
+    public string GetHitSoundId() => hitSound ??= sounds + "hit_1";
 
     /// <summary>Whether the long movement that belongs to it still goes on.</summary>
     public bool CheckDurationAniStatus() => DurationLeft > 0;

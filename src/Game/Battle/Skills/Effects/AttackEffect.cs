@@ -22,10 +22,14 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
 
     public bool IsOver { get; private set; }
 
+    Action? next;
+    double due;
+
     public void Play()
     {
         EffectManager.instance.Add(this);
-        Later(Delay, Begin);
+        if (Delay > 0) Later(Delay, Begin);
+        else Begin();
     }
 
     protected virtual float Delay => look.Delay;
@@ -33,20 +37,23 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     protected abstract void Begin();
 
     /// <summary>Moves it on by a step of the fight, if it moves.</summary>
-    public virtual void Step() { }
+    protected virtual void Step() { }
+
+    internal void Advance()
+    {
+        if (next is { } call && Fight.Current.Time >= due)
+        {
+            next = null;
+            call();
+        }
+        if (!IsOver) Step();
+    }
 
     /// <summary>Ends it here and now.</summary>
     public virtual void OnClearAll() => IsOver = true;
 
-    /// <summary>Calls after some time, unless it is over by then; at once for no time.</summary>
-    protected void Later(float seconds, Action call)
-    {
-        if (seconds <= 0) call();
-        else Fight.Current.After(seconds, () =>
-        {
-            if (!IsOver) call();
-        });
-    }
+    /// <summary>Goes on after some time of the game, with the next step at the earliest. It waits for one thing at a time.</summary>
+    protected void Later(float seconds, Action call) => (next, due) = (call, Fight.Current.Time + seconds - 1e-6);
 
     protected void Tell(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
 
@@ -55,8 +62,10 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     {
         if (unit == null) return;
         Strike(data, unit, isRepeat: false);
-        if (repeats?.damageNum > 0) EffectManager.RunMulTipleCasts(repeats, () => Strike(data, unit, isRepeat: true));
+        if (repeats?.damageNum > 0) Repeat(unit, repeats);
     }
+
+    void Repeat(Entity unit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () => Strike(data, unit, isRepeat: true));
 
     /// <summary>A blow reaches somebody: what he loses, its number and the light on him come in one step. Friends take no harm.</summary>
     public static void Strike(SkillData data, Entity unit, bool isRepeat)

@@ -14,7 +14,7 @@ public sealed class EffectManager : Singleton<EffectManager>
     {
         int count = running.Count;
         for (int i = 0; i < count; i++)
-            if (!running[i].IsOver) running[i].Step();
+            if (!running[i].IsOver) running[i].Advance();
         running.RemoveAll(static effect => effect.IsOver);
     }
 

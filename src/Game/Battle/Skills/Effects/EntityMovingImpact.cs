@@ -72,7 +72,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     void Slide(Vector3 end, MovingImpact dash, Action then) =>
         (from, to, start, length, arrive) = (Owner.At, end, Fight.Current.Time, dash.moveTime * ConstConfig.oneThousandth, then);
 
-    public override void Step()
+    protected override void Step()
     {
         if (arrive is not { } then || Info.entityGo is not { } node) return;
         float part = length > 0 ? Math.Min(1, (float)(Fight.Current.Time - start) / length) : 1;

@@ -52,7 +52,7 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
         }
     }
 
-    public override void Step()
+    protected override void Step()
     {
         if (pieces == null) return;
         float passed = (float)(Fight.Current.Time - start);

@@ -5,11 +5,13 @@ namespace Starstack.Game;
 /// <summary>A skill reaches one unit on the way of something: of a dash, or of a sweep over the board.</summary>
 public sealed class HitResultEffect(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
 {
-    protected override void Begin() => Later(Look.HitDelay, () =>
+    protected override float Delay => Look.Delay + Look.HitDelay;
+
+    protected override void Begin()
     {
         Tell(SkillUseState.damage, target);
         ShowHit(target.HitPoint, Look.IsStageFollowing ? target : null);
         Hit(target, Look.StageRepeats);
         OnClearAll();
-    });
+    }
 }

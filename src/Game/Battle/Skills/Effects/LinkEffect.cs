@@ -29,12 +29,15 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
         Tell(SkillUseState.damage, target);
         ShowHit(at, Look.IsHitFollowing ? target : null);
         Hit(target, null);
-        var next = linked.Count < LinkCount ? Next(target) : null;
-        if (next != null) Jump(at, next);
-        Later(HitLength, () =>
+        if (linked.Count < LinkCount && Next(target) is { } next)
         {
             Tell(SkillUseState.end, target);
-            if (next == null) OnClearAll();
+            Jump(at, next);
+        }
+        else Later(HitLength, () =>
+        {
+            Tell(SkillUseState.end, target);
+            OnClearAll();
         });
     }
 

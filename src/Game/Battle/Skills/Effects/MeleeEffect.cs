@@ -20,7 +20,8 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
         if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, goal, hitsOnWay).Play();
         if (isSwing) Swing();
         else if (hitsOnWay) OnClearAll();
-        else Later(Look.HitDelay, Land);
+        else if (Look.HitDelay > 0) Later(Look.HitDelay, Land);
+        else Land();
     }
 
     void Swing()

@@ -51,7 +51,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         Aim();
     }
 
-    public override void Step()
+    protected override void Step()
     {
         if (!flies) return;
         Follow();
