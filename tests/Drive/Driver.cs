@@ -70,6 +70,7 @@ sealed class Driver : IDisposable
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
+        ["enter"] = new("level | dailyCopy | tower | temple ID", "a level, whether or not a screen leads there", Enter),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
         ["quit"] = new("", "ends", _ => "", NeedsGame: false),
@@ -317,6 +318,13 @@ sealed class Driver : IDisposable
     {
         GameNetWork.instance.netLogic.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
         Run(0.5);
+        return "";
+    }
+
+    string Enter(Words words)
+    {
+        if (!Enum.TryParse(words[0], out LevelType kind) || LevelPlan.Of(kind, (int)words.Number(1)) == LevelPlan.Nothing) throw new DriveException($"no {words.All}");
+        LevelManager.Instance.EnterLevel(kind, (int)words.Number(1));
         return "";
     }
 

@@ -4,7 +4,8 @@ namespace Starstack.Game;
 
 /// <summary>What another fight of a kind costs: stamina in the campaign, a ticket everywhere else.</summary>
 /// <param name="CanBuy">Today allows to buy more of it, on a screen that opens with something.</param>
-public sealed record LevelFare(int Item, int Price, bool CanBuy, ScreenName Shop, object? Goods = null)
+/// <param name="Copy">The kind of daily copy.</param>
+public sealed record LevelFare(int Item, int Price, bool CanBuy, ScreenName Shop, campaign_ui? Goods = null, int Copy = 0)
 {
     const int TowerTicket = 22121, FirstCopyTicket = 22122, TrialTicket = 22125, FirstCopyShop = 100, TowerShop = 105, NotEnough = 1011, Tries = 2047;
 
@@ -23,7 +24,7 @@ public sealed record LevelFare(int Item, int Price, bool CanBuy, ScreenName Shop
             case LevelType.dailyCopy:
                 int kind = daily_copy.Get(level.curLevelId)?.type ?? 0;
                 var tries = GameGlobalVar.instance.addChallenge.GetValueOrDefault(kind);
-                return new(FirstCopyTicket + kind, 1, tries?.daily_advertisement_times + tries?.daily_buy_times > 0, UIModule.BuyPanel, campaign_ui.Get(FirstCopyShop + kind));
+                return new(FirstCopyTicket + kind, 1, tries?.daily_advertisement_times + tries?.daily_buy_times > 0, UIModule.BuyPanel, campaign_ui.Get(FirstCopyShop + kind), kind);
             default:
                 var cost = Tables.level.Get(level.curLevelId)?.stamina_cost;
                 return new(cost.At(0), cost.At(1), stamina.adEnergLimitCount + stamina.diamondEnergLimitCount > 0, UIModule.EnergUI);
@@ -34,8 +35,12 @@ public sealed record LevelFare(int Item, int Price, bool CanBuy, ScreenName Shop
     public bool IsThere()
     {
         if (Left >= Price) return true;
-        if (CanBuy) GameUIManager.Open(Shop, Goods);
-        else GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(Tries)));
+        if (!CanBuy) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(Tries)));
+        else
+        {
+            GameUIManager.Open(Shop, Goods);
+            if (Copy > 0) EventManager.Dispatch(EventName.CopyShopEvent, TowerData.Instance.campaignType = Copy);
+        }
         return false;
     }
 }

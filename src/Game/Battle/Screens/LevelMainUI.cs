@@ -19,6 +19,7 @@ public sealed class LevelMainUI
         On(EventName.OpenLevelUIPanel, _ => OPenLevelPanel());
         On(EventName.OnLevelComplete, _ => EventManager.Dispatch(EventName.WinEnd, true));
         On(EventName.OnLevelFail, _ => OnLevelFail());
+        On(EventName.PauseLevel, pause => OnPauseLevel((PauseData)pause!));
         OnSwitch(EventName.WinEnd, OnGameWinEnd, UIModule.WinEndUI);
         OnSwitch(EventName.FallEnd, OnGameFail, UIModule.FailEndUI);
         OnSwitch(EventName.ResurrectionEnd, OnGameResurrectionEnd, UIModule.ResurrectionEndUI);
@@ -68,6 +69,9 @@ public sealed class LevelMainUI
         if (!Shows(UIModule.FailEndUI)) EventManager.Dispatch(EventName.ExitLevel, true);
     }
 
+    /// <summary>Who stops a fight sees the screen that lets him go on.</summary>
+    static void OnPauseLevel(PauseData pause) => Fight.Current.Paused = pause.IsPause && (!pause.IsOnPauseUI || Shows(UIModule.PauseEndUI));
+
     static void OnGameResurrectionEnd()
     {
         if (!Shows(UIModule.ResurrectionEndUI)) OnGameFail();
@@ -76,8 +80,8 @@ public sealed class LevelMainUI
     /// <summary>Opens a screen that may still have to be written.</summary>
     static bool Shows(ScreenName screen)
     {
-        if (screen.Class != null) GameUIManager.Open(screen);
-        return screen.Class != null;
+        GameUIManager.Open(screen);
+        return GameUIManager.isVisible(screen);
     }
 
     /// <summary>The level is left.</summary>

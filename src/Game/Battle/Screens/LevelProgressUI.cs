@@ -69,7 +69,7 @@ public sealed class LevelProgressUI : BasePannel
         SetActive("speed/callCatTip", false);
         SetActive("pauseBtn", Level.finishLevelId >= LevelLogic.FirstLevel || ConstConfig.isJumpGuide);
         SetActive("TowerText", isTower);
-        Say("TowerText", 7002, TowerData.Instance.currentIndexTower);
+        Say("TowerText", 7002, Level.curLevelId);
         SetActive("progressBar", !isTower && Level.levelType != LevelType.temple && Total > 1);
         SetActive("copyTime", Level.plan.Seconds > 0);
         SetActive("copyLeftTime", false);

@@ -53,7 +53,7 @@ public sealed class LevelUIPannel : BasePannel
 
     public override void OnEnable()
     {
-        Object.Box.Anchored = Vector2.Zero;
+        Object.Box.Anchored = new Vector2(0, IsTower ? Fighting : 0);
         var hints = SetUpManger.instance;
         hints.sortHeroBool = hints.sameHeroBool = hints.iSFirstRandScale = TowerData.Instance.isCanClickStart = true;
         SetActive("drawer/callBtn/callCatTip", false);
@@ -98,14 +98,16 @@ public sealed class LevelUIPannel : BasePannel
     {
         if (!State.isTriggerUiRandomEvent && !GameUIManager.isVisible(UIModule.GuidePanel)) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         Object.KillTweens();
-        Object.AnchorToY(view == WarBgNode.Merging ? 0 : Fighting, State.levelCameraMoveTime).Ease(Ease.Linear);
+        Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, State.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
     }
 
-    /// <summary>On the tower nobody is called, merged or paid for.</summary>
+    /// <summary>On the tower nobody is called, merged or paid for, and the view stays on the fight.</summary>
+    static bool IsTower => Logic.levelParam.levelType == LevelType.tower;
+
     void OnCheckVisible()
     {
-        drawer.Active = Logic.levelParam.levelType != LevelType.tower;
+        drawer.Active = !IsTower;
         SetActive("moneyNode", drawer.Active);
         SetActive("catMoneyNode", drawer.Active);
         SetActive("FightBtn", State.worldState != WorldState.War);

@@ -13,9 +13,13 @@ public sealed class WinEndUI : LevelEndPanel
     const int Cats = 5, NextLevel = 7004, Enter = 2046, Fight = 3311, Floor = 7003;
     const float Jump = 700;
 
+    /// <summary>Where the line-up cheers.</summary>
+    (SceneObject Node, Vector2 Home)[] places = [];
+
     protected override void OnCreated()
     {
         base.OnCreated();
+        places = [.. Enumerable.Range(1, Cats).Select(i => FindGo($"cats/cat{i}")).Select(node => (node, node.Box.Anchored))];
         Press("challengeBtn", OnGameChalleng);
         Press("disregardBtn", Leave);
         Press("disregardTowerBtn", Leave);
@@ -50,16 +54,13 @@ public sealed class WinEndUI : LevelEndPanel
         var lineUp = Levels.catList.Distinct().ToArray();
         for (int i = 0; i < Cats; i++)
         {
-            var place = FindGo($"cats/cat{i + 1}");
+            var (place, home) = places[i];
             place.KillTweens();
             place.Active = i < lineUp.Length;
             if (!place.Active) continue;
             GameHelp.ShowModel(place.GetBelow<ScreenSkeleton>()!, cat.Get(lineUp[i])?.model ?? 0, "run");
-            var figure = place.GetBelow<ScreenSkeleton>()!.Object;
-            figure.KillTweens();
-            var rest = figure.Box.Anchored;
-            figure.Box.Anchored = rest - new Vector2(0, Jump);
-            figure.Stage.Tweens.Sequence(figure).Wait(0.1 + i * 0.08).Append(figure.AnchorTo(rest, 0.45).Ease(Ease.OutBack)).RealTime();
+            place.Box.Anchored = home - new Vector2(0, Jump);
+            place.Stage.Tweens.Sequence(place).Wait(0.1 + i * 0.08).Append(place.AnchorTo(home, 0.45).Ease(Ease.OutBack)).RealTime();
         }
     }
 

@@ -33,8 +33,12 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>Another tab than home was chosen.</summary>
     public bool isNoInlevel;
 
+    /// <summary>The kind of daily copy for which tries were last to be bought.</summary>
+    public int campaignType;
+
     /// <summary>A level that was gone on with has to be shown.</summary>
     public bool isHaveResumeLevel;
+
     /// <summary>Developers have their cats win.</summary>
     public bool isActiveAddDamage;
     public bool isOpenArtifacPanel, isCanClickStart = true;

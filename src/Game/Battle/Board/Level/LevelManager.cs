@@ -116,8 +116,10 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         });
     }
 
+    /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again.</summary>
     void OnTempleTrialsPassLevel()
     {
+        if (!isPlaying || Level.levelType != LevelType.temple) return;
         switch (Player.templeTrialsInfo.cache_levelResult)
         {
             case levelResult.CatWin: EventManager.Dispatch(EventName.WinEnd, true); break;

@@ -1,0 +1,188 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Levels of all kinds from their first round to their end, with a server that pays for them.</summary>
+public sealed class LevelTests : IDisposable
+{
+    const int Ginger = 1101, BossLevel = 1110;
+
+    /// <summary>A level without a story.</summary>
+    const int Quiet = 1104;
+
+    readonly OnlineGame online = new();
+
+    public LevelTests()
+    {
+        new SceneObject("MainGame").Add<MainGame>();
+        online.SignIn("tester");
+        // A new player finds himself in the first level.
+        EventManager.Dispatch(EventName.ExitLevel, true);
+        online.Command("pass_level", "1103");
+    }
+
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static LevelParam Level => Logic.levelParam;
+    static GameGlobalVar State => GameGlobalVar.instance;
+    int Coins => online.Player.levelInfo.inLevelCatMoney;
+
+    public void Dispose() => online.Dispose();
+
+    /// <summary>Waits until the player can arrange his cats.</summary>
+    void Ready() => online.Until(() => State.worldState == WorldState.Combine && GameUIManager.isVisible(UIModule.LevelUIPannel));
+
+    void Enter(int id, LevelType kind = LevelType.level)
+    {
+        LevelManager.Instance.EnterLevel(kind, id);
+        Ready();
+    }
+
+    /// <summary>Lets the round begin, far from where its monsters are.</summary>
+    void Fight()
+    {
+        if (GameCatManager.instance.GetReadyAreaCats().Count == 0)
+        {
+            var unit = new CatEntity(cat.Get(Ginger)!, 1);
+            GameCatManager.instance.AddEntity(unit);
+            unit.createModelRes(MapManager.Map.GetTileLandId(12, 3), CombineAreaType.Ready, ModelDir.right, isShowAni: false);
+        }
+        EventManager.Dispatch(EventName.UIStartFight, 0);
+        online.Game.Run(0.2);
+    }
+
+    void Play(levelResult result)
+    {
+        Fight();
+        Logic.Decide(result);
+    }
+
+    [Fact]
+    public void A_won_round_is_followed_by_the_next_and_a_lost_one_comes_again()
+    {
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        // The last monster falls in the frame in which the last cat does.
+        Logic.Decide(levelResult.EnemyWin);
+        Ready();
+        Assert.Equal((1, 1, 3), (Logic.Rounds.Index, Level.finishRoundId, Level.liveWallCount));
+        Play(levelResult.EnemyWin);
+        Ready();
+        Assert.Equal((1, 1, 2), (Logic.Rounds.Index, Level.finishRoundId, Level.liveWallCount));
+        Assert.NotEmpty(GameEnemyManager.instance.GetEnemyList());
+    }
+
+    [Fact]
+    public void Without_a_heart_nothing_goes_on()
+    {
+        int ends = 0;
+        EventManager.AddListener(EventName.OnLevelFail, _ => ends++);
+        Enter(Quiet);
+        for (int hearts = 3; hearts > 0; hearts--)
+        {
+            Play(levelResult.EnemyWin);
+            if (hearts > 1) Ready();
+        }
+        online.Game.Run(5);
+        Assert.Equal((1, 0), (ends, GameEnemyManager.instance.GetEnemyList().Count));
+    }
+
+    [Fact]
+    public void A_boss_comes_back_for_another_try()
+    {
+        (State.isJumpRound, State.jumpRoundId) = (true, 7);
+        Enter(BossLevel);
+        Assert.Contains(GameEnemyManager.instance.GetEnemyList(), unit => unit.entityInfo.monsterInfo!.type == 3);
+        Play(levelResult.EnemyWin);
+        Ready();
+        Assert.Contains(GameEnemyManager.instance.GetEnemyList(), unit => unit.entityInfo.monsterInfo!.type == 3);
+    }
+
+    [Fact]
+    public void The_victory_shows_what_the_server_gave()
+    {
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(Quiet);
+        int gold = online.Player.roleInfo.gold;
+        Play(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Settle();
+        int given = Level.firstPassLevelRewards.Concat(Level.levelRewards).Where(item => item.id == Goods.Gold).Sum(item => item.num);
+        Assert.True(given > 0);
+        Assert.Equal((gold + given, Quiet), (online.Player.roleInfo.gold, Level.finishLevelId));
+    }
+
+    [Fact]
+    public void What_was_to_follow_a_round_doesnt_reach_the_next_level()
+    {
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        Enter(BossLevel);
+        online.Game.Run(4);
+        Assert.Equal((0, BossLevel), (Logic.Rounds.Index, Level.curLevelId));
+    }
+
+    /// <summary>One kind of daily copy is won by whoever holds out.</summary>
+    [Theory]
+    [InlineData(LevelType.dailyCopy, 1001, levelResult.EnemyWin)]
+    [InlineData(LevelType.dailyCopy, 2001, levelResult.CatWin)]
+    [InlineData(LevelType.tower, 1, levelResult.EnemyWin)]
+    public void Time_decides_a_round(LevelType kind, int id, levelResult result)
+    {
+        List<object?> decided = [];
+        EventManager.AddListener(EventName.OnSubLevelEnd, decided.Add);
+        Enter(id, kind);
+        Fight();
+        State.challengLimitTime = Level.plan.Seconds - 1;
+        online.Game.Run(0.7);
+        Assert.Empty(decided);
+        online.Game.Run(0.3);
+        Assert.Equal([result], decided);
+        Assert.Equal(Level.plan.Seconds, State.challengLimitTime);
+    }
+
+    [Fact]
+    public void A_floor_won_in_the_last_second_stays_won()
+    {
+        Enter(1, LevelType.tower);
+        Fight();
+        State.challengLimitTime = Level.plan.Seconds - 1;
+        online.Game.Run(0.5);
+        Logic.Decide(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Settle();
+        Assert.Equal(tower.Get(1)!.first_reward[0][0], TowerData.Instance.item_list[0].id);
+    }
+
+    [Fact]
+    public void The_waves_of_a_trial_overtake_one_another()
+    {
+        Enter(101, LevelType.temple);
+        Fight();
+        for (int wave = 1; wave < Level.curTotalRound; wave++)
+        {
+            int before = GameEnemyManager.instance.GetEnemyList().Count;
+            Logic.Decide(levelResult.CatWin);
+            // A cat may fall before anybody of the new wave has come: that beats nobody.
+            Logic.Decide(levelResult.CatWin);
+            online.Game.Run(0.6);
+            Assert.Equal(wave, Logic.Rounds.Index);
+            Assert.True(GameEnemyManager.instance.GetEnemyList().Count > before);
+        }
+        Assert.Equal(Level.plan.Coins.Sum(coins => coins[1]), Coins);
+        Logic.Decide(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        Assert.Equal(101, online.Player.templeTrialsInfo.pass_highest_level_id);
+    }
+
+    /// <summary>Kinds: 1 are many, 2 elites, 3 bosses.</summary>
+    [Theory]
+    [InlineData(10, new[] { 1, 1, 1 }, new[] { 1, 1, 8 })]
+    [InlineData(10, new[] { 2, 1, 2, 1 }, new[] { 1, 0, 1, 8 })]
+    [InlineData(10, new[] { 1, 3 }, new[] { 0, 10 })]
+    [InlineData(2, new[] { 1, 1, 1 }, new[] { 0, 0, 2 })]
+    [InlineData(0, new[] { 1 }, new[] { 0 })]
+    [InlineData(5, new int[0], new int[0])]
+    public void Monsters_share_a_round_s_coins(int coins, int[] kinds, int[] shares) => Assert.Equal(shares, LevelScene.ShareCoins(coins, kinds));
+}
