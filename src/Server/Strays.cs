@@ -17,6 +17,9 @@ static class Strays
     /// <summary>The tower opens after so many levels of the campaign.</summary>
     const int BeforeTower = 8;
 
+    /// <summary>Neighbours have different pictures.</summary>
+    const int PictureStep = 4;
+
     static readonly string[] names =
     [
         "WhoMe", "小鱼干", "Biscuit", "SorrySorry", "再睡五分钟", "KnockKnock", "SoupFirst", "橘子汽水", "Zoomies", "ProfNap",
@@ -26,7 +29,7 @@ static class Strays
     /// <param name="days">Since they have begun.</param>
     public static IEnumerable<Contestant> After(TableSet tables, int days)
     {
-        var rows = tables.All<arena_robot>();
+        var (rows, pictures) = (tables.All<arena_robot>(), tables.All<profile_photo>());
         return rows.Select((row, i) =>
         {
             double pace = double.Lerp(Slowest, Fastest, (double)i / Math.Max(1, rows.Count - 1));
@@ -34,7 +37,7 @@ static class Strays
             var team = new Team(tables, row.cat[0], heroLevel);
             var levels = tables.All<level>();
             int passed = Math.Min(heroLevel, levels.Count);
-            return new Contestant(row.id, names[i % names.Length], team.LineUp[i % team.LineUp.Count], team.Level, Math.Min(team.LineUp.Count + heroLevel / 5, tables.All<cat>().Count(hero => hero.no_ontology != 1)),
+            return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id, team.Level, Math.Min(team.LineUp.Count + heroLevel / 5, tables.All<cat>().Count(hero => hero.no_ontology != 1)),
                 team.LineUp, Contestant.PowerOf(team), levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count));
         });
     }

@@ -14,4 +14,11 @@ public sealed class PlayerNameTests
     [InlineData("xAdMinx", 4526)]
     public void A_name_is_short_and_decent(string name, int refusal) =>
         Assert.Equal(refusal, PlayerNames.Against(name, [new() { word = "gm1" }, new() { word = "admin" }])?.Text ?? 0);
+
+    [Theory]
+    [InlineData("Whiskers 10", "Whiskers 1")]
+    [InlineData("喵喵喵喵喵喵", "喵喵喵喵喵")]
+    [InlineData("喵喵喵喵ab", "喵喵喵喵ab")]
+    [InlineData("鿰鿰鿰鿰鿰鿰", "鿰鿰鿰鿰鿰鿰")] // rare characters are only counted at the end
+    public void What_is_typed_beyond_the_room_is_left_out(string typed, string kept) => Assert.Equal(kept, PlayerNames.Shortened(typed));
 }

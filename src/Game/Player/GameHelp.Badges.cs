@@ -9,7 +9,7 @@ public static partial class GameHelp
     const int Normal = 1, Elite = 2;
 
     // Mail, ranking, starter pack, online rewards
-    public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(Openings.Mail) && Player.emailList.Exists(mail => mail.state == 1);
+    public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(Openings.Mail) && Player.emailList.Exists(mail => mail.state == Letters.New);
 
     public static bool CanClaimRankReward() => IsOpenFunctionPanelConfig(Openings.Rankings) && Player.rankRewardDataDictionary.Values.Any(rewards => rewards.Exists(reward => !reward.is_collected));
 

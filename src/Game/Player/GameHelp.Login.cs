@@ -59,7 +59,6 @@ public static partial class GameHelp
                 OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, false);
             }
         }
-        State.isLoginUpdateRankData = true;
     }
 
     /// <summary>From the sign-in until all its answers are here.</summary>
@@ -94,7 +93,6 @@ public static partial class GameHelp
         State.receivedOnlineRewardIdList = [];
         GuideManger.Forget();
         State.openFunctionIdList.Clear();
-        State.isLoginUpdateRankData = true;
     }
 
     /// <summary>The server wants a new sign-in.</summary>

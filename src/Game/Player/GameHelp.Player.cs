@@ -16,6 +16,9 @@ public static partial class GameHelp
     /// <summary>The player's clock, in seconds since 1970.</summary>
     public static long GetCurrentTimeStamp() => Stage.Current.Clock.UnixSeconds;
 
+    /// <summary>The server's clock, as of the sign-in and what went by since.</summary>
+    public static long GetServerTime() => Player.firstLoginTimestamp + (long)(Stage.Current.Clock.RealTime - State.firstLoginRealtimeSinceStartup);
+
     public static int GetTeamLevel() => Player.playerExp.Lv;
 
     /// <summary>How much of an item the player has, wherever it is kept.</summary>
@@ -56,8 +59,7 @@ public static partial class GameHelp
     public static void CheckPlayerLoginDate()
     {
         var data = PlayerPrefsDataManger.Instance;
-        long now = Player.firstLoginTimestamp + (long)(Stage.Current.Clock.RealTime - State.firstLoginRealtimeSinceStartup);
-        var today = TimestampToLocalMachineTime(now).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var today = TimestampToLocalMachineTime(GetServerTime()).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         if (data.UserPlayerPrefsData.LastLoginDate == today) return;
         data.SetUserLastLoginDate(today);
         data.SetUserStarterPackOpenState(0);
@@ -84,6 +86,19 @@ public static partial class GameHelp
     /// <summary>Presents a new artifact.</summary>
     public static void OpenArtifactInfo(ArtifactObj artifact) =>
         GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact], null, 0, IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
+
+    /// <summary>Shows who a player is: one's own card, or what the server tells of somebody else.</summary>
+    public static void OpenProfile(long roleId)
+    {
+        bool own = roleId == Player.roleId;
+        if (!own)
+        {
+            // Nobody's card shows until his comes.
+            Player.mirrorRoleInfo = new();
+            GameNetWork.instance.netLogic.SendGetMirrorRoleInfo(roleId);
+        }
+        GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: !own, IsSelf: own));
+    }
 
     // Features
     public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);

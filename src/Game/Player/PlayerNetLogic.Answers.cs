@@ -27,7 +27,12 @@ public sealed partial class PlayerNetLogic
             Player.SetPlayerRoleInfo(info);
             StaminaSystem.Instance.OnInit();
         });
-        On(Protocol.Role.ToRoleChangeName(), () => EventManager.Dispatch(EventName.ChangeNameSucceed));
+        To<RoleInitName>(Protocol.Role.ToRoleChangeName(), asked =>
+        {
+            Player.PlayerName = asked.name;
+            EventManager.Dispatch(EventName.ChangeName);
+            EventManager.Dispatch(EventName.ChangeNameSucceed);
+        });
         On<RoleInitName>(Protocol.Role.ToRoleInitName(), info =>
         {
             Player.PlayerName = info.name;
@@ -217,17 +222,24 @@ public sealed partial class PlayerNetLogic
 
         Awaited<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
         On(Protocol.Email.GetEmailCollectInfo(), () => EventManager.Dispatch(EventName.OnReceiveCommonReward));
-        To<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked => EventManager.Dispatch(EventName.OnDeleteSingleMail, asked.id));
-        On<EmailDeleteLListInfo>(Protocol.Email.GetEmailDeleteAllInfo(), info => EventManager.Dispatch(EventName.OnDeleteAllSingleMail, info.id_list));
-        On<EmailUpdateInfo>(Protocol.Email.GetEmailUpdateInfo(), info =>
+        To<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked =>
         {
-            Player.UpdateEmailChangeInfo(info);
-            RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
-            GameHelp.setLeftRedPoint();
+            Player.DeleteMails([asked.id]);
+            EventManager.Dispatch(EventName.OnDeleteSingleMail, asked.id);
         });
+        On<EmailDeleteLListInfo>(Protocol.Email.GetEmailDeleteAllInfo(), info =>
+        {
+            Player.DeleteMails(info.id_list);
+            EventManager.Dispatch(EventName.OnDeleteAllSingleMail, info.id_list);
+        });
+        On<EmailUpdateInfo>(Protocol.Email.GetEmailUpdateInfo(), info => Player.UpdateEmailChangeInfo(info));
 
         To<SendGetRankInfo, NetRankInfo>(Protocol.RankInfo.GetRankInfo(), (asked, info) => Player.SetServerRankData(info, asked.rank_id));
-        To<SendGetRankRewardInfo, NetRankRewardInfo>(Protocol.RankInfo.GetTargetRewardInfo(), (asked, info) => Player.SetServerRankRewardData(info, asked.rank_id));
+        To<SendGetRankRewardInfo, NetRankRewardInfo>(Protocol.RankInfo.GetTargetRewardInfo(), (asked, info) =>
+        {
+            Player.SetServerRankRewardData(info, asked.rank_id);
+            ShowRankBadge();
+        });
         Gains.Tell<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
         {
             var target = rank_object.Get(asked.reward_id)!;

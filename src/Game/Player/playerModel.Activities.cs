@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>Sign-in, settings, tutorial, story, mail and online time.</summary>
 public sealed partial class playerModel
 {
-    const int Gone = 3;
-
     public SevenloginGetInfo sevenloginGetInfo = new();
     public List<SettingSet> settingGetInfo = [];
     public List<EmailInfo> emailList = [];
@@ -92,19 +90,36 @@ public sealed partial class playerModel
     }
 
     // Mail
-    public void GetEmailChangeInfo(EmailChangeInfo info) => emailList = info.email_obj_list;
+    public void GetEmailChangeInfo(EmailChangeInfo info)
+    {
+        emailList = info.email_obj_list;
+        OnMailChanged();
+    }
 
     public void UpdateEmailChangeInfo(EmailUpdateInfo info)
     {
         var mail = info.email_obj;
         int at = emailList.FindIndex(known => known.id == mail.id);
-        if (mail.state == Gone)
+        if (mail.state == Letters.Gone)
         {
             if (at >= 0) emailList.RemoveAt(at);
         }
         else if (at >= 0) emailList[at] = mail;
         else emailList.Add(mail);
+        OnMailChanged();
+    }
+
+    public void DeleteMails(List<long> ids)
+    {
+        emailList.RemoveAll(mail => ids.Contains(mail.id));
+        OnMailChanged();
+    }
+
+    static void OnMailChanged()
+    {
         EventManager.Dispatch(EventName.OnUpdateMail);
+        RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
+        GameHelp.setLeftRedPoint();
     }
 
     // Online time

@@ -98,6 +98,8 @@ public sealed partial class playerModel
         var rewards = rankRewardDataDictionary.GetValueOrDefault(rank_object.Get(pushed.reward_id)?.rank_id ?? 0);
         int at = rewards?.FindIndex(reward => reward.reward_id == pushed.reward_id) ?? -1;
         if (at >= 0) rewards![at] = pushed;
+        // Somebody has reached it just now: the list has room for it in its order.
+        else if (rank_object.Get(pushed.reward_id) is { } goal) GameNetWork.instance.netLogic.SendRankRewardInfo(goal.rank_id);
         EventManager.Dispatch(EventName.RankRewardDataChange);
     }
 

@@ -6,8 +6,6 @@ namespace Starstack.Server;
 /// <summary>The player's mailbox. Other features write to him by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
 sealed class Mail : Feature
 {
-    const int New = 1, Read = 2;
-    const int FromTeam = 1, FromIsland = 2;
     const int DaysKept = 30, DaySeconds = 24 * 3600;
 
     /// <summary>Rows of <see cref="mail"/>.</summary>
@@ -30,7 +28,7 @@ sealed class Mail : Feature
     {
         var mail = new EmailInfo
         {
-            id = ++last, cfg_id = letter, type = letter == FromDevelopers ? FromTeam : FromIsland, state = New, content_args = [.. words], item_list = gifts,
+            id = ++last, cfg_id = letter, type = letter == FromDevelopers ? Letters.FromTeam : Letters.FromIsland, state = Letters.New, content_args = [.. words], item_list = gifts,
             send_timestamp = (int)Now, expire_timestamp = (int)Now + DaysKept * DaySeconds,
         };
         mails.Add(mail);
@@ -44,34 +42,34 @@ sealed class Mail : Feature
     void Open(EmailGetInfo ask)
     {
         var mail = Find(ask.id);
-        if (!HasGifts(mail)) Put(mail);
+        if (!Letters.HasGifts(mail)) Put(mail);
     }
 
     [Handles(Route.proto_mod, Route.proto_email_collect_email)]
     void Collect(EmailGetInfo ask) => Take([Find(ask.id)], Source.Mail);
 
     [Handles(Route.proto_mod, Route.proto_email_collect_all_email)]
-    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => HasGifts(mail) && !IsOver(mail)), Source.AllMail) };
+    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => Letters.HasGifts(mail) && !IsOver(mail)), Source.AllMail) };
 
     [Handles(Route.proto_mod, Route.proto_email_delete_email)]
     void Delete(EmailGetInfo ask)
     {
         var mail = Find(ask.id);
-        Refuse.Unless(!HasGifts(mail), Refusal.NotPossible);
+        Refuse.Unless(!Letters.HasGifts(mail), Refusal.NotPossible);
         mails.Remove(mail);
     }
 
     [Handles(Route.proto_mod, Route.proto_email_delete_all_email)]
     EmailDeleteLListInfo DeleteRead()
     {
-        List<long> read = [.. mails.Where(mail => mail.state == Read).Select(mail => mail.id)];
+        List<long> read = [.. mails.Where(mail => mail.state == Letters.Read).Select(mail => mail.id)];
         mails.RemoveAll(mail => read.Contains(mail.id));
         return new() { id_list = read };
     }
 
     List<itemInfo> Take(List<EmailInfo> letters, int source)
     {
-        Refuse.Unless(letters.Exists(HasGifts), Refusal.AlreadyTaken);
+        Refuse.Unless(letters.Exists(Letters.HasGifts), Refusal.AlreadyTaken);
         var gifts = Goods.Merged(letters.SelectMany(mail => mail.item_list));
         Player.Give(gifts, source);
         letters.ForEach(Put);
@@ -81,13 +79,11 @@ sealed class Mail : Feature
     /// <summary>Nothing more is to be done with a letter.</summary>
     void Put(EmailInfo mail)
     {
-        mail.state = Read;
+        mail.state = Letters.Read;
         Tell(mail);
     }
 
     EmailInfo Find(long id) => mails.Find(mail => mail.id == id && !IsOver(mail)).OrUnknown();
-
-    static bool HasGifts(EmailInfo mail) => mail is { state: New, item_list.Count: > 0 };
 
     bool IsOver(EmailInfo mail) => mail.expire_timestamp <= Now;
 

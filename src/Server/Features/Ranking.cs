@@ -6,8 +6,6 @@ namespace Starstack.Server;
 /// <summary>Lists of the best players, and their goals: once anybody has reached one, it pays everybody.</summary>
 sealed class Ranking : Feature
 {
-    const int ByPower = 1, ByLevel = 2, ByFloor = 3;
-
     /// <summary>The day on which the player and the others have begun.</summary>
     public int start;
 
@@ -90,5 +88,8 @@ sealed class Ranking : Feature
             Player.Get<Campaign>().highest, Player.Get<Tasks>().Reached(TaskEvent.TowerFloor));
     }
 
-    static int Score(Contestant one, int board) => board switch { ByPower => one.Power, ByLevel => one.Level, ByFloor => one.Floor, _ => 0 };
+    static int Score(Contestant one, int board) => (RankingType)board switch
+    {
+        RankingType.CombatRanking => one.Power, RankingType.MainStageRanking => one.Level, RankingType.TowerChallengeRanking => one.Floor, _ => 0,
+    };
 }

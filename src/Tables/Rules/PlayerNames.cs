@@ -11,6 +11,14 @@ public static class PlayerNames
     /// <summary>Chinese and full-width characters count twice.</summary>
     public static int Width(string name) => name.Sum(letter => letter is >= '\u4e00' and <= '\u9fff' or >= '\uff00' and <= '\uffef' ? 2 : 1);
 
+    /// <summary>As much of a name as there is room for while it is typed.</summary>
+    public static string Shortened(string name)
+    {
+        if (Width(name) <= LongestWidth) return name;
+        int width = 0;
+        return string.Concat(name.TakeWhile(letter => (width += letter is >= '\u4e00' and <= '\u9fa5' or >= '\uff00' and <= '\uffef' ? 2 : 1) <= LongestWidth));
+    }
+
     /// <summary>What speaks against a name, apart from its price.</summary>
     public static Obstacle? Against(string name, IEnumerable<sensitive_words> words) =>
         string.IsNullOrWhiteSpace(name) ? new(Empty) : Width(name) > LongestWidth || !IsDecent(name, words) ? new(Forbidden) : null;

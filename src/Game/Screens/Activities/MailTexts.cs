@@ -6,6 +6,8 @@ namespace Starstack.Game;
 public static class MailTexts
 {
     const int NameOfCard = 6010;
+    const int Island = 1006, Team = 1007, DaysLeft = 4234, HoursLeft = 4235;
+    const int DaySeconds = 24 * 3600, HourSeconds = 3600;
 
     public static (string Title, string Body) Of(EmailInfo letter)
     {
@@ -14,6 +16,18 @@ public static class MailTexts
         return (Filled(row.name_langId), Filled(row.des_langId));
 
         string Filled(int text) => GameHelp.SafeFormat(LangageContent.GetLangage(text), args);
+    }
+
+    public static string Sender(EmailInfo letter) => letter.type switch
+    {
+        Letters.FromTeam => LangageContent.GetLangage(Team), Letters.FromIsland => LangageContent.GetLangage(Island), _ => letter.sender_name,
+    };
+
+    /// <summary>How long the letter is kept yet.</summary>
+    public static string TimeLeft(EmailInfo letter)
+    {
+        long left = Math.Max(0, letter.expire_timestamp - GameHelp.GetServerTime());
+        return left >= DaySeconds ? LangageContent.GetLangage(DaysLeft).FormatWith(left / DaySeconds) : LangageContent.GetLangage(HoursLeft).FormatWith(left / HourSeconds);
     }
 
     /// <summary>One of them may be the number of a privilege card: its name takes its place.</summary>

@@ -40,5 +40,5 @@ public sealed class MainLeftTip : BasePannel
         ShowAvatar();
     }
 
-    void ShowAvatar() => UIUtils.SetSprite(FindImage("bg/hero/heroIcon/bg/heroIcon"), ConstConfig.iconRoot + item.Get(Player.roleInfo.head_id)?.icon);
+    void ShowAvatar() => Find<AvatarCell>("bg/hero/heroIcon").Show(Player.roleInfo.head_id);
 }

@@ -30,7 +30,7 @@ public sealed class PlayerInfoItem : ScreenPart
     Slot diamonds = null!, coins = null!, stamina = null!, recruit = null!;
     Group staminaGroup = null!, recruitGroup = null!;
     Label levelText = null!, nameText = null!, timeText = null!;
-    Image experience = null!, avatar = null!;
+    Image experience = null!;
 
     int[] _itemList = [];
     int _recruitPropId;
@@ -43,7 +43,7 @@ public sealed class PlayerInfoItem : ScreenPart
         (diamonds, coins, stamina, recruit) = (SlotAt("diamondBg"), SlotAt("coinBg"), SlotAt("physicalBg"), SlotAt("recruitProp"));
         (staminaGroup, recruitGroup) = (FindCanvasGroup("bg/physicalBg"), FindCanvasGroup("bg/recruitProp"));
         (levelText, nameText, timeText) = (FindTextMeshPro("bg/bgSlider/ExperienceText"), FindTextMeshPro("bg/heriNamebg/NameText"), FindTextMeshPro("bg/physicalBg/timeText"));
-        (experience, avatar) = (FindImage("bg/ExperienceSlider/fill"), FindImage("bg/heroIcon/bg/heroIcon"));
+        experience = FindImage("bg/ExperienceSlider/fill");
         Press("bg/btnOpenPlayerInfo", () => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: false, IsSelf: false)));
         Press("bg/physicalBg", () => GameUIManager.Open(UIModule.EnergUI));
         Press("bg/diamondBg", OpenShop);
@@ -114,7 +114,7 @@ public sealed class PlayerInfoItem : ScreenPart
     /// <summary>How far the team is into its level, from 0 to 1.</summary>
     public static float ExperienceShare => team_lvup.Get(Player.playerExp.Lv) is { exp: > 0 } row ? (float)Player.playerExp.TeamExperience / row.exp : 0;
 
-    void ShowAvatar() => UIUtils.SetSprite(avatar, ConstConfig.iconRoot + item.Get(Player.roleInfo.head_id)?.icon);
+    void ShowAvatar() => Find<AvatarCell>("bg/heroIcon").Show(Player.roleInfo.head_id);
 
     void OnCurrency(bool follows, Slot slot, int amount)
     {

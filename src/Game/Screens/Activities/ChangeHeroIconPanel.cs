@@ -1,0 +1,63 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>All pictures of oneself; a tap on one that the player has takes it.</summary>
+public sealed class ChangeHeroIconPanel : BasePannel
+{
+    UICircularScrollView list = null!;
+    List<int> AllIDList = [];
+
+    static NetRoleBaseInfo Role => PlayerManager.instance.SelfPlayer.roleInfo;
+    static List<int> New => SetUpManger.instance.isNewChangeIconData;
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("ScrollView");
+        list.Init((cell, number) =>
+        {
+            int id = AllIDList[number - 1];
+            var icon = cell.Get<HeroIcon>()!;
+            icon.Chosen = Choose;
+            icon.Show(id, Role.head_id_list.Contains(id), Role.head_id == id, New.Contains(id));
+        });
+        Press("bgBlack", OnClose);
+        Press("closeBtn", OnClose);
+    }
+
+    public override void OnEnable()
+    {
+        AllIDList = [.. profile_photo.All.OrderBy(photo => !Role.head_id_list.Contains(photo.id)).ThenBy(photo => photo.sort).Select(photo => photo.id)];
+        list.ResetContentRect();
+        list.ShowList(AllIDList.Count);
+        ShowChosen();
+    }
+
+    /// <summary>All were seen.</summary>
+    public override void OnDisable()
+    {
+        New.Clear();
+        SetUpManger.instance.SaveHeroIconNewIconData();
+        RedDotManager.instance.Set(RedConfig.RecruitmentRedPath, 0);
+    }
+
+    /// <summary>The picture shows at once; the server is told.</summary>
+    void Choose(int id)
+    {
+        Role.head_id = id;
+        list.UpdateList();
+        ShowChosen();
+        EventManager.Dispatch(EventName.ChangeHeroIconPanel);
+        GameNetWork.instance.netLogic.ChangeHeroIcon(id);
+    }
+
+    /// <summary>A chosen cat sits on the ribbon.</summary>
+    void ShowChosen()
+    {
+        var figure = Find<ScreenSkeleton>("ribbonSeat/chosen");
+        var hero = cat.Get(Role.head_id);
+        figure.Object.Active = hero != null;
+        if (hero != null) GameHelp.ShowModel(figure, hero.model);
+    }
+}

@@ -1,0 +1,28 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A picture that a player can have of himself.</summary>
+public sealed class HeroIcon : ScreenPart
+{
+    int id;
+
+    /// <summary>Hears a tap on one that the player has; one on another tells about it.</summary>
+    public Action<int>? Chosen;
+
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>
+    {
+        if (FindGo("icon/nonLock").Active) GameHelp.ShowPropTip(id, Object);
+        else Chosen?.Invoke(id);
+    });
+
+    public void Show(int headId, bool owned, bool current, bool isNew)
+    {
+        id = headId;
+        Find<AvatarCell>("icon").Show(headId);
+        SetActive("isSelect", current);
+        SetActive("check", current);
+        SetActive("icon/nonLock", !owned);
+        SetActive("newicon", isNew);
+    }
+}

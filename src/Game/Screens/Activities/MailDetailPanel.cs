@@ -1,0 +1,63 @@
+using System.Globalization;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A letter with its gifts.</summary>
+public sealed class MailDetailPanel : BasePannel<EmailInfo>
+{
+    /// <summary>What the text gains without gifts, and what stands beside a long line of them.</summary>
+    const float RewardRoom = 146, Margin = 28;
+
+    float paperHeight;
+
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    protected override void OnCreated()
+    {
+        paperHeight = FindRectTransform("paper").Height;
+        Press("closeBg", OnClose);
+        Press("closeBtn", OnClose);
+        Press("takeBtn", () =>
+        {
+            FindButton("takeBtn").Interactable = false;
+            Net.SendCollectEmail(Data.id);
+        });
+        Press("deleteBtn", () =>
+        {
+            Net.SendDeleteEmail(Data.id);
+            OnClose();
+        });
+        Hear(EventName.OnReceiveCommonReward, () => ShowGifts(waiting: false));
+        HearRefused(Protocol.Email.GetEmailCollectInfo(), () => ShowGifts(waiting: true));
+    }
+
+    public override void OnEnable()
+    {
+        var (title, body) = MailTexts.Of(Data);
+        SetText("title", title);
+        SetText("paper/letter/Viewport/Content/text", body);
+        FindGo("paper/letter").Get<ScrollArea>()!.Position = new(0, 1);
+        SetText("paper/date", GameHelp.TimestampToLocalMachineTime(Data.send_timestamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        SetText("paper/sender", MailTexts.Sender(Data));
+        bool gifts = Data.item_list.Count > 0;
+        FindRectTransform("paper").Height = paperHeight + (gifts ? 0 : RewardRoom);
+        SetActive("rewards", gifts);
+        ShowGifts(Letters.HasGifts(Data));
+    }
+
+    void ShowGifts(bool waiting)
+    {
+        var line = FindGo("rewards/gifts/Viewport/Content");
+        foreach (var cell in line.ShowItems(Data.item_list)) cell.Received = !waiting;
+        // A short line stands in the middle.
+        var layout = line.Get<RowLayout>()!;
+        layout.Padding = default;
+        float side = Math.Max(Margin, (FindRectTransform("rewards/gifts").Width - layout.ContentSize.X) / 2);
+        layout.Padding = new Insets(side, 0, side, 0);
+        SetActive("takeBtn", waiting);
+        FindButton("takeBtn").Interactable = true;
+        SetActive("deleteBtn", !waiting);
+    }
+}

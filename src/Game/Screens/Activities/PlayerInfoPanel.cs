@@ -1,0 +1,96 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A player's card: picture, name, how far he is, and his line-ups. One's own can be changed from here.</summary>
+public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
+{
+    const int Copied = 4506, NobodyThere = 4507, Stage = 6305;
+
+    static readonly Color Chosen = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");
+
+    /// <summary>What the card tells.</summary>
+    /// <param name="Level">The last level passed; 0 for none.</param>
+    /// <param name="LineUps">Heroes by place, 0 where nobody stands.</param>
+    sealed record Card(long Id, string Name, int Head, int TeamLevel, int Level, int Heroes, IReadOnlyList<List<int>> LineUps);
+
+    Card card = null!;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    static Card Own => new(Player.roleId, Player.PlayerName, Player.roleInfo.head_id, GameHelp.GetTeamLevel(),
+        LevelManager.Instance.lvlLogic.levelParam.finishLevelId, Player.heroDatas.Count, GameGlobalVar.instance.fireIDs);
+
+    protected override void OnCreated()
+    {
+        Press("bgBlack", OnClose);
+        Press("closeBtn", OnClose);
+        Press("changeBtn", () => GameUIManager.Open(UIModule.ChangeHeroIconPanel));
+        Press("btnEditAvatar", () => GameUIManager.Open(UIModule.ChangeHeroIconPanel));
+        Press("name/nameBtn", () => GameUIManager.Open(UIModule.NameChangePanel));
+        Press("uid/uidBtn", () =>
+        {
+            ClipboardHelper.Copy($"{card.Id}");
+            GameHelp.ShowTip(LangageContent.GetLangage(Copied));
+        });
+        for (int i = 0; i < HeroQueues.Count; i++)
+        {
+            int lineUp = i;
+            Press($"troopBg/line-up{i + 1}", () =>
+            {
+                if (IsFilled(lineUp)) ShowLineUp(lineUp);
+                else GameHelp.ShowTip(LangageContent.GetLangage(NobodyThere));
+            });
+        }
+        Hear(EventName.ChangeName, Refresh);
+        Hear(EventName.ChangeHeroIconPanel, Refresh);
+        Hear(EventName.UpdateMirrorRoleData, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        bool editable = !Data.IsMirrorRole && !Data.IsSelf;
+        foreach (var part in (string[])["btnEditAvatar", "name/nameBtn", "uid/uidBtn", "tip"]) SetActive(part, editable);
+        FindButton("changeBtn").Interactable = editable;
+        Refresh();
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        card = Data.IsMirrorRole ? Of(Player.mirrorRoleInfo) : Own;
+        bool known = card.Id != 0;
+        Find<AvatarCell>("head").Show(card.Head);
+        SetText("name/text", card.Name);
+        SetText("level/text", known ? $"{card.TeamLevel}" : "");
+        SetText("uid/text", known ? $"{card.Id}" : "");
+        SetText("stage/text", level.Get(card.Level)?.chapter is [var chapter, var number, ..] ? LangageContent.GetLangage(Stage).FormatWith(chapter, number) : "1-0");
+        SetText("heroes/text", $"{card.Heroes}/{TowerData.Instance.catTableList.Count}");
+        ShowLineUp(0);
+    }
+
+    static Card Of(NetMirrorRoleInfo other)
+    {
+        List<int> lineUp = [.. new int[5]];
+        foreach (var place in other.hero_queue_obj_list.Find(queue => queue.queue_id == 1)?.hero_pos_list ?? [])
+            if (place.value >= 1 && place.value <= lineUp.Count) lineUp[place.value - 1] = place.key;
+        return new(other.target_id, other.name, other.head_id, other.lv, other.main_level_id, other.hero_num, [lineUp]);
+    }
+
+    bool IsFilled(int lineUp) => card.LineUps.ElementAtOrDefault(lineUp)?.Exists(hero => hero != 0) == true;
+
+    void ShowLineUp(int shown)
+    {
+        for (int i = 0; i < HeroQueues.Count; i++)
+            FindImage($"troopBg/line-up{i + 1}").Color = i == shown ? Chosen : IsFilled(i) ? Filled : Empty;
+        var heroes = card.LineUps.ElementAtOrDefault(shown) ?? [];
+        for (int place = 0; place < HeroQueues.Count; place++)
+        {
+            int hero = heroes.ElementAtOrDefault(place);
+            // Others' heroes stand on the ground that one's own have.
+            Find<HeroCell>($"teamList/hero{place + 1}").Show(hero, Player.GetCatData(hero)?.heroBaseInfo.quality ?? 0, 0);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Lists of the best players, one a tab. It asks for them when it opens, and again as long as it shows.</summary>
+public sealed class RankPanel : BasePannel
+{
+    const double Minute = 60;
+
+    readonly List<rank_total> _rankList = [.. rank_total.All.Where(row => row is { area: 1, show: 1 }).OrderBy(row => row.rank_according)];
+    UICircularScrollView list = null!;
+    List<RankTabItem> tabs = [];
+    rank_total board = null!;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    List<SendRankRoleInfo> Places => Player.rankDataDictionary.GetValueOrDefault(board.id, []);
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("heroInfoScrollView");
+        list.Init((cell, number) => cell.Get<RankInfoItem>()!.Show(Places[number - 1], board.id));
+        tabs = FindGo("tabList").ShowCells<RankTabItem, rank_total>(_rankList, (tab, row) =>
+        {
+            tab.Chosen = Choose;
+            tab.Show(row);
+        });
+        Press("closeBtn", OnClose);
+        Press("box", () => GameUIManager.Open(UIModule.RankingRewardPanel, board.id));
+        Hear<int>(EventName.UpdateRankData, told => { if (told == board.id) Refresh(); });
+        Hear(EventName.RankRewardDataChange, ShowGoals);
+        Hear(EventName.UpdateRankRewardData, ShowGoals);
+        Every(Minute, Ask);
+    }
+
+    public override void OnEnable()
+    {
+        Ask();
+        Choose(_rankList[0]);
+    }
+
+    public override void SwitchLanguages()
+    {
+        foreach (var tab in tabs) tab.Show(tab.Board);
+        Refresh();
+    }
+
+    void Ask()
+    {
+        foreach (var row in _rankList) GameNetWork.instance.netLogic.SendGetRankInfo(row.id, 1, row.show_number);
+    }
+
+    void Choose(rank_total row)
+    {
+        board = row;
+        list.ResetContentRect();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        Say("txtTitle", board.rank_nameId);
+        Say("txtCombatPower", board.according_nameId);
+        UIUtils.SetSprite(FindImage("bgBanner"), ConstConfig.RankImgRoot + board.bgIcon);
+        list.ShowListKeepPosition(Places.Count);
+        bool known = Player.myRankDataDictionary.TryGetValue(board.id, out var own);
+        SetActive("myRankInfoItem", known);
+        if (known) Find<RankInfoItem>("myRankInfoItem").ShowOwn(own!, board.id, Places.Count);
+        ShowGoals();
+    }
+
+    void ShowGoals()
+    {
+        foreach (var tab in tabs) tab.Mark(tab.Board == board, Waits(tab.Board));
+        SetActive("box/light", Waits(board));
+        SetActive("box/RedDot", Waits(board));
+    }
+
+    /// <summary>A goal of the list was reached, and its reward not taken.</summary>
+    static bool Waits(rank_total row) => Player.rankRewardDataDictionary.GetValueOrDefault(row.id, []).Exists(goal => !goal.is_collected);
+}

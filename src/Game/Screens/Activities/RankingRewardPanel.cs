@@ -1,0 +1,43 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The goals of a list (its row in <see cref="rank_total"/>): once anybody has reached one, it pays everybody.</summary>
+public sealed class RankingRewardPanel : BasePannel<int>
+{
+    UICircularScrollView list = null!;
+    List<rank_object> _rankObjectList = [];
+
+    static Dictionary<int, List<SendRankRewardInfo>> Reached => PlayerManager.instance.SelfPlayer.rankRewardDataDictionary;
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("rewardScrollView");
+        list.Init((cell, number) =>
+        {
+            var goal = _rankObjectList[number - 1];
+            var item = cell.Get<RankingRewardItem>()!;
+            item.Wanted = CollectAll;
+            item.Show(goal, Reached.GetValueOrDefault(Data, []).Find(entry => entry.reward_id == goal.id));
+        });
+        Press("bgBlack", OnClose);
+        Press("btnClose", OnClose);
+        Hear(EventName.UpdateRankRewardData, list.UpdateList);
+        Hear(EventName.RankRewardDataChange, list.UpdateList);
+    }
+
+    public override void OnEnable()
+    {
+        _rankObjectList = [.. rank_object.All.Where(row => row.rank_id == Data).OrderBy(row => row.id)];
+        Say("txtTitle", rank_total.Get(Data)!.rank_nameId);
+        list.ResetContentRect();
+        list.ShowList(_rankObjectList.Count);
+    }
+
+    /// <summary>Any button takes all that wait.</summary>
+    void CollectAll()
+    {
+        if (GameNetWork.instance.Notes.Pending<SendCollectRankRewardInfo>().Any()) return;
+        foreach (var goal in Reached[Data].Where(goal => !goal.is_collected)) GameNetWork.instance.netLogic.SendCollectRankRewardInfo(goal.reward_id);
+    }
+}

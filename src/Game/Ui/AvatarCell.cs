@@ -1,0 +1,19 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A player's picture in a circle: the word "avatar" of the templates. Cats look out of it, other things stand in it.</summary>
+public sealed class AvatarCell : ScreenPart
+{
+    /// <summary>The picture of players who have none, or one that isn't known here.</summary>
+    const int Unknown = 13201;
+
+    public void Show(int headId)
+    {
+        var row = item.Get(headId) ?? item.Get(Unknown);
+        bool cat = row?.type == ItemTypes.Hero;
+        SetActive("face", cat);
+        SetActive("icon", !cat);
+        UIUtils.SetSprite(FindImage(cat ? "face/cat" : "icon"), ConstConfig.iconRoot + row?.icon);
+    }
+}

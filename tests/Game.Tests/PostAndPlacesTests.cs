@@ -1,0 +1,102 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+using static Starstack.Game.Tests.Wire;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Letters, lists of the best and players' cards, with a real server behind them.</summary>
+public sealed class PostAndPlacesTests : IDisposable
+{
+    readonly OnlineGame online = new();
+
+    public PostAndPlacesTests() => online.SignIn("reader");
+
+    public void Dispose() => online.Dispose();
+
+    static SceneObject Open<T>(ScreenName screen, object? data = null) where T : BasePannel
+    {
+        GameUIManager.Open(screen, data);
+        return GameUIManager.Get<T>()!.pannelNode;
+    }
+
+    void Tap(SceneObject node)
+    {
+        online.Game.Run(0.5);
+        online.Game.Tap(node);
+        online.Settle();
+    }
+
+    static SceneObject Row(SceneObject screen, string list, int number) => screen.Find(list)!.Get<UICircularScrollView>()!.CellOf(number)!;
+
+    static string Says(SceneObject node, string path) => node.Find(path)!.Get<Label>()!.Text;
+
+    [Fact]
+    public void A_letter_is_emptied_and_thrown_away()
+    {
+        online.Command("open_function", "");
+        var box = Open<MailPanel>(UIModule.MailPanel);
+        Tap(Row(box, "letters", 1));
+        var letter = GameUIManager.Get<MailDetailPanel>()!.pannelNode;
+        Assert.Equal((true, false), (letter.Find("takeBtn")!.Active, letter.Find("deleteBtn")!.Active));
+        Tap(letter.Find("takeBtn")!);
+        Assert.Equal((2, false), (GameHelp.GetPropNum(22041), GameHelp.CanClaimMailReward()));
+        GameUIManager.Close(UIModule.GetRewardPanel);
+        Tap(letter.Find("deleteBtn")!);
+        Assert.Equal("0/100", Says(box, "room/text"));
+        Assert.True(box.Find("none")!.Active);
+    }
+
+    /// <summary>The server tells of a new goal while the player is elsewhere.</summary>
+    [Fact]
+    public void One_press_takes_all_goals_of_a_list()
+    {
+        online.Command("open_function", "");
+        online.Command("pass_level", "1205");
+        Assert.Equal(1, RedDotManager.instance.GetCount(RedConfig.RankRedPath));
+        var goals = Open<RankingRewardPanel>(UIModule.RankingRewardPanel, (int)RankingType.MainStageRanking);
+        int diamonds = online.Player.roleInfo.diamond;
+        Tap(Row(goals, "rewardScrollView", 2).Find("btnReceive")!);
+        Assert.Equal(diamonds + 20 + 30 + 40, online.Player.roleInfo.diamond);
+        var gain = Assert.Single(GameUIManager.Get<GetRewardPanel>()!.pannelNode.Find("Middle/itemList/Viewport/Content")!.Children, cell => cell.Active);
+        Assert.Equal("90", Says(gain, "count"));
+        Assert.True(Row(goals, "rewardScrollView", 3).Find("received")!.Active);
+        Assert.True(Row(goals, "rewardScrollView", 4).Find("nonHero")!.Active);
+    }
+
+    [Fact]
+    public void A_new_name_costs_its_price_once_and_a_picture_nothing()
+    {
+        online.Command("pass_level", "1110");
+        int diamonds = online.Player.roleInfo.diamond;
+        var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(false, false));
+        var question = Open<NameChangePanel>(UIModule.NameChangePanel);
+        var field = question.Find("bg/msgTxt")!.Get<TextInput>()!;
+        field.Text = "SysAdmin";
+        Tap(question.Find("bg/okButton")!);
+        Assert.Equal(diamonds, online.Player.roleInfo.diamond);
+        field.Text = "Marmeladinger";
+        Tap(question.Find("bg/okButton")!);
+        Assert.Equal(("Marmeladin", diamonds - 100), (Says(card, "name/text"), online.Player.roleInfo.diamond));
+
+        var pictures = Open<ChangeHeroIconPanel>(UIModule.ChangeHeroIconPanel);
+        Tap(Row(pictures, "ScrollView", 15)); // not the player's
+        GameUIManager.Close(UIModule.PropsItem);
+        Tap(Row(pictures, "ScrollView", 2));
+        online.SignOut();
+        online.SignIn("reader");
+        Assert.Equal(("Marmeladin", 1201), (online.Player.PlayerName, online.Player.roleInfo.head_id));
+    }
+
+    [Fact]
+    public void Another_players_heroes_stand_where_he_has_placed_them()
+    {
+        var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: true, IsSelf: false));
+        Tell(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), new NetMirrorRoleInfo
+        {
+            target_id = 7, name = "Somebody", head_id = 1101, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, 1101), new(3, 1301)] }],
+        });
+        Assert.Equal("Somebody", Says(card, "name/text"));
+        Assert.Equal([1101, null, 1301, null, null], card.Find("teamList")!.Children.Select(cell => cell.Get<HeroCell>()!.Hero?.id));
+    }
+}
