@@ -5,6 +5,8 @@ static class Source
 {
     public const int Stamina = 1003001, Rename = 1003002, TeamLevel = 1003003;
     public const int HeroLevel = 1010001, HeroQuality = 1010002, HeroExchange = 1010003, LineUp = 1010004;
+    public const int ArtifactMade = 1030002, ArtifactsMerged = 1030003, ArtifactStrengthened = 1030004, ArtifactRefined = 1030005;
+    public const int GearStrengthened = 1040001, GearMerged = 1040002;
     public const int LevelPass = 2020001, LevelFirstPass = 2020002, ChapterChest = 2020003, QuickPass = 2020004;
     public const int DailyCopy = 2011001, TowerFloor = 2012001, Trial = 2014001;
     public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;

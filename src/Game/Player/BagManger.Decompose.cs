@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>Choosing what to break down, and what that gives back.</summary>
 public sealed partial class BagManger
 {
-    const int RefundRate = 234;
-
     readonly List<BagData> BagDeleteTemp = [];
 
     /// <summary>The rewards that the screens for them show.</summary>
@@ -66,21 +64,15 @@ public sealed partial class BagManger
     {
         // Fragments give nothing back.
         var chosen = currentBagTypes == BagType.suiPianType ? [] : Chosen;
-        Show(GameHelp.MergeRewards([.. chosen.SelectMany(Worth), .. chosen.SelectMany(Refund)]));
+        Show(GameHelp.MergeRewards([.. chosen.SelectMany(Worth)]));
         if (chosen.Count > 0)
             GameUIManager.Open(UIModule.GetRewardArtifactPanel, openData);
     }
 
-    static IEnumerable<itemInfo> Worth(BagData cell) => cell.item.decomposition_obtain.Items().Take(1).Select(gain => new itemInfo(gain.id, gain.num * cell.delectCount));
-
-    /// <summary>What levels have cost.</summary>
-    IEnumerable<itemInfo> Refund(BagData cell)
-    {
-        if (currentBagTypes == BagType.equitBagType && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid) is { } piece)
-            foreach (var paper in Decomposition.EquipmentRefund(equipment_strengthen.All, equipment.Get(piece.id)?.group ?? 0, piece.lv)) yield return paper;
-        if (currentBagTypes == BagType.shenQiBagType && Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { } artifact
-            && Decomposition.ArtifactRefund(artifact_strengthen.All, artifact.lv, sundry.Get(RefundRate)?.parameter.At(0) ?? 0) is { } dust) yield return dust;
-    }
+    static IEnumerable<itemInfo> Worth(BagData cell) =>
+        Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid) is { } piece ? Decomposition.Of(TableSet.Current, piece)
+        : Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { } artifact ? Decomposition.Of(TableSet.Current, artifact)
+        : cell.item.decomposition_obtain.Items().Take(1).Select(gain => new itemInfo(gain.id, gain.num * cell.delectCount));
 
     /// <summary>Breaks the chosen things down.</summary>
     public void DeleteItem()

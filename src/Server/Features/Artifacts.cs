@@ -3,17 +3,152 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Artifacts. Nothing makes any yet.</summary>
+/// <summary>Artifacts, one by one, and the slots from which they help all heroes.</summary>
 sealed class Artifacts : Feature
 {
     public ArtifactInfo all = new();
 
+    ArtifactLines Lines => new(Tables, Player.World.Random);
+
+    ArtifactObj Find(long uid) => all.artifact_obj_list.Find(artifact => artifact.uid == uid).OrUnknown();
+
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_get_info)]
     ArtifactInfo Info() => all;
+
+    public override void TellAgain() => Player.Push(Artifact.proto_mod, Artifact.proto_artifact_get_info, all);
+
+    /// <summary>Shards become an artifact: three equal ones, or one with powder.</summary>
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_product)]
+    void Make(ArtifactProductInfo ask)
+    {
+        RefuseUnlessOpen();
+        var recipe = Tables.Get<artifact_production>(ask.id).OrUnknown();
+        bool three = ask.auxiliary_item?.id == recipe.material_auxiliary[0];
+        Refuse.For(ArtifactPieces.Make(recipe, three, Player.Owned));
+        Player.Pay(ArtifactPieces.Price(recipe, three), Source.ArtifactMade);
+        Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], Source.ArtifactMade);
+    }
+
+    /// <summary>The first of three equal artifacts becomes a better one. It keeps its level, its lines and its slot.</summary>
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_synthesis)]
+    void Merge(SyntheticArtifactInfo ask)
+    {
+        RefuseUnlessOpen();
+        var three = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();
+        Refuse.For(ArtifactPieces.Merge(Tables, [.. three.Select(artifact => artifact.id)], Player.Owned));
+        var (main, food) = (three[0], three[1..]);
+        Refuse.Unless(food.TrueForAll(CanGo), Refusal.NotPossible);
+        var step = Tables.Get<artifact_synthesis>(main.id)!;
+        Player.Pay(Goods.Of(step.item_consume[..1]), Source.ArtifactsMerged);
+        Remove(food);
+        main.id = step.artifact_finish;
+        Lines.Fill(main.attr_obj_list, main);
+        // A set that waits to be taken is worth no less.
+        if (main.wash_obj_list.Count > 0) Lines.Fill(main.wash_obj_list, main);
+        Tell(main, Source.ArtifactsMerged);
+    }
+
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_strengthen)]
+    void Strengthen(ArtifactStrengthenInfo ask)
+    {
+        RefuseUnlessOpen();
+        var artifact = Find(ask.artifact_uid);
+        Refuse.For(ArtifactPieces.Strengthen(Tables, artifact.lv, Player.Owned));
+        Player.Pay(Goods.Of(Tables.Get<artifact_strengthen>(artifact.lv)!.item_consume), Source.ArtifactStrengthened);
+        artifact.lv++;
+        Tell(artifact, Source.ArtifactStrengthened);
+    }
+
+    /// <summary>Rolls new lines, which wait until the player takes them.</summary>
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_wash)]
+    void Refine(ArtifactStrengthenInfo ask)
+    {
+        RefuseUnlessOpen();
+        var artifact = Find(ask.artifact_uid);
+        Refuse.Unless(artifact.attr_obj_list.Exists(line => !line.is_locked), Refusal.NotPossible);
+        var price = ArtifactPieces.RefinePrice(Tables, artifact, Player.Owned);
+        Player.Pay(price, Source.ArtifactRefined);
+        artifact.wash_value = Goods.Capped((long)artifact.wash_value + price.Where(entry => entry.id == Goods.RefiningCrystal).Sum(entry => entry.num));
+        artifact.wash_obj_list = Lines.Again(artifact);
+        Tell(artifact, Source.ArtifactRefined);
+    }
+
+    /// <summary>The new lines take the place of the old ones. Those that were kept stay locked.</summary>
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_wash_replace)]
+    void TakeNewLines(ArtifactStrengthenInfo ask)
+    {
+        var artifact = Find(ask.artifact_uid);
+        Refuse.Unless(artifact.wash_obj_list.Count > 0, Refusal.NotPossible);
+        foreach (var line in artifact.wash_obj_list) line.is_locked &= artifact.attr_obj_list.Exists(old => old.index == line.index && old.is_locked);
+        (artifact.attr_obj_list, artifact.wash_obj_list) = (artifact.wash_obj_list, []);
+        Tell(artifact, Source.ArtifactRefined);
+    }
+
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_attr_lock)]
+    void LockLine(ArtifactAttributeLockInfo ask) => Find(ask.artifact_uid).attr_obj_list.Find(line => line.index == ask.index).OrUnknown().is_locked = ask.is_locked;
+
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_obj_lock)]
+    void Lock(ArtifactLockInfo ask) => Find(ask.uid).is_locked = ask.is_locked;
+
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_formation_up)]
+    void Place(ArtifactFormationUpInfo ask)
+    {
+        RefuseUnlessOpen();
+        var artifact = Find(ask.artifact_uid);
+        var row = Tables.Get<artifact_formation>(ask.formation_id).OrUnknown();
+        var others = all.artifact_formation_list.Where(slot => slot.value != 0 && slot.key != row.id).Select(slot => Find(slot.value).id);
+        Refuse.For(ArtifactPieces.Place(Tables, row, artifact.id, others, Player.Get<Role>().lv));
+        Clear(new(row.id));
+        all.artifact_formation_list.Add(new() { value = artifact.uid, key = row.id });
+    }
+
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_formation_down)]
+    void Clear(ArtifactFormationDownInfo ask) => all.artifact_formation_list.RemoveAll(slot => slot.key == ask.formation_id);
+
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_decomposition_obj)]
+    ArtifactdecompositionReward TakeApart(Artifactdecomposition ask)
+    {
+        var gone = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();
+        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanGo), Refusal.NotPossible);
+        Remove(gone);
+        var gain = Goods.Merged(gone.SelectMany(artifact => Decomposition.Of(Tables, artifact)));
+        Player.Give(gain, Source.TakenApart);
+        return new() { item_list = gain };
+    }
 
     public override bool Keeps(item goods) => Tables.Get<artifact>(goods.id) != null;
 
     public override int Owned(int id) => all.artifact_obj_list.Count(artifact => artifact.id == id);
 
-    public override void Change(List<itemInfo> goods, int source) => throw new RefusedException(Refusal.NotPossible);
+    /// <summary>Artifacts come by their kind; they go one by one, by their own numbers.</summary>
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        foreach (var entry in goods)
+        {
+            Refuse.Unless(entry.num is > 0 and <= 1000, Refusal.NotPossible);
+            for (int i = 0; i < entry.num; i++) Add(entry.id, source);
+        }
+    }
+
+    void RefuseUnlessOpen() => Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.Artifacts), Refusal.Locked);
+
+    void Add(int id, int source)
+    {
+        var artifact = new ArtifactObj { uid = Player.Get<Gear>().NewNumber(), id = id, lv = 1 };
+        Lines.Fill(artifact.attr_obj_list, artifact);
+        all.artifact_obj_list.Add(artifact);
+        Tell(artifact, source);
+    }
+
+    /// <summary>What stands in a slot or is locked stays.</summary>
+    bool CanGo(ArtifactObj artifact) => !artifact.is_locked && !all.artifact_formation_list.Exists(slot => slot.value == artifact.uid);
+
+    void Remove(List<ArtifactObj> gone)
+    {
+        all.artifact_obj_list.RemoveAll(gone.Contains);
+        Player.Push(Artifact.proto_mod, Artifact.proto_artifact_remove_artifact_obj, new ArtifactRemoveInfo { artifact_uid_list = [.. gone.Select(artifact => artifact.uid)] });
+    }
+
+    void Tell(ArtifactObj artifact, int source) =>
+        Player.Push(Artifact.proto_mod, Artifact.proto_artifact_update_artifact_obj, new ArtifactUpdateInfo { artifact_obj = artifact, source = source });
 }

@@ -7,6 +7,8 @@ namespace Starstack.Server;
 sealed class Gear : Feature
 {
     public List<EquipmentObj> pieces = [];
+
+    /// <summary>The number given last. Pieces and artifacts of a player never share one.</summary>
     public long last;
 
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info)]
@@ -24,17 +26,20 @@ sealed class Gear : Feature
 
     int SlotOf(EquipmentObj piece) => Tables.Get<equipment>(piece.id)!.group;
 
+    EquipmentObj Find(long uid) => pieces.Find(piece => piece.uid == uid).OrUnknown();
+
     /// <summary>A free piece takes the place of the one that the hero wears there.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_equip)]
     void PutOn(SendEquipmentEquipInfo ask)
     {
-        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.Equipment), Refusal.Locked);
+        Refuse.Unless(IsOpen, Refusal.Locked);
         Refuse.Unless(Player.Get<Heroes>().Has(ask.hero_id), Refusal.Unknown);
-        var piece = pieces.Find(piece => piece.uid == ask.equipment_uid).OrUnknown();
+        var piece = Find(ask.equipment_uid);
         Refuse.Unless(SlotOf(piece) == ask.group_id, Refusal.NotPossible);
         Refuse.Unless(piece.hero_id == 0 || piece.hero_id == ask.hero_id, Refusal.AlreadyTaken);
         TakeOff(new(ask.hero_id, ask.group_id));
         piece.hero_id = ask.hero_id;
+        Player.Get<Tasks>().Reach(TaskEvent.EquipmentWorn, pieces.Count(worn => worn.hero_id != 0));
     }
 
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_unequip)]
@@ -44,21 +49,69 @@ sealed class Gear : Feature
             if (piece.hero_id != 0 && piece.hero_id == ask.hero_id && SlotOf(piece) == ask.group_id) piece.hero_id = 0;
     }
 
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_strengthen)]
+    void Strengthen(SendEquipmentStrengthenInfo ask)
+    {
+        Refuse.Unless(IsOpen, Refusal.Locked);
+        var piece = Find(ask.equipment_uid);
+        Refuse.For(EquipmentPieces.Strengthen(Tables, piece, Player.Owned));
+        Player.Pay(EquipmentPieces.Price(Tables, piece), Source.GearStrengthened);
+        piece.lv++;
+        Tell(piece);
+    }
+
+    /// <summary>The first piece becomes a better one, fed with the others and with scrolls. What it doesn't need comes back.</summary>
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_synthesis)]
+    void Merge(SendEquipmentSynthesisInfo ask)
+    {
+        Refuse.Unless(IsOpen, Refusal.Locked);
+        Refuse.Unless(ask is { equipment_uid_list: [_, ..], consume_steel_num: >= 0 }, Refusal.NotPossible);
+        var (piece, food) = (Find(ask.equipment_uid_list[0]), ask.equipment_uid_list.Skip(1).Distinct().Select(Find).ToList());
+        Refuse.Unless(food.TrueForAll(fed => CanGo(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
+        List<itemInfo> scrolls = ask.consume_steel_num == 0 ? [] : [new(EquipmentPieces.Scroll(Tables), ask.consume_steel_num)];
+        int experience = EquipmentPieces.Experience(Tables, food.Select(fed => fed.id), scrolls);
+        Refuse.For(EquipmentPieces.Merge(Tables, piece.id, experience, Player.Owned));
+        var step = Tables.Get<equipment_synthesis>(piece.id)!;
+        Player.Pay([.. Goods.Of(step.item_consume[..1]), .. scrolls], Source.GearMerged);
+        if (EquipmentPieces.Surplus(Tables, piece.id, experience) is { } surplus) Player.Give([surplus], Source.GearMerged);
+        Remove(food);
+        piece.id = step.equip_finish;
+        Tell(piece);
+    }
+
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_lock)]
+    void Lock(SendEquipmentLockedInfo ask) => Find(ask.equipment_uid).is_locked = ask.is_locked;
+
     /// <summary>Free pieces become scrolls, and so does what their levels have cost.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_decomposition)]
     EquipmentDecompositionItems TakeApart(Equipmentdecomposition ask)
     {
-        var gone = (ask.equipment_uid_list ?? []).Distinct().Select(uid => pieces.Find(piece => piece.uid == uid).OrUnknown()).ToList();
-        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(piece => piece is { is_locked: false, hero_id: 0 }), Refusal.NotPossible);
-        pieces.RemoveAll(gone.Contains);
-        Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_remove_equipment_obj, new EquipmentRemoveInfo { equipment_uid_list = [.. gone.Select(piece => piece.uid)] });
-        var gain = Goods.Merged(gone.SelectMany(Worth));
+        var gone = (ask.equipment_uid_list ?? []).Distinct().Select(Find).ToList();
+        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanGo), Refusal.NotPossible);
+        Remove(gone);
+        var gain = Goods.Merged(gone.SelectMany(piece => Decomposition.Of(Tables, piece)));
         Player.Give(gain, Source.TakenApart);
         return new() { item_list = gain };
     }
 
-    IEnumerable<itemInfo> Worth(EquipmentObj piece) =>
-        [.. Goods.Of(Tables.Get<item>(piece.id)!.decomposition_obtain[..1]), .. Decomposition.EquipmentRefund(Tables.All<equipment_strengthen>(), SlotOf(piece), piece.lv)];
+    bool IsOpen => Player.Get<Functions>().IsOpen(Openings.Equipment);
+
+    /// <summary>What is worn or locked stays.</summary>
+    static bool CanGo(EquipmentObj piece) => piece is { is_locked: false, hero_id: 0 };
+
+    void Remove(List<EquipmentObj> gone)
+    {
+        if (gone.Count == 0) return;
+        pieces.RemoveAll(gone.Contains);
+        Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_remove_equipment_obj, new EquipmentRemoveInfo { equipment_uid_list = [.. gone.Select(piece => piece.uid)] });
+    }
+
+    void Tell(EquipmentObj piece) => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
+
+    /// <summary>Answers say only "done": who missed one needs to see how things stand.</summary>
+    public override void TellAgain() => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info, Info());
+
+    public long NewNumber() => ++last;
 
     public override bool Keeps(item goods) => goods.type == ItemTypes.Gear;
 
@@ -72,9 +125,9 @@ sealed class Gear : Feature
             Refuse.Unless(entry.num is > 0 and <= 1000 && Tables.Get<equipment>(entry.id) != null, Refusal.NotPossible);
             for (int i = 0; i < entry.num; i++)
             {
-                var piece = new EquipmentObj { uid = ++last, id = entry.id, lv = 1 };
+                var piece = new EquipmentObj { uid = NewNumber(), id = entry.id, lv = 1 };
                 pieces.Add(piece);
-                Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
+                Tell(piece);
             }
         }
     }

@@ -11,6 +11,8 @@ public sealed class ArtifactAttrObj
 
     /// <summary>An attribute and its value in ten-thousandths.</summary>
     public int id, value;
+
+    public ArtifactAttrObj Copy() => (ArtifactAttrObj)MemberwiseClone();
 }
 
 public sealed class ArtifactObj

@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>Chances of an artifact's lines.</summary>
+/// <summary>How good the lines of artifacts come out, the worst row first. Refining makes the better ones likelier.</summary>
 public sealed class artifact_wash_value : Table<artifact_wash_value>
 {
-    public int[] value_range = [];
-    public int weight;
+    [Needed, Entries(2)] public int[] value_range = []; // [from, to] in ten-thousandths of the best value
+    [Needed] public int weight;
 }

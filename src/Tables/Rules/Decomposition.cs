@@ -1,16 +1,28 @@
 namespace Starstack.Tables;
 
-/// <summary>What strengthened things give back beside their own worth when they are broken down.</summary>
+/// <summary>What pieces and artifacts give back when they are taken apart: their own worth, and a part of what was spent on them.</summary>
 public static class Decomposition
 {
-    /// <summary>All papers that a piece's levels have cost. The rows of a group follow each other.</summary>
-    public static IEnumerable<itemInfo> EquipmentRefund(IReadOnlyList<equipment_strengthen> rows, int group, int level) =>
-        rows.SkipWhile(row => row.group != group).Take(Math.Max(0, level - 1)).SelectMany(row => row.paper_consume.Items().Take(1));
+    // Rows of sundry, in ten-thousandths
+    const int RefiningBack = 233, LevelsBack = 234;
 
-    /// <summary>A share, in ten-thousandths, of what an artifact's levels have cost; nothing at the first level.</summary>
-    public static itemInfo? ArtifactRefund(IReadOnlyList<artifact_strengthen> rows, int level, int rate)
+    /// <summary>All scrolls that its levels have cost.</summary>
+    public static List<itemInfo> Of(TableSet tables, EquipmentObj piece)
     {
-        int spent = rows.Take(Math.Max(0, level - 1)).Sum(row => row.item_consume.At(0, 1));
-        return spent > 0 ? new itemInfo(rows[0].item_consume.At(0, 0), Goods.Rounded(rate / 10000.0 * spent)) : null;
+        int slot = tables.Get<equipment>(piece.id)?.group ?? 0;
+        return Goods.Merged([.. Worth(tables, piece.id),
+            .. Enumerable.Range(1, Math.Max(0, piece.lv - 1)).SelectMany(level => (tables.Get<equipment_strengthen>(EquipmentPieces.Row(slot, level))?.paper_consume).Items().Take(1))]);
     }
+
+    /// <summary>A share of what its levels and its refining have cost.</summary>
+    public static List<itemInfo> Of(TableSet tables, ArtifactObj artifact)
+    {
+        var levels = tables.All<artifact_strengthen>();
+        int spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
+        return Goods.Merged([.. Worth(tables, artifact.id), new(levels.FirstOrDefault()?.item_consume.At(0, 0) ?? 0, Share(LevelsBack, spent)), new(Goods.RefiningCrystal, Share(RefiningBack, artifact.wash_value))]);
+
+        int Share(int row, int count) => Goods.Rounded((tables.Get<sundry>(row)?.parameter.At(0) ?? 0) / 10000.0 * count);
+    }
+
+    static IEnumerable<itemInfo> Worth(TableSet tables, int goods) => (tables.Get<item>(goods)?.decomposition_obtain).Items().Take(1);
 }

@@ -42,10 +42,14 @@ public static class EquipmentPieces
     /// <summary>The row of <see cref="equipment_strengthen"/> that a piece of this level pays the next one by.</summary>
     public static int Row(int group, int level) => group * 1000 + level;
 
+    static equipment_strengthen? Step(TableSet tables, EquipmentObj piece) => tables.Get<equipment_strengthen>(Row(tables.Get<equipment>(piece.id)?.group ?? 0, piece.lv));
+
+    /// <summary>What the next level of a piece costs: first its goods, then scrolls.</summary>
+    public static List<itemInfo> Price(TableSet tables, EquipmentObj piece) => Step(tables, piece) is { } step ? [.. step.item_consume.Items(), .. step.paper_consume.Items()] : [];
+
     /// <summary>The next level of a piece.</summary>
     public static Obstacle? Strengthen(TableSet tables, EquipmentObj piece, Func<int, int> owned) =>
-        tables.Get<equipment>(piece.id) is { } row && piece.lv < row.strengthen_level_high && tables.Get<equipment_strengthen>(Row(row.group, piece.lv)) is { } step
-            ? Obstacle.In([.. step.item_consume.Items(), .. step.paper_consume.Items()], owned) : new(TopLevel);
+        piece.lv < tables.Get<equipment>(piece.id)?.strengthen_level_high && Step(tables, piece) != null ? Obstacle.In(Price(tables, piece), owned) : new(TopLevel);
 
     /// <summary>Merging a piece into a better one, fed with so much experience.</summary>
     public static Obstacle? Merge(TableSet tables, int piece, int experience, Func<int, int> owned)
@@ -53,6 +57,9 @@ public static class EquipmentPieces
         if (tables.Get<equipment_synthesis>(piece) is not { } row) return new(VeryBest);
         return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
     }
+
+    /// <summary>What counts as experience besides pieces. There is one such item.</summary>
+    public static int Scroll(TableSet tables) => tables.Get<sundry>(ExperienceOfItems)?.parameter_3.At(0, 1) ?? 0;
 
     /// <summary>The experience in pieces and in items that are used up.</summary>
     public static int Experience(TableSet tables, IEnumerable<int> pieces, IEnumerable<itemInfo> items)

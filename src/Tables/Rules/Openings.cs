@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>Parts of the game that open, by their rows in <see cref="function_open"/>, and when they do.</summary>
 public static class Openings
 {
-    public const int HeroLevels = 1011, HeroQualities = 1012, Temple = 1020, Equipment = 1040, Campaign = 2020, EliteLevels = 2021;
+    public const int HeroLevels = 1011, HeroQualities = 1012, Temple = 1020, Artifacts = 1030, Equipment = 1040, Campaign = 2020, EliteLevels = 2021;
 
     /// <summary>Side modes have the same number in <see cref="gameplay_manage"/>.</summary>
     public const int Tower = 2012, Expedition = 2013, Trials = 2014, Arena = 2015, CoinCopy = 2031, ExperienceCopy = 2032;

@@ -111,6 +111,11 @@ static class EconomyRules
             if (row.quality_highest == 0) look.Follow(row, Link.To<artifact_synthesis>("id", row.id));
             CheckGain(look, row, row.attribute_foun[0], row.format);
         });
+        look.Each<artifact_wash>(row =>
+        {
+            look.Must(row.attribute_range.Distinct().Count() >= row.attribute_number, row, nameof(row.attribute_range), "no two lines of an artifact are alike");
+            foreach (int attribute in row.attribute_range) CheckGain(look, row, attribute, (int)FormatType.ratio);
+        });
         look.Each<artifact_bonds>(row =>
         {
             look.Must(look.All<artifact>().All(artifact => artifact.format == row.format), row, nameof(row.format), "a bond counts in the format of the artifacts");

@@ -1,0 +1,211 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+/// <summary>Equipment and artifacts: what they become, what that costs, and that none is ever lost.</summary>
+public sealed class GearTests : IAsyncLifetime
+{
+    const int Scroll = 22011, Shard = 22021, StarShard = 22023, Crystal = Goods.RefiningCrystal;
+    const int Club = 41002, Sword = 41003, Gloves = 42002, Lamp = 50203, BetterLamp = 50204, Conch = 50303;
+    const int Artifact = Protocol.Artifact.proto_mod, Equipment = Protocol.HeroEquip.proto_mod;
+
+    RunningServer running = null!;
+    Visitor visitor = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        running = await RunningServer.Start();
+        visitor = await running.Visit();
+        await Command("open_function", "");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await visitor.DisposeAsync();
+        await running.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task A_piece_is_strengthened_up_to_its_cap()
+    {
+        long club = (await Get(Club))[0];
+        Assert.Equal((int)Refusal.NotEnough, (await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club))).Code);
+        await Get(Scroll, 200);
+        await Get(Goods.Gold, 200_000);
+        var first = await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club));
+        // What it costs, then what has become of it, then the reply.
+        Assert.Equal([(9004, 1510), (Equipment, 1510)], first.Pushes.Select(push => (push.Module, push.Operation)).Where(push => push.Item1 is 9004 or Equipment));
+        Assert.Equal(2, first.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Single().equipment_obj.lv);
+        int levels = running.Settings.Tables.Get<equipment>(Club)!.strengthen_level_high;
+        for (int level = 2; level < levels; level++) Assert.Equal(0, (await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club))).Code);
+        var before = await Everything();
+        Assert.Equal((int)Refusal.Locked, (await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club))).Code);
+        Assert.Equal(before, await Everything());
+    }
+
+    /// <summary>A sword takes 300 experience; each of its kind is worth 100, a club 30, a scroll 10.</summary>
+    [Fact]
+    public async Task A_worn_piece_is_fed_and_gives_back_what_is_too_much()
+    {
+        await Get(Goods.Gold, 100_000);
+        await Get(Scroll, 20);
+        var (swords, clubs) = (await Get(Sword, 3), await Get(Club, 2));
+        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, swords[0]));
+        var fed = await Ask(Equipment, 1030, new SendEquipmentSynthesisInfo([swords[0], swords[1], swords[2], clubs[0]], 12)); // 350
+        Assert.Equal(0, fed.Code);
+        Assert.Equal([9004, 9004, Equipment, Equipment], fed.Pushes.Select(push => push.Module).Where(module => module is 9004 or Equipment));
+        Assert.Equal([swords[1], swords[2], clubs[0]], fed.Pushed<EquipmentRemoveInfo>(Equipment, 1520).Single().equipment_uid_list);
+        var better = fed.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Single().equipment_obj;
+        Assert.Equal((swords[0], 41004, 1101), (better.uid, better.id, better.hero_id));
+        Assert.Equal(20 - 12 + 5, await Held(Scroll));
+        Assert.Equal([better.uid, clubs[1]], (await Pieces()).Select(piece => piece.uid));
+    }
+
+    /// <summary>As the game does it: both heroes take theirs off, then each puts on the other's.</summary>
+    [Fact]
+    public async Task Heroes_exchange_their_pieces()
+    {
+        await Command("add_item", "1301_1");
+        var clubs = await Get(Club, 2);
+        for (int i = 0; i < 2; i++) Assert.Equal(0, (await Ask(Equipment, 1050, new SendEquipmentEquipInfo(i == 0 ? 1101 : 1301, 1, clubs[i]))).Code);
+        Assert.Equal((int)Refusal.AlreadyTaken, (await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, clubs[1]))).Code);
+        await Ask(Equipment, 1060, new SendEquipmentUnEquipInfo(1101, 1));
+        await Ask(Equipment, 1060, new SendEquipmentUnEquipInfo(1301, 1));
+        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1301, 1, clubs[0]));
+        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, clubs[1]));
+        Assert.Equal([1301, 1101], (await Pieces()).Select(piece => piece.hero_id));
+    }
+
+    [Fact]
+    public async Task Three_equal_artifacts_become_one_that_keeps_its_slot_its_level_and_its_lines()
+    {
+        await Get(Goods.Gold, 1_000_000);
+        await Get(StarShard, 1);
+        var lamps = await Get(Lamp, 3);
+        Assert.Equal(0, (await Ask(Artifact, 1080, new ArtifactFormationUpInfo(lamps[0], 1))).Code);
+        await Ask(Artifact, 1040, new ArtifactStrengthenInfo(lamps[0]));
+        var old = (await Artifacts()).artifact_obj_list[0];
+
+        Assert.Equal((int)Refusal.NotPossible, (await Ask(Artifact, 1030, new SyntheticArtifactInfo([lamps[1], lamps[0], lamps[2]]))).Code);
+        var merged = await Ask(Artifact, 1030, new SyntheticArtifactInfo(lamps));
+        var push = merged.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single();
+        Assert.Equal((1030003, lamps[0], BetterLamp, 2), (push.source, push.artifact_obj.uid, push.artifact_obj.id, push.artifact_obj.lv));
+        var lines = push.artifact_obj.attr_obj_list;
+        Assert.Equal((2, old.attr_obj_list[0].id, old.attr_obj_list[0].value), (lines.Count, lines[0].id, lines[0].value));
+        Assert.NotEqual(lines[0].id, lines[1].id);
+        var left = await Artifacts();
+        Assert.Equal((lamps[0], lamps[0]), (left.artifact_obj_list.Single().uid, left.artifact_formation_list.Single().value));
+    }
+
+    [Fact]
+    public async Task Refining_keeps_locked_lines_and_waits_to_be_taken()
+    {
+        await Get(Crystal, 100);
+        long lamp = (await Get(50205))[0];
+        var old = (await Artifacts()).artifact_obj_list[0].attr_obj_list;
+        await Ask(Artifact, 1060, new ArtifactAttributeLockInfo(lamp, 2, true));
+        var rolled = (await Ask(Artifact, 1050, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
+        Assert.Equal(old.Select(line => line.value), rolled.attr_obj_list.Select(line => line.value));
+        Assert.Equal([1, 2, 3], rolled.wash_obj_list.Select(line => line.index));
+        Assert.Equal((old[1].id, old[1].value), (rolled.wash_obj_list[1].id, rolled.wash_obj_list[1].value));
+        Assert.Equal(3, rolled.wash_obj_list.DistinctBy(line => line.id).Count());
+        Assert.Equal((12, 100 - 12), (rolled.wash_value, await Held(Crystal)));
+
+        var taken = (await Ask(Artifact, 1051, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
+        Assert.Equal(rolled.wash_obj_list.Select(line => (line.id, line.value, line.index == 2)), taken.attr_obj_list.Select(line => (line.id, line.value, line.is_locked)));
+        Assert.Empty(taken.wash_obj_list);
+        Assert.Equal((int)Refusal.NotPossible, (await Ask(Artifact, 1051, new ArtifactStrengthenInfo(lamp))).Code);
+        foreach (int line in (int[])[1, 3]) await Ask(Artifact, 1060, new ArtifactAttributeLockInfo(lamp, line, true));
+        Assert.Equal((int)Refusal.NotPossible, (await Ask(Artifact, 1050, new ArtifactStrengthenInfo(lamp))).Code);
+
+        // Half of the crystals come back with it.
+        var back = (await Ask(Artifact, 1100, new Artifactdecomposition([lamp]))).Read<ArtifactdecompositionReward>().item_list;
+        Assert.Equal([(StarShard, 9), (Crystal, 6)], back.Select(entry => (entry.id, entry.num)));
+    }
+
+    /// <summary>What players are told: the more they refine, the better the lines get.</summary>
+    [Fact]
+    public void Refined_artifacts_get_better_lines()
+    {
+        double Average(int refined)
+        {
+            var lines = new ArtifactLines(running.Settings.Tables, new Random(1));
+            return Enumerable.Range(0, 2000).Average(_ =>
+            {
+                List<ArtifactAttrObj> rolled = [];
+                lines.Fill(rolled, new() { id = Lamp, wash_value = refined });
+                return rolled[0].value;
+            });
+        }
+        Assert.InRange(Average(0), 180, 200); // of 400 at best
+        Assert.InRange(Average(300), 230, 260);
+    }
+
+    [Fact]
+    public async Task Shards_become_a_treasure()
+    {
+        await Get(Shard, 4);
+        Assert.Equal((int)Refusal.Locked, (await Ask(Artifact, 1020, new ArtifactProductInfo(1, new(Shard, 1), new(StarShard, 1)))).Code);
+        var made = await Ask(Artifact, 1020, new ArtifactProductInfo(1, new(Shard, 1), new(Shard, 2)));
+        Assert.Equal((1030002, 1, 1), made.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => (push.source, push.artifact_obj.lv, push.artifact_obj.attr_obj_list.Count)).Single());
+        Assert.Equal(1, await Held(Shard));
+    }
+
+    /// <summary>Nobody loses what he has locked, wears, or has put up; and what is refused changes nothing.</summary>
+    [Fact]
+    public async Task What_must_stay_is_never_used_up()
+    {
+        foreach (int currency in (int[])[Goods.Gold, Scroll]) await Get(currency, 100_000);
+        var clubs = await Get(Club, 3);
+        var (gloves, lamps, conches) = (await Get(Gloves), await Get(Lamp, 4), await Get(Conch, 2));
+        await Ask(Equipment, 1040, new SendEquipmentLockedInfo(clubs[1], true));
+        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, clubs[2]));
+        await Ask(Artifact, 1120, new ArtifactLockInfo(lamps[1], true));
+        await Ask(Artifact, 1080, new ArtifactFormationUpInfo(lamps[2], 1));
+        var before = await Everything();
+        (int Module, int Operation, object Body, Refusal Why)[] table =
+        [
+            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], clubs[1]], 10), Refusal.NotPossible),
+            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], clubs[2]], 10), Refusal.NotPossible),
+            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], gloves[0]], 10), Refusal.NotPossible),
+            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], clubs[0]], 10), Refusal.NotPossible),
+            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0]], -10), Refusal.NotPossible),
+            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0]], 9), Refusal.Locked),
+            (Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, gloves[0]), Refusal.NotPossible),
+            (Equipment, 1070, new Equipmentdecomposition([clubs[0], clubs[1]]), Refusal.NotPossible),
+            (Artifact, 1030, new SyntheticArtifactInfo([lamps[0], lamps[1], lamps[3]]), Refusal.NotPossible),
+            (Artifact, 1030, new SyntheticArtifactInfo([lamps[0], lamps[2], lamps[3]]), Refusal.NotPossible),
+            (Artifact, 1030, new SyntheticArtifactInfo([lamps[0], lamps[3], lamps[3]]), Refusal.Locked),
+            (Artifact, 1080, new ArtifactFormationUpInfo(lamps[0], 2), Refusal.Locked),
+            (Artifact, 1080, new ArtifactFormationUpInfo(conches[0], 4), Refusal.Locked),
+            (Artifact, 1100, new Artifactdecomposition([lamps[1]]), Refusal.NotPossible),
+            (Artifact, 1100, new Artifactdecomposition([lamps[2]]), Refusal.NotPossible),
+        ];
+        foreach (var (module, operation, body, why) in table)
+        {
+            var answer = await Ask(module, operation, body);
+            Assert.True((int)why == answer.Code && answer.Pushes.Count == 0, $"{module}/{operation} {body}: {(Refusal)answer.Code}, not {why}");
+        }
+        Assert.Equal(before, await Everything());
+    }
+
+    Task<Answer> Ask(int module, int operation, object? body = null) => visitor.Ask(module, operation, body);
+
+    Task<Answer> Command(string name, string arguments) => Ask(9002, 1010, new ItemGmCmd(name, arguments));
+
+    /// <summary>Goods come; the numbers of those that have one.</summary>
+    async Task<List<long>> Get(int goods, int count = 1)
+    {
+        var came = await Command("add_item", $"{goods}_{count}");
+        return [.. came.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Select(push => push.equipment_obj.uid), .. came.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => push.artifact_obj.uid)];
+    }
+
+    async Task<int> Held(int goods) => (await Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list.Find(entry => entry.key == goods)?.value ?? 0;
+
+    async Task<List<EquipmentObj>> Pieces() => (await Ask(Equipment, 1010)).Read<EquipmentInfo>().equipment_obj_list;
+
+    async Task<ArtifactInfo> Artifacts() => (await Ask(Artifact, 1010)).Read<ArtifactInfo>();
+
+    async Task<string> Everything() => string.Concat((await Ask(Equipment, 1010)).Data, (await Ask(Artifact, 1010)).Data, (await Ask(3030, 1010)).Data, (await Ask(1003, 1010)).Data);
+}
