@@ -33,6 +33,13 @@ public static partial class GameHelp
     public static void ShowTip(Obstacle obstacle) =>
         ShowTip(LangageContent.GetLangage(obstacle.Text).FormatWith(obstacle.Missing == 0 ? obstacle.Number : LangageContent.GetLangage(obstacle.Missing)));
 
+    /// <summary>Tells the player what is in the way; what runs short leads to where it is found.</summary>
+    public static void Tell(Obstacle obstacle)
+    {
+        if (obstacle.Missing != 0) OpenPropWherePanel(obstacle.Missing);
+        else ShowTip(obstacle);
+    }
+
     /// <summary>Lists the places where an item is found. The tutorial must not be led away.</summary>
     public static void OpenPropWherePanel(int itemId)
     {

@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class quality_res : Table<quality_res>
 {
     [Text, Needed] public int color_langId;
-    public string color_parameter = ""; // unused
+    [Needed] public string color_parameter = ""; // the colour itself
     [Sprite, Needed] public string item_frame = "";
     [Sprite, Needed] public string item_bg = "";
     [Sprite] public string draw_hero_frame_bg = ""; // draw_...: cards of a summon

@@ -11,8 +11,9 @@ public sealed class HeroUpAttributeItem : ScreenPart
     /// <summary>An attribute with two fractions.</summary>
     public void UpdateUI(AttributesType attribute, float value, float after) => UpdateUI(attribute, Share(value), Share(after));
 
-    public void UpdateUI(string name, string? value, string? after)
+    public void UpdateUI(string name, string? value, string? after, string icon = "")
     {
+        if (icon.Length > 0) UIUtils.SetSprite(FindImage("HpImage"), icon);
         SetText("hpNameText", name);
         SetText("hpNumText", value ?? "");
         SetText("hpLevelUpText", after ?? "");
@@ -28,11 +29,11 @@ public sealed class HeroUpAttributeItem : ScreenPart
         }
     }
 
-    void UpdateUI(AttributesType attribute, string value, string after)
+    /// <summary>An attribute with two values as they are read.</summary>
+    public void UpdateUI(AttributesType attribute, string value, string after)
     {
         var row = attribute_type.Get((int)attribute);
-        UIUtils.SetSprite(FindImage("HpImage"), ConstConfig.ImageHeroLevelRoot + row?.hero_level_up_res);
-        UpdateUI(LangageContent.GetLangage(row?.lang_id ?? 0), value, after);
+        UpdateUI(LangageContent.GetLangage(row?.lang_id ?? 0), value, after, ConstConfig.ImageHeroLevelRoot + row?.hero_level_up_res);
     }
 
     static string Share(float value) => "+" + Rates.Percent(Goods.Rounded(value * 10000));

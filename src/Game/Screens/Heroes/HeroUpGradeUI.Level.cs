@@ -74,7 +74,7 @@ public sealed partial class HeroUpGradeUI
     {
         if (HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) is { } obstacle)
         {
-            Tell(obstacle);
+            GameHelp.Tell(obstacle);
             return;
         }
         var step = cat_lvup.Get(own.lv)!;

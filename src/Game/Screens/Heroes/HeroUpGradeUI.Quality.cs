@@ -38,7 +38,7 @@ public sealed partial class HeroUpGradeUI
         if (GameNetWork.instance.Notes.Pending<Hero_quality_up>().Any()) return;
         if (HeroSteps.Quality(TableSet.Current, own, budget.Owned) is { } obstacle)
         {
-            Tell(obstacle);
+            GameHelp.Tell(obstacle);
             return;
         }
         PlayerManager.instance.playerNet.SendHeroQualityUp(hero.id);

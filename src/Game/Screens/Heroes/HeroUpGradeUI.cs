@@ -143,13 +143,6 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         else GameHelp.OpenFunctionPanelConfig(Openings.HeroQualities, () => QualityUp(own));
     }
 
-    /// <summary>Says what keeps a hero from rising: what runs short leads to where it is found.</summary>
-    static void Tell(Obstacle obstacle)
-    {
-        if (obstacle.Missing != 0) GameHelp.OpenPropWherePanel(obstacle.Missing);
-        else GameHelp.ShowTip(obstacle);
-    }
-
     void Refresh() => Refresh(counts: false);
 
     /// <param name="counts">Values are seen to rise.</param>

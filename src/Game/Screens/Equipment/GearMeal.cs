@@ -1,0 +1,54 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A piece that is to become better, and what it is fed with: other pieces, and scrolls.</summary>
+public sealed class GearMeal(EquipmentObj target)
+{
+    readonly int scroll = EquipmentPieces.Scroll(TableSet.Current);
+
+    public EquipmentObj Target => target;
+
+    /// <summary>In the order in which they were chosen.</summary>
+    public List<EquipmentObj> Pieces { get; } = [];
+
+    public int Scrolls { get; private set; }
+
+    /// <summary>What it turns into; 0 for the very best.</summary>
+    public int Result => equipment_synthesis.Get(target.id)?.equip_finish ?? 0;
+
+    public int Need => equipment.Get(target.id)?.level_need_exp ?? 0;
+
+    public int Experience => EquipmentPieces.Experience(TableSet.Current, Pieces.Select(piece => piece.id), [new(scroll, Scrolls)]);
+
+    public bool IsEnough => Experience >= Need;
+
+    public itemInfo? Surplus => EquipmentPieces.Surplus(TableSet.Current, target.id, Experience);
+
+    public Obstacle? Obstacle => EquipmentPieces.Merge(TableSet.Current, target.id, Experience, GameHelp.GetPropNum);
+
+    public bool Has(EquipmentObj food) => food.uid == 0 ? Scrolls > 0 : Pieces.Contains(food);
+
+    /// <summary>Takes what is proposed; without a proposal everything, which won't do.</summary>
+    /// <returns>Whether it is enough.</returns>
+    public bool Fill(EquipmentMaterial? proposal, IEnumerable<EquipmentObj> all)
+    {
+        Pieces.Clear();
+        Pieces.AddRange(proposal?.SupplementaryEquipmentObjList ?? all.Where(food => food.uid != 0));
+        Scrolls = proposal == null ? GameHelp.GetPropNum(scroll) : proposal.ItemInfoList.Find(items => items.id == scroll)?.num ?? 0;
+        return proposal != null;
+    }
+
+    public void Add(EquipmentObj food)
+    {
+        if (food.uid != 0) Pieces.Add(food);
+        // As many as are still missing.
+        else while (!IsEnough && Scrolls < GameHelp.GetPropNum(scroll)) Scrolls++;
+    }
+
+    public void Remove(EquipmentObj food)
+    {
+        if (food.uid != 0) Pieces.Remove(food);
+        else Scrolls = 0;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A piece that a hero wears: what it adds, what the next level costs, and the ways to change it. Of an item the same is shown as
+/// it is at its first level, and nothing can be done with it.
+/// </summary>
+public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
+{
+    const int FirstSlotName = 152100;
+
+    /// <summary>Where messages about values start.</summary>
+    static readonly Vector2 AboveWindow = new(0, 730);
+
+    Box window = null!;
+    float fullHeight;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    EquipmentObj Piece => (Data.IsShow ? null : Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(Data.Uid)) ?? new EquipmentObj { id = Data.ItemId, lv = 1 };
+
+    protected override void OnCreated()
+    {
+        window = FindRectTransform("Root/bg");
+        fullHeight = window.Height;
+        Press("blackBg", OnClose);
+        Press("Root/btnClose", OnClose);
+        Press("Root/btnUnlock", ToggleLock);
+        Press("Root/btnList/btnEnhance", Strengthen);
+        Press("Root/btnList/btnReplace", () => LeaveFor(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(Data.Uid, Data.HeroId, Data.Type)));
+        Press("Root/btnList/btnSynthesis", () => LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopOpenData(Data.Uid, Data.HeroId)));
+        Press("Root/btnList/btnUnEquip", TakeOff);
+        Hear(EventName.EquipmentEnhancingSuccess, OnStrengthened);
+        Hear<EquipmentObj>(EventName.EquipmentUnLock, _ => Refresh());
+        Hear(EventName.PropChange, Refresh);
+        Hear(EventName.CoinChange, Refresh);
+        HearRefused<SendEquipmentStrengthenInfo>(_ => Refresh());
+        HearRefused<SendEquipmentLockedInfo>(_ => Refresh());
+    }
+
+    public override void OnEnable() => Refresh();
+
+    public override void OnDisable() => EventManager.Dispatch(EventName.UpdateEquipmentHeroLevelUpList);
+
+    void Refresh()
+    {
+        var (piece, look) = (Piece, Data.IsShow);
+        var (row, goods) = (equipment.Get(piece.id) ?? new(), item.Get(piece.id) ?? new());
+        SetText("Root/titleText", GameHelp.GetItemName(piece.id));
+        FindImage("Root/bg1/mask/colour").Color = Color.Parse(quality_res.Get(goods.quality)?.color_parameter ?? "white");
+        Find<GearCell>("Root/equipInfoItem/piece").Show(piece.id, level: 0, wearer: 0);
+        SetText("Root/txtStrengthenLv", $"{piece.lv}/{row.strengthen_level_high}");
+        Say("Root/txtWeaponName", FirstSlotName + (int)Data.Type);
+        FindGo("Root/baseAttribute").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(piece.id, piece.lv), (bar, gain) => bar.UpdateUI(gain, "+"));
+        var lines = GameHelp.GetExtraAttribute(int.MaxValue, (int)Data.Type).Where(line => line.skill.Length > 0).Index();
+        FindGo("Root/extraAttribute").ShowCells<EquipSkillBar, (int Number, equipment_skill Line)>(lines, (bar, entry) => bar.UpdateUI(entry.Number, entry.Line, entry.Line.quality <= goods.quality));
+
+        foreach (var part in (string[])["btnClose", "btnUnlock", "btnList", "bg1/mask/wearer"]) SetActive("Root/" + part, !look);
+        SetActive("Root/txtTip", look);
+        // Over the hero's own screen it stands in its place; an item is looked at wherever it lies.
+        SetActive("place", !look);
+        window.Height = fullHeight - (look ? 304 : 0);
+        if (look) return;
+        GameHelp.ShowModel(Find<ScreenSkeleton>("Root/bg1/mask/wearer/stand/hero"), Data.HeroId);
+        UIUtils.SetSprite(FindImage("Root/btnUnlock/lock"), ConstConfig.iconRoot + (piece.is_locked ? "lock" : "unlock"));
+        FindButton("Root/btnUnlock").Interactable = true;
+        ShowPrice(piece, isTop: piece.lv >= row.strengthen_level_high);
+        SetActive("Root/btnList/btnReplace/RedDot", GameHelp.CanEquipHigherTier(Data.HeroId, (int)Data.Type));
+    }
+
+    void ShowPrice(EquipmentObj piece, bool isTop)
+    {
+        FindButton("Root/btnList/btnEnhance").Interactable = !isTop;
+        SetActive("Root/btnList/btnEnhance/txtLimitTip", isTop);
+        SetActive("Root/btnList/btnEnhance/RedDot", GameHelp.CanEnhanceEquipment(piece.uid));
+        SetActive("Root/btnList/btnEnhance/money", !isTop);
+        if (!isTop) FindGo("Root/btnList/btnEnhance/money").ShowCells<CostCell, itemInfo>(EquipmentPieces.Price(TableSet.Current, piece), (cell, cost) => cell.Show(cost, tellsOwned: true));
+    }
+
+    // What the buttons do
+    void LeaveFor(ScreenName screen, object data)
+    {
+        GameUIManager.Open(screen, data);
+        OnClose();
+    }
+
+    void Strengthen()
+    {
+        var piece = Piece;
+        if (EquipmentPieces.Strengthen(TableSet.Current, piece, GameHelp.GetPropNum) is { } obstacle)
+        {
+            GameHelp.Tell(obstacle);
+            return;
+        }
+        FindButton("Root/btnList/btnEnhance").Interactable = false;
+        Net.SendEquipmentStrengthen(piece.uid);
+    }
+
+    void OnStrengthened()
+    {
+        Refresh();
+        var cell = FindGo("Root/equipInfoItem");
+        cell.KillTweens();
+        cell.LocalScale = Vector3.One;
+        cell.ScaleTo(1.2f, 0.2).Loop(2, backAndForth: true);
+        var (piece, tips) = (Piece, new List<string>());
+        var (before, now) = (GearGain.Of(piece.id, piece.lv - 1), GearGain.Of(piece.id, piece.lv));
+        for (int i = now.Count - 1; i >= 0; i--) tips.AddRange([now[i].Name, "+" + before[i].Text, "+" + now[i].Text]);
+        GameHelp.ShowTip([.. tips], now.Count, AboveWindow);
+        TownDataManger.Instance.OpenFireText(low: true);
+    }
+
+    void TakeOff()
+    {
+        TownDataManger.Instance.isDownEquip = true;
+        Net.SendEquipmentUnEquip((int)Data.Type, Data.HeroId);
+        OnClose();
+    }
+
+    void ToggleLock()
+    {
+        FindButton("Root/btnUnlock").Interactable = false;
+        Net.SendEquipmentLock(Data.Uid, !Piece.is_locked);
+    }
+}

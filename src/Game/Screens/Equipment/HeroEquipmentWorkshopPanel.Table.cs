@@ -1,0 +1,99 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The table: the piece, what becomes of it, and how much it has been fed.</summary>
+public sealed partial class HeroEquipmentWorkshopPanel
+{
+    GearMeal? meal;
+
+    /// <summary>Puts a piece on the table, with the best choice of food for it.</summary>
+    void Lay(EquipmentObj? piece)
+    {
+        meal = piece == null ? null : new GearMeal(piece);
+        ShowRows();
+        if (meal != null && Proposal is { } proposal) meal.Fill(proposal, []);
+        ShowTable();
+    }
+
+    EquipmentMaterial? Proposal => EquipmentHelp.GetOneEquipmentMaterials(meal!.Target, rows.Where(food => food.uid != 0));
+
+    void ShowTable()
+    {
+        bool cooks = meal is { Result: > 0 };
+        SetActive("target/piece", meal != null);
+        if (meal != null) Find<GearCell>("target/piece").Show(meal.Target.id, meal.Target.lv, meal.Target.hero_id);
+        SetActive("result/piece", cooks);
+        SetActive("newLine", false);
+        SetActive("feeding", cooks);
+        SetActive("buttons", meal == null ? hero == 0 : cooks);
+        SetActive("txtTip", !cooks);
+        Say("txtTip", meal != null ? VeryBest : hero == 0 ? ChooseFirst : WearFirst);
+        list.UpdateList();
+        FindButton("buttons/btnSynthetic").Interactable = true;
+        // Without a piece it costs nothing yet.
+        var price = (equipment_synthesis.Get(meal?.Target.id ?? 0) ?? equipment_synthesis.All[0]).item_consume.Items().Take(1);
+        FindGo("buttons/btnSynthetic/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: meal != null));
+        if (!cooks) return;
+
+        Find<GearCell>("result/piece").Show(meal!.Result, meal.Target.lv, wearer: 0);
+        Find<SynthesisEquipmentAttributeItem>("newLine").UpdateUI(meal.Result, item.Get(meal.Target.id)?.quality ?? 0);
+        FindImage("feeding/synthesisProgress/fill").FillAmount = Math.Min(1, meal.Experience / (float)meal.Need);
+        SetText("feeding/synthesisProgress/text", $"{meal.Experience}/{meal.Need}");
+        var back = meal.Surplus;
+        SetActive("feeding/refund", back != null);
+        if (back != null)
+        {
+            UIUtils.SetSprite(FindImage("feeding/refund/imgRefundMaterials"), ConstConfig.iconRoot + item.Get(back.id)?.icon);
+            SetText("feeding/refund/txtRefundMaterialsNum", $"{back.num}");
+        }
+        var after = GearGain.Of(meal.Result, meal.Target.lv);
+        FindGo("feeding/changes").ShowCells<HeroUpAttributeItem, GearGain>(GearGain.Of(meal.Target.id, meal.Target.lv),
+            (row, gain) => row.UpdateUI((AttributesType)gain.Attribute, gain.Text, after.Find(better => better.Attribute == gain.Attribute).Text));
+    }
+
+    /// <summary>A tap feeds the piece with something, or takes it back.</summary>
+    void Feed(EquipmentObj food)
+    {
+        if (meal!.Has(food)) meal.Remove(food);
+        else if (meal.IsEnough)
+        {
+            TipsManager.instance.ShowTips(IsEnough);
+            return;
+        }
+        else meal.Add(food);
+        ShowTable();
+    }
+
+    void FillIn()
+    {
+        if (meal == null) TipsManager.instance.ShowTips(ChooseFirst);
+        else
+        {
+            if (!meal.Fill(Proposal, rows)) TipsManager.instance.ShowTips(TooLittle);
+            ShowTable();
+        }
+    }
+
+    void Combine()
+    {
+        if (meal == null) TipsManager.instance.ShowTips(PutSomethingIn);
+        else if (meal.Obstacle is { } obstacle) GameHelp.ShowTip(obstacle);
+        else
+        {
+            FindButton("buttons/btnSynthetic").Interactable = false;
+            GameNetWork.instance.netLogic.SendEquipmentSynthesis([meal.Target.uid, .. meal.Pieces.Select(piece => piece.uid)], meal.Scrolls);
+        }
+    }
+
+    /// <summary>The piece stays on the table: perhaps it can become better still.</summary>
+    void OnCombined()
+    {
+        var state = GameGlobalVar.instance;
+        if (state is not { lastEquipmentObj: { } before, nextEquipmentObj: { } after }) return;
+        GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessOpenData(before, after));
+        Lay(after);
+        TownDataManger.Instance.OpenFireText(low: true);
+    }
+}

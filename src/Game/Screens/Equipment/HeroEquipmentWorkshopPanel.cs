@@ -1,0 +1,144 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Turns a piece into a better one. The first piece that is tapped goes onto the table; what it is fed with is chosen for the
+/// player, who can change it by further taps. This file: the list and its tabs; the other: the table.
+/// </summary>
+public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
+{
+    // What the order is called, and what taps are answered with
+    const int ByQuality = 3211, ByLevel = 3214, PutSomethingIn = 3523, WearFirst = 3556, ChooseFirst = 3558, VeryBest = 3571, TooLittle = 3572, IsEnough = 3580;
+
+    const double Flying = 0.25;
+
+    /// <summary>The tabs in the order of <see cref="EquipmentType"/>.</summary>
+    static readonly string[] Tabs = ["weaponTab", "glovesTab", "armorTab", "bootsTab"];
+
+    UICircularScrollView list = null!;
+    List<EquipmentObj> rows = [];
+    EquipmentType slot;
+    bool byLevel, flies;
+
+    /// <summary>The hero whose pieces stand behind the tabs; 0 when the player looks for pieces in the list.</summary>
+    int hero;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("synthesisScrollView");
+        list.Init((node, number) =>
+        {
+            var (cell, piece) = (node.Get<EquipmentLIstProp>()!, rows[number - 1]);
+            cell.Tapped = OnCell;
+            cell.UpdateUI(piece, meal?.Has(piece) == true, meal?.Scrolls ?? 0);
+        });
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            var tab = (EquipmentType)(i + 1);
+            FindToggle("tabList/" + Tabs[i]).Changed.Add(on =>
+            {
+                if (on) OpenTab(tab, hero == 0 ? 0 : GameHelp.GetHeroEquipmentUid(hero, (int)tab));
+            });
+        }
+        Press("btnClose", OnClose);
+        Press("btnSort", () =>
+        {
+            byLevel = !byLevel;
+            ShowRows();
+        });
+        Press("target", () =>
+        {
+            if (hero == 0 && !flies) Lay(null);
+        });
+        Press("result", () =>
+        {
+            if (meal is { Result: > 0 }) GameHelp.ShowPropTip(meal.Result, Object);
+        });
+        Press("buttons/btnSelectAll", FillIn);
+        Press("buttons/btnSynthetic", Combine);
+        Hear(EventName.EquipmentSynthesisSuccess, OnCombined);
+        HearRefused<SendEquipmentSynthesisInfo>(_ => ShowTable());
+        // Won, taken apart or bought while this shows.
+        foreach (var change in (string[])[EventName.AddEquipment, EventName.RemoveEquipment]) Hear(change, ShowRows);
+    }
+
+    public override void OnInitData(object? datas)
+    {
+        (byLevel, flies) = (false, false);
+        var open = datas as HeroEquipmentWorkshopOpenData;
+        hero = open?.HeroId ?? 0;
+        var piece = Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(open?.Uid ?? 0);
+        var tab = (EquipmentType)(equipment.Get(piece?.id ?? 0)?.group ?? (int)EquipmentType.Weapon);
+        FindToggle("tabList/" + Tabs[(int)tab - 1]).SetSilently(true);
+        OpenTab(tab, piece?.uid ?? 0);
+    }
+
+    public override void OnDisable()
+    {
+        Land();
+        EventManager.Dispatch(EventName.UpdateEquipmentHeroLevelUpList);
+    }
+
+    void OpenTab(EquipmentType tab, long uid)
+    {
+        Land();
+        slot = tab;
+        list.ResetContentRect();
+        Lay(Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid));
+    }
+
+    // The list: pieces that could become better, or what the one on the table can be fed with
+    void ShowRows()
+    {
+        rows = meal == null && hero != 0 ? [] : [.. Sorted(Player.equipmentInfo.equipment_obj_list.Values.Where(piece => Fits(piece)))];
+        int scroll = EquipmentPieces.Scroll(TableSet.Current);
+        if (meal != null && GameHelp.GetPropNum(scroll) > 0) rows.Insert(0, new EquipmentObj { id = scroll });
+        list.ShowListKeepPosition(rows.Count);
+        SetActive("empty", rows.Count == 0);
+        Say("btnSort/across/txtSort", byLevel ? ByLevel : ByQuality);
+    }
+
+    bool Fits(EquipmentObj piece) => equipment.Get(piece.id)?.group == (int)slot && equipment_synthesis.Get(piece.id) != null
+        && (meal == null || piece is { hero_id: 0, is_locked: false } && piece.uid != meal.Target.uid && (hero != 0 || EquipmentHelp.Worth(piece).CompareTo(EquipmentHelp.Worth(meal.Target)) <= 0));
+
+    IEnumerable<EquipmentObj> Sorted(IEnumerable<EquipmentObj> pieces) => pieces.OrderByDescending(piece =>
+    {
+        var (quality, stars) = EquipmentHelp.Worth(piece);
+        return byLevel ? (piece.lv, quality, stars, piece.uid) : (quality, stars, piece.lv, piece.uid);
+    });
+
+    void OnCell(EquipmentLIstProp cell)
+    {
+        if (flies) return;
+        if (meal == null) Fly(cell);
+        else if (meal.Result == 0) TipsManager.instance.ShowTips(VeryBest);
+        else Feed(cell.EquipmentObj);
+    }
+
+    /// <summary>The tapped piece flies onto the table.</summary>
+    void Fly(EquipmentLIstProp cell)
+    {
+        flies = true;
+        var (copy, piece) = (Find<GearCell>("flying"), cell.EquipmentObj);
+        copy.Show(piece.id, piece.lv, piece.hero_id);
+        copy.Object.Position = cell.Object.Position + new Vector3(cell.Object.Box.Width / 2, -cell.Object.Box.Height / 2, 0);
+        copy.Object.Active = true;
+        copy.Object.MoveTo(FindGo("target").Position, Flying).OnDone(() =>
+        {
+            Land();
+            Lay(piece);
+        });
+    }
+
+    void Land()
+    {
+        flies = false;
+        FindGo("flying").KillTweens();
+        SetActive("flying", false);
+    }
+}

@@ -1,0 +1,139 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// What a hero wears in one slot, and below it all that fits there, also what others wear. A chosen piece flies up to him, the one
+/// that he had flies down to the rest. This file: what is shown, and what is asked of the server; the other lets it move.
+/// </summary>
+public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenData>
+{
+    UICircularScrollView list = null!;
+    ScrollArea scroll = null!;
+    Toggle others = null!;
+    EquipmentType slot;
+
+    /// <summary>The rows in view.</summary>
+    List<EquipmentObj> pieces = [];
+
+    /// <summary>What the hero is about to wear: answers to the steps until then change nothing here.</summary>
+    EquipmentObj? coming;
+    bool changed;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    EquipmentObj? Worn => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GameHelp.GetHeroEquipmentUid(Data.HeroId, (int)slot));
+
+    protected override void OnCreated()
+    {
+        (list, scroll) = (FindUICircularScrollView("noEquipList"), Find<ScrollArea>("noEquipList"));
+        list.Init((node, number) =>
+        {
+            var row = node.Get<EquipInfoItem>()!;
+            row.Pressed = PutOn;
+            row.UpdateUI(pieces[number - 1], Worn, pieces[number - 1] == GameHelp.FindBetterPiece(Data.HeroId, (int)slot));
+        });
+        others = FindToggle("btnSelect");
+        others.Changed.Add(_ => ShowSlot(slot));
+        Press("btnClose", OnClose);
+        Press("btnLeft", () => Step(-1));
+        Press("btnRight", () => Step(1));
+        Press("equipInfoItem/worn/btnEquip", TakeOff);
+        // A swap dresses another hero, too: that is none of this screen's business.
+        Hear<SendEquipmentEquipInfo>(EventName.EquipmentEquipSuccess, asked =>
+        {
+            if (asked.hero_id == Data.HeroId) OnChanged();
+        });
+        Hear(EventName.EquipmentUnEquipSuccess, () =>
+        {
+            if (coming == null) OnChanged();
+        });
+        HearRefused<SendEquipmentEquipInfo>(_ => GiveUp());
+        HearRefused<SendEquipmentUnEquipInfo>(_ => GiveUp());
+        Hear(EventName.UpdateAllEquipment, () =>
+        {
+            if (!IsBusy) Refresh();
+        });
+    }
+
+    public override void OnEnable()
+    {
+        (coming, changed) = (null, false);
+        others.SetSilently(true);
+        GameHelp.ShowModel(Find<ScreenSkeleton>("stage/mask/stand/hero"), Data.HeroId);
+        ShowSlot(Data.Type == EquipmentType.None ? EquipmentType.Weapon : Data.Type);
+    }
+
+    public override void OnDisable()
+    {
+        Settle();
+        if (changed) EventManager.Dispatch(EventName.UpdateEquipmentHeroLevelUpList);
+    }
+
+    void ShowSlot(EquipmentType next)
+    {
+        slot = next;
+        Settle();
+        list.ResetContentRect();
+        Refresh();
+    }
+
+    /// <summary>Goes round all slots for which the player has something.</summary>
+    void Step(int way)
+    {
+        if (IsBusy) return;
+        int kinds = Math.Max(1, GameGlobalVar.instance.allPropsInfoDic.Count), next = (int)slot + way;
+        ShowSlot((EquipmentType)(next < 1 ? kinds : next > kinds ? 1 : next));
+    }
+
+    void Refresh()
+    {
+        var worn = Worn;
+        pieces = GameGlobalVar.instance.allPropsInfoDic.GetValueOrDefault(slot, []).FindAll(piece => piece != worn && (others.IsOn || piece.hero_id == 0));
+        list.ShowListKeepPosition(pieces.Count);
+        SetActive("txtTip", pieces.Count == 0);
+        SetActive("equipInfoItem/worn", worn != null);
+        SetActive("equipInfoItem/notEquip", worn == null);
+        onHero = worn?.uid ?? 0;
+        if (worn == null) return;
+        FindImage("stage/mask/colour").Color = Color.Parse(quality_res.Get(item.Get(worn.id)?.quality ?? 0)?.color_parameter ?? "white");
+        Find<GearCell>("equipInfoItem/worn/place/prop").Show(worn.id, worn.lv, wearer: 0);
+        SetText("equipInfoItem/worn/txtWeaponName", GameHelp.GetItemName(worn.id));
+        FindGo("equipInfoItem/worn/gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(worn.id, worn.lv), (bar, gain) => bar.UpdateUI(gain));
+    }
+
+    // Each piece is in one place at any time: who puts one on takes his own off first, and so does whoever wears it.
+    void PutOn(EquipmentObj piece)
+    {
+        if (IsBusy) return;
+        var (hero, group, worn, wearer) = (Data.HeroId, (int)slot, Worn, piece.hero_id);
+        coming = piece;
+        if (worn != null) Net.SendEquipmentUnEquip(group, hero);
+        if (wearer != 0) Net.SendEquipmentUnEquip(group, wearer, forAnother: true);
+        if (worn != null && wearer != 0) Net.SendEquipmentEquip(wearer, group, worn.uid);
+        Net.SendEquipmentEquip(hero, group, piece.uid);
+    }
+
+    void TakeOff()
+    {
+        if (!IsBusy) Net.SendEquipmentUnEquip((int)slot, Data.HeroId);
+    }
+
+    void OnChanged()
+    {
+        (coming, changed) = (null, true);
+        var (before, takenOff) = (Places(), onHero);
+        Refresh();
+        MoveFrom(before, takenOff);
+        TownDataManger.Instance.OpenFireText(low: true);
+    }
+
+    /// <summary>A step was refused or lost: things are shown as they are now.</summary>
+    void GiveUp()
+    {
+        coming = null;
+        Refresh();
+    }
+}

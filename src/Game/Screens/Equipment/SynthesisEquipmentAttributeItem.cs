@@ -1,0 +1,31 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The extra line that a better piece will open; it comes and goes to be noticed.</summary>
+public sealed class SynthesisEquipmentAttributeItem : ScreenPart
+{
+    const double Fading = 1, Staying = 0.5;
+
+    /// <param name="quality">What the piece has now.</param>
+    public void UpdateUI(int result, int quality)
+    {
+        int group = equipment.Get(result)?.group ?? 0, reached = item.Get(result)?.quality ?? 0;
+        var lines = GameHelp.GetExtraAttribute(reached, group).FindAll(line => line.skill.Length > 0);
+        Object.Active = lines.Count > 0 && lines[^1].quality > quality;
+        if (!Object.Active) return;
+        var (name, value) = GearGain.Of(lines[^1]);
+        Say("txtAttribute", EquipSkillBar.FirstName + lines.Count - 1);
+        SetText("txtAttributeValue", $"{name} <color=#3f9a3a>{value}</color>");
+    }
+
+    protected override void OnShown()
+    {
+        var group = Object.Get<Group>()!;
+        group.Alpha = 1;
+        Object.Stage.Tweens.Sequence(this).Wait(Staying).Append(group.FadeTo(0, Fading)).Wait(Staying).Append(group.FadeTo(1, Fading)).Loop().RealTime();
+    }
+
+    protected override void OnHidden() => this.KillTweens();
+}

@@ -1,0 +1,25 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A price, red while the player has too little for it: the word "cost" of the templates.</summary>
+public sealed class CostCell : ScreenPart
+{
+    const string TooFew = "<color=#ff6f61>{0}</color>";
+
+    /// <param name="tellsOwned">Says how much there is, too.</param>
+    /// <param name="isKnown">Until something is chosen, only what it will be paid with is.</param>
+    public void Show(itemInfo price, bool tellsOwned = false, bool isKnown = true)
+    {
+        int owned = GameHelp.GetPropNum(price.id);
+        UIUtils.SetSprite(FindImage("icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        if (!isKnown)
+        {
+            SetText("text", "-");
+            return;
+        }
+        var (shown, needed) = (owned.ToFormattedString(), price.num.ToFormattedString());
+        var first = tellsOwned ? shown : needed;
+        SetText("text", (owned < price.num ? TooFew.FormatWith(first) : first) + (tellsOwned ? "/" + needed : ""));
+    }
+}
