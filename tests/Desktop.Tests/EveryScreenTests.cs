@@ -10,6 +10,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
 {
     const int Ginger = 1101;
 
+    static readonly EquipmentObj Sword = new() { id = 41003, lv = 2 };
     static readonly List<itemInfo> Rewards = [new(Goods.Diamonds, 5)];
 
     /// <summary>What screens open with that can't do without; in the order of <see cref="UIModule"/>.</summary>
@@ -41,6 +42,11 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.HeroUpGradesTip] = new HeroRiseOpenData(Ginger),
         [UIModule.LevelUpUsePropPanel] = new LevelUpUsePropOpenData(PopUpsType.ExpProp, Ginger),
         [UIModule.AttributeDetailPanel] = false,
+        [UIModule.HeroEquipInfoPanel] = new HeroEquipInfoOpenData(1, EquipmentType.Weapon, Ginger, IsShow: false, Sword.id),
+        [UIModule.HeroLevelEquipPanel] = new HeroLevelEquipOpenData(0, Ginger, EquipmentType.Weapon),
+        [UIModule.EquipmentSynthesizeSuccessPanel] = new EquipmentSynthesizeSuccessOpenData(Sword, new() { id = 41004, lv = 2, hero_id = Ginger }),
+        [UIModule.BatchEquipmentSynthesisPanel] = new List<EquipmentMaterial> { new(Sword, [Sword], [new(22011, 3)]) },
+        [UIModule.ArtifactInfoPanel] = new ArtifactInfoOpenData([2]),
         [UIModule.LevelPrompt] = levelResult.None,
     };
 
@@ -85,6 +91,9 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             while (GameGlobalVar.instance.worldState != WorldState.MainCity) Step();
             GameNetWork.instance.netLogic.SendItemGM("pass_level", "1205");
             GameNetWork.instance.netLogic.SendItemGM("open_function", "");
+            // Number 1 and 2 of what the player has.
+            GameNetWork.instance.netLogic.SendItemGM("add_item", $"{Sword.id}_1");
+            GameNetWork.instance.netLogic.SendItemGM("add_item", "50204_1");
             // A new player finds himself in the first level.
             EventManager.Dispatch(EventName.ExitLevel, true);
             Run();

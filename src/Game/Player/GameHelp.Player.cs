@@ -85,7 +85,7 @@ public static partial class GameHelp
 
     /// <summary>Presents a new artifact.</summary>
     public static void OpenArtifactInfo(ArtifactObj artifact) =>
-        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact], null, 0, IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
+        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact.uid], IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
 
     /// <summary>Shows who a player is: one's own card, or what the server tells of somebody else.</summary>
     public static void OpenProfile(long roleId)
@@ -149,6 +149,3 @@ public static partial class GameHelp
 
 /// <summary>What the screen that presents heroes is opened with.</summary>
 public sealed record CallCatShowOpenData(List<itemInfo> Items, bool PlayAnimation, bool IsShowRewardPanel);
-
-/// <summary>What the artifact screen is opened with.</summary>
-public sealed record ArtifactInfoOpenData(List<ArtifactObj> ArtifactObjList, List<ArtifactObj>? UseArtifacts, int Index, bool IsReward);

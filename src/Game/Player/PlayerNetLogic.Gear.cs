@@ -102,6 +102,7 @@ public sealed partial class PlayerNetLogic
         var slots = Player.artifactInfo.artifact_formation_list;
         if (slots.Find(slot => slot.key == asked.formation_id) is { } slot) slot.value = asked.artifact_uid;
         else slots.Add(new iIntkv { value = asked.artifact_uid, key = asked.formation_id });
+        EventManager.Dispatch(EventName.ArtifactToInfoItemDeploy, asked.artifact_uid);
     }
 
     static void OnGetArtifactFormationDownInfo(ArtifactFormationDownInfo asked)

@@ -29,6 +29,7 @@ public sealed partial class playerModel
         artifactInfo.artifact_formation_list = info.artifact_formation_list;
         artifactInfo.artifact_obj_list.Clear();
         info.artifact_obj_list.ForEach(Store);
+        EventManager.Dispatch(EventName.UpdateArtifactList);
     }
 
     void Store(ArtifactObj artifact)
@@ -43,7 +44,11 @@ public sealed partial class playerModel
         var artifact = info.artifact_obj;
         bool known = artifactInfo.artifact_obj_list.ContainsKey(artifact.uid);
         Store(artifact);
-        if (!known) EventManager.Dispatch(EventName.AddEquipment);
+        if (!known)
+        {
+            EventManager.Dispatch(EventName.AddEquipment);
+            EventManager.Dispatch(EventName.AddArtifact);
+        }
         else if (artifact.uid != 0) EventManager.Dispatch(EventName.UpdateArtifact, artifact);
         if (info.source is SourceType.ArtifactCreationType or SourceType.ArtifactSynthesisType) GameHelp.OpenArtifactInfo(artifact);
         EventManager.Dispatch(EventName.isReshShenQi);
@@ -65,6 +70,7 @@ public sealed partial class playerModel
         foreach (var piece in info.equipment_obj_list) equipmentInfo.equipment_obj_list[piece.uid] = piece;
         foreach (var hero in info.hero_equip_obj_list) equipmentInfo.hero_equip_obj_list[hero.hero_id] = hero;
         GameHelp.UpdateHeroEquip();
+        EventManager.Dispatch(EventName.UpdateAllEquipment);
     }
 
     /// <summary>A piece has changed. Who wears it is told by the answers to dressing alone.</summary>

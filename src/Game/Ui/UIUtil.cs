@@ -21,4 +21,13 @@ public static class UIUtil
         node.LocalScale = Vector3.One;
         node.Active = show;
     }
+
+    /// <summary>It swells for a moment: something good has happened to it.</summary>
+    public static void Pop(this SceneObject node)
+    {
+        const double Half = 0.2;
+        node.KillTweens();
+        node.LocalScale = Vector3.One;
+        node.ScaleTo(1.2f, Half).Loop(2, backAndForth: true);
+    }
 }

@@ -18,7 +18,25 @@ public static class EquipmentHelp
 
     /// <summary>Just enough to turn a piece into the next better one; nothing when all there is doesn't do.</summary>
     /// <param name="pieces">Those that may be used up.</param>
-    public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces)
+    public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, GameHelp.GetPropNum);
+
+    /// <summary>The same for one piece after the other, the least worthy first. Nothing is used twice, and what is fed isn't used up.</summary>
+    public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IReadOnlyCollection<EquipmentObj> pieces)
+    {
+        List<EquipmentObj> left = [.. pieces];
+        List<EquipmentMaterial> proposals = [];
+        foreach (var target in SortMinQualityEquip(pieces))
+        {
+            if (target.hero_id != 0 || !left.Contains(target) || Propose(target, left, Left) is not { } proposal) continue;
+            proposals.Add(proposal);
+            left.RemoveAll(piece => piece == target || proposal.SupplementaryEquipmentObjList.Contains(piece));
+        }
+        return proposals;
+
+        int Left(int id) => GameHelp.GetPropNum(id) - proposals.Sum(proposal => proposal.ItemInfoList.Where(items => items.id == id).Sum(items => items.num));
+    }
+
+    static EquipmentMaterial? Propose(EquipmentObj target, IEnumerable<EquipmentObj> pieces, Func<int, int> stock)
     {
         if (equipment_synthesis.Get(target.id) == null) return null;
         var food = SortMinQualityEquip(pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0
@@ -27,7 +45,7 @@ public static class EquipmentHelp
         List<itemInfo> items = [];
         foreach (var rate in sundry.Get(ExperienceOfItems)?.parameter_3 ?? [])
         {
-            var (worth, id, owned) = (rate[0], rate[1], GameHelp.GetPropNum(rate[1]));
+            var (worth, id, owned) = (rate[0], rate[1], stock(rate[1]));
             if (owned == 0) continue;
             int units = Math.Min(rest / worth, owned);
             if ((long)worth * owned < rest)

@@ -15,7 +15,13 @@ public readonly record struct GearGain(int Attribute, int Value, int Format)
     public static List<GearGain> Of(int piece, int level) => equipment.Get(piece) is not { } row ? []
         : [.. row.attribute_foun.Select((gain, i) => new GearGain(gain.At(0), EquipmentPieces.Value(row, i, level), row.format))];
 
-    /// <summary>One of the extra lines: its name, and its value unless it is a buff.</summary>
+    /// <summary>What a treasure adds by itself.</summary>
+    public static GearGain Of(artifact treasure, int level) => new(treasure.attribute_foun.At(0), ArtifactPieces.Value(treasure, level), treasure.format);
+
+    /// <summary>A line of a treasure.</summary>
+    public static GearGain Of(ArtifactAttrObj line) => new(line.id, line.value, (int)FormatType.ratio);
+
+    /// <summary>One of the extra lines of a piece: its name, and its value unless it is a buff.</summary>
     public static (string Name, string Value) Of(equipment_skill line) => line switch
     {
         { type: 2, skill: [var id, ..] } => (buff.Get(id)?.buff_name ?? "", ""),

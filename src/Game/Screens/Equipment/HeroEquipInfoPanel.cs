@@ -103,10 +103,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
     void OnStrengthened()
     {
         Refresh();
-        var cell = FindGo("Root/equipInfoItem");
-        cell.KillTweens();
-        cell.LocalScale = Vector3.One;
-        cell.ScaleTo(1.2f, 0.2).Loop(2, backAndForth: true);
+        FindGo("Root/equipInfoItem").Pop();
         var (piece, tips) = (Piece, new List<string>());
         var (before, now) = (GearGain.Of(piece.id, piece.lv - 1), GearGain.Of(piece.id, piece.lv));
         for (int i = now.Count - 1; i >= 0; i--) tips.AddRange([now[i].Name, "+" + before[i].Text, "+" + now[i].Text]);

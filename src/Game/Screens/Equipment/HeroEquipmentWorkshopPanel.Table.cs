@@ -22,9 +22,9 @@ public sealed partial class HeroEquipmentWorkshopPanel
     void ShowTable()
     {
         bool cooks = meal is { Result: > 0 };
-        SetActive("target/piece", meal != null);
-        if (meal != null) Find<GearCell>("target/piece").Show(meal.Target.id, meal.Target.lv, meal.Target.hero_id);
-        SetActive("result/piece", cooks);
+        SetActive("target/worn", meal != null);
+        if (meal != null) Find<GearCell>("target/worn/piece").Show(meal.Target.id, meal.Target.lv, meal.Target.hero_id);
+        SetActive("result/worn", cooks);
         SetActive("newLine", false);
         SetActive("feeding", cooks);
         SetActive("buttons", meal == null ? hero == 0 : cooks);
@@ -37,7 +37,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
         FindGo("buttons/btnSynthetic/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: meal != null));
         if (!cooks) return;
 
-        Find<GearCell>("result/piece").Show(meal!.Result, meal.Target.lv, wearer: 0);
+        Find<GearCell>("result/worn/piece").Show(meal!.Result, meal.Target.lv, wearer: 0);
         Find<SynthesisEquipmentAttributeItem>("newLine").UpdateUI(meal.Result, item.Get(meal.Target.id)?.quality ?? 0);
         FindImage("feeding/synthesisProgress/fill").FillAmount = Math.Min(1, meal.Experience / (float)meal.Need);
         SetText("feeding/synthesisProgress/text", $"{meal.Experience}/{meal.Need}");

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The page of heroes: the line-up above, and the list of all cats below. This file: the list with its order and its careers. The
-/// line-ups and the card that was tapped have files of their own.
+/// line-ups, the card that was tapped and the ways to other pages have files of their own.
 /// </summary>
 public sealed partial class HeroListUI : BasePannel
 {
@@ -48,11 +48,7 @@ public sealed partial class HeroListUI : BasePannel
             });
         }
         Press("heroPanel/professionSwith/levelBtn", ChangeSort);
-        Press("DownPanel/Artifactoggle", () =>
-        {
-            PutBack();
-            GameHelp.OpenFunctionPanelConfig(Openings.Temple, () => GameUIManager.Open(UIModule.TempleMainPanel));
-        });
+        BuildPages();
         BuildQueues();
         BuildChoice();
         Hear<int>(EventName.ListAddCat, hero =>
@@ -63,6 +59,7 @@ public sealed partial class HeroListUI : BasePannel
 
     public override void OnEnable()
     {
+        ShowPages();
         Find<PlayerInfoItem>("heroTopEdit").UpdateUI(isShow: false, isChangeCoin: true, isChangeDiamond: true);
         FindToggle("heroPanel/professionSwith/Alltoggle/" + Careers[0]).IsOn = true;
         ShowQueues();

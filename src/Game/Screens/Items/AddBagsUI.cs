@@ -131,10 +131,8 @@ public sealed class AddBagsUI : BasePannel
 
     static void OpenPiece(BagData cell)
     {
-        var player = PlayerManager.instance.SelfPlayer;
         if (equipment.Get(cell.item.id) is { } row)
             GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(cell.uid, (EquipmentType)row.group, HeroId: 0, IsShow: true, cell.item.id));
-        else if (player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { } artifact)
-            GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact], null, 0, IsReward: true));
+        else GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([cell.uid], IsReward: true, CanLock: true));
     }
 }

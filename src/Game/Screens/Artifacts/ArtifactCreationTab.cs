@@ -1,0 +1,94 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Makes a treasure of three equal shards, or of one with star powder. Which one it becomes is a surprise.</summary>
+public sealed class ArtifactCreationTab : ArtifactTab
+{
+    const int PutSomethingIn = 3523;
+
+    List<PropsInfo> shards = [];
+
+    /// <summary>What lies on the table, and whether all three places hold it.</summary>
+    int shard;
+    bool three;
+
+    artifact_production? Recipe => ArtifactPieces.Recipe(artifact_production.All, shard);
+
+    public override bool Sorts => false;
+    public override int Count => shards.Count;
+
+    protected override void OnCreated()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            int place = i;
+            Press($"place{i}", () => TakeBack(place));
+        }
+        Press("btnCreation", Make);
+        Hear(EventName.CreationSuccess, OnMade);
+        HearRefused<ArtifactProductInfo>(_ => Redraw());
+    }
+
+    public override void Fill(ArtifactSynthesisItem cell, int entry) => cell.Show(entry, shards[entry], shards[entry].id == shard);
+
+    public override void Lay(long uid) => (shard, three) = (0, false);
+
+    public override void Refresh()
+    {
+        shards = [.. GameHelp.GetAllTypeProps(PropsType.props_2, PropsSubclass.props_13).OrderBy(props => props.id)];
+        for (int i = 0; i < 3; i++)
+        {
+            bool lies = shard != 0 && (i == 0 || three);
+            SetActive($"place{i}/worn", lies);
+            if (lies) Find<GearCell>($"place{i}/worn/piece").Show(shard, level: 0, wearer: 0);
+        }
+        var recipe = Recipe;
+        SetActive("mayBecome", recipe != null);
+        SetActive("explain", recipe == null);
+        if (recipe != null) FindGo("mayBecome").ShowItems(recipe.artifact_finish.Select(id => new itemInfo(id, 0)));
+        FindGo("btnCreation/money").ShowCells<CostCell, itemInfo>(ArtifactPieces.Price(recipe ?? artifact_production.All[0], three), (cell, price) => cell.Show(price, isKnown: recipe != null));
+        FindButton("btnCreation").Interactable = true;
+    }
+
+    /// <summary>The first tap puts one shard on the table, the second all three.</summary>
+    public override void Tap(int entry)
+    {
+        int tapped = shards[entry].id;
+        if (tapped != shard) (shard, three) = (tapped, false);
+        else if (!three && ArtifactPieces.Make(Recipe!, three: true, GameHelp.GetPropNum) is { } obstacle)
+        {
+            GameHelp.ShowTip(obstacle);
+            return;
+        }
+        else three = true;
+        Redraw();
+    }
+
+    void TakeBack(int place)
+    {
+        three = false;
+        if (place == 0) shard = 0;
+        Redraw();
+    }
+
+    void Make()
+    {
+        if (Recipe is not { } recipe) TipsManager.instance.ShowTips(PutSomethingIn);
+        else if (ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else
+        {
+            FindButton("btnCreation").Interactable = false;
+            var second = three ? recipe.material_auxiliary : recipe.powde;
+            Net.SendArtifactProduct(recipe.id, new(recipe.material_main[0], recipe.material_main[1]), new(second[0], second[1]));
+        }
+    }
+
+    /// <summary>The table stays laid while there is enough for another one.</summary>
+    void OnMade()
+    {
+        if (Recipe is { } recipe && ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) != null) Lay(0);
+        Redraw();
+    }
+}

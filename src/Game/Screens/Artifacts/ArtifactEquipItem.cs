@@ -1,0 +1,50 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A slot for a treasure that helps all heroes. It shakes while one waits to be put somewhere.</summary>
+public sealed class ArtifactEquipItem : ScreenPart
+{
+    const int Empty = 2101, OpensAtLevel = 3003;
+    const float Shaking = 4;
+    const double Out = 0.2, Back = 0.1;
+    static readonly Color Ink = Color.Parse("#7a4a2a"), Pale = Color.Parse("#a97c55");
+
+    public artifact_formation Slot { get; private set; } = null!;
+
+    public ArtifactObj? Artifact { get; private set; }
+
+    public Action<ArtifactEquipItem>? Pressed { get; set; }
+
+    protected override void OnCreated() => Press("btnClick", () => Pressed?.Invoke(this));
+
+    public void UpdateUI(artifact_formation slot)
+    {
+        (Slot, Artifact) = (slot, ArtifactSlots.In(slot.id));
+        bool isOpen = GameHelp.GetTeamLevel() >= slot.condition_parameter;
+        SetActive("pictures/piece", Artifact != null);
+        SetActive("pictures/notUnlock", Artifact == null && isOpen);
+        SetActive("pictures/lock", Artifact == null && !isOpen);
+        if (Artifact != null)
+        {
+            Find<GearCell>("pictures/piece").Show(Artifact.id, Artifact.lv, wearer: 0);
+            SetText("txtName", GameHelp.GetItemName(Artifact.id));
+        }
+        else if (isOpen) Say("txtName", Empty);
+        else Say("txtName", OpensAtLevel, slot.condition_parameter);
+        FindTextMeshPro("txtName").Color = Artifact != null ? Ink : Pale;
+        SetActive("RedDot", Artifact != null && GameHelp.CanEnhanceArtifact(Artifact.uid));
+    }
+
+    public void SelectUI(bool isSelect)
+    {
+        SetActive("imgSelect", isSelect);
+        Object.KillTweens();
+        Object.LocalAngle = 0;
+        if (!isSelect) return;
+        Object.Stage.Tweens.Sequence(Object)
+            .Append(Object.TurnTo(-Shaking, Out)).Append(Object.TurnTo(0, Back).Ease(Ease.InOutQuad))
+            .Append(Object.TurnTo(Shaking, Out)).Append(Object.TurnTo(0, Back).Ease(Ease.InOutQuad)).Loop();
+    }
+}

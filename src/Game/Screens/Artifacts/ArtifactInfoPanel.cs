@@ -1,0 +1,101 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the screen about treasures is opened with: those to browse, by their numbers, and which one comes first. As a reward one is only shown.</summary>
+public sealed record ArtifactInfoOpenData(List<long> Uids, int Index = 0, bool IsReward = false, bool CanLock = false);
+
+/// <summary>All about a treasure: what it does at the start of fights, what it adds, and how good its lines are.</summary>
+public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
+{
+    const int Level = 3021, Refining = 3529, Use = 3532, TakeOff = 2102;
+
+    /// <summary>How much shorter the window is without its buttons, and for each line that a treasure lacks.</summary>
+    const float ButtonHeight = 180, LineHeight = 88;
+    const int MostLines = 4;
+
+    Box window = null!, root = null!, foot = null!;
+    float fullHeight;
+    Vector2 place;
+    int index;
+
+    ArtifactObj? Artifact => PlayerManager.instance.SelfPlayer.artifactInfo.artifact_obj_list.GetValueOrDefault(Data.Uids[index]);
+
+    protected override void OnCreated()
+    {
+        (window, root, foot) = (FindRectTransform("Root/window"), FindRectTransform("Root"), FindRectTransform("Root/foot"));
+        (fullHeight, place) = (window.Height, root.Anchored);
+        Press("Bg", OnClose);
+        Press("Root/btnClose", OnClose);
+        Press("Root/btnLeft", () => Browse(-1));
+        Press("Root/btnRight", () => Browse(1));
+        Press("Root/btnUnlock", ToggleLock);
+        Press("Root/foot/btnEquip", TogglePlace);
+        Press("Root/foot/btnStrengthen", () =>
+        {
+            GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactOpenData(ArtifactPanelType.EnhancingPanelType, Data.Uids[index]));
+            OnClose();
+        });
+        foreach (var change in (string[])[EventName.ArtifactInfoItemLock, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy]) Hear(change, Refresh);
+        HearRefused<ArtifactLockInfo>(_ => Refresh());
+    }
+
+    public override void OnEnable()
+    {
+        index = Math.Clamp(Data.Index, 0, Data.Uids.Count - 1);
+        Refresh();
+    }
+
+    void Browse(int way)
+    {
+        index = (index + way + Data.Uids.Count) % Data.Uids.Count;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (Artifact is not { } artifact || Tables.artifact.Get(artifact.id) is not { } row) return;
+        var goods = item.Get(artifact.id);
+        SetText("Root/txtName", GameHelp.GetItemName(artifact.id));
+        Find<GearCell>("Root/artifactItem").Show(artifact.id, level: 0, wearer: 0);
+        SetText("Root/level/text", $"{LangageContent.GetLangage(Level)} {artifact.lv}");
+        SetText("Root/washValue/text", $"{LangageContent.GetLangage(Refining)} {artifact.wash_value}");
+        SetActive("Root/skill", row.skill_id != 0);
+        Say("Root/skill/txtSkill", row.des_langId, row.des_parameter);
+        Find<EquipAttributeBar>("Root/attribute").UpdateUI(GearGain.Of(row, artifact.lv), "+");
+        FindGo("Root/addAttribute").ShowCells<RefineArtifactItem, ArtifactAttrObj>(artifact.attr_obj_list, (bar, line) => bar.UpdateUI(line, artifact.id, stays: false, isNew: true));
+        Say("Root/foot/txtExplain", goods?.des_langId ?? 0);
+
+        bool acts = !Data.IsReward;
+        foreach (var part in (string[])["btnClose", "foot/btnEquip", "foot/btnStrengthen"]) SetActive("Root/" + part, acts);
+        SetActive("Root/btnLeft", acts && Data.Uids.Count > 1);
+        SetActive("Root/btnRight", acts && Data.Uids.Count > 1);
+        SetActive("Root/foot/txtTip", !acts);
+        float spare = LineHeight * (MostLines - artifact.attr_obj_list.Count);
+        window.Height = fullHeight - spare - (acts ? 0 : ButtonHeight);
+        foot.Anchored = new(0, spare);
+        root.Anchored = place - new Vector2(0, (fullHeight - window.Height) / 2);
+        SetActive("Root/btnUnlock", acts || Data.CanLock);
+        UIUtils.SetSprite(FindImage("Root/btnUnlock/lock"), ConstConfig.iconRoot + (artifact.is_locked ? "lock" : "unlock"));
+        FindButton("Root/btnUnlock").Interactable = true;
+        Say("Root/foot/btnEquip/text", BagManger.isUpFire(artifact.uid) ? TakeOff : Use);
+        SetActive("Root/foot/btnStrengthen/RedDot", GameHelp.CanEnhanceArtifact(artifact.uid));
+    }
+
+    void ToggleLock()
+    {
+        if (Artifact is not { } artifact) return;
+        FindButton("Root/btnUnlock").Interactable = false;
+        GameNetWork.instance.netLogic.SendArtifactLock(artifact.uid, !artifact.is_locked);
+    }
+
+    void TogglePlace()
+    {
+        if (Artifact is not { } artifact) return;
+        if (BagManger.isUpFire(artifact.uid)) ArtifactSlots.Clear(artifact);
+        else if (ArtifactSlots.Place(artifact) is { } obstacle) GameHelp.ShowTip(obstacle);
+        OnClose();
+    }
+}

@@ -1,0 +1,135 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The treasures' page among the heroes: the slots from which they help everybody, and all that the player has. A tapped one tells
+/// more, or waits until the player taps the slot that it is to go to.
+/// </summary>
+public sealed class ArtifactPage : ScreenPart
+{
+    const double MakingRoom = 0.2;
+
+    UICircularScrollView list = null!;
+    ScrollArea scroll = null!;
+    List<ArtifactObj> artifacts = [];
+    ArtifactOrder order;
+
+    /// <summary>The treasure whose plate lies open, and whether it waits for a slot.</summary>
+    ArtifactObj? raised;
+    bool waits;
+
+    List<ArtifactEquipItem> slots = [];
+
+    protected override void OnCreated()
+    {
+        (list, scroll) = (FindUICircularScrollView("artifactScrollView"), Find<ScrollArea>("artifactScrollView"));
+        list.Init((node, number) =>
+        {
+            var cell = node.Get<ArtifactSynthesisItem>()!;
+            cell.Tapped = Raise;
+            cell.Show(number - 1, artifacts[number - 1], isChosen: false);
+        });
+        Press("btnBlacksmithShop", () =>
+        {
+            PutBack();
+            GameUIManager.Open(UIModule.ArtifactPanel);
+        });
+        Press("btnSort", () =>
+        {
+            order = order.Other;
+            Refresh();
+        });
+        Press("artifactUpFire/desBtn", () => OpenInfo(artifacts, raised!));
+        Press("artifactUpFire/selectBtn", Wait);
+        Press("bgMask", PutBack);
+        // Any tap that nothing else takes.
+        Object.Get<Button>()!.Clicked.Add(PutBack);
+        scroll.Moved.Add(_ =>
+        {
+            if (raised != null && !waits) PutBack();
+        });
+        foreach (var change in (string[])[EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange])
+            Hear(change, Refresh);
+        Hear(EventName.CloseArtifactUpFire, PutBack);
+        foreach (var change in (string[])[EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy]) Hear(change, () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
+    }
+
+    protected override void OnShown()
+    {
+        order = default;
+        list.ResetContentRect();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        PutBack();
+        slots = FindGo("slots").ShowCells<ArtifactEquipItem, artifact_formation>(artifact_formation.All, (slot, row) =>
+        {
+            slot.Pressed = OnSlot;
+            slot.UpdateUI(row);
+        });
+        artifacts = order.Sort(PlayerManager.instance.SelfPlayer.artifactInfo.artifact_obj_list.Values);
+        list.ShowListKeepPosition(artifacts.Count);
+        SetActive("txtTip", artifacts.Count == 0);
+        Say("btnSort/across/txtSort", order.Name);
+        ArtifactSlots.ShowBadge();
+    }
+
+    // The plate over a treasure
+    void Raise(int entry)
+    {
+        PutBack();
+        if (list.CellOf(entry + 1) is not { } cell) return;
+        // Its buttons hang below it and must be seen.
+        float hidden = FindGo("lowest").Position.Y - (cell.Position.Y - FindRectTransform("artifactUpFire/plate").Height);
+        if (hidden <= 0) Open(artifacts[entry], cell);
+        else scroll.Content!.AnchorToY(scroll.Content!.Box.Anchored.Y + hidden, MakingRoom).OnDone(() => Open(artifacts[entry], cell));
+    }
+
+    void Open(ArtifactObj artifact, SceneObject cell)
+    {
+        raised = artifact;
+        FindGo("artifactUpFire").Position = cell.Position;
+        Find<ArtifactSynthesisItem>("artifactUpFire/artifactListItem").Show(0, artifact, isChosen: true);
+        FindButton("artifactUpFire/selectBtn").Interactable = !BagManger.isUpFire(artifact.uid);
+        SetActive("artifactUpFire", true);
+    }
+
+    void PutBack()
+    {
+        (raised, waits) = (null, false);
+        SetActive("artifactUpFire", false);
+        SetActive("bgMask", false);
+        slots.ForEach(slot => slot.SelectUI(false));
+    }
+
+    /// <summary>The list grows dark and the slots shake, until one of them is tapped.</summary>
+    void Wait()
+    {
+        waits = true;
+        SetActive("artifactUpFire", false);
+        SetActive("bgMask", true);
+        slots.ForEach(slot => slot.SelectUI(true));
+    }
+
+    void OnSlot(ArtifactEquipItem slot)
+    {
+        var (artifact, places) = (raised, waits);
+        PutBack();
+        if (places && artifact != null)
+        {
+            if (ArtifactSlots.Place(artifact, slot.Slot) is { } obstacle) GameHelp.ShowTip(obstacle);
+        }
+        else if (slot.Artifact != null) OpenInfo(ArtifactSlots.Filled, slot.Artifact);
+        else GameHelp.ShowTip(slot.FindTextMeshPro("txtName").Text);
+    }
+
+    void OpenInfo(List<ArtifactObj> among, ArtifactObj first)
+    {
+        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([.. among.Select(artifact => artifact.uid)], among.IndexOf(first)));
+        PutBack();
+    }
+}

@@ -1,0 +1,92 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the treasure workshop can be opened with: a tab, and a treasure to begin with.</summary>
+public sealed record ArtifactOpenData(ArtifactPanelType PanelType, long Uid);
+
+/// <summary>The treasure workshop: treasures are made, combined, improved and refined, a tab for each.</summary>
+public sealed class ArtifactPanel : BasePannel
+{
+    static readonly string[] Tabs = ["creation", "synthesis", "enhancing", "refining"];
+
+    UICircularScrollView list = null!;
+    Toggle[] toggles = [];
+    ArtifactTab[] tabs = [];
+    ArtifactTab tab = null!;
+
+    /// <summary>A treasure that the refining tab shows, too, when it is first opened.</summary>
+    long alsoToRefine;
+
+    protected override void OnCreated()
+    {
+        toggles = [.. Tabs.Select(name => FindToggle("tabList/" + name))];
+        tabs = [Find<ArtifactCreationTab>(Tabs[0]), Find<ArtifactSynthesisTab>(Tabs[1]), Find<ArtifactEnhancingTab>(Tabs[2]), Find<ArtifactRefineTab>(Tabs[3])];
+        list = FindUICircularScrollView("CraftingMid/artifactScrollView");
+        list.Init((node, number) =>
+        {
+            var cell = node.Get<ArtifactSynthesisItem>()!;
+            cell.Tapped = tab.Tap;
+            tab.Fill(cell, number - 1);
+        });
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            var next = tabs[i];
+            next.ListChanged = ShowList;
+            toggles[i].Changed.Add(on =>
+            {
+                if (on) Open(next, next is ArtifactRefineTab ? alsoToRefine : 0);
+            });
+        }
+        Press("btnClose", OnClose);
+        Press("CraftingMid/tray/btnSort", () =>
+        {
+            if (tab is not ArtifactListTab sorted) return;
+            sorted.Order = sorted.Order.Other;
+            Refresh();
+        });
+        // One that is in use makes all heroes stronger.
+        Hear(EventName.UpdateArtifact, () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
+        foreach (var change in (string[])[EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange]) Hear(change, Refresh);
+    }
+
+    public override void OnInitData(object? datas)
+    {
+        var data = datas as ArtifactOpenData ?? new(ArtifactPanelType.CreationPanelType, 0);
+        alsoToRefine = data.PanelType == ArtifactPanelType.EnhancingPanelType ? data.Uid : 0;
+        foreach (var sorted in tabs.OfType<ArtifactListTab>()) sorted.Order = default;
+        int at = Math.Clamp((int)data.PanelType - 1, 0, tabs.Length - 1);
+        toggles[at].SetSilently(true);
+        Open(tabs[at], data.Uid);
+    }
+
+    public override void OnDisable() => EventManager.Dispatch(EventName.ArtifactListUpdate);
+
+    void Open(ArtifactTab next, long uid)
+    {
+        tab = next;
+        if (next is ArtifactRefineTab) alsoToRefine = 0;
+        foreach (var other in tabs) other.Object.Active = other == tab;
+        Find<Purse>("purse").Show(tab.goods);
+        FindRectTransform("CraftingMid/tray").Height = tab.listHeight;
+        list.Box.Height = tab.listHeight - 12;
+        SetActive("CraftingMid/tray/btnSort", tab.Sorts);
+        list.ResetContentRect();
+        tab.Lay(uid);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        tab.Refresh();
+        ShowList();
+    }
+
+    void ShowList()
+    {
+        list.ShowListKeepPosition(tab.Count);
+        SetActive("CraftingMid/empty", tab.Count == 0);
+        if (tab is ArtifactListTab sorted) Say("CraftingMid/tray/btnSort/across/txtSort", sorted.Order.Name);
+    }
+}

@@ -1,0 +1,101 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Rolls new lines for a treasure. They stand beside the old ones until the player takes them, or rolls again.</summary>
+public sealed class ArtifactRefineTab : ArtifactListTab
+{
+    long chosen;
+
+    protected override void OnCreated()
+    {
+        Press("place", () => Put(0));
+        Press("btnRefine", Refine);
+        Press("again/btnRefine", Refine);
+        Press("again/btnRefineReplace", TakeNewLines);
+        Press("refiningTip/btnRefineTip", () => SetActive("refiningTipValue", true));
+        Press("refiningTipValue/btnMask", () => SetActive("refiningTipValue", false));
+        Hear(EventName.RefineAttributeWash, () => Show("rightAttribute"));
+        Hear(EventName.RefineAttributeWashReplace, () => Show("leftAttribute"));
+        Hear(EventName.RefineAttributeUnlock, Redraw);
+        HearRefused<ArtifactStrengthenInfo>(_ => Redraw());
+        HearRefused<ArtifactAttributeLockInfo>(_ => Redraw());
+    }
+
+    public override void Lay(long uid)
+    {
+        chosen = uid;
+        SetActive("refiningTipValue", false);
+    }
+
+    protected override bool IsChosen(long uid) => uid == chosen;
+
+    protected override void Choose(ArtifactObj artifact) => Put(artifact.uid == chosen ? 0 : artifact.uid);
+
+    void Put(long uid)
+    {
+        chosen = uid;
+        Redraw();
+    }
+
+    protected override void ShowTable()
+    {
+        var artifact = Find(chosen);
+        SetActive("place/worn", artifact != null);
+        if (artifact != null) Find<GearCell>("place/worn/piece").Show(artifact.id, artifact.lv, wearer: 0);
+        SetText("refiningTip/txtRefiningValue", artifact == null ? "-" : $"{artifact.wash_value}");
+        SetActive("explain", artifact == null);
+        SetActive("titles", artifact != null);
+        var (now, next) = (artifact?.attr_obj_list ?? [], artifact?.wash_obj_list ?? []);
+        ShowLines("leftAttribute", now, line => line.is_locked, _ => false);
+        // Who locks a line only after the roll keeps it the next time.
+        bool Stays(ArtifactAttrObj line) => now.Exists(old => old.index == line.index && old.is_locked && (old.id, old.value) == (line.id, line.value));
+        ShowLines("rightAttribute", next, Stays, line => !Stays(line));
+
+        bool waits = next.Count > 0;
+        SetActive("btnRefine", !waits);
+        SetActive("again", waits);
+        var button = waits ? "again/btnRefine" : "btnRefine";
+        FindButton(button).Interactable = artifact == null || now.Exists(line => !line.is_locked);
+        FindButton("again/btnRefineReplace").Interactable = true;
+        var price = artifact == null ? artifact_wash.All[0].item_consume.Items().Take(1) : Price(artifact);
+        FindGo(button + "/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: artifact != null));
+    }
+
+    void ShowLines(string column, List<ArtifactAttrObj> lines, Func<ArtifactAttrObj, bool> stays, Func<ArtifactAttrObj, bool> isNew) =>
+        FindGo(column).ShowCells<RefineArtifactItem, ArtifactAttrObj>(lines, (row, line) =>
+        {
+            row.Locked = ToggleLock;
+            row.UpdateUI(line, Find(chosen)!.id, stays(line), isNew(line));
+        });
+
+    static List<itemInfo> Price(ArtifactObj artifact) => Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
+
+    void Refine()
+    {
+        if (Find(chosen) is not { } artifact) return;
+        if (Obstacle.In(Price(artifact), GameHelp.GetPropNum) is { } obstacle)
+        {
+            GameHelp.ShowTip(obstacle);
+            return;
+        }
+        FindButton("btnRefine").Interactable = FindButton("again/btnRefine").Interactable = false;
+        Net.SendArtifactWash(chosen);
+    }
+
+    void TakeNewLines()
+    {
+        FindButton("again/btnRefineReplace").Interactable = false;
+        Net.SendArtifactWashReplace(chosen);
+    }
+
+    void ToggleLock(ArtifactAttrObj line) => Net.SendArtifactAttribute(chosen, line.index, !line.is_locked);
+
+    /// <summary>What has changed comes into view line by line.</summary>
+    void Show(string column)
+    {
+        Redraw();
+        foreach (var row in FindGo(column).Children) row.Get<RefineArtifactItem>()!.FadeIn();
+    }
+}

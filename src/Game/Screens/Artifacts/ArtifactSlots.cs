@@ -1,0 +1,39 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The slots from which treasures help all heroes, one of each kind. The server is asked; its answer changes them.</summary>
+public static class ArtifactSlots
+{
+    const int AllTaken = 3548;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    /// <summary>What stands in a slot.</summary>
+    public static ArtifactObj? In(int slot) => Player.artifactInfo.artifact_formation_list.Find(entry => entry.key == slot) is { value: not 0 } taken
+        ? Player.artifactInfo.artifact_obj_list.GetValueOrDefault(taken.value) : null;
+
+    public static List<ArtifactObj> Filled => [.. artifact_formation.All.Select(row => In(row.id)).OfType<ArtifactObj>()];
+
+    /// <summary>Puts a treasure into a slot, in place of the one there; or says what is in the way.</summary>
+    public static Obstacle? Place(ArtifactObj artifact, artifact_formation slot)
+    {
+        var others = Filled.Where(other => other != In(slot.id)).Select(other => other.id);
+        if (ArtifactPieces.Place(TableSet.Current, slot, artifact.id, others, GameHelp.GetTeamLevel()) is { } obstacle) return obstacle;
+        Net.SendArtifactFormationUp(artifact.uid, slot.id);
+        return null;
+    }
+
+    /// <summary>The same with the first slot that is free.</summary>
+    public static Obstacle? Place(ArtifactObj artifact) =>
+        artifact_formation.All.FirstOrDefault(slot => In(slot.id) == null && GameHelp.GetTeamLevel() >= slot.condition_parameter) is { } free ? Place(artifact, free) : new(AllTaken);
+
+    public static void Clear(ArtifactObj artifact)
+    {
+        if (Player.artifactInfo.artifact_formation_list.Find(slot => slot.value == artifact.uid) is { } taken) Net.SendArtifactFormationDown(taken.key);
+    }
+
+    /// <summary>A badge tells that one of them could be improved.</summary>
+    public static void ShowBadge() => RedDotManager.instance.Set(RedConfig.ArtifactRedPath, Filled.Exists(artifact => GameHelp.CanEnhanceArtifact(artifact.uid)));
+}

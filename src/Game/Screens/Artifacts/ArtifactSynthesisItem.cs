@@ -1,0 +1,38 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A cell of the treasures' lists: a treasure, or the shards that one is made of.</summary>
+public sealed class ArtifactSynthesisItem : GearCell
+{
+    const int InUse = 3562;
+
+    /// <summary>The place of the entry in its list.</summary>
+    int entry;
+
+    public Action<int>? Tapped { get; set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Get<Button>()!.Clicked.Add(() => Tapped?.Invoke(entry));
+    }
+
+    public void Show(int entry, ArtifactObj artifact, bool isChosen)
+    {
+        this.entry = entry;
+        Show(artifact.id, artifact.lv, wearer: 0);
+        Locked = artifact.is_locked;
+        Tag = BagManger.isUpFire(artifact.uid) ? LangageContent.GetLangage(InUse) : null;
+        Chosen = isChosen;
+        Count = null;
+    }
+
+    public void Show(int entry, PropsInfo material, bool isChosen)
+    {
+        this.entry = entry;
+        Show(material.id, level: 0, wearer: 0);
+        (Locked, Tag, Chosen, Count) = (false, null, isChosen, material.count.ToFormattedString());
+    }
+}

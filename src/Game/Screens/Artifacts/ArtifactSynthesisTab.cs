@@ -1,0 +1,99 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Makes one better treasure of three equal ones. The first stays and is fed with the others, so that it may be one that is in use or
+/// locked. Treasures can be dragged from place to place.
+/// </summary>
+public sealed class ArtifactSynthesisTab : ArtifactListTab
+{
+    const int NeedThree = 3524, InUse = 3559, IsLocked = 3589;
+
+    ArtifactCratingItem[] places = [];
+    readonly long[] chosen = new long[3];
+
+    bool IsFull => !chosen.Contains(0);
+
+    protected override void OnCreated()
+    {
+        places = [.. Enumerable.Range(0, 4).Select(number => Find<ArtifactCratingItem>($"place{number}"))];
+        for (int i = 0; i < chosen.Length; i++)
+        {
+            int place = i;
+            places[i].Pressed = () => Put(place, 0);
+            places[i].Swapped = from => Swap(Array.IndexOf(places, from), place);
+        }
+        Press("btnSynthetic", Combine);
+        // Combined.
+        Hear(EventName.RemoveArtifact, () =>
+        {
+            Lay(0);
+            Redraw();
+        });
+        HearRefused<SyntheticArtifactInfo>(_ => Redraw());
+    }
+
+    public override void Lay(long uid) => Array.Clear(chosen);
+
+    /// <summary>The best of a kind can't be combined any further.</summary>
+    protected override bool Fits(ArtifactObj artifact) => artifact_synthesis.Get(artifact.id) != null;
+
+    protected override bool IsChosen(long uid) => chosen.Contains(uid);
+
+    protected override void ShowTable()
+    {
+        for (int i = 0; i < chosen.Length; i++) places[i].UpdateUI(Find(chosen[i]), isMain: i == 0);
+        var main = IsFull ? Find(chosen[0]) : null;
+        places[3].ShowResult(main);
+        var price = (artifact_synthesis.Get(main?.id ?? 0) ?? artifact_synthesis.All[0]).item_consume.Items().Take(1);
+        FindGo("btnSynthetic/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: main != null));
+        FindButton("btnSynthetic").Interactable = true;
+    }
+
+    /// <summary>Fills the first empty place. Another kind begins anew; a fourth one takes the place of the second.</summary>
+    protected override void Choose(ArtifactObj artifact)
+    {
+        if (chosen.Contains(artifact.uid))
+        {
+            Put(Array.IndexOf(chosen, artifact.uid), 0);
+            return;
+        }
+        if (chosen.Any(uid => uid != 0 && Find(uid)?.id != artifact.id)) Array.Clear(chosen);
+        int place = IsFull ? 1 : Array.IndexOf(chosen, 0);
+        if (place == 0 || MayBeFed(artifact)) Put(place, artifact.uid);
+    }
+
+    void Put(int place, long uid)
+    {
+        chosen[place] = uid;
+        Redraw();
+    }
+
+    void Swap(int from, int to)
+    {
+        // Whoever leaves the first place is to be used up.
+        long fed = from == 0 ? chosen[from] : to == 0 ? chosen[to] : 0;
+        if (Find(fed) is not { } artifact || MayBeFed(artifact)) (chosen[from], chosen[to]) = (chosen[to], chosen[from]);
+        Redraw();
+    }
+
+    static bool MayBeFed(ArtifactObj artifact)
+    {
+        int why = BagManger.isUpFire(artifact.uid) ? InUse : artifact.is_locked ? IsLocked : 0;
+        if (why != 0) TipsManager.instance.ShowTips(why);
+        return why == 0;
+    }
+
+    void Combine()
+    {
+        if (!IsFull) TipsManager.instance.ShowTips(NeedThree);
+        else if (ArtifactPieces.Merge(TableSet.Current, [.. chosen.Select(uid => Find(uid)!.id)], GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else
+        {
+            FindButton("btnSynthetic").Interactable = false;
+            Net.SendSyntheticArtifact([.. chosen]);
+        }
+    }
+}

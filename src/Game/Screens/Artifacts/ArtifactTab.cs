@@ -1,0 +1,44 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What can be done with treasures; the numbers of the workshop's tabs.</summary>
+public enum ArtifactPanelType { None = 0, CreationPanelType = 1, SynthesisPanelType = 2, EnhancingPanelType = 3, RefinePanelType = 4 }
+
+/// <summary>A tab of the treasure workshop: a table, and the list of what can be put there, which all tabs share.</summary>
+public abstract class ArtifactTab : ScreenPart
+{
+    // Set in the template
+    /// <summary>How much room the table leaves for the list.</summary>
+    public float listHeight;
+
+    /// <summary>What the player pays with here, to be shown above the window.</summary>
+    public int[] goods = [];
+
+    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
+    protected static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    /// <summary>Shows the list anew.</summary>
+    public Action ListChanged { get; set; } = () => { };
+
+    /// <summary>Whether the list can be put in another order.</summary>
+    public virtual bool Sorts => true;
+
+    public abstract int Count { get; }
+    public abstract void Fill(ArtifactSynthesisItem cell, int entry);
+    public abstract void Tap(int entry);
+
+    /// <summary>Clears the table, or puts a treasure there.</summary>
+    public abstract void Lay(long uid);
+
+    /// <summary>What the player has may have changed.</summary>
+    public abstract void Refresh();
+
+    protected static ArtifactObj? Find(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid);
+
+    protected void Redraw()
+    {
+        Refresh();
+        ListChanged();
+    }
+}
