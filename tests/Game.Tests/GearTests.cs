@@ -1,0 +1,208 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Equipment and treasures in the player's hands, with a real server behind the screens.</summary>
+public sealed class GearTests : IDisposable
+{
+    const int Ginger = 1101, Iron = 1201, Weapon = 1, Club = 41002, Sword = 41003, Lamp = 50203, Conch = 50303, Scroll = 22011;
+
+    readonly OnlineGame online = new();
+
+    public GearTests()
+    {
+        online.SignIn("smith");
+        online.Command("pass_level", "1206");
+        online.Command("open_function", "");
+    }
+
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+    static Dictionary<long, EquipmentObj> Pieces => PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list;
+    static ArtifactInfoData Artifacts => PlayerManager.instance.SelfPlayer.artifactInfo;
+
+    public void Dispose() => online.Dispose();
+
+    List<long> Get(int goods, int count = 1)
+    {
+        online.Command("add_item", $"{goods}_{count}");
+        return [.. Pieces.Values.Where(piece => piece.id == goods).Select(piece => piece.uid), .. Artifacts.artifact_obj_list.Values.Where(artifact => artifact.id == goods).Select(artifact => artifact.uid)];
+    }
+
+    void Tap(ScreenPart screen, string path)
+    {
+        online.Game.Tap(screen.FindGo(path));
+        online.Settle();
+    }
+
+    /// <summary>The row of a piece in the list of what a hero could wear.</summary>
+    static string RowOf(int piece)
+    {
+        var rows = GameUIManager.Get<HeroLevelEquipPanel>()!.FindGo("noEquipList/Viewport/Content").Children;
+        return $"noEquipList/Viewport/Content/{rows.First(row => row.Active && row.Find("txtWeaponName")!.Get<Label>()!.Text == GameHelp.GetItemName(piece)).Name}/btnEquip";
+    }
+
+    static (long, long) Worn => (GameHelp.GetHeroEquipmentUid(Ginger, Weapon), GameHelp.GetHeroEquipmentUid(Iron, Weapon));
+
+    HeroLevelEquipPanel OpenWeapons()
+    {
+        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(0, Ginger, EquipmentType.Weapon));
+        online.Game.Run(0.5);
+        return GameUIManager.Get<HeroLevelEquipPanel>()!;
+    }
+
+    [Fact]
+    public void Two_heroes_exchange_what_they_wear()
+    {
+        var (club, sword) = (Get(Club)[0], Get(Sword)[0]);
+        Net.SendEquipmentEquip(Ginger, Weapon, club);
+        Net.SendEquipmentEquip(Iron, Weapon, sword);
+        online.Settle();
+        var screen = OpenWeapons();
+        var row = screen.FindGo(RowOf(Sword));
+        // Pressed twice, before anything is answered.
+        foreach (var _ in "12") row.Get<Button>()!.Clicked.Raise();
+        Assert.Equal(4, GameNetWork.instance.Unanswered);
+        online.Settle();
+        Assert.Equal((sword, club), Worn);
+        // While pieces fly nothing can be pressed.
+        screen.FindButton("equipInfoItem/worn/btnEquip").Clicked.Raise();
+        online.Game.Run(1);
+        Assert.Equal((sword, club), Worn);
+        Tap(screen, "equipInfoItem/worn/btnEquip");
+        Assert.Equal((0, club), Worn);
+        online.SignOut();
+        online.SignIn("smith");
+        Assert.Equal((0, club), Worn);
+    }
+
+    /// <summary>The sword went to somebody else behind the game's back. The club has been taken off by then: it lies with the others.</summary>
+    [Fact]
+    public void A_refused_exchange_loses_nothing()
+    {
+        var (club, sword) = (Get(Club)[0], Get(Sword)[0]);
+        Net.SendEquipmentEquip(Ginger, Weapon, club);
+        Net.SendEquipmentEquip(Iron, Weapon, sword, isShown: true);
+        online.Settle();
+        var screen = OpenWeapons();
+        Tap(screen, RowOf(Sword));
+        Assert.Equal((0, 0), Worn);
+        Tap(screen, RowOf(Club));
+        Assert.Equal((club, 0), Worn);
+        Assert.Equal(2, Pieces.Count);
+    }
+
+    /// <summary>Scrolls go first. Pieces are worth 30, 100 and 300; the sword needs 300, the axe 900.</summary>
+    [Theory]
+    [InlineData(Sword, 99, "", "30 scrolls")]
+    [InlineData(Sword, 5, "41003 3", "5 scrolls 100 100 100")]
+    [InlineData(Sword, 20, "41002 9", "20 scrolls 30 30 30 30")]
+    [InlineData(Sword, 0, "41002 2 41003 3", "30 30 100 100 100")]
+    [InlineData(Sword, 0, "41004 9", null)]
+    [InlineData(Sword, 20, "41002 3", null)]
+    [InlineData(41004, 0, "41004 3", "300 300 300")]
+    [InlineData(41006, 999, "", null)]
+    public void The_least_worthy_are_fed(int target, int scrolls, string food, string? expected)
+    {
+        if (scrolls > 0) Get(Scroll, scrolls);
+        List<EquipmentObj> pieces = [];
+        var words = food.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
+        for (int i = 0; i < words.Length; i += 2) pieces.AddRange(Enumerable.Range(1, words[i + 1]).Select(n => new EquipmentObj { uid = i * 100 + n, id = words[i], lv = 1 }));
+        Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 9999, id = target }, pieces)));
+    }
+
+    /// <summary>A remainder of one unit isn't taken for "there is too little".</summary>
+    [Theory]
+    [InlineData(201, 5, 210, "3 scrolls")]
+    [InlineData(201, 2, 210, "2 scrolls 210")]
+    [InlineData(50, 2, 90, "90")]
+    [InlineData(50, 2, 100, "1 scrolls")]
+    public void Pieces_only_take_the_place_of_a_scroll_that_would_waste_more(int need, int scrolls, int worth, string expected)
+    {
+        Get(Scroll, scrolls);
+        Rows.Put(new sundry { id = 372, parameter_3 = [[100, Scroll]] });
+        Rows.Put(new equipment { id = Club, group = 1, self_exp = worth }, new equipment { id = Sword, group = 1, level_need_exp = need });
+        Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 1, id = Sword }, [new() { uid = 2, id = Club }])));
+    }
+
+    static string? Words(EquipmentMaterial? proposal) => proposal == null ? null : string.Join(' ',
+        [.. proposal.ItemInfoList.Select(items => $"{items.num} scrolls"), .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
+
+    /// <summary>What the workshop promises is what comes of it.</summary>
+    [Fact]
+    public void The_workshop_keeps_its_word()
+    {
+        Get(Goods.Gold, 100_000);
+        Get(Scroll, 7);
+        var swords = Get(Sword, 4);
+        Net.SendEquipmentLock(swords[3], true);
+        Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
+        online.Settle();
+        GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopOpenData(swords[0], Ginger));
+        online.Game.Run(0.5);
+        var screen = GameUIManager.Get<HeroEquipmentWorkshopPanel>()!;
+        // 7 scrolls and two swords are too little, and the third one is locked.
+        Assert.Equal("0/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
+        Tap(screen, "buttons/btnSynthetic");
+        Assert.Equal(4, Pieces.Count);
+        Get(Club, 2);
+        Tap(screen, "buttons/btnSelectAll");
+        Assert.Equal("330/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
+        Assert.Equal("3", screen.FindTextMeshPro("feeding/refund/txtRefundMaterialsNum").Text);
+        Tap(screen, "buttons/btnSynthetic");
+        Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)], Pieces.Values.Select(piece => (piece.uid, piece.id, piece.hero_id)));
+        Assert.Equal(3, GameHelp.GetPropNum(Scroll));
+        Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
+    }
+
+    [Fact]
+    public void Treasures_are_chosen_by_taps_and_exchanged_by_dragging()
+    {
+        Get(Goods.Gold, 1_000_000);
+        var lamps = Get(Lamp, 4);
+        Get(Conch);
+        Net.SendArtifactFormationUp(lamps[0], 1);
+        Net.SendArtifactLock(lamps[3], true);
+        online.Settle();
+        GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactOpenData(ArtifactPanelType.SynthesisPanelType, 0));
+        online.Game.Run(0.5);
+        var screen = GameUIManager.Get<ArtifactPanel>()!;
+        void Choose(int entry) => Tap(screen, $"CraftingMid/artifactScrollView/Viewport/Content/{entry}");
+
+        Choose(4); // the conch, which another kind pushes aside
+        Choose(1);
+        Choose(0); // in use: it can only be the first
+        Choose(3); // locked: the same
+        Assert.Equal("100", Filled(screen));
+        Choose(2);
+        Drag(screen, "synthesis/place0", "synthesis/place2");
+        Assert.Equal("011", Filled(screen));
+        Choose(0);
+        Assert.Equal("111", Filled(screen));
+        Drag(screen, "synthesis/place0", "synthesis/place1"); // it would be used up
+        Drag(screen, "synthesis/place2", "synthesis/place1");
+        Tap(screen, "synthesis/btnSynthetic");
+        Assert.Equal([(lamps[0], 50204), (lamps[3], Lamp)], Artifacts.artifact_obj_list.Values.Where(artifact => artifact.id != Conch).Select(artifact => (artifact.uid, artifact.id)));
+        Assert.True(BagManger.isUpFire(lamps[0]));
+        Assert.True(GameUIManager.isVisible(UIModule.ArtifactInfoPanel));
+    }
+
+    static string Filled(ArtifactPanel screen) => string.Concat(Enumerable.Range(0, 3).Select(place => screen.FindGo($"synthesis/place{place}/slot/worn").Active ? 1 : 0));
+
+    void Drag(ArtifactPanel screen, string from, string to)
+    {
+        static Vector2 Middle(SceneObject node) => new(node.Position.X, node.Position.Y);
+        var (input, start, end) = (online.Game.Stage.Input, Middle(screen.FindGo(from)), Middle(screen.FindGo(to)));
+        input.Press(start);
+        online.Game.Run(0.05);
+        for (int step = 1; step <= 10; step++)
+        {
+            input.Move(Vector2.Lerp(start, end, step / 10f));
+            online.Game.Run(0.02);
+        }
+        input.Release(end);
+        online.Game.Run(0.1);
+    }
+}
