@@ -50,6 +50,7 @@ static class FrameFigures
         }
         Measure(window, "home", game.Stage, null);
         MeasureRoster(window, game.Stage);
+        MeasureWorkshop(window, game.Stage);
     }
 
     /// <summary>The list of heroes under a finger that goes up and down, for a player of sixty.</summary>
@@ -69,7 +70,7 @@ static class FrameFigures
         var net = GameNetWork.instance.netLogic;
         net.SendItemGM("pass_level", "1205");
         net.SendItemGM("open_function", "");
-        foreach (var piece in equipment.All) net.SendItemGM("add_item", $"{piece.id}_10");
+        foreach (var piece in equipment.All) net.SendItemGM("add_item", $"{piece.id}_15");
         while (GameNetWork.instance.Unanswered > 0) stage.Step();
         GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);
         GameUIManager.Open(UIModule.HeroListUI);
@@ -81,6 +82,27 @@ static class FrameFigures
             if (list.Position.Y is <= 0.01f or >= 0.99f) way = list.Position.Y < 0.5f ? -Speed : Speed;
             list.Content!.Box.Anchored += new Vector2(0, way);
         });
+    }
+
+    /// <summary>The equipment workshop of somebody who throws nothing away: how long the frame takes in which it opens, and the one in which its list is put in another order.</summary>
+    static void MeasureWorkshop(GameWindow window, Stage stage)
+    {
+        foreach (int _ in (int[])[1, 2]) // the first time makes its cells
+        {
+            double opens = Frame(() => GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel));
+            var sort = GameUIManager.Get<HeroEquipmentWorkshopPanel>()!.FindButton("btnSort");
+            Console.WriteLine($"workshop, {PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.Count} pieces: opens in {opens:0.0} ms, sorts in {Frame(sort.Clicked.Raise):0.0} ms");
+            GameUIManager.Close(UIModule.HeroEquipmentWorkshopPanel);
+        }
+
+        double Frame(Action act)
+        {
+            long start = Stopwatch.GetTimestamp();
+            act();
+            stage.Step();
+            window.Draw(stage);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
     }
 
     /// <summary>The fullest fight there is: while both sides walk up to each other, and when all of them strike, again and again.</summary>

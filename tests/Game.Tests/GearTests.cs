@@ -41,7 +41,7 @@ public sealed class GearTests : IDisposable
     static string RowOf(int piece)
     {
         var rows = GameUIManager.Get<HeroLevelEquipPanel>()!.FindGo("noEquipList/Viewport/Content").Children;
-        return $"noEquipList/Viewport/Content/{rows.First(row => row.Active && row.Find("txtWeaponName")!.Get<Label>()!.Text == GameHelp.GetItemName(piece)).Name}/btnEquip";
+        return $"noEquipList/Viewport/Content/{rows.First(row => row.Active && row.Find("names/txtWeaponName")!.Get<Label>()!.Text == GameHelp.GetItemName(piece)).Name}/btnEquip";
     }
 
     static (long, long) Worn => (GameHelp.GetHeroEquipmentUid(Ginger, Weapon), GameHelp.GetHeroEquipmentUid(Iron, Weapon));
@@ -155,6 +155,31 @@ public sealed class GearTests : IDisposable
         Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)], Pieces.Values.Select(piece => (piece.uid, piece.id, piece.hero_id)));
         Assert.Equal(3, GameHelp.GetPropNum(Scroll));
         Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
+    }
+
+    /// <summary>A cat fights with all that the hero's screen counts: what he wears, and the treasures in their slots.</summary>
+    [Fact]
+    public void What_screens_promise_counts_in_the_next_fight()
+    {
+        AttributesType[] all = [AttributesType.atk, AttributesType.maxHp, AttributesType.critRate, AttributesType.vampireRate, AttributesType.evasionRate];
+        var bare = Strength();
+        foreach (int piece in (int[])[41005, 43005]) Net.SendEquipmentEquip(Ginger, equipment.Get(piece)!.group, Get(piece)[0]);
+        Net.SendArtifactFormationUp(Get(50205)[0], 1);
+        online.Settle();
+        var dressed = Strength();
+        Assert.All(dressed.Screen.Zip(bare.Screen), pair => Assert.True(pair.First > pair.Second));
+        for (int i = 0; i < all.Length; i++) Assert.Equal(dressed.Screen[i] - bare.Screen[i], dressed.Fight[i] - bare.Fight[i], all[i] is AttributesType.atk or AttributesType.maxHp ? 1.5f : 0.0001f);
+
+        (float[] Screen, float[] Fight) Strength()
+        {
+            var state = GameGlobalVar.instance;
+            state.SetWorldState(WorldState.War);
+            var unit = new CatEntity(cat.Get(Ginger)!, 1).entityInfo;
+            float[] fight = [.. all.Select(attribute => unit.GetEntityAttribute(attribute))];
+            state.SetWorldState(WorldState.MainCity);
+            var hero = AttributeManager.Of(Ginger);
+            return ([.. all.Select(attribute => hero[attribute])], fight);
+        }
     }
 
     [Fact]

@@ -23,13 +23,13 @@ public sealed class EquipInfoItem : ScreenPart
         this.piece = piece;
         FindGo("place/prop").Active = true;
         Find<GearCell>("place/prop").Show(piece.id, piece.lv, wearer: 0);
-        SetText("txtWeaponName", GameHelp.GetItemName(piece.id));
+        SetText("names/txtWeaponName", GameHelp.GetItemName(piece.id));
         SetActive("better", isBest);
-        SetActive("equipName", piece.hero_id != 0);
+        SetActive("names/equipName", piece.hero_id != 0);
         if (piece.hero_id != 0)
         {
-            UIUtils.SetSprite(FindImage("equipName/face/mask/cat"), HeroCell.Face(piece.hero_id));
-            SetText("equipName/txtHeroName", GameHelp.GetItemName(piece.hero_id));
+            UIUtils.SetSprite(FindImage("names/equipName/face/mask/cat"), HeroCell.Face(piece.hero_id));
+            SetText("names/equipName/txtHeroName", GameHelp.GetItemName(piece.hero_id));
         }
         var before = worn == null ? [] : GearGain.Of(worn.id, worn.lv);
         FindGo("gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(piece.id, piece.lv), (bar, gain) =>

@@ -8,6 +8,8 @@ public sealed class FireTextPanel : BasePannel
     /// <summary>How far it stands below its usual place, where a tip has the middle of the screen.</summary>
     static readonly Vector2 Lower = new(0, -1250);
 
+    /// <summary>A change is being counted up.</summary>
+    bool tells;
     Vector2 place;
     FireFloteText totalNumFireFloteText = null!, ChangeNumFireFloteText = null!;
 
@@ -27,12 +29,16 @@ public sealed class FireTextPanel : BasePannel
         int num = (int)NumberExtensions.Round(town.fireNextTotalNum - town.firecurrentTotalNum);
         if (num != 0)
         {
+            tells = true;
             GameNetWork.instance.netLogic.SendGetHeroRefreshPower();
             totalNumFireFloteText.ShowTotalText();
             ChangeNumFireFloteText.ShowChangeText(num, OnClose);
         }
-        else OnClose();
+        // A small step that changes nothing doesn't cut short what the one before has brought.
+        else if (!tells) OnClose();
         town.CalCurrentFireNum();
         EventManager.Dispatch(EventName.UpDateFireText);
     }
+
+    public override void OnDisable() => tells = false;
 }
