@@ -82,4 +82,19 @@ public sealed class SettingsTests : IDisposable
         Tap("CdKeyPanel/bg/sureButton");
         Assert.Equal("MEOW", Assert.Single(Sent<CdkeyExchange>()).cdkey);
     }
+
+    /// <summary>Otherwise the next sign-in of the same player would throw away the level that he was in.</summary>
+    [Theory]
+    [InlineData("0&&&:500&&&:no")]
+    [InlineData(null)]
+    public void A_change_of_account_that_comes_to_nothing_is_forgotten(string? answer)
+    {
+        GameGlobalVar.instance.isRelease = true;
+        node.Find("switchAccount")!.Active = true;
+        Tap("switchAccount/googleBtn");
+        Assert.True(SDKManager.Instance.IsSwitchAccount);
+        if (answer != null) EventManager.Dispatch(EventName.SdkLoginResult, answer);
+        else node.Find("switchAccount/closeBtn")!.Get<Button>()!.Clicked.Raise();
+        Assert.False(SDKManager.Instance.IsSwitchAccount);
+    }
 }

@@ -122,4 +122,17 @@ public sealed class SignInTests
         online.SignIn("hard");
         Assert.Equal(2, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
     }
+
+    [Fact]
+    public void A_text_that_the_server_keeps_can_be_read_alone()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("writer");
+        PlayerPrefsUtils.SetStringPlayerPrefs("note", "fish", true);
+        List<string> read = [];
+        PlayerPrefNet.GetPlayerPref("note", read.Add);
+        PlayerPrefNet.GetPlayerPref("nothing", read.Add);
+        online.Settle();
+        Assert.Equal(["fish", ""], read);
+    }
 }

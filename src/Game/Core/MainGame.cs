@@ -79,6 +79,15 @@ public sealed class MainGame : Component
         if (State.isRelease) EventManager.Dispatch(EventName.SdkLogin);
     }
 
+    /// <summary>In developers' builds a key opens their commands, unless somebody is writing.</summary>
+    protected override void OnFrame()
+    {
+        var input = Object.Stage.Input;
+        if (State.isRelease || !input.KeyDown("G") || input.Focus != null || !PlayerManager.instance.SelfPlayer.isLogin) return;
+        if (GameUIManager.isVisible(UIModule.GmPanel)) GameUIManager.Close(UIModule.GmPanel);
+        else GameUIManager.Open(UIModule.GmPanel);
+    }
+
     void AddEvent()
     {
         EventManager.AddListener(EventName.onStartGame, OnStartGame);

@@ -42,6 +42,7 @@ public sealed partial class PlayerNetLogic
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
         On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));
         Awaited<s2c_kvstore_get_info>(Protocol.PlayerPrefsInfo.GetKvstoreList(), LoginRequestInfo.reqUpServerCache, info => PlayerPrefNet.Restore(info.kv_list ?? []));
+        To<c2s_kvstore_get, s2c_kvstore_get>(Protocol.PlayerPrefsInfo.GetKvstoreGet(), (asked, info) => asked.Received?.Invoke(info.value));
         Awaited<SettingGetInfo>(Protocol.Setting.ToGetSetting(), LoginRequestInfo.reqGameSet, info => Player.GetSettingInfo(info));
         Awaited<GuideInfo>(Protocol.Guide.GetNewbieGetInfo(), LoginRequestInfo.reqGuide, info => Player.GetGuideInfo(info));
         Awaited<PlotInfo>(Protocol.Plot.GetPlotInfo(), LoginRequestInfo.reqPlot, info => Player.GetPlotInfo(info));

@@ -18,6 +18,9 @@ public static class PlayerPrefNet
         if (PlayerManager.instance.SelfPlayer.roleId != 0) GameNetWork.instance.netLogic.SendPlayerPrefsSet(key, value);
     }
 
+    /// <summary>Asks for a single text, which is empty when there is none.</summary>
+    public static void GetPlayerPref(string key, Action<string> received) => GameNetWork.instance.netLogic.SendPlayerPrefsGet(key, received);
+
     /// <summary>Another player has signed in: the local copies aren't theirs.</summary>
     public static void ForgetCaches()
     {

@@ -24,6 +24,10 @@ public sealed class PlayerExp
     public int Lv;
 }
 
+/// <summary>What is told of the player beside his deeds.</summary>
+/// <param name="HeadId">The item whose icon is his picture.</param>
+public sealed record PlayerInfoData(string PlayerName, string PlayerUId, int HeadId);
+
 /// <summary>
 /// The client's copy of a player's state. The server fills and changes it; screens read its fields. Each topic has a file
 /// of its own; this one: identity, currencies, team level, features and the coins of the level in play.
@@ -36,6 +40,7 @@ public sealed partial class playerModel
 
     /// <summary>0 while nobody is signed in.</summary>
     public long roleId;
+    public PlayerInfoData playerInfoData => new(PlayerName, $"{roleId}", roleInfo.head_id);
     public long firstLoginTimestamp, loginTimeStamp = -1;
     public bool isLogin { get; private set; }
 

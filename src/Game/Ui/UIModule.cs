@@ -33,7 +33,6 @@ public static class UIModule
         CommonTipBoxPanel = new("common/CommonTipBoxPanel", UITipsLayer),
         AdTestPanel = new("level/fightEnd/AdTestPanel", UITransitionLayer),
         GmPanel = new("gm/GmPanel", UIAlertLayer),
-        GMPannel = new("gm/GMPannel", UIAlertLayer),
 
         // Home and campaign
         MainTabBarPanel = new("main/MainTabBarUI", UIMainTabLayer),

@@ -41,6 +41,7 @@ sealed class DeveloperCommands : Feature
                 Renew(typeof(Campaign));
                 TellLevels();
                 break;
+            case ("pass_tower", [var floor]): Player.Get<Tower>().Skip(Tables.Get<tower>(floor).OrUnknown()); break;
             case ("reset_tower", _): Renew(typeof(Tower)); break;
             case ("add_task_times", [var id, var times]): Player.Get<Tasks>().Advance(Tables.Get<task>(id).OrUnknown(), times); break;
             case ("reset_task", _): Renew(typeof(Tasks)); break;

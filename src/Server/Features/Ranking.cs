@@ -85,7 +85,7 @@ sealed class Ranking : Feature
     {
         var (role, heroes, owner) = (Player.Get<Role>(), Player.Get<Heroes>(), new HeroOwner(Player));
         return new(Player.Id, role.name, role.head, role.lv, heroes.owned.Count, owner.LineUp, Contestant.PowerOf(owner),
-            Player.Get<Campaign>().highest, Player.Get<Tasks>().Reached(TaskEvent.TowerFloor));
+            Player.Get<Campaign>().highest, Player.Get<Tower>().highest);
     }
 
     static int Score(Contestant one, int board) => (RankingType)board switch

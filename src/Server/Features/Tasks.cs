@@ -81,9 +81,6 @@ sealed class Tasks : Feature
         if (value > counts.GetValueOrDefault(Key(what, parameter))) Note(what, parameter, value);
     }
 
-    /// <summary>How far something is that was told by <see cref="Reach"/>.</summary>
-    public int Reached(TaskEvent what) => counts.GetValueOrDefault(Key(what, 0));
-
     /// <summary>For developers: more of what a task counts.</summary>
     public void Advance(task task, int times) => Note((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault(), counts.GetValueOrDefault(Key(task)) + times);
 

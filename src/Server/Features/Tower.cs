@@ -37,6 +37,14 @@ sealed class Tower() : TicketMode(Openings.Tower)
         return new() { pass_highest_layer_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
 
+    /// <summary>For developers: all floors up to one are passed.</summary>
+    public void Skip(tower floor)
+    {
+        highest = Math.Max(highest, floor.id);
+        Player.Get<Tasks>().Reach(TaskEvent.TowerFloor, highest);
+        TellNewDay();
+    }
+
     protected override void TellTickets() =>
         Player.Push(Towers.proto_mod, Towers.proto_tower_update_tickets, new TowerUpdateTickets { left_tickets = tickets });
 }

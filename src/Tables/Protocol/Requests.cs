@@ -35,7 +35,11 @@ public sealed record SendLoginInfo(string account);
 public sealed record ItemGmCmd(string cmd, string args);
 public sealed record OpenFunctionEntity(int function_id);
 public sealed record c2s_kvstore_set_Info(string key, string value);
-public sealed record c2s_kvstore_get(string key);
+public sealed record c2s_kvstore_get(string key)
+{
+    /// <summary>Who waits for the text.</summary>
+    [JsonIgnore] public Action<string>? Received { get; init; }
+}
 
 // 1003 role
 public sealed record NetHeroBuyStamin(int shop_id);

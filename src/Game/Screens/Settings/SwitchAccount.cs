@@ -17,7 +17,11 @@ public sealed class SwitchAccount : Component
         facebookBtn?.Clicked.Add(() => Switch("facebook", SDKManager.Instance.FacebookLogin));
         googlePlayBtn?.Clicked.Add(() => Switch("googleplay", () => SDKGatherCustom.SwitchAccount(GooglePlay)));
         guestBtn?.Clicked.Add(() => Switch("guest", () => SDKGatherCustom.SwitchAccount(Guest)));
-        closeBtn?.Clicked.Add(() => Object.Active = false);
+        closeBtn?.Clicked.Add(() =>
+        {
+            Object.Active = false;
+            SDKManager.Instance.IsSwitchAccount = false;
+        });
     }
 
     void Switch(string type, Action signIn)
@@ -36,9 +40,11 @@ public sealed class SwitchAccount : Component
     {
         EventManager.RemoveListener(EventName.SdkLoginResult, OnResult);
         var fields = HostMessages.Split(message);
+        bool done = fields is ["0", "200", ..];
+        // The next sign-in is an ordinary one again.
+        if (!done) SDKManager.Instance.IsSwitchAccount = false;
         if (fields.Length < 2 || fields[0] != "0") return;
         var text = fields.ElementAtOrDefault(2) ?? "";
-        bool done = fields[1] == "200";
         SDKGatherCustom.fireBaseLogEvent(done ? "change_account_finished" : "change_account_failed", currentSwitchType, text);
         if (!done) ServerRequest.instance.SaveErrorLog("switchLogin", currentSwitchType, text);
     }

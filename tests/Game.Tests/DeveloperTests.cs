@@ -1,0 +1,44 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The developers' commands, and who can open them.</summary>
+public sealed class DeveloperTests
+{
+    [Theory]
+    [InlineData("1#1#21001_100", "add_item", "21001_100")]
+    [InlineData("2#1#1101_1_20_3#extra", "pass_level", "1101_1_20_3")]
+    [InlineData("2#7#", "reset_level", "")]
+    [InlineData("5#2#x", "week_reset", "")]
+    [InlineData("6#7#12", "pass_tower", "12")]
+    [InlineData("8#0#abc", "reinit", "abc")]
+    [InlineData("1#1", null, "")]
+    [InlineData("1#x#5", null, "")]
+    [InlineData("4#3#5", null, "")]
+    public void Commands_can_be_written_as_numbers(string text, string? command, string args) =>
+        Assert.Equal(command == null ? null : new ItemGmCmd(command, args), GmCommands.Read(text));
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    public void A_key_opens_them_in_developers_builds_while_nobody_writes(bool release, bool writes, bool opens)
+    {
+        using var game = new GameStage();
+        GameGlobalVar.instance.isRelease = release;
+        new SceneObject("MainGame").Add<MainGame>();
+        game.Run(0.1);
+        ConfigManager.instance.OnInit();
+        PlayerManager.instance.SelfPlayer.SetLogin(true);
+        if (writes) new SceneObject("field").Add<TextInput>().Focus();
+        game.Stage.Input.Key("G", down: true);
+        game.Run(0.1);
+        Assert.Equal(opens, GameUIManager.isVisible(UIModule.GmPanel));
+        game.Stage.Input.Key("G", down: false);
+        game.Stage.Input.Key("G", down: true);
+        game.Run(0.1);
+        Assert.False(GameUIManager.isVisible(UIModule.GmPanel));
+    }
+}
