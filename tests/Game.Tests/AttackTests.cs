@@ -117,7 +117,7 @@ public sealed class AttackTests : IDisposable
     {
         var cat = Cat(6, 0);
         Entity[] monsters = [Monster(6, 1), Monster(6, 4), Monster(6, 2), Monster(5, 2), Monster(4, 2)];
-        GameHelp.ShowEffect(Aim(cat, """{"skillType": 3, "skill_1": "lightning-middle", "skillLinkDistance": 1.2}""", [monsters[0]], row => row.target_numbers = [3]));
+        GameHelp.ShowEffect(Aim(cat, """{"skillType": 3, "skill_1": "lightning", "skillLinkDistance": 1.2}""", [monsters[0]], row => row.target_numbers = [3]));
         Assert.Equal(0, Lost(monsters[0]));
         board.Game.Run(2);
         Assert.Equal("10110", string.Concat(monsters.Select(unit => Lost(unit) / 100)));
@@ -183,6 +183,17 @@ public sealed class AttackTests : IDisposable
         War(rival);
         GameHelp.ShowEffect(Aim(cat, "{}", [friend, rival]));
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));
+    }
+
+    [Fact]
+    public void Who_goes_off_with_his_skill_takes_others_along()
+    {
+        var (cat, chili) = (board.Fight.Cat(Ginger, 6, 3), board.Fight.Monster(20071, 5, 3));
+        board.Fight.Start();
+        board.Game.Run(0.5);
+        chili.entityInfo.SetMp(1000);
+        Until(() => GameEnemyManager.instance.GetEnemyList().Count == 0);
+        Assert.True(Lost(cat) > 900);
     }
 
     [Fact]

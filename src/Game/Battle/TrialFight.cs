@@ -31,6 +31,7 @@ public sealed class TrialFight
         GameEntityManager.instance.OnClearEntity();
         MapManager.Map.OnReset();
         AreaManager.instance.ClearObstacles();
+        AreaManager.instance.OnResetWarReadyArea();
     }
 
     public Fight Fight { get; }

@@ -18,11 +18,13 @@ public static partial class GameHelp
         Play(data, isHit);
     }
 
-    static void Repeat(SkillData data, bool isHit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () => Play(data, isHit));
+    static void Repeat(SkillData data, bool isHit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () =>
+    {
+        if (!data.owner.IsDie) Play(data, isHit);
+    });
 
     static void Play(SkillData data, bool isHit)
     {
-        if (data.owner.IsDie) return;
         if (isHit) data.owner.entityInfo.fightEffect?.Play(data);
         else data.owner.entityInfo.fightEffect?.PlayAtkEffect(data);
     }

@@ -126,12 +126,20 @@ public abstract partial class Entity
             if (buff.Get(id) is { } row) BuffManager.instance.AddBuff(row, this, this);
     }
 
+    /// <summary>Shows that a big skill begins, and of which kind it is: its name, and a ring of light under who uses it.</summary>
     void ShowUseSkillName(skill row)
     {
         if (!Fight.Current.Picture.Seen) return;
-        const int Healing = 2;
-        var color = Color.Parse(row.function_type == Healing ? "#a3fe60" : entityInfo.type == ObjectType.enemy ? "#fe7e7e" : "#fede60");
+        var kind = (SkillFunctionType)row.function_type;
+        var color = Color.Parse(kind == SkillFunctionType.Healing ? "#a3fe60" : entityInfo.type == ObjectType.enemy ? "#fe7e7e" : "#fede60");
         GameHelp.Show2DSkillSpriteTip(LangageContent.GetLangage(row.name_id), TextPlace, color, row.id);
+        var ring = kind switch
+        {
+            SkillFunctionType.Healing => "cast-ring-green",
+            SkillFunctionType.MP or SkillFunctionType.Shield => "cast-ring-blue",
+            _ => row.atk_value.At(0) > 0 ? "cast-ring-gold" : "cast-ring-violet",
+        };
+        Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, entityInfo.Size);
     }
 
     /// <summary>What all attacks begin with: the unit stops, turns, and is busy with nothing else.</summary>

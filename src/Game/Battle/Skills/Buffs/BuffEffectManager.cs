@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -9,21 +8,16 @@ public sealed class BuffEffectManager : Singleton<BuffEffectManager>
 {
     const int ShieldPicture = 151;
 
-    readonly Dictionary<(string Name, int UnitId), SceneObject> shown = [];
+    readonly Dictionary<(string Name, int UnitId), PlayedArt> shown = [];
 
     public void ShowEffect(buffEffectData look, Entity unit)
     {
         var (info, key) = (unit.entityInfo, (look.buffName, unit.entityInfo.id));
         if (!Fight.Current.Picture.Seen || shown.ContainsKey(key)) return;
         var node = look.posType switch { 1 => info.spineGoBuffNode1, 2 => info.spineGoBuffNode2, _ => info.spineGoBuffNode3 };
-        if (node == null || LevelResCache.instance.CopyResGo(look.buffName) is not { } art) return;
-        art.SetParent(node);
-        (art.LocalPosition, art.LocalScale) = (look.buff_offset, new Vector3(look.buff_scale));
-        if (art.Get<WorldSkeleton>() is { } figure)
-        {
-            figure.Order = (info.modelRender?.Order ?? 0) + look.buff_layerOrder;
-            figure.Skeleton.Play("play", loop: true);
-        }
+        if (node == null || Fight.Current.Picture.Show(look.buffName, default, (info.modelRender?.Order ?? 0) + look.buff_layerOrder, Vector3.One) is not { } art) return;
+        art.Object.SetParent(node);
+        (art.Object.LocalPosition, art.Object.LocalScale) = (look.buff_offset, new Vector3(look.buff_scale));
         shown[key] = art;
     }
 
@@ -37,12 +31,12 @@ public sealed class BuffEffectManager : Singleton<BuffEffectManager>
 
     public void ClearBuffEffect(string name, int unitId)
     {
-        if (shown.Remove((name, unitId), out var art)) PoolManager.Instance.ReleaseGo(art);
+        if (shown.Remove((name, unitId), out var art)) art.End();
     }
 
     public override void Dispose()
     {
-        foreach (var art in shown.Values) PoolManager.Instance.ReleaseGo(art);
+        foreach (var art in shown.Values) art.End();
         shown.Clear();
     }
 }

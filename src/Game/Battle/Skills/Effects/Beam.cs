@@ -2,33 +2,47 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>Something that reaches from one place to another: as many links as there is room for, one behind the other.</summary>
-public sealed class Beam(string art, int order, Vector3 scale)
+/// <summary>
+/// Something that reaches from one place to another: "lightning" begins with "lightning-start", ends with "lightning-end", and has
+/// as many of "lightning" between them as there is room for.
+/// </summary>
+public sealed class Beam(string art, int order, float size = 1)
 {
+    readonly string startArt = art + "-start", endArt = art + "-end";
     readonly List<PlayedArt> links = [];
+    PlayedArt? start, end;
 
     public int Order { get; set; } = order;
 
     public void Stretch(Vector3 from, Vector3 to)
     {
-        if (links.Count == 0 && !Add()) return;
-        float length = Vector3.Distance(from, to), width = links[0].Width * scale.X;
+        start ??= Show(startArt);
+        end ??= Show(endArt);
+        if (start == null || end == null || links.Count == 0 && !Add()) return;
+        float width = links[0].Width * size;
+        var way = SkillHelp.Direction(from, to);
+        // Half a link belongs to each end.
+        float length = Math.Max(0, Vector3.Distance(from, to) - width);
         int count = Math.Max(1, (int)MathF.Round(length / width));
         while (links.Count < count && Add()) { }
         while (links.Count > count) Remove();
-        for (int i = 0; i < links.Count; i++)
-        {
-            var link = links[i].Object;
-            link.Position = Vector3.Lerp(from, to, (i + 0.5f) / count);
-            link.LocalScale = scale with { X = scale.X * length / (width * count) };
-            links[i].Order = Order;
-            link.LocalAngle = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
-        }
+        Place(start, from, way, 1);
+        Place(end, to, way, 1);
+        for (int i = 0; i < links.Count; i++) Place(links[i], from + way * (width / 2 + length * (i + 0.5f) / count), way, length / (width * count));
     }
+
+    void Place(PlayedArt part, Vector3 at, Vector3 way, float stretch)
+    {
+        part.Order = Order;
+        (part.Object.Position, part.Object.LocalScale) = (at, new Vector3(size * stretch, size, 1));
+        part.Object.LocalAngle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+    }
+
+    PlayedArt? Show(string part) => Fight.Current.Picture.Show(part, default, Order, Vector3.One);
 
     bool Add()
     {
-        if (Fight.Current.Picture.Show(art, default, Order, scale) is not { } link) return false;
+        if (Show(art) is not { } link) return false;
         links.Add(link);
         return true;
     }
@@ -41,6 +55,9 @@ public sealed class Beam(string art, int order, Vector3 scale)
 
     public void End()
     {
+        start?.End();
+        end?.End();
+        start = end = null;
         while (links.Count > 0) Remove();
     }
 }

@@ -77,7 +77,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         if (arrive is not { } then || Info.entityGo is not { } node) return;
         float part = length > 0 ? Math.Min(1, (float)(Fight.Current.Time - start) / length) : 1;
         node.Position = Vector3.Lerp(from, to, Ease.OutQuad(part));
-        if (hits && SkillHelp.GetAtkEntity(Data, Owner.AttackPoint(isSkill: true)) is { } struck && struck != last) GameHelp.ShowHitEffect(Data, last = struck);
+        if (hits && SkillHelp.GetAtkEntity(Data, Owner.At) is { } struck && struck != last) GameHelp.ShowHitEffect(Data, last = struck);
         if (Owner.IsDie || Info.IsInterruptAll()) OnClearAll();
         else if (part >= 1)
         {

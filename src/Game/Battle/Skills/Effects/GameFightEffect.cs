@@ -43,25 +43,44 @@ public sealed class GameFightEffect(Entity owner)
             new MeleeEffect(skill, look, null, isSwing).Play();
             return true;
         }
-        int begun = 0;
-        // What comes of the first may change the list.
-        foreach (var target in skill.attackTargets.ToArray())
+        bool isOnly = look.Kind switch
         {
-            if (target.IsDie) continue;
-            bool isOnly = look.Kind == AttackKind.Chain ? skill.IsSkill : look.Kind == AttackKind.Blow ? isSwing && skill.condition != SkillTargetCondition.Current : look.IsSingleShot;
-            if (begun > 0 && isOnly) break;
-            AttackEffect? effect = look.Kind switch
-            {
-                AttackKind.Blow => new MeleeEffect(skill, look, target, isSwing),
-                AttackKind.Shot or AttackKind.Throw => new ParaBola(skill, look, target),
-                AttackKind.Chain => new LinkEffect(skill, look, target),
-                _ => null,
-            };
-            if (effect == null) return false;
+            AttackKind.Chain => skill.IsSkill,
+            // Only the one whom it is aimed at sees the swing, unless each has one of his own.
+            AttackKind.Blow => isSwing && skill.condition != SkillTargetCondition.Current,
+            _ => look.IsSingleShot,
+        };
+        // What comes of the first may change the list.
+        Entity?[] targets = isOnly ? [MainTarget(skill)] : [.. skill.attackTargets];
+        bool hasBegun = false;
+        foreach (var target in targets)
+        {
+            if (target is not { IsDie: false } || Make(skill, look, target, isSwing) is not { } effect) continue;
             effect.Play();
-            begun++;
+            hasBegun = true;
         }
-        return begun > 0;
+        return hasBegun;
+    }
+
+    static AttackEffect? Make(SkillData skill, AttackLook look, Entity target, bool isSwing) => look.Kind switch
+    {
+        AttackKind.Blow => new MeleeEffect(skill, look, target, isSwing),
+        AttackKind.Shot or AttackKind.Throw => new ParaBola(skill, look, target),
+        AttackKind.Chain => new LinkEffect(skill, look, target),
+        _ => null,
+    };
+
+    /// <summary>Whom a skill is aimed at; if he has fallen, the first who hasn't.</summary>
+    static Entity? MainTarget(SkillData skill)
+    {
+        Entity? first = null;
+        foreach (var target in skill.attackTargets)
+            if (!target.IsDie)
+            {
+                if (target.entityInfo.id == skill.skillTargetId) return target;
+                first ??= target;
+            }
+        return first;
     }
 
     /// <summary>There is nothing to be seen of an attack: it lands at once.</summary>

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : AttackEffect(data, look)
 {
     readonly List<Entity> linked = [];
-    readonly Beam chain = new(look.Art, OrderOf(look.Order), look.Scale);
+    readonly Beam chain = new(look.Art, OrderOf(look.Order), look.Scale.Y);
 
     /// <summary>How many it strikes, by the step of its owner.</summary>
     int LinkCount => Data.baseSkillInfo.target_numbers is var numbers && Owner.entityInfo.StarSteps is var step && numbers.Length >= step ? numbers[step - 1] : 1;

@@ -8,7 +8,7 @@ public sealed class LinkLine : Component
 {
     const string Art = "1502_link_1";
 
-    readonly Beam beam = new(Art, GameGlobalVar.effectSortMin, Vector3.One);
+    readonly Beam beam = new(Art, GameGlobalVar.effectSortMin, 0.5f);
     Entity? startEntity, targetEntity;
 
     public void ResetLine(Entity start, Entity? target) => (startEntity, targetEntity) = (start, target);
