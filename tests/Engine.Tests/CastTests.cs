@@ -19,7 +19,8 @@ public sealed class CastTests : IDisposable
 
     SkeletonData Figure(string model) => stage.Resources.Skeleton(model) ?? throw new InvalidOperationException($"no figure {model}");
 
-    static string EventsOf(SkeletonData figure, string animation) => string.Join(" ", figure.Find(animation)?.Events.Select(e => e.Name) ?? ["missing"]);
+    /// <summary>What an animation tells, but for the moment from which on one sees a swing.</summary>
+    static string EventsOf(SkeletonData figure, string animation) => string.Join(" ", figure.Find(animation)?.Events.Select(e => e.Name).Where(name => name != "castEvent") ?? ["missing"]);
 
     [Fact]
     public void Everybody_idles_runs_strikes_once_and_falls()

@@ -78,6 +78,17 @@ public sealed partial class Content
             || entry.TryGetProperty("like", out var models) && models.EnumerateArray().Any(model => Moves(model.GetString()!, animation));
     }
 
+    /// <summary>Whether an animation of a figure tells a key frame: its own, or else that of the nearest one that it is like.</summary>
+    public bool Tells(string figure, string animation, string keyFrame) => EventsOf(figure, animation)?.Contains($"\"{keyFrame}\"") == true;
+
+    string? EventsOf(string figure, string animation)
+    {
+        if (!cast.TryGetValue(figure, out var entry)) return null;
+        if (entry.ValueKind == JsonValueKind.String) return EventsOf(entry.GetString()!, animation);
+        if (entry.TryGetProperty("animations", out var own) && own.TryGetProperty(animation, out var movement) && movement.TryGetProperty("events", out var events)) return events.GetRawText();
+        return entry.TryGetProperty("like", out var models) ? models.EnumerateArray().Select(model => EventsOf(model.GetString()!, animation)).FirstOrDefault(found => found != null) : null;
+    }
+
     /// <summary>How a figure attacks; monsters of all chapters do so like the first of their kind.</summary>
     internal FightTemplate? Attacks(int figure)
     {

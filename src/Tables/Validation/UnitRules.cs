@@ -38,6 +38,7 @@ static class UnitRules
 
         if (look.Get<character_resoure>(model) is not { } figure || look.Content.Attacks(model) is not { } attacks) return;
         MustMove("attack");
+        MustSwing("attack", attacks.Look(false));
         foreach (var skill in skills)
         {
             bool used = skill.skill_consume is not [1, var cost] || cost <= mana;
@@ -53,7 +54,11 @@ static class UnitRules
             look.Must(inParts == figure.skill_fragments > 1, figure, nameof(figure.skill_fragments),
                 inParts ? $"skill {skill.id} has several parts" : $"skill {skill.id} has one part and would never get beyond the first");
             string[] moves = inParts ? ["skillReady", "skillEnd"] : skill.id == BattleRules.Execution ? ["skill_1", "skill_2"] : ["skill"];
-            foreach (var move in skill.move_supplement.Length > 1 ? [.. moves, "jumpStart", "jumpEnd"] : moves) MustMove(move);
+            foreach (var move in skill.move_supplement.Length > 1 ? [.. moves, "jumpStart", "jumpEnd"] : moves)
+            {
+                MustMove(move);
+                MustSwing(move, attacks.Look(true));
+            }
 
             look.Must(skill.target_condition != 6 || repeats, skill, nameof(skill.skill_times), "only repeated attacks choose at random");
             look.Must(!repeats || attacks.skillMultipleDamageInfo?.castsNum + 1 == skill.skill_times.Max(),
@@ -69,18 +74,16 @@ static class UnitRules
                 figure, "atkData, skillOnly", $"must be 0, else only one of those that skill {skill.id} aims at is hit");
             look.Must(attacks.skillType != 3 || skill.target_numbers.Length == SkillAmount.Steps,
                 skill, nameof(skill.target_numbers), $"a chain needs its length for each of {SkillAmount.Steps} steps, else it is 1");
-            look.Must(attacks.skillType is not (3 or 4) || attacks.skill_1 != null, figure, "atkData, skill_1", "without art it hits nobody");
-            if (shot && attacks.skillMoveDuration > 0)
-            {
-                look.Must(unit is cat, figure, "atkData, skillMoveDuration", "only cats' shots find those in their way");
-                look.Must(attacks.skillDamageInterval >= attacks.skillMoveDuration,
-                    figure, "atkData, skillDamageInterval", "shorter than the flight: each picture of it would hit the same target again");
-            }
-            look.Must(attacks.skillType != 0 || attacks.skillHitOnly == 1 || Buffs(look, skill).All(buff => buff.buff_condition != (int)BuffCondition.AfterSkill),
-                figure, "atkData, skillHitOnly", $"must be 1, else skill {skill.id} has no end while somebody else hits the same target");
+            look.Must(attacks.skillType is not (3 or 4) || attacks.skill_1 != null, figure, "atkData, skill_1", "without art nobody sees it");
+            look.Must(!shot || attacks.skillMoveDuration == 0 || attacks.skillDamageInterval >= attacks.skillMoveDuration,
+                figure, "atkData, skillDamageInterval", "shorter than the flight: it would hit whom it passes again and again");
             look.Must(Buffs(look, skill).All(buff => buff.buff_type != 42) || attacks.skillSummonInfo?.summonName.Length > 0,
                 figure, "atkData, skillSummonInfo", $"without art skill {skill.id} calls nobody");
         }
+
+        // At a "castEvent" a blow is only seen; anything else is on its way then, and comes once more at the "hitEvent".
+        void MustSwing(string animation, AttackLook attack) => look.Must(!look.Content.Tells(figure.model_res, animation, "castEvent") || attack is { Kind: AttackKind.Blow, HasSwing: true, Art.Length: > 0 },
+            figure, nameof(figure.model_res), $"tells \"castEvent\" in \"{animation}\": without the picture of a swing it would hit twice");
 
         void MustMove(string animation) => look.Must(look.Content.Moves(figure.model_res, animation), figure, nameof(figure.model_res), $"has no animation \"{animation}\"");
     }
