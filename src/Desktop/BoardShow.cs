@@ -3,15 +3,18 @@ using Starstack.Game;
 
 namespace Starstack.Desktop;
 
-/// <summary>The show room of the board: cats to be called, dragged, merged and sent home, and nobody to fight.</summary>
+/// <summary>The show room of the board: cats to be called, dragged, merged and sent home, gear for them, and nobody to fight.</summary>
 public sealed class BoardShow : Component
 {
+    const int Sword = 91101, Shield = 91201, Bell = 91301, Cookie = 92012;
+
     protected override void OnCreated()
     {
         Object.Stage.Timers += GameTimerManager.instance.OnUpdate;
         UIManager.instance.OnInit();
         var board = new TrialFight(1);
         board.Arrange();
+        foreach (int thing in (ReadOnlySpan<int>)[Sword, Sword, Shield, Bell, Cookie]) GameEquipManager.instance.AddEquip(thing);
         foreach (var (name, command) in (ReadOnlySpan<(string, string)>)[("call", EventName.CreateRandEntity), ("sort", EventName.SortEntity), ("merge", EventName.AutoCombine)])
             Object.Find(name)!.Get<Button>()!.Clicked.Add(() => EventManager.Dispatch(command, 0));
     }

@@ -48,6 +48,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.BatchEquipmentSynthesisPanel] = new List<EquipmentMaterial> { new(Sword, [Sword], [new(22011, 3)]) },
         [UIModule.ArtifactInfoPanel] = new ArtifactInfoOpenData([2]),
         [UIModule.LevelPrompt] = levelResult.None,
+        [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 
     /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>

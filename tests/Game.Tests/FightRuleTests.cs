@@ -41,8 +41,8 @@ public sealed class FightRuleTests : IDisposable
     public void Gear_tells_its_attribute_and_its_lines()
     {
         var (sword, better) = (equip.Get(Sword)!, equip.Get(BetterSword)!);
-        Assert.Equal("Magic+12%\n", SkillHelp.GetWeapenDes(null, sword));
-        Assert.Equal("Magic+12%\nCritical +25%\n30 more coins\nPurrs\n", SkillHelp.GetWeapenDes([5, 6, -1, 7], sword));
+        Assert.Equal("Magic +12%\n", SkillHelp.GetWeapenDes(null, sword));
+        Assert.Equal("Magic +12%\nCritical +25%\n30 more coins\nPurrs\n", SkillHelp.GetWeapenDes([5, 6, -1, 7], sword));
         // A line that is unknown takes no other one away.
         Assert.Equal("Critical +25%\n", SkillHelp.GetWeapenDes([5, 99], better));
     }

@@ -100,6 +100,24 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void What_monsters_wear_falls_to_the_player()
+    {
+        const int Scout = 20011;
+        Enter(Quiet);
+        var monster = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(2, 2), Scout, 1, equipLv: 2, equipCount: 2)!;
+        int[] worn = [.. monster.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => piece.itemInfo.id)];
+        Assert.Equal(2, worn.Distinct().Count());
+        Fight();
+        monster.entityInfo.SetHp(0);
+        online.Game.Run(2);
+        var won = GameEquipManager.instance.GetCombineEquips();
+        Assert.Equal(worn.Order(), won.Select(piece => piece.equipInfo.itemInfo.id).Order());
+        Assert.All(won, piece => Assert.Single(piece.equipInfo.equipSkillIds));
+        LevelManager.Instance.OnExit(true);
+        Assert.Empty(won);
+    }
+
+    [Fact]
     public void The_victory_shows_what_the_server_gave()
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 4);

@@ -28,7 +28,7 @@ public sealed class Fight
     {
         Current.End();
         // Who is there first hears of everything first: cats set out before monsters.
-        _ = (GameCatManager.instance, GameEnemyManager.instance, GameEntityManager.instance);
+        _ = (GameCatManager.instance, GameEquipManager.instance, GameEnemyManager.instance, GameEntityManager.instance);
         var stage = Stage.Current;
         stage.RulesRandom = new RandomSource(seed ?? stage.RulesRandom.Range(1, int.MaxValue));
         var fight = current.Value = new Fight(referee);

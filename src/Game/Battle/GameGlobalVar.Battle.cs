@@ -78,7 +78,7 @@ public sealed partial class GameGlobalVar
     // Timing
     public float levelClearPrevDataTime = 2.3f, levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f;
     public float levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f;
-    public float levelMonsterDisplayEquipDelay = 0.85f, levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f;
+    public float levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f;
     public float levelDropItemFlyTime = 0.85f, levelAddMoneyTime = 0.5f, levelDieAnimationDelayTime = 0.05f, attributesAnimationTime = 2.5f;
 
     /// <summary>In milliseconds.</summary>

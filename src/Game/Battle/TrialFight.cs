@@ -28,6 +28,7 @@ public sealed class TrialFight
     {
         GameEnemyManager.instance.OnClearEntity();
         GameCatManager.instance.Dispose();
+        GameEquipManager.instance.Dispose();
         GameEntityManager.instance.OnClearEntity();
         MapManager.Map.OnReset();
         AreaManager.instance.ClearObstacles();

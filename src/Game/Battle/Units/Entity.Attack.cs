@@ -165,7 +165,7 @@ public abstract partial class Entity
         entityInfo.isExplosion = true;
         SetBarNode(false);
         GameObjectTools.SetActive(entityInfo.starGo, false);
-        GameObjectTools.SetActive(entityInfo.equipNodeGo, false);
+        GameObjectTools.SetActive(entityInfo.equipNode?.Object, false);
         entityInfo.dieInfo.isDie = true;
     }
 }

@@ -10,6 +10,10 @@ public abstract partial class Entity
     /// <summary>How far below the middle of a tile feet stand, and how much smaller cats are on the shelf.</summary>
     const float Feet = 0.36f, OnShelf = 0.75f;
 
+    /// <summary>How high gear hangs over the bar. On the shelf it takes its place.</summary>
+    const float OverBar = 0.3f;
+    const int OverBars = 103;
+
     SpineState? spine;
 
     /// <summary>Gives it the figure of its row, in place of the one before.</summary>
@@ -41,6 +45,7 @@ public abstract partial class Entity
         role.LocalPosition = new Vector3(0, -Feet, 0);
         if (info.barNode is not { } bar || info.bloodBar is not { } top) return;
         bar.Object.LocalPosition = bar.Object.LocalPosition with { Y = top.LocalPosition.Y * scale - Feet };
+        if (info.equipNode is { } gear) gear.Object.LocalPosition = bar.Object.LocalPosition + new Vector3(0, info.areaType == CombineAreaType.Combine ? 0 : OverBar, 0);
     }
 
     public void UpdateStarRes()
@@ -56,6 +61,7 @@ public abstract partial class Entity
     {
         if (entityInfo.modelRender is { } figure) figure.Order = order;
         if (entityInfo.starGo?.Get<WorldSprite>() is { } stars) stars.Order = order;
+        entityInfo.equipNode?.SetOrder(Math.Max(order, OverBars));
     }
 
     public void SetModelDir(ModelDir dir) => entityInfo.SetModelDir(dir);

@@ -71,7 +71,7 @@ public abstract partial class Entity
         info.effectRoot = node.Find("effectNode");
         info.dieNode = node.Find("dieNode");
         info.starGo = node.Find("star");
-        info.equipNodeGo = node.Find("barNode/equipNode");
+        info.equipNode = node.Find("equipNode")?.Get<WornGear>();
         info.damageValueNode = node.Find("barNode/damageValue");
         info.defenseNode = node.Find("barNode/defenseNode");
         info.upLvlGo = node.Find("upLvl");
@@ -109,17 +109,40 @@ public abstract partial class Entity
     public void ResetBaseProperty()
     {
         var (info, set) = (entityInfo, entityInfo.baseAtrribute);
+        Compose();
+        set.SetHp(set.maxHp);
+        set.SetMp(set.GetAttribute(AttributesType.initMp));
+        set.shieldValue = info.buffProInfo.shieldValue = 0;
+        info.UpdateAtkSpeed();
+        SetCharState(CharState.None);
+        OnUpdateProperty();
+    }
+
+    void Compose()
+    {
+        var (info, set) = (entityInfo, entityInfo.baseAtrribute);
         foreach (var type in Composed)
         {
             float value = info.GetEntityAttribute(type);
             set.SetAttribute(type, BaseAttribute.IsWhole(type) ? MathUtils.round(value) : value);
             if (type is AttributesType.atk or AttributesType.ap or AttributesType.atkSpeed or AttributesType.maxHp) info.ChangeAttribute(type, set.GetAttribute(type));
         }
-        set.SetHp(set.maxHp);
-        set.SetMp(set.GetAttribute(AttributesType.initMp));
-        set.shieldValue = info.buffProInfo.shieldValue = 0;
-        info.UpdateAtkSpeed();
-        SetCharState(CharState.None);
+    }
+
+    /// <summary>What it wears has changed, or its stars. Who fights stays as hurt as he was, or taking gear off and on would heal him.</summary>
+    public void UpateEntityInfo()
+    {
+        entityInfo.equipNode?.Show(entityInfo.inWarEquipInfo.GetEquipList());
+        if (entityInfo.entityCtrlState != EntityCtrlState.War)
+        {
+            ResetBaseProperty();
+            return;
+        }
+        var set = entityInfo.baseAtrribute;
+        float health = set.hp / Math.Max(1, set.maxHp);
+        Compose();
+        set.SetHp(MathUtils.round(health * set.maxHp));
+        entityInfo.UpdateAtkSpeed();
         OnUpdateProperty();
     }
 

@@ -2,15 +2,74 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The pieces that a unit wears in a fight. Nobody wears any yet.</summary>
+/// <summary>
+/// The pieces that a unit wears in a fight, three at most, and what they add up to. They are worn in the order of their level:
+/// of two that raise the same attribute the last one counts, and that is the better one.
+/// </summary>
 public sealed class EntityEquipInfo(EntityInfo owner)
 {
+    public const int Places = 3;
+
+    /// <summary>What a piece's line does.</summary>
+    enum LineType { Attribute = 1, Buff = 2, Coins = 3 }
+
+    EquipInfo[] worn = [];
+    readonly Dictionary<BuffCondition, List<int>> buffDic = [];
+
     /// <summary>What all pieces add up to.</summary>
     public readonly BaseAttribute baseAtrribute = new();
 
-    /// <summary>The buffs that the pieces' lines have for a moment.</summary>
-    public IReadOnlyList<int> GetBuffs(BuffCondition condition) => [];
+    /// <summary>Coins that they earn with each round.</summary>
+    public int rewardCount { get; private set; }
 
-    /// <summary>Has the wearer's strength worked out anew.</summary>
-    public void RefreshProperty() => EventManager.Dispatch(EventName.UpdateEntityInfo, owner.id);
+    public IReadOnlyList<EquipInfo> GetEquipList() => worn;
+
+    /// <summary>The buffs that the pieces' lines have for a moment.</summary>
+    public IReadOnlyList<int> GetBuffs(BuffCondition condition) => buffDic.TryGetValue(condition, out var ids) ? ids : [];
+
+    /// <summary>Whether no place is left for a piece, and nothing that it could merge with.</summary>
+    public bool IsAllWearEquip(EquipInfo piece) => worn.Length >= Places && !worn.Any(piece.IsLike);
+
+    /// <summary>Has the unit wear these pieces, and no others. Its strength is worked out anew.</summary>
+    public void Wear(IEnumerable<EquipInfo> pieces)
+    {
+        EquipInfo[] before = worn;
+        worn = [.. pieces.OrderBy(piece => piece.info?.level)];
+        if (before.Length + worn.Length == 0) return;
+        CountEquipProperty();
+        EventManager.Dispatch(EventName.UpdateEntityInfo, owner.id);
+    }
+
+    public void AddEquip(EquipInfo piece) => Wear([.. worn, piece]);
+
+    public void RemoveEquip(EquipInfo piece) => Wear(worn.Except([piece]));
+
+    void CountEquipProperty()
+    {
+        baseAtrribute.OnClear();
+        buffDic.Clear();
+        rewardCount = 0;
+        foreach (var piece in worn)
+            if (piece.info is { } row) baseAtrribute.SetAttribute((AttributesType)row.props.At(0), row.props.At(1) * ConstConfig.oneTenThousandth);
+        foreach (int line in worn.SelectMany(piece => piece.equipSkillIds))
+            if (equip_skill.Get(line) is { } row) Count(row);
+    }
+
+    void Count(equip_skill line)
+    {
+        int first = line.parameter.At(0), second = line.parameter.At(1);
+        switch ((LineType)line.type)
+        {
+            case LineType.Attribute:
+                var type = (AttributesType)first;
+                baseAtrribute.SetAttribute(type, baseAtrribute.GetAttribute(type) + (line.format == (int)FormatType.ratio ? second * ConstConfig.oneTenThousandth : second));
+                break;
+            case LineType.Buff when buff.Get(first) is { } row:
+                var moment = (BuffCondition)row.buff_condition;
+                if (!buffDic.TryGetValue(moment, out var ids)) buffDic[moment] = ids = [];
+                ids.Add(row.id);
+                break;
+            case LineType.Coins: rewardCount += second; break;
+        }
+    }
 }

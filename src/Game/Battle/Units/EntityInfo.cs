@@ -120,8 +120,7 @@ public sealed partial class EntityInfo
     /// <summary>Tiles on which its range is lit.</summary>
     public readonly List<int> showGridList = [];
 
-    /// <summary>Gear that a monster carries and drops.</summary>
-    public readonly List<int> dropEquips = [];
+    /// <summary>The gear that it wears in this fight.</summary>
     public readonly EntityEquipInfo inWarEquipInfo;
 
     /// <summary>What it has dealt, healed and taken in this fight.</summary>

@@ -66,7 +66,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         alive.Add(unit);
         unit.createModelRes(landId, CombineAreaType.War, ModelDir.left, isShowAni: offset == default);
         if (offset != default && unit.entityInfo.entityGo is { } node) node.Position += offset;
-        unit.entityInfo.dropEquips.AddRange(GetRandomEquip(equipLv, equipCount));
+        if (equipCount > 0) unit.entityInfo.inWarEquipInfo.Wear(GetRandomEquip(equipLv, equipCount));
         if (row.type == Boss && Fight.Current.Referee.CheckEndRound())
         {
             EventManager.Dispatch(EventName.ShowBossHp, unit);
@@ -76,15 +76,14 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     }
 
     /// <summary>Different pieces of a level, at most as many as can be worn.</summary>
-    static IEnumerable<int> GetRandomEquip(int level, int count)
+    static IEnumerable<EquipInfo> GetRandomEquip(int level, int count)
     {
-        const int Slots = 3;
-        var pieces = equip.All.Where(row => row.level == level).Select(row => row.id).ToArray();
-        for (int i = 0; i < Math.Min(Math.Min(count, Slots), pieces.Length); i++)
+        var pieces = equip.All.Where(row => row.level == level).Select(row => item.Get(row.id)).OfType<item>().ToArray();
+        for (int i = 0; i < Math.Min(Math.Min(count, EntityEquipInfo.Places), pieces.Length); i++)
         {
             int drawn = Fight.Current.Chance.Range(i, pieces.Length);
             (pieces[i], pieces[drawn]) = (pieces[drawn], pieces[i]);
-            yield return pieces[i];
+            yield return new EquipInfo(pieces[i], []);
         }
     }
 

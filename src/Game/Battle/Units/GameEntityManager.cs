@@ -24,7 +24,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         On(EventName.UpdateShield, unit => unit.OnUpdateShieldAndHp());
         On(EventName.UpdateEntityInfo, unit =>
         {
-            unit.ResetBaseProperty();
+            unit.UpateEntityInfo();
             EventManager.Dispatch(EventName.UpdateEntityUIInfo, 0);
         });
         EventManager.AddListener(EventName.EntityAnimationFinish, done => OnAnimationFinish((SpineStateEvent)done!));

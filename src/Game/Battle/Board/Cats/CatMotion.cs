@@ -6,20 +6,12 @@ namespace Starstack.Game;
 /// <summary>How a cat answers the player's hand: it hangs on the finger, lands, flies home, and merges. Where it counts as standing is settled before it sets out.</summary>
 static class CatMotion
 {
-    /// <summary>How far two cats run back before they meet, and how long each half of that takes.</summary>
-    const float Aside = 1.2f, Hop = 0.25f;
-
-    const float Held = 1.15f, Grip = 0.1f, Flight = 0.2f;
-
     /// <summary>The finger takes it up.</summary>
     public static void Lift(Entity cat)
     {
-        if (cat.entityInfo.entityGo is not { } node) return;
-        node.KillTweens(complete: true);
+        cat.entityInfo.entityGo?.Lift();
         cat.SetBarNode(false);
         cat.SetOrder(WorldVisual.AboveScreens);
-        node.ScaleTo(Held, Grip).Ease(Ease.OutBack);
-        node.TurnTo(ConstConfig.selectCatAngle, Grip);
     }
 
     /// <summary>Puts it on a tile, and shows how it gets there from where it is.</summary>
@@ -38,17 +30,11 @@ static class CatMotion
         if (cat.entityInfo.entityGo is not { } node) return;
         node.KillTweens();
         cat.ResetPos();
-        (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
         ShowBar(cat);
-        if (!Fight.Current.Picture.Seen || Vector3.Distance(from, node.Position) is var way && way < 0.01f)
-        {
-            cat.SetOrder();
-            return;
-        }
-        var home = node.Position;
-        node.Position = from;
+        cat.SetOrder();
+        if (node.FlyFrom(from) is not { } flight) return;
         cat.SetOrder(GameGlobalVar.dragRenderSort);
-        node.MoveTo(home, Math.Min(Flight, 0.06f + way * 0.03f)).Ease(Ease.OutCubic).OnDone(() =>
+        flight.OnDone(() =>
         {
             cat.SetOrder();
             Spring(cat, 0.15f);
@@ -58,30 +44,20 @@ static class CatMotion
     /// <summary>Two cats run back from each other and into one, on the tile of the one who stays.</summary>
     public static void Meet(Entity staying, Entity merged, Action done)
     {
-        bool isFar = Vector3.Distance(staying.At, merged.At) > Aside;
-        Run(merged, 1);
-        Run(staying, -1)?.OnDone(() =>
+        if (staying.entityInfo.entityGo is not { } node || merged.entityInfo.entityGo is not { } other) return;
+        foreach (var cat in (ReadOnlySpan<Entity>)[staying, merged])
+        {
+            Hold(cat, true);
+            cat.SetBarNode(false);
+            cat.SetOrder(GameGlobalVar.dragRenderSort);
+        }
+        CarryMotion.Meet(node, other, staying.entityInfo.position).OnDone(() =>
         {
             Hold(staying, false);
             staying.SetOrder();
             ShowBar(staying);
             done();
         });
-
-        Tween? Run(Entity cat, int side)
-        {
-            if (cat.entityInfo.entityGo is not { } node) return null;
-            node.KillTweens();
-            Hold(cat, true);
-            cat.SetBarNode(false);
-            cat.SetOrder(GameGlobalVar.dragRenderSort);
-            node.TurnTo(0, Grip);
-            node.ScaleTo(1, Grip);
-            var land = staying.entityInfo.position;
-            var run = node.Stage.Tweens.Sequence(node);
-            if (isFar) run.Append(node.MoveTo(land, Flight));
-            return run.Append(node.MoveTo(land + new Vector3(side * Aside, 0, 0), Hop)).Append(node.MoveTo(land, Hop).Ease(Ease.InQuad));
-        }
     }
 
     static void ShowBar(Entity cat) => cat.SetBarNode(cat.entityInfo.areaType != CombineAreaType.Combine);

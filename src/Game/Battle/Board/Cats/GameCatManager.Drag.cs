@@ -39,7 +39,7 @@ public sealed partial class GameCatManager
         if (GetByLandIdCat(landId) is { } other) return other != cat && IsFree(other);
         return AreaManager.instance.getLandAreaTile(landId)?.areaType switch
         {
-            CombineAreaType.Combine => true,
+            CombineAreaType.Combine => !GameEquipManager.instance.IsUseCombineLandId(landId),
             CombineAreaType.Ready => !CheckCatInWarArea(landId) && MapManager.Map.CheckReachable(landId, cat.entityInfo.id),
             _ => false,
         };

@@ -132,6 +132,7 @@ public sealed partial class GameCatManager
             cat.SetModelAtive(true);
             cat.SetModelAnimationState(ModelState.Idle, isSkipAll: true);
             cat.ShowEnterSceneEffect(landId);
+            if (info.inWarEquipInfo.rewardCount is > 0 and var coins) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
         }
         UpdateLinkCat();
         FindMatchEntity(true);

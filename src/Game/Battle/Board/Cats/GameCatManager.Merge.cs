@@ -120,6 +120,7 @@ public sealed partial class GameCatManager
         int stars = chance > 0 && Fight.Current.Chance.Next() < chance ? 2 : 1;
         staying.UpLevel(Math.Min(stars, GameGlobalVar.instance.catMergeMaxLevel - staying.entityInfo.baseAtrribute.starLv));
         staying.ClearLink();
+        GameEquipManager.instance.Join(staying, merged);
         RemoveEntity(merged);
         CatMotion.Pop(staying);
         EventManager.Dispatch(EventName.UpdateEntityInfo, staying.entityInfo.id);
@@ -139,5 +140,6 @@ public sealed partial class GameCatManager
     void Settle()
     {
         foreach (var cat in _entities.ToArray()) cat.entityInfo.entityGo?.KillTweens(complete: true);
+        GameEquipManager.instance.Settle();
     }
 }

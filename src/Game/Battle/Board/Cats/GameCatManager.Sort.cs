@@ -21,7 +21,7 @@ public sealed partial class GameCatManager
             Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.ForEach(cat => cat.ShowChangeAttribute()));
             EventManager.Dispatch(EventName.completeGuide, MergedCats);
         }
-        OnSortCatEntity();
+        OnSortCatEntity(AreaManager.instance.GetCombinePosList().Where(place => !GameEquipManager.instance.IsUseCombineLandId(place)));
         FindMatchEntity(true);
         EventManager.Dispatch(EventName.lvlPropertyChange, 0);
     }
@@ -44,21 +44,22 @@ public sealed partial class GameCatManager
     void OnSortCat()
     {
         Settle();
-        OnSortCatEntity();
+        OnSortCatEntity(AreaManager.instance.GetCombinePosList());
         FindMatchEntity(true);
+        // What has lain in their way makes room.
+        GameEquipManager.instance.OnSortEquip();
     }
 
-    /// <summary>Moves the cats on the shelf together: the hero with the most cats first, or of those with equally many the one with the highest star; each hero's by their stars.</summary>
-    void OnSortCatEntity()
+    /// <summary>Moves the cats on the shelf together, from its first place on: the hero with the most cats first, or of those with equally many the one with the highest star; each hero's by their stars.</summary>
+    void OnSortCatEntity(IEnumerable<int> places)
     {
         static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
         var sorted = _entities.Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).GroupBy(cat => cat.entityInfo.resConfigId)
             .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(Stars)).SelectMany(kind => kind.OrderByDescending(Stars)).ToArray();
-        var places = AreaManager.instance.GetCombinePosList();
-        for (int i = 0; i < sorted.Length; i++)
+        foreach (var (cat, place) in sorted.Zip(places))
         {
-            CatMotion.MoveTo(sorted[i], places[i]);
-            SaveCacheCat(sorted[i]);
+            CatMotion.MoveTo(cat, place);
+            SaveCacheCat(cat);
         }
     }
 }

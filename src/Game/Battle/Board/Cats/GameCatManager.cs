@@ -115,6 +115,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         ForgetMatches(cat);
         if (leaving == cat) leaving = null;
         camps.Clear();
+        GameEquipManager.instance.GetOffEquip(cat);
         if (_catInWarAreaList.Remove(cat)) EventManager.Dispatch(EventName.lvlPropertyChange, 0);
         cat.OnDestroy(false);
         MapManager.Map.UnLockMapTile(info.landId, info.id);
@@ -126,10 +127,14 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         cat.OnDie();
     }
 
-    /// <summary>The level is left: all cats go, and those who wait for a place.</summary>
+    /// <summary>The level is left: all cats go with what they wear, and those who wait for a place.</summary>
     public override void Dispose()
     {
-        foreach (var cat in _entities.ToArray()) RemoveEntity(cat);
+        foreach (var cat in _entities.ToArray())
+        {
+            cat.entityInfo.inWarEquipInfo.Wear([]);
+            RemoveEntity(cat);
+        }
         ForgetWaiting();
     }
 }

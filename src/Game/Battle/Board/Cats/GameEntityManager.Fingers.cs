@@ -3,13 +3,14 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>What the player's finger does on the board: it presses units, and carries cats.</summary>
+/// <summary>What the player's finger does on the board: it presses units, and carries cats and gear.</summary>
 public sealed partial class GameEntityManager
 {
     /// <summary>How far below the finger something is still touched.</summary>
     const float Reach = 0.2f;
 
-    readonly SpriteBaseInput hand = new();
+    readonly SpriteBaseInput cats = new();
+    readonly EquipDragLogic gear = new();
 
     static GameGlobalVar State => GameGlobalVar.instance;
 
@@ -17,9 +18,9 @@ public sealed partial class GameEntityManager
     {
         var input = InputEventManager.Instance;
         input.onFinger1EnterEvent += OnFinger1EnterEvent;
-        input.onFingerDragEvent += hand.OnFingerDragEvent;
+        input.onFingerDragEvent += OnFingerDragEvent;
         // A slow finger moves, too.
-        input.onFinger1StationaryEvent += hand.OnFingerDragEvent;
+        input.onFinger1StationaryEvent += OnFingerDragEvent;
         input.onFinger1EndEvent += OnFingerEndEvent;
         EventManager.AddListener(EventName.UIStartFight, _ => LetGo());
     }
@@ -27,7 +28,8 @@ public sealed partial class GameEntityManager
     /// <summary>The player's hand is empty, and nothing is selected.</summary>
     void LetGo()
     {
-        hand.Cancel();
+        cats.Cancel();
+        gear.Cancel();
         EntityControlLogic.instance.ClearSelect();
     }
 
@@ -35,17 +37,31 @@ public sealed partial class GameEntityManager
     {
         if (State.isSelectEntityInvalid) return;
         EntityControlLogic.instance.ClearSelect();
-        var touched = UIUtils.IsClickUILayer() ? null
-            : Physic.RayCast(CameraManager.Instance.GetMainCamera().ScreenToWorld(pointer), 1 << ObjectLayers.Units, -Vector2.UnitY, Reach);
-        State.isDragHero = touched != null;
-        if (touched == null) return;
+        State.isDragHero = false;
+        if (UIUtils.IsClickUILayer()) return;
+        GameHelp.CloseEquipmentTips();
+        const int Touchable = 1 << ObjectLayers.Units | 1 << ObjectLayers.Equipment;
+        if (Physic.RayCast(CameraManager.Instance.GetMainCamera().ScreenToWorld(pointer), Touchable, -Vector2.UnitY, Reach) is not { } touched) return;
+        State.isDragHero = true;
+        if (touched.Get<EquipNode>() is { } piece)
+        {
+            gear.OnFingerEnterEvent(piece, pointer);
+            return;
+        }
         EntityControlLogic.instance.SelectEntity(touched);
-        if (State.selectEntity is { entityInfo.type: ObjectType.hero } cat) hand.OnFinger1EnterEvent(cat, pointer);
+        if (State.selectEntity is { entityInfo.type: ObjectType.hero } cat) cats.OnFingerEnterEvent(cat, pointer);
+    }
+
+    void OnFingerDragEvent(Vector3 pointer)
+    {
+        cats.OnFingerDragEvent(pointer);
+        gear.OnFingerDragEvent(pointer);
     }
 
     void OnFingerEndEvent(Vector3 pointer)
     {
-        hand.OnFingerEndEvent(pointer);
+        cats.OnFingerEndEvent(pointer);
+        gear.OnFingerEndEvent(pointer);
         if (State is { isDragHero: true, selectEntity: { entityInfo.type: ObjectType.enemy } monster }) SpriteBaseInput.ShowHeroPro(monster);
         State.isDragHero = false;
     }

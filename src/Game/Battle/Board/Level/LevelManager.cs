@@ -171,6 +171,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         GameEntityManager.instance.OnClearEntity();
         EffectManager.instance.OnClear();
         GameCatManager.instance.Dispose();
+        GameEquipManager.instance.Dispose();
         GameEnemyManager.instance.OnClearEntity();
     }
 

@@ -28,6 +28,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
         const float Size = 0.55f;
         var info = monster.entityInfo;
         State.currentLevelKillEntitys.Add(info.charResource.id);
+        GameEquipManager.instance.GetOffEquip(monster);
         if (State.levelType == LevelType.level) ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
     }
 }

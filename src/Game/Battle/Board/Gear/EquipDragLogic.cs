@@ -1,0 +1,52 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The player's hand on a piece of gear.</summary>
+public sealed class EquipDragLogic : Hand<EquipNode>
+{
+    static GameEquipManager Gear => GameEquipManager.instance;
+
+    protected override SceneObject? NodeOf(EquipNode piece) => piece.Object.Alive() ? piece.Object : null;
+    protected override bool IsFree(EquipNode piece) => !piece.isCombineing;
+    protected override bool HasLike(EquipNode piece) => Gear.HasLike(piece);
+
+    protected override void OnPressed(EquipNode piece) => Gear.ShowSameTypeCombineTips(piece, true);
+    protected override void OnDoublePressed(EquipNode piece) => Gear.TwoClickAutoCombine(piece);
+
+    protected override void Tell(EquipNode piece)
+    {
+        GameSound.PlaySound("1002");
+        GameUIManager.Open(UIModule.WeapenAllTipsPannel, piece.equipInfo);
+    }
+
+    protected override void Lift(EquipNode piece) => piece.Lift();
+
+    protected override void OnCarried(EquipNode piece, Vector2 pointer) =>
+        AreaManager.instance.ShowLandSelectTips(CatBelow(piece)?.entityInfo.landId ?? LandBelow(piece), true);
+
+    protected override void OnLetGo(EquipNode piece)
+    {
+        Gear.ShowSameTypeCombineTips(piece, false);
+        AreaManager.instance.ShowLandSelectTips(-1, false);
+    }
+
+    protected override void Drop(EquipNode piece, Vector2 pointer)
+    {
+        if (CatBelow(piece) is { } cat) Gear.OnGive(piece, cat);
+        else Gear.OnCombineEquip(piece, LandBelow(piece));
+    }
+
+    protected override void GoHome(EquipNode piece)
+    {
+        if (piece.Object.Alive()) piece.GoHome();
+    }
+
+    static int LandBelow(EquipNode piece) => GameHelp.GetFindLandId(piece.Object.Position);
+
+    /// <summary>Who would get the piece: the cat whose figure it hangs over, wherever his feet are.</summary>
+    static Entity? CatBelow(EquipNode piece) =>
+        GameHelp.GetTargetEntity(Physic.RayCast(piece.Object.Position, 1 << ObjectLayers.Units, default, 0)?.Get<EntityNodeInfo>()?.id ?? -1)
+            is { entityInfo: { type: ObjectType.hero, campType: CampType.Player } } cat ? cat : null;
+}

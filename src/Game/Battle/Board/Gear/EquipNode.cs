@@ -1,0 +1,77 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A piece on the shelf, as one sees it.</summary>
+public sealed class EquipNode : Component
+{
+    /// <summary>How fast its light beats while its like is carried over the shelf.</summary>
+    const float Beating = 0.4f;
+
+    public WorldSprite icon = null!, iconBg = null!;
+    public BreathingEffect light = null!;
+
+    public EquipInfo equipInfo { get; private set; } = null!;
+
+    /// <summary>It merges, or flies to who will wear it: nobody else has a part in it.</summary>
+    public bool isCombineing;
+
+    /// <summary>It is new on the shelf, and pops up in its place.</summary>
+    public void Appear(EquipInfo piece)
+    {
+        equipInfo = piece;
+        UpdateIcon();
+        Object.Active = true;
+        Object.LocalPosition = AreaManager.instance.GetLandTilePosition(piece.landId);
+        SetOrder();
+        if (!Fight.Current.Picture.Seen) return;
+        Object.LocalScale = new Vector3(0.3f);
+        Object.ScaleTo(1, 0.35).Ease(Ease.OutBack);
+    }
+
+    public void UpdateIcon()
+    {
+        icon.Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + equipInfo.itemInfo.icon);
+        iconBg.Object.Active = equipInfo.info?.shadow_res is { Length: > 0 };
+        if (iconBg.Object.Active) iconBg.Sprite = ResManager.Instance.LoadSprite(equipInfo.info!.shadow_res);
+    }
+
+    /// <summary>It flies back to its place.</summary>
+    public void GoHome()
+    {
+        var from = Object.Position;
+        Object.KillTweens();
+        Object.LocalPosition = AreaManager.instance.GetLandTilePosition(equipInfo.landId);
+        SetOrder();
+        if (Object.FlyFrom(from) is not { } flight) return;
+        SetOrder(GameGlobalVar.dragRenderSort);
+        flight.OnDone(SetOrder);
+    }
+
+    public void SetOrder() => SetOrder(GameHelp.GetOrder(equipInfo.landId));
+
+    public void SetOrder(int order) => (iconBg.Order, icon.Order) = (order, order + 1);
+
+    /// <summary>The finger takes it up.</summary>
+    public void Lift()
+    {
+        Object.Lift();
+        SetOrder(WorldVisual.AboveScreens);
+    }
+
+    /// <summary>Lights it up while there is another one like it.</summary>
+    public void ShowLike(bool shown)
+    {
+        if (light.Object.Active == shown) return;
+        light.Object.Active = shown;
+        if (shown) light.OnRun();
+    }
+
+    /// <summary>Its like hangs on the finger: its light beats faster.</summary>
+    public void Beckon(bool on)
+    {
+        light.speedMultiple = on ? Beating : 1;
+        if (light.Live) light.OnRun();
+    }
+}

@@ -1,0 +1,79 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What becomes of a piece that the player moves over the shelf: it goes to another place, changes places with somebody, or merges.</summary>
+public sealed partial class GameEquipManager
+{
+    const int MergeGear = 2007;
+
+    /// <summary>The lesson about merging gear has the player do nothing else with it.</summary>
+    static bool IsHeld => guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id == MergeGear;
+
+    /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
+    static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.IsLike(other.equipInfo);
+
+    public bool HasLike(EquipNode piece) => FindLike(piece) != null;
+
+    EquipNode? FindLike(EquipNode piece) => _combineEquipDic.Values.FirstOrDefault(other => CheckEquipEqual(piece, other));
+
+    /// <summary>Lights up what could merge.</summary>
+    void FindMatchEquip()
+    {
+        foreach (var piece in _combineEquipDic.Values) piece.ShowLike(HasLike(piece));
+    }
+
+    /// <summary>Marks everything that could take up the piece in the player's hand.</summary>
+    public void ShowSameTypeCombineTips(EquipNode held, bool on)
+    {
+        foreach (var piece in _combineEquipDic.Values) piece.Beckon(on && CheckEquipEqual(held, piece));
+    }
+
+    /// <summary>A piece was pressed twice: it flies into its like.</summary>
+    public void TwoClickAutoCombine(EquipNode piece)
+    {
+        if (FindLike(piece) is { } like) OnEquipUpgradeLvl(like, piece);
+    }
+
+    /// <summary>Lets a piece go over a place of the shelf, or somewhere else.</summary>
+    public void OnCombineEquip(EquipNode piece, int landId)
+    {
+        GameSound.PlaySound("1001");
+        if (_combineEquipDic.TryGetValue(landId, out var other) && other != piece)
+        {
+            if (CheckEquipEqual(piece, other)) OnEquipUpgradeLvl(other, piece);
+            else if (other.isCombineing) piece.GoHome();
+            else
+            {
+                int from = piece.equipInfo.landId;
+                Put(piece, landId);
+                Put(other, from);
+            }
+        }
+        else if (other == null && !IsHeld && AreaManager.instance.IsCombineAreaLand(landId))
+        {
+            Free(piece.equipInfo.landId);
+            Put(piece, landId);
+        }
+        else piece.GoHome();
+    }
+
+    /// <summary>Has two pieces run into each other at the place of the one that stays.</summary>
+    void OnEquipUpgradeLvl(EquipNode staying, EquipNode merged)
+    {
+        staying.isCombineing = merged.isCombineing = true;
+        foreach (var piece in (ReadOnlySpan<EquipNode>)[staying, merged]) piece.SetOrder(GameGlobalVar.dragRenderSort);
+        FindMatchEquip();
+        var place = AreaManager.instance.getLandAreaTile(staying.equipInfo.landId)!.landGo.Position;
+        CarryMotion.Meet(staying.Object, merged.Object, place).OnDone(() =>
+        {
+            GameEntityManager.instance.ShowEntityCallEffect(place);
+            staying.isCombineing = false;
+            staying.equipInfo.Merge(merged.equipInfo);
+            staying.UpdateIcon();
+            staying.SetOrder();
+            RemoveEquip(merged);
+            EventManager.Dispatch(EventName.completeGuide, MergeGear);
+        });
+    }
+}

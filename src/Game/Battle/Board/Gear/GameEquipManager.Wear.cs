@@ -1,0 +1,125 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How gear is put on, and where it goes when it is taken off.</summary>
+public sealed partial class GameEquipManager
+{
+    /// <summary>Not worn: it gives a cat some stars.</summary>
+    const int GivesStars = 52;
+
+    const int WearsEnough = 203336, HasEnoughStars = 2105, WoreGear = 2006;
+
+    /// <summary>Lets a piece go over a cat.</summary>
+    public void OnGive(EquipNode piece, Entity cat)
+    {
+        var gear = piece.equipInfo;
+        if (IsHeld) piece.GoHome();
+        else if (gear.itemInfo.use_effect == GivesStars) GiveStars(piece, cat);
+        else if (gear.info == null) piece.GoHome();
+        else if (cat.entityInfo.inWarEquipInfo.IsAllWearEquip(gear)) Refuse(piece, LangageContent.GetLangage(WearsEnough));
+        else FlyTo(cat, piece);
+    }
+
+    static void Refuse(EquipNode piece, string why)
+    {
+        piece.GoHome();
+        GameHelp.ShowTip(why);
+    }
+
+    void GiveStars(EquipNode piece, Entity cat)
+    {
+        var gift = piece.equipInfo.itemInfo;
+        int stars = cat.entityInfo.baseAtrribute.starLv, most = gift.conditon_parameter.At(1);
+        if (stars < gift.conditon_parameter.At(0) || stars > most)
+        {
+            Refuse(piece, LangageContent.GetLangage(HasEnoughStars).FormatWith(most));
+            return;
+        }
+        RemoveEquip(piece);
+        cat.UpLevel(gift.effect_parameter.At(0, 0));
+        cat.ShowChangeAttribute();
+    }
+
+    void FlyTo(Entity cat, EquipNode piece)
+    {
+        const double Flight = 0.6, Shrinking = 0.55, Seeing = 1;
+        var node = piece.Object;
+        GameSound.PlaySound("3003");
+        piece.isCombineing = true;
+        piece.SetOrder(GameGlobalVar.maxSort);
+        FindMatchEquip();
+        node.KillTweens();
+        node.LocalAngle = 0;
+        node.ScaleTo(0.5f, Shrinking);
+        node.MoveTo(cat.entityInfo.equipNode?.Object.Position ?? cat.At, Flight).OnDone(() => PutOn(cat, piece));
+        Fight.Current.After(Seeing, () => EventManager.Dispatch(EventName.completeGuide, WoreGear));
+    }
+
+    /// <summary>A piece has reached who will wear it. Meanwhile he may have left, or have got another one in its place.</summary>
+    void PutOn(Entity cat, EquipNode piece)
+    {
+        piece.isCombineing = false;
+        if (cat.entityInfo.isDestroy || cat.entityInfo.inWarEquipInfo.IsAllWearEquip(piece.equipInfo))
+        {
+            piece.GoHome();
+            FindMatchEquip();
+            return;
+        }
+        RemoveEquip(piece);
+        RestEquip(cat, [.. cat.entityInfo.inWarEquipInfo.GetEquipList(), piece.equipInfo]);
+        cat.ShowChangeAttribute();
+    }
+
+    /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; what is left over lies on the shelf again.</summary>
+    public void RestEquip(Entity cat, IEnumerable<EquipInfo> pieces)
+    {
+        List<EquipInfo> all = [.. pieces];
+        while (all.SelectMany(piece => all.Where(piece.IsLike), (piece, like) => (piece, like)).FirstOrDefault() is ({ } piece, { } like))
+        {
+            piece.Merge(like);
+            all.Remove(like);
+        }
+        var best = all.OrderByDescending(piece => piece.info?.level).ToArray();
+        cat.entityInfo.inWarEquipInfo.Wear(best.Take(EntityEquipInfo.Places));
+        foreach (var left in best.Skip(EntityEquipInfo.Places)) Return(left);
+        Fight.Current.Cats.SaveCacheCat(cat);
+    }
+
+    /// <summary>Two cats become one, who takes over what both wear.</summary>
+    public void Join(Entity staying, Entity merged)
+    {
+        if (merged.entityInfo.inWarEquipInfo.GetEquipList() is not { Count: > 0 } gear) return;
+        merged.entityInfo.inWarEquipInfo.Wear([]);
+        RestEquip(staying, [.. staying.entityInfo.inWarEquipInfo.GetEquipList(), .. gear]);
+    }
+
+    void Return(EquipInfo piece) => AddEquip(piece.itemInfo.id, piece.equipSkillIds);
+
+    /// <summary>The player takes a piece off a cat.</summary>
+    public void OnTakeOffEquip(Entity cat, EquipInfo piece)
+    {
+        if (!cat.entityInfo.inWarEquipInfo.GetEquipList().Contains(piece)) return;
+        cat.entityInfo.inWarEquipInfo.RemoveEquip(piece);
+        Fight.Current.Cats.SaveCacheCat(cat);
+        Return(piece);
+        EventManager.Dispatch(EventName.UpdataFireWeapen);
+    }
+
+    /// <summary>A unit leaves the board, and all that it wears the unit. What a monster wore is new to the player, and also drops where it has fallen.</summary>
+    public void GetOffEquip(Entity unit)
+    {
+        const float Size = 0.5f;
+        var info = unit.entityInfo;
+        if (info.inWarEquipInfo.GetEquipList() is not { Count: > 0 } worn) return;
+        info.inWarEquipInfo.Wear([]);
+        foreach (var piece in worn)
+            if (info.type == ObjectType.hero) Return(piece);
+            else
+            {
+                AddEquip(piece.itemInfo.id);
+                ItemDropManager.instance.AddItemDrop(info.position, 1, piece.itemInfo.id, DropItemType.equip, Size);
+            }
+    }
+}

@@ -1,0 +1,131 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The gear of the fight that nobody wears. It lies on the shelf beside the cats, who fill it from the left; what finds no place
+/// there waits for one. This file tells how pieces come and go, the others how they merge, are put on and are taken off.
+/// </summary>
+public sealed partial class GameEquipManager : Singleton<GameEquipManager>
+{
+    /// <summary>Such things aren't kept: they do at once what they are for.</summary>
+    const int UsedAtOnce = 11;
+
+    /// <summary>One of them raises a cat. Whatever covers the board makes room first, so that the player sees whom.</summary>
+    const int RaisesACat = 53;
+    const double MakingRoom = 0.3;
+
+    /// <summary>The pieces by their places on the shelf, in the order in which they came there.</summary>
+    readonly OrderedDictionary<int, EquipNode> _combineEquipDic = [];
+
+    /// <summary>Rows of things that wait for a free place.</summary>
+    readonly Queue<int> _cacheEquipList = [];
+
+    // Cats hear of a free place first.
+    public override void Init() => EventManager.AddListener(EventName.OnCombineHasEmpty, _ => OnRunNotInitEquip());
+
+    /// <summary>What lies on the shelf, and what waits for a place; nobody may change the lists.</summary>
+    public IReadOnlyCollection<EquipNode> GetCombineEquips() => _combineEquipDic.Values;
+    public IReadOnlyCollection<int> GetWaiting() => _cacheEquipList;
+
+    /// <summary>Whether a piece lies on a place of the shelf.</summary>
+    public bool IsUseCombineLandId(int landId) => _combineEquipDic.ContainsKey(landId);
+
+    /// <summary>The player has got a thing.</summary>
+    /// <param name="equipSkills">The lines that it has; without them it rolls its own. What has to wait for a place does so in any case.</param>
+    public void AddEquip(int resId, IReadOnlyList<int>? equipSkills = null)
+    {
+        if (item.Get(resId) is not { } row) GameLog.Log($"===装备不存在==:{resId}");
+        else if (row.use_conditon == UsedAtOnce) Use(row);
+        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is var landId && landId == -1) _cacheEquipList.Enqueue(resId);
+        else ResumeEquip(landId, resId, equipSkills ?? SkillHelp.RollEquipSkill(resId));
+    }
+
+    static void Use(item row)
+    {
+        if (row.use_effect != RaisesACat)
+        {
+            GamePropsManager.instance.UseProps(row.id);
+            return;
+        }
+        EventManager.Dispatch(EventName.DecreaseFirePanel);
+        Fight.Current.After(MakingRoom, () => GamePropsManager.instance.UseProps(row.id));
+    }
+
+    /// <summary>Lays a piece on a free place of the shelf.</summary>
+    public void ResumeEquip(int landId, int itemId, IReadOnlyList<int> equipSkills)
+    {
+        if (item.Get(itemId) is not { } row || LevelResCache.instance.GetResGo(ConstConfig.equipNodeName)?.Copy(GameGlobalVar.instance.EquipNode).Get<EquipNode>() is not { } piece)
+        {
+            GameLog.Log($"===装备不存在==:{itemId}");
+            AreaManager.instance.AddComBineLandId(landId);
+            return;
+        }
+        Enter(piece, landId);
+        piece.Appear(new EquipInfo(row, equipSkills) { landId = landId });
+        FindMatchEquip();
+    }
+
+    /// <summary>Has a piece count on a place of the shelf, and fly there.</summary>
+    void Put(EquipNode piece, int landId)
+    {
+        Enter(piece, landId);
+        piece.equipInfo.landId = landId;
+        piece.GoHome();
+    }
+
+    void Enter(EquipNode piece, int landId)
+    {
+        _combineEquipDic[landId] = piece;
+        AreaManager.instance.RemoveComBineLandId(landId);
+    }
+
+    /// <summary>Frees a place of the shelf.</summary>
+    void Free(int landId)
+    {
+        if (_combineEquipDic.Remove(landId)) AreaManager.instance.AddComBineLandId(landId);
+    }
+
+    /// <summary>A piece has gone into another one, or somebody wears it.</summary>
+    void RemoveEquip(EquipNode piece)
+    {
+        Free(piece.equipInfo.landId);
+        piece.equipInfo.landId = -1;
+        piece.Object.Destroy();
+        FindMatchEquip();
+    }
+
+    void OnRunNotInitEquip()
+    {
+        while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out int waiting)) AddEquip(waiting);
+    }
+
+    /// <summary>Puts the shelf's gear in order, from the right: the family with the most pieces first, or of those with equally many the one with the highest level.</summary>
+    public void OnSortEquip()
+    {
+        Settle();
+        static int Level(EquipNode piece) => piece.equipInfo.info?.level ?? 0;
+        var sorted = _combineEquipDic.Values.GroupBy(piece => piece.equipInfo.info?.group ?? -piece.equipInfo.itemInfo.id)
+            .OrderByDescending(family => family.Count()).ThenByDescending(family => family.Max(Level)).SelectMany(family => family.OrderByDescending(Level)).ToArray();
+        bool HasCat(int landId) => Fight.Current.Cats.GetByLandIdCat(landId) != null;
+        foreach (int landId in _combineEquipDic.Keys.ToArray())
+            if (HasCat(landId)) _combineEquipDic.Remove(landId);
+            else Free(landId);
+        foreach (var (piece, landId) in sorted.Zip(AreaManager.instance.GetCombinePosList().Reverse().Where(place => !HasCat(place)))) Put(piece, landId);
+    }
+
+    /// <summary>What merges or flies to somebody has arrived: something begins that needs all in their places.</summary>
+    public void Settle()
+    {
+        foreach (var piece in _combineEquipDic.Values.ToArray()) piece.Object.KillTweens(complete: true);
+    }
+
+    /// <summary>The level is left, with all that nobody has put on.</summary>
+    public override void Dispose()
+    {
+        foreach (var piece in _combineEquipDic.Values) piece.Object.Destroy();
+        _combineEquipDic.Clear();
+        _cacheEquipList.Clear();
+    }
+}

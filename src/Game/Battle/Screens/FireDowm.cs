@@ -1,0 +1,20 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Tells about a piece of gear of the fight: the word "fight-gear" of the templates.</summary>
+public sealed class FireDowm : ScreenPart
+{
+    const int Level = 1521;
+
+    public void UpdaTeUI(EquipInfo piece)
+    {
+        var thing = piece.itemInfo;
+        Find<ItemCell>("head/icon").Show(thing.id);
+        SetText("head/nameText", GameHelp.GetItemName(thing.id));
+        SetActive("head/Bigbg", piece.info != null);
+        UIUtils.SetSprite(FindImage("head/Bigbg"), $"quality-tag-{thing.quality}");
+        SetText("head/Bigbg/levelText", $"{thing.level}{LangageContent.GetLangage(Level)}");
+        SetText("desText", piece.info is { } row ? SkillHelp.GetWeapenDes(piece.equipSkillIds, row).TrimEnd() : LangageContent.GetLangage(thing.des_langId));
+    }
+}

@@ -1,0 +1,253 @@
+using System.Numerics;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Gear of the fight: on the shelf, in the player's hand, and on those who wear it.</summary>
+public sealed class FightGearTests : IDisposable
+{
+    const int Ginger = 1101, Iron = 1202, Scout = 20011, Cookie = 92012, Tin = 92011, Yarn = 92013;
+    const int Sword = 91101, BetterSword = 91102, BestSword = 91103, Shield = 91201, Bell = 91301, Flask = 91401;
+
+    /// <summary>Lines that gear rolls: more critical hits, coins for each round, and a shield at the beginning.</summary>
+    const int Critical = 1, Coin = 2, StartShield = 4;
+
+    readonly BoardFixture board = new(seen: true);
+
+    public FightGearTests() => board.Fight.Arrange();
+
+    static GameCatManager Cats => GameCatManager.instance;
+    static GameEquipManager Gear => GameEquipManager.instance;
+    static int Coins => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+
+    public void Dispose()
+    {
+        Assert.Empty(board.Game.Complaints);
+        board.Dispose();
+    }
+
+    static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column, isExt: true);
+
+    static Entity Cat(int id, int row, int column, int star = 1) => Cats.CreateCat(Land(row, column), id, star, isShowAni: false)!;
+
+    static EquipInfo Piece(int id, params int[] lines) => new(item.Get(id)!, lines);
+
+    /// <summary>The shelf's places as one sees them: 0 to 6 above, 7 to 13 below.</summary>
+    static int[] Places => [.. AreaManager.instance.GetCombinePosList().OrderByDescending(land => At(land).Y).ThenBy(land => At(land).X)];
+
+    static string Shelf() => string.Join(" ", Gear.GetCombineEquips().Select(piece => (Place: Array.IndexOf(Places, piece.equipInfo.landId), piece.equipInfo.itemInfo.id)).Order().Select(piece => $"{piece.Place}:{piece.id}"));
+
+    static int[] Worn(Entity unit) => [.. unit.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => piece.itemInfo.id)];
+
+    static float Of(Entity unit, AttributesType type) => unit.entityInfo.GetEntityAttribute(type);
+
+    void Drag(Vector3 from, Vector3 to)
+    {
+        var input = board.Game.Stage.Input;
+        input.Press(GameHelp.WorldPointToScreenPoint(from));
+        board.Step();
+        input.Move(GameHelp.WorldPointToScreenPoint(to));
+        board.Step();
+        input.Release(input.Position);
+        board.Game.Run(1);
+    }
+
+    static Vector3 At(int land) => AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
+
+    static Vector3 Place(int place) => At(Places[place]);
+
+    /// <summary>Drags the first piece of a row onto a cat's head.</summary>
+    void Give(int id, Entity cat) => Drag(Gear.GetCombineEquips().First(piece => piece.equipInfo.itemInfo.id == id).Object.Position, cat.At + new Vector3(0, 0.4f, 0));
+
+    [Fact]
+    public void Pieces_fill_the_shelf_from_the_right_and_are_moved_changed_and_merged()
+    {
+        foreach (int id in (int[])[Sword, Sword, Shield]) Gear.AddEquip(id);
+        Assert.Equal($"6:{Sword} 12:{Shield} 13:{Sword}", Shelf());
+        Drag(Place(12), Place(0));
+        Drag(Place(0), Place(13));
+        Assert.Equal($"0:{Sword} 6:{Sword} 13:{Shield}", Shelf());
+        // Nowhere else can it lie.
+        foreach (var nowhere in (Vector3[])[At(Land(4, 3)), At(Land(11, 3)), new(0, -100, 0)]) Drag(Place(13), nowhere);
+        Assert.Equal($"0:{Sword} 6:{Sword} 13:{Shield}", Shelf());
+        Drag(Place(0), Place(6));
+        Assert.Equal($"6:{BetterSword} 13:{Shield}", Shelf());
+        Assert.Single(Gear.GetCombineEquips().Single(piece => piece.equipInfo.itemInfo.id == BetterSword).equipInfo.equipSkillIds);
+        Assert.Equal(12, AreaManager.instance.GetCombineEmptyPosCount());
+    }
+
+    [Fact]
+    public void Two_presses_merge_a_piece_and_those_of_the_highest_level_stay()
+    {
+        foreach (int id in (int[])[BetterSword, BetterSword, BestSword]) Gear.AddEquip(id, [Critical]);
+        void PressTwice(Vector3 at)
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                board.Game.Stage.Input.Press(GameHelp.WorldPointToScreenPoint(at));
+                board.Step();
+                board.Game.Stage.Input.Release(board.Game.Stage.Input.Position);
+                board.Step();
+            }
+            board.Game.Run(1);
+        }
+        PressTwice(Place(13));
+        Assert.Equal($"6:{BestSword} 12:{BestSword}", Shelf());
+        // It has the lines of both, and one that is new.
+        Assert.Equal([Critical, Critical], Gear.GetCombineEquips().First().equipInfo.equipSkillIds.Take(2));
+        Assert.Equal(3, Gear.GetCombineEquips().First().equipInfo.equipSkillIds.Count);
+        PressTwice(Place(6));
+        Assert.Equal($"6:{BestSword} 12:{BestSword}", Shelf());
+    }
+
+    [Fact]
+    public void Cats_and_gear_leave_each_other_their_places()
+    {
+        var cats = Enumerable.Range(0, 3).Select(place => Cats.CreateCat(Places[place], Iron, 1 + place, isShowAni: false)!).ToArray();
+        string Standing() => string.Join(" ", cats.Reverse().Select(cat => Array.IndexOf(Places, cat.entityInfo.landId)));
+        Gear.AddEquip(Sword);
+        Gear.AddEquip(Shield);
+        Drag(Place(13), Place(7));
+        Drag(cats[0].At, Place(7));
+        Assert.Equal("2 1 0", Standing());
+        EventManager.Dispatch(EventName.AutoCombine, 0);
+        Assert.Equal("0 8 1", Standing());
+        EventManager.Dispatch(EventName.SortEntity, 0);
+        Assert.Equal("0 7 8", Standing());
+        Assert.Equal($"6:{Sword} 13:{Shield}", Shelf());
+        Assert.Equal(9, AreaManager.instance.GetCombineEmptyPosCount());
+    }
+
+    [Fact]
+    public void What_finds_no_place_waits_for_one()
+    {
+        for (int i = 0; i < 14; i++) Gear.AddEquip(i % 2 == 0 ? Sword : Bell);
+        Gear.AddEquip(Shield);
+        Gear.AddEquip(Flask);
+        Assert.Equal([Shield, Flask], Gear.GetWaiting());
+        Drag(Place(13), Place(12));
+        board.Game.Run(1);
+        Assert.Equal([Flask], Gear.GetWaiting());
+        Assert.Contains($":{Shield}", Shelf());
+        Gear.Dispose();
+        Assert.Equal((0, 0), (Gear.GetCombineEquips().Count, Gear.GetWaiting().Count));
+    }
+
+    [Fact]
+    public void A_cat_wears_three_pieces_and_what_he_has_already_becomes_better()
+    {
+        var cat = Cat(Ginger, 10, 3);
+        float attack = Of(cat, AttributesType.atk), health = Of(cat, AttributesType.maxHp);
+        foreach (int id in (int[])[Sword, Shield, Bell, Flask, Sword]) Gear.AddEquip(id);
+        Give(Sword, cat);
+        Assert.Equal(attack * 1.15f, Of(cat, AttributesType.atk), 2);
+        Give(Shield, cat);
+        Give(Bell, cat);
+        Assert.Equal(health * 1.15f, cat.entityInfo.baseAtrribute.hp, 0.6f);
+        Give(Flask, cat);
+        Assert.Equal([Sword, Shield, Bell], Worn(cat));
+        Give(Sword, cat);
+        Assert.Equal([Shield, Bell, BetterSword], Worn(cat));
+        Assert.Equal(attack * 1.3f, Of(cat, AttributesType.atk), 2);
+        Assert.Equal($"5:{Flask}", Shelf());
+
+        // He gives it back as it was.
+        var sword = cat.entityInfo.inWarEquipInfo.GetEquipList()[2];
+        Gear.OnTakeOffEquip(cat, sword);
+        Gear.OnTakeOffEquip(cat, sword);
+        Assert.Equal((attack, 2), (Of(cat, AttributesType.atk), Gear.GetCombineEquips().Count));
+        Assert.Equal(sword.equipSkillIds, Gear.GetCombineEquips().Last().equipInfo.equipSkillIds);
+    }
+
+    [Fact]
+    public void Two_pieces_that_arrive_at_the_last_free_place_dont_get_lost()
+    {
+        var cat = Cat(Ginger, 10, 3);
+        Gear.RestEquip(cat, [Piece(Sword), Piece(Shield)]);
+        Gear.AddEquip(Bell);
+        Gear.AddEquip(Flask);
+        foreach (var piece in Gear.GetCombineEquips().ToArray()) Gear.OnGive(piece, cat);
+        board.Game.Run(1);
+        Assert.Equal([Sword, Shield, Bell], Worn(cat));
+        Assert.Equal($"6:{Flask}", Shelf());
+        // Who has left takes nothing along.
+        var other = Cat(Iron, 10, 4);
+        Gear.OnGive(Gear.GetCombineEquips().Single(), other);
+        Cats.RemoveEntity(other);
+        board.Game.Run(1);
+        Assert.Equal($"6:{Flask}", Shelf());
+    }
+
+    [Fact]
+    public void Lines_add_to_attributes_set_off_buffs_and_earn_coins()
+    {
+        var cat = Cat(Ginger, 10, 3);
+        float critical = Of(cat, AttributesType.critRate);
+        Gear.RestEquip(cat, [Piece(BestSword, Critical, Coin, Critical), Piece(Sword), Piece(BetterSword, Coin, StartShield)]);
+        Assert.Equal(critical + 0.2f, Of(cat, AttributesType.critRate), 3);
+        // Of several swords the best one counts.
+        Assert.Equal(0.6f, cat.entityInfo.inWarEquipInfo.baseAtrribute.GetAttribute(AttributesType.atk), 3);
+        board.Fight.Monster(Scout, 0, 0);
+        board.Fight.Start();
+        Assert.True(cat.entityInfo.baseAtrribute.shieldValue > 0 || cat.charSkillSystem.Buffs.Count > 0);
+        int before = Coins;
+        Cats.OnResetCats();
+        Cats.OnResetCats();
+        Assert.Equal(before + 10, Coins);
+        Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[1]);
+        Assert.Empty(cat.entityInfo.inWarEquipInfo.GetBuffs(BuffCondition.EnterRound));
+    }
+
+    [Fact]
+    public void Cats_that_merge_keep_the_best_of_their_gear()
+    {
+        var (staying, merged) = (Cat(Iron, 10, 3), Cat(Iron, 12, 0));
+        Gear.RestEquip(staying, [Piece(Sword), Piece(Bell)]);
+        Gear.RestEquip(merged, [Piece(Sword), Piece(Flask), Piece(Shield)]);
+        Drag(merged.At, staying.At);
+        Assert.Equal((2, $"13:{Shield}"), (staying.entityInfo.baseAtrribute.starLv, Shelf()));
+        Assert.Equal([Bell, Flask, BetterSword], Worn(staying));
+        Cats.RemoveEntity(staying);
+        Assert.Equal(4, Gear.GetCombineEquips().Count);
+    }
+
+    [Fact]
+    public void A_cookie_gives_a_star_to_small_cats()
+    {
+        var (small, tall) = (Cat(Ginger, 10, 3, star: 4), Cat(Iron, 10, 5, star: 5));
+        Gear.AddEquip(Cookie);
+        Give(Cookie, tall);
+        Assert.Equal((5, 1), (tall.entityInfo.baseAtrribute.starLv, Gear.GetCombineEquips().Count));
+        Give(Cookie, small);
+        Assert.Equal((5, 0), (small.entityInfo.baseAtrribute.starLv, Gear.GetCombineEquips().Count));
+    }
+
+    [Fact]
+    public void Other_things_are_used_at_once()
+    {
+        var cat = Cat(Ginger, 10, 3);
+        int before = Coins;
+        Gear.AddEquip(Tin);
+        Gear.AddEquip(Yarn);
+        Assert.Equal((before + 60, 1), (Coins, cat.entityInfo.baseAtrribute.starLv));
+        board.Game.Run(0.4);
+        Assert.Equal((2, 0), (cat.entityInfo.baseAtrribute.starLv, Gear.GetCombineEquips().Count));
+    }
+
+    [Fact]
+    public void Who_fights_isnt_healed_by_his_gear()
+    {
+        var cat = Cat(Ginger, 10, 3);
+        Gear.AddEquip(Shield);
+        board.Fight.Monster(Scout, 0, 3);
+        board.Fight.Start();
+        cat.entityInfo.SetHp(cat.entityInfo.baseAtrribute.maxHp / 2);
+        cat.entityInfo.SetMp(7);
+        Gear.OnGive(Gear.GetCombineEquips().Single(), cat);
+        board.Game.Run(0.7);
+        var set = cat.entityInfo.baseAtrribute;
+        Assert.Equal([Shield], Worn(cat));
+        Assert.Equal((0.5, 7f), (Math.Round(set.hp / set.maxHp, 2), set.mp));
+    }
+}
