@@ -17,6 +17,9 @@ static class Strays
     /// <summary>The tower opens after so many levels of the campaign.</summary>
     const int BeforeTower = 8;
 
+    /// <summary>So many levels later somebody has found one more hero.</summary>
+    const int LevelsAHero = 5;
+
     /// <summary>Neighbours have different pictures.</summary>
     const int PictureStep = 4;
 
@@ -29,16 +32,18 @@ static class Strays
     /// <param name="days">Since they have begun.</param>
     public static IEnumerable<Contestant> After(TableSet tables, int days)
     {
-        var (rows, pictures) = (tables.All<arena_robot>(), tables.All<profile_photo>());
+        var (rows, pictures, levels) = (tables.All<arena_robot>(), tables.All<profile_photo>(), tables.All<level>());
+        int heroes = tables.All<cat>().Count(hero => hero.no_ontology != 1);
         return rows.Select((row, i) =>
         {
             double pace = double.Lerp(Slowest, Fastest, (double)i / Math.Max(1, rows.Count - 1));
             int heroLevel = (int)Math.Clamp(FirstDay * pace * Math.Pow(Math.Max(1, days), Slowing), 1, row.cat_level);
-            var team = new Team(tables, row.cat[0], heroLevel);
-            var levels = tables.All<level>();
+            // Who has raised his heroes to a level has passed about as many of the campaign.
             int passed = Math.Min(heroLevel, levels.Count);
-            return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id, team.Level, Math.Min(team.LineUp.Count + heroLevel / 5, tables.All<cat>().Count(hero => hero.no_ontology != 1)),
-                team.LineUp, Contestant.PowerOf(team), levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count));
+            var team = new Team(tables, row.cat[0], heroLevel);
+            return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id,
+                team.Level, Math.Min(team.LineUp.Count + heroLevel / LevelsAHero, heroes), team.LineUp, Contestant.PowerOf(team),
+                levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count));
         });
     }
 

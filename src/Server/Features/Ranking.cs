@@ -13,7 +13,17 @@ sealed class Ranking : Feature
     public Dictionary<int, long> reached = [];
     public List<int> taken = [];
 
-    IEnumerable<Contestant> Others => Strays.After(Tables, Player.World.Today - start + 1);
+    (int Day, List<Contestant> All) others;
+
+    /// <summary>They stay as they are for the day.</summary>
+    List<Contestant> Others
+    {
+        get
+        {
+            if (others.Day != Player.World.Today) others = (Player.World.Today, [.. Strays.After(Tables, Player.World.Today - start + 1)]);
+            return others.All;
+        }
+    }
 
     /// <summary>The others have got on overnight.</summary>
     protected override void NewDay()
@@ -76,7 +86,7 @@ sealed class Ranking : Feature
 
     SendRankRewardInfo State(rank_object goal) => new()
     {
-        reward_id = goal.id, is_collected = taken.Contains(goal.id), role_base_info_list = [Find(reached[goal.id])!.Card],
+        reward_id = goal.id, is_collected = taken.Contains(goal.id), role_base_info_list = Find(reached[goal.id]) is { } first ? [first.Card] : [],
     };
 
     Contestant? Find(long id) => id == Player.Id ? Me() : Others.FirstOrDefault(one => one.Id == id);

@@ -9,6 +9,8 @@ public sealed class AllTaskPanelUI : BasePannel
 {
     /// <summary>The tabs' features follow each other, as the tabs do.</summary>
     const int FirstFeature = 3041;
+
+    /// <summary>The bubble with a chest's things: the room that each takes and that of its edges, how far right it may reach, and how it bobs.</summary>
     const float CellWay = 120, Edge = 16, RightEdge = 458, Bob = 5, BobTime = 0.5f;
 
     UICircularScrollView list = null!;

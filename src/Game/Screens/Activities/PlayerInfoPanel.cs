@@ -6,6 +6,7 @@ namespace Starstack.Game;
 /// <summary>A player's card: picture, name, how far he is, and his line-ups. One's own can be changed from here.</summary>
 public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
 {
+    const int Places = 5;
     const int Copied = 4506, NobodyThere = 4507, Stage = 6305;
 
     static readonly Color Chosen = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");
@@ -73,9 +74,9 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
 
     static Card Of(NetMirrorRoleInfo other)
     {
-        List<int> lineUp = [.. new int[5]];
+        List<int> lineUp = [.. new int[Places]];
         foreach (var place in other.hero_queue_obj_list.Find(queue => queue.queue_id == 1)?.hero_pos_list ?? [])
-            if (place.value >= 1 && place.value <= lineUp.Count) lineUp[place.value - 1] = place.key;
+            if (place.value >= 1 && place.value <= Places) lineUp[place.value - 1] = place.key;
         return new(other.target_id, other.name, other.head_id, other.lv, other.main_level_id, other.hero_num, [lineUp]);
     }
 
@@ -86,7 +87,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
         for (int i = 0; i < HeroQueues.Count; i++)
             FindImage($"troopBg/line-up{i + 1}").Color = i == shown ? Chosen : IsFilled(i) ? Filled : Empty;
         var heroes = card.LineUps.ElementAtOrDefault(shown) ?? [];
-        for (int place = 0; place < HeroQueues.Count; place++)
+        for (int place = 0; place < Places; place++)
         {
             int hero = heroes.ElementAtOrDefault(place);
             // Others' heroes stand on the ground that one's own have.

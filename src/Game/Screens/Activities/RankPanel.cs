@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>Lists of the best players, one a tab. It asks for them when it opens, and again as long as it shows.</summary>
 public sealed class RankPanel : BasePannel
 {
-    const double Minute = 60;
-
     readonly List<rank_total> _rankList = [.. rank_total.All.Where(row => row is { area: 1, show: 1 }).OrderBy(row => row.rank_according)];
     UICircularScrollView list = null!;
     List<RankTabItem> tabs = [];
@@ -29,7 +27,7 @@ public sealed class RankPanel : BasePannel
         Hear<int>(EventName.UpdateRankData, told => { if (told == board.id) Refresh(); });
         Hear(EventName.RankRewardDataChange, ShowGoals);
         Hear(EventName.UpdateRankRewardData, ShowGoals);
-        Every(Minute, Ask);
+        Every(_rankList.Min(row => row.refresh_rate), Ask);
     }
 
     public override void OnEnable()

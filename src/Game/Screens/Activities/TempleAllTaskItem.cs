@@ -16,7 +16,7 @@ public sealed class TempleAllTaskItem : ScreenPart
     {
         // Any of them takes all that wait.
         Press("receiveBtn", () => Tasks.ReciveAllTask(Tasks.taskTag));
-        Press("letsGoBtn", OnJumpPanel);
+        Press("letsGoBtn", () => GameHelp.GoThere(ui_jump.Get(taskTable.jump)!));
     }
 
     public void Show(TempleTaskShowData data)
@@ -35,15 +35,5 @@ public sealed class TempleAllTaskItem : ScreenPart
         SetActive("FinshBtn", taken);
         SetActive("receiveBtn", data.CollectionType == Collection.IsCanCollection);
         SetActive("letsGoBtn", data.CollectionType == Collection.NoCanCollection && taskTable.jump != 0);
-    }
-
-    void OnJumpPanel()
-    {
-        var place = ui_jump.Get(taskTable.jump)!;
-        GameHelp.OpenFunctionPanelConfig(place.functionId, () =>
-        {
-            if (place.interface_close == 1) GameUIManager.Close(UIModule.TempleMainPanel, UIModule.AllTaskPanelUI);
-            GameHelp.JumpOpenPanel(place.id, UILayerConfig.UITaskLayer);
-        });
     }
 }

@@ -7,7 +7,7 @@ public sealed class JumpCell : ScreenPart
 {
     ui_jump _JumpData = null!;
 
-    protected override void OnCreated() => Press("GoBtn", JumpPanel);
+    protected override void OnCreated() => Press("GoBtn", () => GameHelp.GoThere(_JumpData));
 
     public void UpDateUI(int jumpId)
     {
@@ -15,10 +15,4 @@ public sealed class JumpCell : ScreenPart
         UIUtils.SetSprite(FindImage("icon"), "icons/" + _JumpData.function_icon);
         Say("NameText", _JumpData.name_langId);
     }
-
-    void JumpPanel() => GameHelp.OpenFunctionPanelConfig(_JumpData.functionId, () =>
-    {
-        TownDataManger.Instance.CloseJumpPanel(_JumpData);
-        GameHelp.JumpOpenPanel(_JumpData.id, UILayerConfig.UITaskLayer);
-    });
 }

@@ -47,6 +47,13 @@ public static partial class GameHelp
         [PanelType.IronBuild] = ResourceType.IronBuild, [PanelType.ResearchBuild] = ResourceType.ResearchBuild, [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
     };
 
+    /// <summary>The way of a "go there" button: the place opens in front, or says what it waits for.</summary>
+    public static void GoThere(ui_jump place) => OpenFunctionPanelConfig(place.functionId, () =>
+    {
+        TownDataManger.Instance.CloseJumpPanel(place);
+        JumpOpenPanel(place.id, UILayerConfig.UITaskLayer);
+    });
+
     /// <summary>Goes where a row of the jumps leads: to its tab, then to its screen.</summary>
     public static void JumpOpenPanel(int jumpId, string uiLayerName)
     {
