@@ -121,6 +121,17 @@ sealed class FigureTable : IDisposable
         if (GameEnemyManager.instance.GetEnemyList().Count - monsters is not 0 and var more) output.WriteLine($"    monsters: {more:+0;-0}");
         var info = figure.entityInfo;
         if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible) output.WriteLine("    !! it isn't free again");
+        if (big && !figure.IsDie) Beat(figure);
+    }
+
+    /// <summary>Some leave others behind.</summary>
+    void Beat(Entity figure)
+    {
+        var before = GameEnemyManager.instance.GetEnemyList().ToHashSet();
+        figure.entityInfo.SetHp(0);
+        for (int i = 0; i < 2 * Fight.Rate; i++) stage.Step();
+        var left = GameEnemyManager.instance.GetEnemyList().Where(unit => !before.Contains(unit)).ToArray();
+        if (left.Length > 0) output.WriteLine($"    beaten, it leaves {string.Join(", ", left.Select(unit => $"{unit.entityInfo.resConfigId} on {unit.Cell.Row}_{unit.Cell.Column}"))}");
     }
 
     /// <summary>What can change about a unit.</summary>

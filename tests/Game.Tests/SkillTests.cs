@@ -6,7 +6,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Big skills that do more than strike, each used once by the figure that has it, and broken off at any moment.</summary>
 public sealed class SkillTests : IDisposable
 {
-    const int Ginger = 1101, Bucket = 1201, Tin = 1202, Shush = 1301, Tada = 1302, Ladle = 1501, Sunny = 1502, Twang = 1601, Peach = 1602, Scout = 20011, Magpie = 20051, Crab = 20161, Spritzer = 20181, Mammoth = 20241;
+    const int Ginger = 1101, Bucket = 1201, Tin = 1202, Shush = 1301, Tada = 1302, Ladle = 1501, Sunny = 1502, Twang = 1601, Peach = 1602, Scout = 20011, Magpie = 20051, Hothead = 20071, Crab = 20161, Spritzer = 20181, Mammoth = 20241;
 
     readonly BoardFixture board = new();
 
@@ -61,6 +61,26 @@ public sealed class SkillTests : IDisposable
         Assert.True(foe.entityInfo.baseAtrribute.hp < 500000);
         Assert.Equal(11, tank.charSkillManager.curSkillData!.baseSkillInfo.target_condition);
         Assert.True(hurt.entityInfo.buffProInfo.shieldValue > 0);
+    }
+
+    [Fact]
+    public void One_arrow_goes_through_all_in_its_line_and_nobody_beside_it()
+    {
+        var archer = board.Fight.Cat(Twang, 10, 3);
+        Entity[] foes = [.. new[] { (7, 3), (5, 3), (3, 3), (1, 3), (7, 4) }.Select(at => Dummy(board.Fight.Monster(Scout, at.Item1, at.Item2)))];
+        Use(archer);
+        board.Game.Run(1.2);
+        Assert.Equal([true, true, true, false, false], foes.Select(foe => foe.entityInfo.baseAtrribute.hp < 500000));
+    }
+
+    [Fact]
+    public void Who_bursts_hurts_all_around_him_and_is_gone()
+    {
+        var (chili, near, far) = (board.Fight.Monster(Hothead, 6, 3), Dummy(board.Fight.Cat(Ginger, 7, 4)), Dummy(board.Fight.Cat(Ginger, 9, 3)));
+        Use(chili);
+        board.Game.Run(2);
+        Assert.True(near.entityInfo.baseAtrribute.hp < 500000 && far.entityInfo.baseAtrribute.hp == 500000);
+        Assert.Empty(GameEnemyManager.instance.GetEnemyList());
     }
 
     [Theory]

@@ -6,15 +6,24 @@ namespace Starstack.Game;
 public static class SummonAction
 {
     /// <param name="row">Its values are kinds of monsters, each with how many.</param>
-    public static void Run(buff row, Entity caller)
+    public static void Run(buff row, Entity caller) => caller.charSkillSystem.Tell(Call(row, caller));
+
+    static IEnumerable<Until> Call(buff row, Entity caller)
     {
-        var lands = GameHelp.GetLandRangeIds(caller, caller.entityInfo.GetAtkRangeId(row.damage_range), caller.entityInfo.landId);
-        foreach (var kind in row.buff_value)
-            for (int i = 0; i < kind.At(1); i++)
-            {
-                int landId = Array.Find(lands, land => !GameHelp.IsUseGridLand(land)) is > 0 and var near ? near : AStarFind.GetNewLandId(caller);
-                if (AreaManager.instance.getLandAreaTile(landId) is { } place)
-                    GameEnemyManager.instance.OnGenerate(landId, kind.At(0), starLv: 1, place.landGo.Position)?.OnStartFight();
-            }
+        var kinds = row.buff_value.SelectMany(kind => Enumerable.Repeat(kind.At(0), kind.At(1))).ToArray();
+        int[] lands = [.. GameHelp.GetLandRangeIds(caller, caller.entityInfo.GetAtkRangeId(row.damage_range), caller.entityInfo.landId).Where(land => !GameHelp.IsUseGridLand(land)).Take(kinds.Length)];
+        if (caller.entityInfo.GetFightConfig()?.Look(isSkill: true).Summons is { summonName.Length: > 0 } look)
+        {
+            foreach (int land in lands)
+                Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.getLandAreaTile(land)!.landGo.Position, GameGlobalVar.effectSortMax + look.layerOrder, look.scale);
+            yield return new Until(look.delayTime * ConstConfig.oneThousandth);
+        }
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            // Somebody may have come there meanwhile.
+            int landId = i < lands.Length && !GameHelp.IsUseGridLand(lands[i]) ? lands[i] : AStarFind.GetNewLandId(caller);
+            if (AreaManager.instance.getLandAreaTile(landId) is { } place)
+                GameEnemyManager.instance.OnGenerate(landId, kinds[i], starLv: 1, place.landGo.Position)?.OnStartFight();
+        }
     }
 }

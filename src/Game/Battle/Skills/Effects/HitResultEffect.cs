@@ -9,9 +9,9 @@ public sealed class HitResultEffect(SkillData data, AttackLook look, Entity targ
 
     protected override void Begin()
     {
-        Tell(SkillUseState.damage, target);
         ShowHit(target.HitPoint, Look.IsStageFollowing ? target : null);
         Hit(target, Look.StageRepeats);
+        Tell(SkillUseState.damage, target);
         OnClearAll();
     }
 }

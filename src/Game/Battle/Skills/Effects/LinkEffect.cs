@@ -26,9 +26,9 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
     void Land(Entity target, Vector3 at)
     {
         chain.End();
-        Tell(SkillUseState.damage, target);
         ShowHit(at, Look.IsHitFollowing ? target : null);
         Hit(target, null);
+        Tell(SkillUseState.damage, target);
         if (linked.Count < LinkCount && Next(target) is { } next)
         {
             Tell(SkillUseState.end, target);

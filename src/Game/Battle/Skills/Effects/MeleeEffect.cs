@@ -35,11 +35,11 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
 
     void Land()
     {
-        Tell(SkillUseState.damage, target);
         bool isFirst = !Look.IsHitOnce || Data.attackTargets.FirstOrDefault() == target;
         if (isFirst && target?.TryShowHit(HitLength) != false) ShowHit(at, Look.IsHitFollowing ? target : null);
         if (Data.attackTargets.FirstOrDefault() == target) HitEmptyTiles();
         Hit(target, Look.HitRepeats);
+        Tell(SkillUseState.damage, target);
         Later(isFirst ? HitLength : 0, () =>
         {
             Tell(SkillUseState.end, target);

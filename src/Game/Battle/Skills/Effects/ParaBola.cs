@@ -13,6 +13,9 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     readonly bool passes = look.MoveTime > 0;
     readonly List<(Entity Unit, double Time)> struck = [];
     Vector3 start, goal, at;
+
+    /// <summary>Where it starts over the ground. That decides whom it passes: a bow is held far from its owner's feet.</summary>
+    readonly Vector3 ground = data.owner.At;
     double startTime;
     ParabolaPath arc;
     float duration;
@@ -23,7 +26,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     {
         start = at = From + Look.Offset;
         // Over the tiles from one to the other, however tall both are.
-        goal = passes ? start + SkillHelp.Direction(Owner.At, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
+        goal = passes ? start + SkillHelp.Direction(ground, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
         Aim();
         (startTime, flies) = (Fight.Current.Time, true);
         shown = Fight.Current.Picture.Show(Look.Art, start, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(start, goal) : 0);
@@ -57,15 +60,20 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         Follow();
         var before = at;
         float passed = (float)(Fight.Current.Time - startTime), part = duration > 0 ? passed / duration : 1;
-        at = Look.Height > 0 ? arc.At(Math.Min(passed, duration)) : Vector3.Lerp(start, End, Math.Min(part, 1));
+        var covered = (End - start) * Math.Min(part, 1);
+        at = Look.Height > 0 ? arc.At(Math.Min(passed, duration)) : passes ? ground + covered + Above(covered.Length()) : start + covered;
         if (shown != null)
         {
             shown.Object.Position = at;
             if (Look.IsTurned && (Look.Height <= 0 || Look.IsTurnedAlongArc) && at != before) shown.Object.LocalAngle = Angle(before, at);
         }
-        if (passes) HitOnWay();
+        if (passes) HitOnWay(ground + covered);
         if (part > 0.99f && flies) Arrive();
     }
+
+    /// <summary>How far above the ground one sees it: from its owner's hand on it comes to go through the middle of its target.</summary>
+    Vector3 Above(float covered) =>
+        Vector3.Lerp(start - ground, target.HitPoint - target.entityInfo.position, Math.Min(1, covered / Vector3.Distance(ground, target.entityInfo.position)));
 
     void Arrive()
     {
@@ -82,9 +90,9 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     }
 
     /// <summary>Hits the one whom it has reached, if it hasn't just now.</summary>
-    void HitOnWay()
+    void HitOnWay(Vector3 place)
     {
-        if (SkillHelp.GetAtkEntity(Data, at) is not { } unit) return;
+        if (SkillHelp.GetAtkEntity(Data, place) is not { } unit) return;
         double now = Fight.Current.Time;
         int known = struck.FindIndex(hit => hit.Unit == unit);
         if (known >= 0 && now - struck[known].Time < Look.HitAgainAfter) return;
