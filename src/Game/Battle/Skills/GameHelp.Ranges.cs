@@ -39,7 +39,8 @@ public static partial class GameHelp
         const float Moment = 0.25f;
         if (!data.IsSkill || !Fight.Current.Picture.Seen) return;
         data.owner.entityInfo.OnClearPrevGrid();
-        Light(data, GetUsedLands(data), Moment);
+        // Who reaches everybody needs no light.
+        if (GetUsedLands(data) is var lands && lands.Length < MapManager.Map.All.Length) Light(data, lands, Moment);
     }
 
     /// <summary>The tiles that a skill in use reaches, around its target or its owner.</summary>

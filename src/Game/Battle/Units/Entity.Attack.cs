@@ -139,7 +139,9 @@ public abstract partial class Entity
             SkillFunctionType.MP or SkillFunctionType.Shield => "cast-ring-blue",
             _ => row.atk_value.At(0) > 0 ? "cast-ring-gold" : "cast-ring-violet",
         };
-        Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, entityInfo.Size);
+        // As wide as a cat of one star.
+        const float Drawn = 0.69f;
+        Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, Math.Abs(AttackPoint(isSkill: true).X - At.X) / Drawn);
     }
 
     /// <summary>What all attacks begin with: the unit stops, turns, and is busy with nothing else.</summary>

@@ -51,7 +51,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
     void HitEmptyTiles()
     {
         if (Look.EmptyHits == 0 || !Fight.Current.Picture.Seen) return;
-        int[] lands = GameHelp.GetLandRangeIds(Owner, Data.UsedStyle, Data.CentreOf(Data.UsedStyle));
+        int[] lands = GameHelp.GetUsedLands(Data);
         for (int i = 0; i < Look.EmptyHits && lands.Length > 0; i++)
             if (lands[Stage.Current.LooksRandom.Range(0, lands.Length)] is var land && GameHelp.GetGridEntity(land) == null) DrawHit(AreaManager.instance.getLandAreaTile(land)!.landGo.Position);
     }
