@@ -45,4 +45,26 @@ public sealed class AttackTemplateTests
         var sweep = Json.Read<FightTemplate>(text.Replace("\"atkType\": 1", "\"atkType\": 4")).Look(false);
         Assert.Equal((AttackKind.Sweep, "wave", 2), (sweep.Kind, sweep.Art, sweep.HitRepeats?.damageNum));
     }
+
+    [Fact]
+    public void A_tool_tries_a_template_out_and_writes_what_belongs_into_a_file()
+    {
+        Rows.Put(new buff { id = 7, buff_condition = 2, duration = [900] });
+        var source = Json.Read<FightTemplate>("""
+            {"atk_1": "arrow", "atk_hit_1": "lost", "atk_scale": 1.5, "atkLinkDistance": 4, "atk_movingImpactList": [{"distance": 1}, {"distance": 2}], "atkSummonInfo": {"summonName": "lost", "scale": 3},
+             "lockIndicator": {"styleId": 0}, "buffEffectList": [{"buffId": 7, "buffName": "arrow", "knockDownInfoList": [{"height": 5}]}, {"buffId": 8}]}
+            """);
+        var tried = new FightTemplate { atkLinkDistance = 2 };
+        tried.Reset(source, name => name == "arrow");
+        Assert.Equal(("arrow", null, new Vector3(1.5f), 2f), (tried.atk_1, tried.atk_hit_1, tried.atkScale, tried.atkLinkDistance));
+        Assert.Equal((1f, "", 1f), (Assert.Single(tried.atk_movingImpactList).distance, tried.atkSummonInfo!.summonName, tried.atkSummonInfo.scale));
+        Assert.Equal([(2, 900), (0, 0)], tried.buffEffectList.Select(shown => (shown.buffCondition, shown.duration)));
+
+        FightTemplate saved = tried.ToJson(isSave: true), full = source.ToJson(isSave: false);
+        Assert.Equal((1f, null, null, 0), (saved.atkLinkDistance, saved.lockIndicator, saved.atkSummonInfo, saved.buffEffectList[0].duration));
+        Assert.Equal((5f, 0), (full.buffEffectList[0].knockDownInfoList[0].height, saved.buffEffectList[0].knockDownInfoList.Length));
+
+        tried.OnClear();
+        Assert.Equal((400f, 300, Vector3.Zero, 2f, null), (tried.atk_delayTime, tried.skill_speed, tried.atkInvertScale, tried.atkLinkDistance, tried.atk_1));
+    }
 }
