@@ -11,6 +11,7 @@ static class Source
     public const int DailyCopy = 2011001, TowerFloor = 2012001, Trial = 2014001;
     public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;
     public const int Task = 3040001, TaskChest = 3040002;
+    public const int Summons = 3050003;
     public const int FirstDays = 5010001, SignIn = 5011001, SignInMadeUp = 5011002, ThousandDraws = 5036001;
     public const int Mail = 3066001, AllMail = 3066002, RankGoal = 3070001, GiftCode = 5021001;
     public const int IdleChest = 5026001, QuickCollection = 5026002, OnlineReward = 5031001;

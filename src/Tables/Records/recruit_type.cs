@@ -9,12 +9,12 @@ public sealed class recruit_type : Table<recruit_type>
     [Entries(2)] public int[][] reward_group_weight = []; // [group of recruit_reward, weight]
     [Text(At = 0), Needed, Entries(2)] public int[][] probability_show = []; // [name of a rarity, hundredths of a percent], three of them
     [Refers(typeof(recruit_reward), At = 1), Entries(2)] public int[][] times_drop = []; // [number of the draw, what it always brings]
-    public int type_group; // 1: one of the doors for heroes
+    [Between(0, 2)] public int type_group; // where it stands: 1 with the heroes' doors, 2 with the treasures, 0 nowhere
     public int is_wish; // 1: wishes come true here
     public int wish_number; // how many can be wished for
     public int wish_add; // unused
     public int guarantee_times; // at the latest with this draw comes something of guarantee_content
-    [Entries(2)] public int[][] guarantee_content = []; // [group, weight]
+    [Entries(2)] public int[][] guarantee_content = []; // [group, weight]; wishes come before it
     [Price, Needed] public int[][] one_item = []; // the ticket
     [Price, Needed] public int[][] one_spend = []; // what it costs without one
     public int several_times; // unused: it is always ten

@@ -6,6 +6,9 @@ public enum DrawPayment { Free = 1, Tickets = 2, Currency = 3 }
 /// <summary>Draws from the doors that heroes and things come through, one at a time or ten. The server tells how a door stands.</summary>
 public static class Draws
 {
+    /// <summary>Where a door stands: <see cref="recruit_type.type_group"/>.</summary>
+    public const int Heroes = 1, Treasures = 2;
+
     const int Several = 10, FirstDoor = 11;
 
     /// <summary>What pays for a draw: a free one, or tickets if there are enough, or else the currency, whether there is enough or not.</summary>
@@ -13,15 +16,34 @@ public static class Draws
     public static (DrawPayment By, itemInfo? Price) Price(recruit_type door, RecruitInfo told, bool several, int tickets)
     {
         if (!several && HasFree(door) && told.left_free_times > 0) return (DrawPayment.Free, null);
-        var needed = Goods.Of(door.one_item, several ? Several : 1)[0];
-        return tickets >= needed.num ? (DrawPayment.Tickets, needed) : (DrawPayment.Currency, Goods.Of(several ? door.several_spend : door.one_spend)[0]);
+        var by = tickets >= Price(door, DrawPayment.Tickets, several)!.num ? DrawPayment.Tickets : DrawPayment.Currency;
+        return (by, Price(door, by, several));
     }
+
+    /// <summary>What a draw costs that is paid in a certain way; nothing when it is free.</summary>
+    public static itemInfo? Price(recruit_type door, DrawPayment by, bool several) => by switch
+    {
+        DrawPayment.Tickets => Goods.Of(door.one_item, Count(several))[0],
+        DrawPayment.Currency => Goods.Of(several ? door.several_spend : door.one_spend)[0],
+        _ => null,
+    };
+
+    public static int Count(bool several) => several ? Several : 1;
+
+    /// <summary>The part of the game that a door belongs to; none for doors that nobody comes to.</summary>
+    public static int? Opening(recruit_type door) => door switch
+    {
+        { is_wish: 1 } => Openings.Wishes,
+        { type_group: Heroes } => Openings.HeroDoors,
+        { type_group: Treasures } => Openings.TreasureBox,
+        _ => null,
+    };
 
     /// <summary>Whether a door has free draws at all.</summary>
     public static bool HasFree(recruit_type door) => door.free_type != 0;
 
     /// <summary>Whether the day's limit leaves room for a draw.</summary>
-    public static bool HasRoom(recruit_type door, RecruitInfo told, bool several) => told.daily_draw_times + (several ? Several : 1) <= door.limit_day;
+    public static bool HasRoom(recruit_type door, RecruitInfo told, bool several) => told.daily_draw_times + Count(several) <= door.limit_day;
 
     /// <summary>Draws until the door keeps its promise. The first door makes none.</summary>
     public static int? UntilPromise(recruit_type door, RecruitInfo told) =>

@@ -141,6 +141,7 @@ static class EconomyRules
                 row, nameof(row.probability_show), "no group is drawn as often as players are told");
             Drawable(nameof(row.reward_group_weight), row.reward_group_weight);
             Drawable(nameof(row.guarantee_content), row.guarantee_content);
+            look.Must(row.guarantee_times == 0 || row.guarantee_content.Length > 0, row, nameof(row.guarantee_content), "it promises nothing");
             if (row.id == 11)
                 look.Must(look.Get<cat>(look.Get<recruit_reward>(row.times_drop.At(0, 1))?.reward[0] ?? 0) != null,
                     row, nameof(row.times_drop), "the tutorial looks here for its hero");

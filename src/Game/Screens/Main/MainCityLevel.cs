@@ -224,6 +224,6 @@ public sealed class MainCityLevel : BasePannel
     void OnGameLevel()
     {
         if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) TipsManager.instance.ShowTips(NotYet);
-        else GameHelp.SweepLevel(_levelInfo.id, LangageContent.GetLangage(QuickPass) + LangageContent.GetLangage(UsedUp));
+        else GameHelp.SweepLevel(_levelInfo.id, $"{LangageContent.GetLangage(QuickPass)}: {LangageContent.GetLangage(UsedUp)}");
     }
 }
