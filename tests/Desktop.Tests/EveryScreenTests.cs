@@ -49,6 +49,11 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.ArtifactInfoPanel] = new ArtifactInfoOpenData([2]),
         [UIModule.LevelPrompt] = levelResult.None,
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
+        [UIModule.CallCatCardPanel] = new DrawResult(12, [new() { source_item = new(Ginger, 1) }, new() { source_item = new(Goods.Gold, 5) }]),
+        [UIModule.CallCatShowPanel] = new CallCatShowOpenData([new(Ginger, 1)], IsShowRewardPanel: false),
+        [UIModule.CallLoveHeroPanel] = 13,
+        [UIModule.CallCatProbabilityInfoPanel] = Draws.Heroes,
+        [UIModule.CallCatHolyBoxPanel] = new DrawResult(21, [new() { source_item = new(50103, 1) }]),
     };
 
     /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>

@@ -18,6 +18,7 @@ static class Sounds
         ("2001", "round-won"), ("2002", "round-lost"), ("2003", "round-starts"), ("2004", "victory"), ("2005", "heartbeat"), ("2006", "defeat"),
         ("3003", "clink"), ("3004", "pop"), ("3005", "warning_Boss"),
         ("4001", "open"), ("4002", "tap"), ("4003", "flick"), ("4004", "whoosh"), ("4005", "whoosh"), ("4006", "back"), ("4007", "reward"),
+        ("card_deal", "flick"), ("card_turn", "card"), ("card_fine", "card-fine"), ("card_great", "tremble"), ("new_cat", "new-cat"),
         ("boss_die", "boss-down"), ("nor_die", "puff"),
     ];
 

@@ -14,7 +14,7 @@ public sealed partial class GameNetLogic
     public void SendGetRecruitInfo() => Recruit(Empty, Protocol.Recruit.proto_recruit_get_info);
     public void SendRecruitAdBuyFreeTimes(int recruitId) => Recruit(new RecruitAdBuyInfo(recruitId), Protocol.Recruit.proto_recruit_ad_buy_free_times);
     public void SendRecruitSetWish(int recruitId, List<int> wishes) => Recruit(new RecruitSetWishInfo(recruitId, wishes), Protocol.Recruit.proto_recruit_set_wish_list);
-    public void SendRecruitDraw(int recruitId, int drawType, int isSeveral) => Recruit(new RecruitDrawInfo(recruitId, drawType, isSeveral), Protocol.Recruit.proto_recruit_draw);
+    public void SendRecruitDraw(int recruitId, DrawPayment by, bool several) => Recruit(new RecruitDrawInfo(recruitId, (int)by, several ? 1 : 0), Protocol.Recruit.proto_recruit_draw);
     public void SebdGetRechageNewOrderId(int os, int goodsId) => SendToServer(new c2s_rechage_new_order_id(goodsId, os), Protocol.Recharge.proto_mod, Protocol.Recharge.proto_rechage_new_order_id);
     public void SendGetRechargeShopInfo() => SendToServer(Empty, Protocol.RechargeShop.proto_mod, Protocol.RechargeShop.proto_recharge_shop_get_info);
     public void SendGetNewbieInfo() => SendToServer(Empty, Protocol.NewbieGift.proto_mod, Protocol.NewbieGift.proto_newbie_gift_get_info);

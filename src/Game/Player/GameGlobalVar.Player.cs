@@ -34,8 +34,7 @@ public sealed partial class GameGlobalVar
     public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
     public EquipmentObj? lastEquipmentObj, nextEquipmentObj;
 
-    // Shop, summons and rewards
-    public int drawType;
+    // Rewards
     public int templeTaksUpateIndex;
 
     // Online rewards: those taken, and the seconds online as the server last told them

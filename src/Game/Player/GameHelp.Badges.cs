@@ -47,6 +47,16 @@ public static partial class GameHelp
 
     public static bool canReceiveOnlineReward() => GetReceiveOnlineRewardList().Count > 0;
 
+    /// <summary>Whether a door is worth a visit: something is free there, or there are tickets for ten.</summary>
+    public static bool CanRecruit(recruit_type door) => Draws.Opening(door) is { } opening && IsOpenFunctionPanelConfig(opening)
+        && Player.lotteryDatas.TryGetValue(door.id, out var told) && Draws.Waits(door, told, GetPropNum(door.one_item.At(0, 0)));
+
+    public static void ShowRecruitBadges()
+    {
+        foreach (var (path, kind) in ((string, int)[])[(RedConfig.HeroRecruitmentRedPath, Draws.Heroes), (RedConfig.ArtifactRecruitmentRedPath, Draws.Treasures)])
+            RedDotManager.instance.Set(path, recruit_type.All.Count(door => door.type_group == kind && CanRecruit(door)));
+    }
+
     public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(Openings.Temple) && Player.blessAllCount >= 1
         && Player.templeCatDatas.Any(god => god.Value < Blessings.TopLevel(State.templeCatLvUpGroup.GetValueOrDefault(god.Key, [])));
 

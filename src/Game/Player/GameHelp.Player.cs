@@ -81,7 +81,7 @@ public static partial class GameHelp
 
     /// <summary>Presents heroes that have come.</summary>
     public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel) =>
-        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData(heroes, PlayAnimation: false, isShowRewardPanel), layer);
+        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData(heroes, isShowRewardPanel), layer);
 
     /// <summary>Presents a new artifact.</summary>
     public static void OpenArtifactInfo(ArtifactObj artifact) =>
@@ -148,4 +148,4 @@ public static partial class GameHelp
 }
 
 /// <summary>What the screen that presents heroes is opened with.</summary>
-public sealed record CallCatShowOpenData(List<itemInfo> Items, bool PlayAnimation, bool IsShowRewardPanel);
+public sealed record CallCatShowOpenData(List<itemInfo> Items, bool IsShowRewardPanel);

@@ -151,8 +151,15 @@ public sealed partial class PlayerNetLogic
             RedDotManager.instance.Set(RedConfig.ShopRedPath, 0);
         });
         Awaited<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info => Player.GetRecruitInfo(info));
-        On(Protocol.Recruit.GetRecruitAdBuyInfo(), () => EventManager.Dispatch(EventName.CallMainFreeTimeChange));
+        To<RecruitAdBuyInfo>(Protocol.Recruit.GetRecruitAdBuyInfo(), asked =>
+        {
+            Player.AddAdFreeLotteryTime(asked.recruit_type, -1);
+            Player.AddFreeLotteryTime(asked.recruit_type, 1);
+            EventManager.Dispatch(EventName.CallMainFreeTimeChange);
+        });
         To<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
+        // Wishes show as made at once.
+        Refused<RecruitSetWishInfo>(_ => Net.SendGetRecruitInfo());
         // The push brings more, but only this number is newer than the client's own.
         On<RecruitTypeUpdateObj>(Protocol.Recruit.GetRecruitTypeObjUpdate(), info =>
         {
@@ -173,9 +180,10 @@ public sealed partial class PlayerNetLogic
 
     static void OnGetRecruitDrawInfo(RecruitDrawInfo asked, RecruitDrawObjInfo info)
     {
-        Player.AddRecruitLimitTime(asked.recruit_type, asked.is_several == 1 ? 10 : 1);
-        EventManager.Dispatch(info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen, info.reward_obj_list);
-        if (State.drawType == 0) EventManager.Dispatch(EventName.RecruitPropChange);
+        Player.AddRecruitLimitTime(asked.recruit_type, Draws.Count(asked.is_several == 1));
+        if (asked.draw_type == (int)DrawPayment.Free) Player.AddFreeLotteryTime(asked.recruit_type, -1);
+        EventManager.Dispatch(info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen, new DrawResult(asked.recruit_type, info.reward_obj_list));
+        EventManager.Dispatch(EventName.RecruitPropChange);
     }
 
     static void OnGetNewbieGiftCollectInfo(SendNewbieGiftCollect asked, NewbieGiftCollectInfo info)

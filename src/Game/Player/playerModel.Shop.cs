@@ -81,33 +81,12 @@ public sealed partial class playerModel
         EventManager.Dispatch(EventName.CallLimitRefresh);
     }
 
-    public void AddLotteryData(int recruitType, RecruitInfo info) => lotteryDatas[recruitType] = info;
+    /// <summary>How a door stands; like one never seen if the server hasn't told.</summary>
+    public RecruitInfo GetRecruit(int type) => lotteryDatas.GetValueOrDefault(type) ?? new RecruitInfo();
 
-    RecruitInfo? Recruit(int type) => lotteryDatas.GetValueOrDefault(type);
-
-    public void AddFreeLotteryTime(int type, int n)
-    {
-        if (Recruit(type) is { } info) info.left_free_times += n;
-    }
-
-    public void AddAdFreeLotteryTime(int type, int n)
-    {
-        if (Recruit(type) is { } info) info.left_ad_free_times += n;
-    }
-
-    public void AddRecruitLimitTime(int type, int n)
-    {
-        if (Recruit(type) is { } info) info.daily_draw_times += n;
-    }
-
-    public void AddRecruitAccDrawTimes(int type, int n)
-    {
-        if (Recruit(type) is { } info) info.acc_draw_times += n;
-    }
-
-    public int GetFreeLotteryTime(int type) => Recruit(type)?.left_free_times ?? 0;
-    public int GetAdFreeLotteryTime(int type) => Recruit(type)?.left_ad_free_times ?? 0;
-    public int GetRecruitLimitTime(int type) => Recruit(type)?.daily_draw_times ?? 0;
+    public void AddFreeLotteryTime(int type, int n) => GetRecruit(type).left_free_times += n;
+    public void AddAdFreeLotteryTime(int type, int n) => GetRecruit(type).left_ad_free_times += n;
+    public void AddRecruitLimitTime(int type, int n) => GetRecruit(type).daily_draw_times += n;
 
     public void AddWishItem(int type, int rewardId) => ChangeWishes(type, wishes => wishes.Add(rewardId));
 
@@ -115,12 +94,12 @@ public sealed partial class playerModel
 
     void ChangeWishes(int type, Action<List<int>> change)
     {
-        if (Recruit(type) is not { } info) return;
+        if (!lotteryDatas.TryGetValue(type, out var info)) return;
         change(info.wish_reward_id_list);
         GameNetWork.instance.netLogic.SendRecruitSetWish(type, info.wish_reward_id_list);
     }
 
-    public List<int>? GetWishItem(int type) => Recruit(type)?.wish_reward_id_list;
+    public List<int> GetWishItem(int type) => GetRecruit(type).wish_reward_id_list;
 
     public void AddCallHeroCount(int n) => callHeroCount += n;
 }

@@ -68,7 +68,8 @@ public sealed partial class HeroListUI
     void ChangeQueue(int queue)
     {
         HeroQueues.Select(queue);
-        FindToggle("heroPanel/professionSwith/Alltoggle/" + Careers[0]).IsOn = true;
+        careers.Reset();
+        roster.Career = 0;
         RefeshList();
     }
 

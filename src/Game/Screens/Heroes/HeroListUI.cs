@@ -11,17 +11,11 @@ public sealed partial class HeroListUI : BasePannel
 {
     const int ByLevel = 3214, ByQuality = 3211;
 
-    /// <summary>The careers by their tabs. All of them come first.</summary>
-    static readonly string[] Careers =
-    [
-        "allProfessionalToggle", "tanksProfessionalToggle", "warriorsProfessionalToggle", "assassinProfessionalToggle",
-        "mageProfessionalToggle", "priestProfessionalToggle", "archerProfessionalToggle",
-    ];
-
     readonly HeroRoster roster = new();
 
     /// <summary>Heroes who can be made stronger: asked once, not each time that a card comes into view.</summary>
     readonly HashSet<int> rising = [];
+    CareerTabs careers = null!;
     UICircularScrollView list = null!;
     ScrollArea scroll = null!;
 
@@ -39,14 +33,8 @@ public sealed partial class HeroListUI : BasePannel
             int heroId = roster.Shown[number - 1].id;
             card.UpdateUI(heroId, rising.Contains(heroId));
         });
-        for (int i = 0; i < Careers.Length; i++)
-        {
-            int career = i;
-            FindToggle("heroPanel/professionSwith/Alltoggle/" + Careers[i]).Changed.Add(on =>
-            {
-                if (on) ChooseCareer(career);
-            });
-        }
+        careers = Find<CareerTabs>("heroPanel/professionSwith/careers");
+        careers.Chosen = ChooseCareer;
         Press("heroPanel/professionSwith/levelBtn", ChangeSort);
         BuildPages();
         BuildQueues();
@@ -61,7 +49,7 @@ public sealed partial class HeroListUI : BasePannel
     {
         ShowPages();
         Find<PlayerInfoItem>("heroTopEdit").UpdateUI(isShow: false, isChangeCoin: true, isChangeDiamond: true);
-        FindToggle("heroPanel/professionSwith/Alltoggle/" + Careers[0]).IsOn = true;
+        careers.Reset();
         ShowQueues();
         (roster.ByQuality, roster.Career) = (false, 0);
         roster.Fill(HeroQueues.Current);

@@ -9,9 +9,6 @@ public sealed partial class MainlevelsUI
 {
     const int LeftArea = 2, RightArea = 3;
 
-    /// <summary>Kinds of recruitment by the feature that opens them.</summary>
-    static readonly (int Feature, int[] Kinds)[] Doors = [(3051, [11, 12, 13]), (3053, [31, 32, 33]), (3052, [21, 22, 23])];
-
     /// <summary>Buttons that stand in the columns, by feature. The table says in which one, and where.</summary>
     static readonly Dictionary<int, string> ColumnButtons = new()
     {
@@ -95,13 +92,7 @@ public sealed partial class MainlevelsUI
         GameHelp.ShowSignInBadge();
         dots.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());
         dots.Set(RedConfig.ShopRedPath, !Player.shopBaseData.daily_reward_collected);
-        UpdateRecruitmentRedPoint();
+        GameHelp.ShowRecruitBadges();
         GameHelp.setLeftRedPoint();
     }
-
-    static void UpdateRecruitmentRedPoint() => RedDotManager.instance.Set(RedConfig.RecruitmentRedPath,
-        Doors.Where(door => GameHelp.IsOpenFunctionPanelConfig(door.Feature)).SelectMany(door => door.Kinds).Any(CanRecruit));
-
-    static bool CanRecruit(int kind) => Player.lotteryDatas.TryGetValue(kind, out var told) && recruit_type.Get(kind) is { } door
-        && Draws.Waits(door, told, GameHelp.GetPropNum(door.one_item.At(0, 0)));
 }

@@ -32,7 +32,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.OnReceiveBox, UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
-        Hear(EventName.PropItemChange, UpdateRecruitmentRedPoint);
+        Hear(EventName.PropItemChange, GameHelp.ShowRecruitBadges);
         Hear(EventName.ReshAfkTimeUI, StartTicking);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);

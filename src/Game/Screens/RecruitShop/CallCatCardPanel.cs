@@ -1,0 +1,105 @@
+using System.Collections;
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Somebody knocks, the door bursts open, and cards fly out. They turn over one after the other, and each new hero introduces
+/// himself on a screen of his own before the next card turns.
+/// </summary>
+public sealed class CallCatCardPanel : DrawResultPanel
+{
+    /// <summary>Seconds.</summary>
+    const double Knocking = 0.45, BetweenFlights = 0.08, BeforeTurning = 0.3, BetweenTurns = 0.4, BeforeMeeting = 0.45, BetweenHurried = 0.05;
+
+    /// <summary>What a lesson waits for: the first hero turns his card over.</summary>
+    const int SummonOnce = 1015;
+
+    /// <summary>Who has been presented already.</summary>
+    readonly HashSet<int> met = [];
+    List<CallCatCardItem> cards = [];
+
+    protected override IEnumerator Play()
+    {
+        met.Clear();
+        cards = FindGo("cards").ShowCells<CallCatCardItem, RecruitDrawObj>(Data.Items, (card, draw) => card.Fill(draw));
+        foreach (var card in cards) card.Object.Active = false;
+        SetActive("txtTip", false);
+        SetActive("burst", false);
+        SetActive("door", !Data.SkipsShow);
+        if (!Data.SkipsShow) yield return Run(Knock());
+        for (int i = 0; i < cards.Count; i++)
+        {
+            Throw(cards[i].Object, i);
+            yield return Wait.RealSeconds(BetweenFlights);
+        }
+        yield return Wait.RealSeconds(Flying + BeforeTurning);
+        if (!Several) EndLesson();
+        if (Data.SkipsShow)
+        {
+            foreach (var card in cards) card.Show(face: true);
+            Finish();
+            yield break;
+        }
+        if (Several) SetActive("openBtn", true);
+        else Finish();
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (cards[i].IsGreat) yield return Wait.RealSeconds(cards[i].Tremble());
+            cards[i].Turn();
+            yield return Wait.RealSeconds(BetweenTurns);
+            if (i == cards.Count - 2) Finish();
+            yield return Run(Meet(cards[i]));
+        }
+    }
+
+    /// <summary>All cards that are left turn at once; then whoever is new introduces himself.</summary>
+    protected override IEnumerator OpenAll()
+    {
+        foreach (var card in cards.Where(card => !card.IsTurned))
+        {
+            card.Turn();
+            yield return Wait.RealSeconds(BetweenHurried);
+        }
+        yield return Run(Meet([.. cards]));
+        Finish();
+    }
+
+    IEnumerator Knock()
+    {
+        var door = FindImage("door");
+        UIUtils.SetSprite(door, Door.paging_res);
+        door.Object.LocalScale = Vector3.One;
+        GameSound.PlaySound("1006");
+        door.Object.Punch(new Vector3(0, 16, 0), Knocking, 4).RealTime();
+        yield return Wait.RealSeconds(Knocking);
+        SetActive("burst", true);
+        GameSound.PlaySound("4004");
+        door.Object.ScaleTo(0, 0.2).Ease(Ease.InBack).RealTime();
+    }
+
+    /// <summary>Whoever is behind these cards and hasn't been met introduces himself; it ends when the last of them has gone.</summary>
+    IEnumerator Meet(params CallCatCardItem[] cards)
+    {
+        List<CallCatCardItem> guests = [.. cards.Where(card => card.Guest != null && !met.Contains(card.Source)).DistinctBy(card => card.Source)];
+        if (guests.Count == 0) yield break;
+        yield return Wait.RealSeconds(BeforeMeeting);
+        // Not before: in the meantime somebody may be in a hurry.
+        met.UnionWith(guests.Select(card => card.Source));
+        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
+        while (GameUIManager.isVisible(UIModule.CallCatShowPanel)) yield return null;
+    }
+
+    protected override void Finish()
+    {
+        base.Finish();
+        SetActive("txtTip", Data.Items.Exists(draw => draw.converted_item_list.Count > 0));
+    }
+
+    static void EndLesson()
+    {
+        if (guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id == SummonOnce) GuideManger.ExecuteGuide();
+    }
+}

@@ -1,0 +1,25 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Somebody, or something, that can come through a door. A tap tells more.</summary>
+public sealed class CallCatProbabilityCardItem : HeroCell
+{
+    public Action? Tapped;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Get<Button>()!.Clicked.Add(() => Tapped?.Invoke());
+    }
+
+    public void UpdateUI(int id)
+    {
+        Show(id, step: 0, level: 0);
+        if (Hero != null || item.Get(id) is not { } treasure) return;
+        ShowGround(treasure.quality);
+        Picture(Cat, ConstConfig.iconRoot + treasure.icon);
+        Write("name", GameHelp.GetItemName(id));
+    }
+}

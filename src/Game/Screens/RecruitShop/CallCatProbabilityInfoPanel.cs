@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The chances of all doors of a kind, as they are published, and who or what can come. It opens with that kind:
+/// <see cref="recruit_type.type_group"/>.
+/// </summary>
+public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
+{
+    const int HeroDoors = 3616, Boxes = 3636, HeroPromises = 3682, BoxPromises = 3683;
+
+    /// <summary>What the careers' tabs need above the list; treasures have none.</summary>
+    const float CareersHeight = 94;
+
+    static readonly string[] Tabs = ["basicRecruitment", "advancedRecruitment", "holyRecruitment"];
+
+    UICircularScrollView list = null!;
+    float windowHeight, listAt;
+    recruit_type door = null!;
+    List<int> shown = [];
+
+    bool IsForHeroes => Data == Draws.Heroes;
+    List<recruit_type> Doors => [.. recruit_type.All.Where(row => row.type_group == Data)];
+
+    protected override void OnCreated()
+    {
+        (windowHeight, listAt) = (FindRectTransform("Root/bg").Height, FindRectTransform("Root/list").Anchored.Y);
+        list = FindUICircularScrollView("Root/list/ScrollView");
+        list.Init((cell, number) =>
+        {
+            var (card, id) = (cell.Get<CallCatProbabilityCardItem>()!, shown[number - 1]);
+            card.UpdateUI(id);
+            card.Tapped = () => Tell(id);
+        });
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            int index = i;
+            FindToggle("Root/tab/" + Tabs[i]).Changed.Add(on =>
+            {
+                if (on) Show(Doors[index]);
+            });
+        }
+        Find<CareerTabs>("Root/careers").Chosen = ShowList;
+        foreach (var way in (string[])["blackBg", "Root/btnClose"]) Press(way, OnClose);
+    }
+
+    public override void OnEnable()
+    {
+        var doors = Doors;
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            SetActive("Root/tab/" + Tabs[i], i < doors.Count);
+            if (i < doors.Count)
+                foreach (var side in (string[])["on/text", "off/white"]) Say($"Root/tab/{Tabs[i]}/{side}", i + (IsForHeroes ? HeroDoors : Boxes));
+        }
+        FindToggle("Root/tab/" + Tabs[0]).SetSilently(true);
+        Say("Root/txtHeroTip", IsForHeroes ? HeroPromises : BoxPromises, [.. doors.Where(row => row.guarantee_times > 0).Select(row => (object)row.guarantee_times)]);
+        SetActive("Root/careers", IsForHeroes);
+        float lower = IsForHeroes ? 0 : CareersHeight;
+        FindRectTransform("Root/bg").Height = windowHeight - lower;
+        var under = FindRectTransform("Root/list");
+        under.Anchored = under.Anchored with { Y = listAt + lower };
+        Show(doors[0]);
+    }
+
+    void Show(recruit_type chosen)
+    {
+        door = chosen;
+        FindGo("Root/probabilityInfo").ShowCells<Image, int[]>(door.probability_show, (card, chance) =>
+        {
+            var tag = card.Object.Find("tag")!;
+            UIUtils.SetSprite(tag.Get<Image>(), $"quality-tag-{QualityOf(chance[1])}");
+            tag.Find("text")!.Get<Label>()!.Text = LangageContent.GetLangage(chance[0]);
+            card.Object.Find("value")!.Get<Label>()!.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Round(chance[1] / 100m, 1, MidpointRounding.AwayFromZero):F1}%");
+        });
+        Find<CareerTabs>("Root/careers").Reset();
+        ShowList(career: 0);
+    }
+
+    /// <summary>The colour of what comes as often as this.</summary>
+    int QualityOf(int chance)
+    {
+        int group = door.reward_group_weight.First(group => group[1] == chance)[0];
+        return item.Get(recruit_reward.All.First(reward => reward.reward_group == group).reward[0])!.quality;
+    }
+
+    void ShowList(int career)
+    {
+        var rewards = recruit_reward.All.Where(reward => reward is { show: 1, weight: > 0 } && reward.recruit_type == door.id).Select(reward => item.Get(reward.reward[0])!);
+        shown = [.. (IsForHeroes ? rewards.Where(row => career == 0 || cat.Get(row.id)?.type == career).OrderBy(row => row.quality) : rewards.OrderBy(row => row.subclass).ThenBy(row => row.quality))
+            .ThenBy(row => row.id).Select(row => row.id)];
+        list.ResetContentRect();
+        list.ShowList(shown.Count);
+    }
+
+    void Tell(int id)
+    {
+        if (IsForHeroes) GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
+        else GameHelp.ShowPropTip(id, Object);
+    }
+}

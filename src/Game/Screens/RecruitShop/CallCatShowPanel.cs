@@ -1,0 +1,159 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A hero who has come introduces himself, one after the other with each tap. For one who was here already his souls have come:
+/// he turns into them and back.
+/// </summary>
+public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
+{
+    /// <summary>Seconds. A tap that was meant for what lay here before sends nobody away.</summary>
+    const double Jumping = 0.22, TakesTaps = 0.3, Fading = 1.5;
+    const float Height = 900;
+
+    readonly List<itemInfo> guests = [];
+    int next;
+    bool rewards;
+    double since;
+
+    static double Now => Stage.Current.Clock.RealTime;
+
+    SceneObject Figure => FindGo("Root/heroRoot/figure");
+
+    protected override void OnCreated()
+    {
+        Press("Root/btnClose", () =>
+        {
+            if (Now - since >= TakesTaps) ShowNextCat();
+        });
+        Hear<List<itemInfo>>(EventName.AddCallCatShowNum, guests.AddRange);
+    }
+
+    /// <summary>Whoever comes while others are here waits for his turn.</summary>
+    public override void OnInitData(object? datas)
+    {
+        if (!isEnable)
+        {
+            guests.Clear();
+            (next, rewards) = (0, false);
+        }
+        guests.AddRange(Data.Items);
+        rewards |= Data.IsShowRewardPanel;
+    }
+
+    public override void OnEnable()
+    {
+        if (next == 0) ShowNextCat();
+    }
+
+    public override void OnDisable() => StopRoutines();
+
+    void ShowNextCat()
+    {
+        while (next < guests.Count)
+        {
+            var guest = guests[next++];
+            if (HeroOf(guest) is not { } hero) continue;
+            Introduce(hero, guest);
+            return;
+        }
+        OnClose();
+        if (!rewards) return;
+        if (TowerData.Instance.sevenItemInfos is { Count: > 0 } gifts)
+        {
+            TowerData.Instance.sevenItemInfos = [];
+            GameHelp.OpenRewardPanel(gifts);
+        }
+        else if (guests.Exists(guest => cat.Get(guest.id) == null)) GameHelp.OpenRewardPanel(GameHelp.MergeRewards(guests));
+    }
+
+    /// <summary>The hero himself, or the one whom souls belong to.</summary>
+    static cat? HeroOf(itemInfo guest) => cat.Get(guest.id) ?? cat.Get(item.Get(guest.id)?.convert_id ?? 0);
+
+    void Introduce(cat hero, itemInfo guest)
+    {
+        since = Now;
+        bool isNew = guest.id == hero.id;
+        var look = quality_res.Get(hero.quality)!;
+        Find<NightSky>("night").Paint(Color.Parse(look.color_parameter));
+        UIUtils.SetSprite(FindImage("Root/imgBanner"), look.draw_show_hero_bg);
+        UIUtils.SetSprite(FindImage("Root/txtName"), look.info_name_bg);
+        UIUtils.SetSprite(FindImage("Root/imgAllProfession/icon"), cat_career.Get(hero.type)?.res ?? "");
+        UIUtils.SetSprite(FindImage("Root/imgCareer/icon"), cat_camp.Get(hero.camp)?.res ?? "");
+        SetText("Root/txtName/text", GameHelp.GetItemName(hero.id));
+        Say("Root/imgExplain/txtExplain", item.Get(hero.id)!.des_langId);
+        SetActive("Root/imgNew", isNew);
+        SetActive("Root/txtisHaveExplain", !isNew);
+        SetText("Root/txtisHaveExplain/txtisHaveNumExplain", $"×{guest.num}");
+        SetActive("confetti", isNew);
+        SetActive("Root/dust", false);
+        GameHelp.ShowModel(Figure.Get<ScreenSkeleton>()!, hero.model);
+        StopRoutines();
+        Run(Enter(isNew));
+    }
+
+    /// <summary>He jumps into the picture, shows what he can do, and his name is stamped on it.</summary>
+    System.Collections.IEnumerator Enter(bool isNew)
+    {
+        var soul = FindImage("Root/toolCatIcon");
+        var looks = Figure.Get<ScreenSkeleton>()!;
+        soul.KillTweens();
+        soul.Color = Color.Clear;
+        looks.KillTweens();
+        looks.Color = Color.White;
+        GameSound.PlaySound(isNew ? "new_cat" : "card_fine");
+        Flash();
+        Pop("Root/imgBanner", 0.8f);
+        foreach (var part in (string[])["Root/txtName", "Root/imgExplain", "Root/imgNew", "Root/txtisHaveExplain"]) FindGo(part).LocalScale = Vector3.Zero;
+        Figure.KillTweens();
+        Figure.LocalScale = new Vector3(2.1f, 2.7f, 1);
+        Figure.Box.Anchored = new Vector2(0, Height);
+        Figure.AnchorToY(0, Jumping).Ease(Ease.InQuad).RealTime();
+        yield return Wait.RealSeconds(Jumping);
+
+        GameSound.PlaySound("1001");
+        SetActive("Root/dust", true);
+        Figure.LocalScale = new Vector3(2.8f, 1.9f, 1);
+        Figure.ScaleTo(2.4f, 0.3).Ease(Ease.OutElastic).RealTime();
+        Pop("Root/txtName", 0.4f);
+        yield return Wait.RealSeconds(0.2);
+
+        Pop(isNew ? "Root/imgNew" : "Root/txtisHaveExplain", 2);
+        looks.Skeleton.Play("attack");
+        looks.Skeleton.Queue("idle", loop: true);
+        GameSound.PlaySound("1014");
+        yield return Wait.RealSeconds(0.2);
+
+        Pop("Root/imgExplain", 0.8f);
+        if (isNew) yield break;
+        yield return Wait.RealSeconds(1);
+        while (true)
+        {
+            looks.FadeTo(0, Fading).Ease(Ease.Linear).RealTime();
+            soul.FadeTo(1, Fading).Ease(Ease.Linear).After(0.5).RealTime();
+            yield return Wait.RealSeconds(0.7 + Fading);
+            soul.FadeTo(0, Fading).Ease(Ease.Linear).RealTime();
+            looks.FadeTo(1, Fading).Ease(Ease.Linear).After(0.5).RealTime();
+            yield return Wait.RealSeconds(0.7 + Fading);
+        }
+    }
+
+    void Flash()
+    {
+        var light = FindImage("flash");
+        light.KillTweens();
+        light.Color = Color.White;
+        light.FadeTo(0, 0.35).RealTime();
+    }
+
+    void Pop(string part, float from)
+    {
+        var node = FindGo(part);
+        node.KillTweens();
+        node.LocalScale = new Vector3(from);
+        node.ScaleTo(1, 0.25).Ease(from < 1 ? Ease.OutBack : Ease.InQuad).RealTime();
+    }
+}

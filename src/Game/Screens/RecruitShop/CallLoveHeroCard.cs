@@ -1,0 +1,26 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A hero who can be wished for. A tap makes the wish or takes it back, a long press tells more about him.</summary>
+public sealed class CallLoveHeroCard : HeroCell
+{
+    public Action? Tapped, Held;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var button = Object.Get<UIButtonExtended>()!;
+        button.OnClickEvent.Add(() => Tapped?.Invoke());
+        button.OnLongPress.Add(() => Held?.Invoke());
+    }
+
+    public void UpdateUI(int heroId, bool isWished)
+    {
+        Show(heroId, step: 0, level: 0);
+        Show("absent", PlayerManager.instance.SelfPlayer.GetCatData(heroId) == null);
+        Show("glow", isWished);
+        Show("select", isWished);
+    }
+}

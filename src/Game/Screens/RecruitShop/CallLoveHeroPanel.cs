@@ -1,0 +1,61 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Who shall come when the wishing door keeps its promise. It opens with that door's id.</summary>
+public sealed class CallLoveHeroPanel : BasePannel<int>
+{
+    readonly List<recruit_reward> all = [];
+    List<recruit_reward> shown = [];
+    UICircularScrollView list = null!;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("ScrollView");
+        list.Init((cell, number) =>
+        {
+            var (card, reward) = (cell.Get<CallLoveHeroCard>()!, shown[number - 1]);
+            card.UpdateUI(reward.reward[0], Player.GetWishItem(Data).Contains(reward.id));
+            card.Tapped = () => Wish(reward.id);
+            card.Held = () => GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(reward.reward[0], [.. shown.Select(Hero)], IsPreview: true), layerName);
+        });
+        Find<CareerTabs>("careers").Chosen = Show;
+        foreach (var way in (string[])["SureBtn", "closeBtn"]) Press(way, OnClose);
+    }
+
+    /// <summary>The best come first, and among equals those who aren't here yet.</summary>
+    public override void OnEnable()
+    {
+        all.Clear();
+        all.AddRange(recruit_reward.All.Where(reward => reward.wish_choose == 1 && reward.recruit_type == Data)
+            .OrderByDescending(reward => Hero(reward).quality).ThenBy(reward => Player.GetCatData(reward.reward[0]) != null).ThenByDescending(reward => reward.reward[0]));
+        Find<CareerTabs>("careers").Reset();
+        Show(career: 0);
+    }
+
+    public override void OnDisable() => EventManager.Dispatch(EventName.CallLoveHeroPanelClose);
+
+    static cat Hero(recruit_reward reward) => cat.Get(reward.reward[0])!;
+
+    void Show(int career)
+    {
+        shown = [.. all.Where(reward => career == 0 || Hero(reward).type == career)];
+        list.ResetContentRect();
+        list.ShowList(shown.Count);
+    }
+
+    /// <summary>One wish too many takes the place of the oldest.</summary>
+    void Wish(int reward)
+    {
+        var wishes = Player.GetWishItem(Data);
+        if (wishes.Contains(reward)) Player.RemoveWishItem(Data, reward);
+        else
+        {
+            if (wishes.Count >= recruit_type.Get(Data)!.wish_number) Player.RemoveWishItem(Data, wishes[0]);
+            Player.AddWishItem(Data, reward);
+        }
+        list.UpdateList();
+    }
+}

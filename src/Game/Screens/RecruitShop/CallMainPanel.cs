@@ -1,0 +1,85 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Behind doors heroes wait, and in boxes treasures. Two pages of them; what a draw brings has screens of its own, which lie on
+/// the layer of this one and ask here for the next draw.
+/// </summary>
+public sealed class CallMainPanel : BasePannel
+{
+    /// <summary>The pages with their tabs and the features that open them, by <see cref="recruit_type.type_group"/>.</summary>
+    static readonly (int Kind, string Tab, string Page, int Opening)[] Pages =
+        [(Draws.Heroes, "toggleList/Equitcloth", "callCatHero", Openings.HeroDoors), (Draws.Treasures, "toggleList/UpQuality", "shenQi", Openings.TreasureBox)];
+
+    /// <summary>The page that shows, and the one that was asked for last: it comes first again.</summary>
+    int shown = Draws.Heroes, asked = Draws.Heroes;
+
+    DoorPage Page => Find<DoorPage>(Pages.First(page => page.Kind == shown).Page);
+
+    protected override void OnCreated()
+    {
+        Press("closeBtn", OnClose);
+        foreach (var page in Pages)
+        {
+            FindToggle(page.Tab).Changed.Add(on =>
+            {
+                if (on) GameHelp.OpenFunctionPanelConfig(page.Opening, () => Show(page.Kind), () => Show(shown));
+            });
+            var (doors, kind) = (Find<DoorPage>(page.Page), page.Kind);
+            doors.Carousel.Changed = Refresh;
+            Press(page.Page + "/btnTip", () => GameUIManager.Open(UIModule.CallCatProbabilityInfoPanel, kind, layerName));
+        }
+        Hear<DrawResult>(EventName.ServerRecruitDrawOne, ShowResult);
+        Hear<DrawResult>(EventName.ServerRecruitDrawTen, ShowResult);
+        Hear(EventName.CallHeroOneLottery, () => Page.Draw(several: false));
+        Hear(EventName.CallHeroTenLottery, () => Page.Draw(several: true));
+        foreach (var change in (string[])[EventName.CallLimitRefresh, EventName.CallMainFreeTimeChange, EventName.PropChange, EventName.DiamondChange]) Hear(change, Refresh);
+        Hear(EventName.PlayerLevelUp, ShowTabs);
+    }
+
+    public override void OnInitData(object? datas)
+    {
+        if (datas is int kind && Pages.Any(page => page.Kind == kind)) asked = kind;
+    }
+
+    public override void OnEnable()
+    {
+        foreach (var page in Pages) Find<DoorPage>(page.Page).Carousel.Fill();
+        ShowTabs();
+        Show(asked);
+    }
+
+    void ShowTabs()
+    {
+        foreach (var page in Pages) SetActive(page.Tab, GameHelp.ShowFunctionPanelConfig(page.Opening));
+    }
+
+    void Show(int kind)
+    {
+        shown = kind;
+        foreach (var page in Pages)
+        {
+            FindToggle(page.Tab).SetSilently(page.Kind == kind);
+            SetActive(page.Page, page.Kind == kind);
+        }
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        Page.Refresh();
+        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, Page.Door.one_item.At(0, 0));
+        GameHelp.ShowRecruitBadges();
+    }
+
+    /// <summary>What has come lies on the table before anybody sees it: the show only tells.</summary>
+    void ShowResult(DrawResult result)
+    {
+        Refresh();
+        if (recruit_type.Get(result.Door)?.type_group == Draws.Heroes)
+            GameUIManager.Open(UIModule.CallCatCardPanel, result with { SkipsShow = PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation }, layerName);
+        else GameUIManager.Open(UIModule.CallCatHolyBoxPanel, result, layerName);
+    }
+}

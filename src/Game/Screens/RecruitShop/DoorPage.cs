@@ -1,0 +1,63 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A page of the summons: doors of one kind, and the two buttons that draw from the one in the middle.</summary>
+public class DoorPage : ScreenPart
+{
+    const int KnockedToday = 3663, OpenedToday = 3662, EnoughKnocking = 3664, EnoughOpened = 3665;
+
+    DrawButton one = null!, ten = null!;
+
+    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    public DoorCarousel Carousel { get; private set; } = null!;
+
+    public recruit_type Door => Carousel.Door;
+
+    /// <summary>How the door in the middle stands, as the server told it.</summary>
+    protected RecruitInfo Told => Player.GetRecruit(Door.id);
+
+    bool IsForHeroes => Door.type_group == Draws.Heroes;
+
+    protected override void OnCreated()
+    {
+        Carousel = Object.GetBelow<DoorCarousel>()!;
+        (one, ten) = (Find<DrawButton>("oneNumBtn"), Find<DrawButton>("tenNumBtn"));
+        Press("oneNumBtn", () => Draw(several: false));
+        Press("tenNumBtn", () => Draw(several: true));
+    }
+
+    public virtual void Refresh()
+    {
+        one.Show(Door);
+        ten.Show(Door);
+        SetText("txtLimitTip", $"{LangageContent.GetLangage(IsForHeroes ? KnockedToday : OpenedToday)} {Told.daily_draw_times}/{Door.limit_day}");
+        foreach (var card in Carousel.Cards) card.RedDot = GameHelp.CanRecruit(card.Door);
+    }
+
+    /// <summary>Asks for one draw or ten, or says what is in the way. The cards come with the answer.</summary>
+    public void Draw(bool several) => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
+    {
+        if (GameNetWork.instance.Notes.Pending<RecruitDrawInfo>().Any()) return;
+        var (by, price) = Draws.Price(Door, Told, several, GameHelp.GetPropNum(Door.one_item.At(0, 0)));
+        if (price != null && GameHelp.GetPropNum(price.id) < price.num)
+        {
+            // Ten cost enough to be worth a way.
+            if (several) GameHelp.OpenPropWherePanel(price.id);
+            else GameHelp.ShowTip(Obstacle.Lack(price.id));
+        }
+        else if (HasRoom(several)) Ask(by, several);
+    });
+
+    protected void Ask(DrawPayment by, bool several) => GameNetWork.instance.netLogic.SendRecruitDraw(Door.id, by, several);
+
+    /// <summary>Whether the day has room for more; else the player reads that it has none.</summary>
+    protected bool HasRoom(bool several)
+    {
+        if (Draws.HasRoom(Door, Told, several)) return true;
+        TipsManager.instance.ShowTips(IsForHeroes ? EnoughKnocking : EnoughOpened);
+        return false;
+    }
+}

@@ -1,0 +1,28 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One draw or ten, with their price: red if it is too much. The word "draw" of the templates.</summary>
+public sealed class DrawButton : ScreenPart
+{
+    const int Knock = 3611, Open = 3631;
+    static readonly Color Shortage = Color.Parse("#ff8a80");
+
+    public bool several;
+
+    public void Show(recruit_type door)
+    {
+        Say("countText", door.type_group == Draws.Heroes ? Knock : Open, Draws.Count(several));
+        var (by, price) = Draws.Price(door, PlayerManager.instance.SelfPlayer.GetRecruit(door.id), several, GameHelp.GetPropNum(door.one_item.At(0, 0)));
+        SetActive("countText", by != DrawPayment.Free);
+        SetActive("buyOne", by != DrawPayment.Free);
+        SetActive("freeText", by == DrawPayment.Free);
+        SetActive("dot", by == DrawPayment.Free);
+        if (price == null) return;
+        UIUtils.SetSprite(FindImage("buyOne/price/diamondImage"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        var label = FindTextMeshPro("buyOne/price/diamondNumText");
+        label.Text = $"{price.num}";
+        label.Color = GameHelp.GetPropNum(price.id) < price.num ? Shortage : Color.White;
+    }
+}

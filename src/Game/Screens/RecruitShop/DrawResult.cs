@@ -1,0 +1,8 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What has come through a door.</summary>
+/// <param name="Door">The row of <see cref="recruit_type"/>.</param>
+/// <param name="SkipsShow">The player wants to see at once what it is.</param>
+public sealed record DrawResult(int Door, List<RecruitDrawObj> Items, bool SkipsShow = false);

@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Shows one by one what a draw has brought, and then offers the next one. Whoever is in a hurry opens all at once.</summary>
+public abstract class DrawResultPanel : BasePannel<DrawResult>
+{
+    /// <summary>Seconds that a card flies.</summary>
+    protected const double Flying = 0.3;
+
+    protected bool Several => Data.Items.Count > 1;
+    protected recruit_type Door => recruit_type.Get(Data.Door)!;
+
+    string Again => Several ? "tenNumBtn" : "oneNumBtn";
+
+    protected override void OnCreated()
+    {
+        Press("openBtn", () =>
+        {
+            SetActive("openBtn", false);
+            StopRoutines();
+            Run(OpenAll());
+        });
+        Press("backBtn", OnClose);
+        Press("oneNumBtn", () => EventManager.Dispatch(EventName.CallHeroOneLottery));
+        Press("tenNumBtn", () => EventManager.Dispatch(EventName.CallHeroTenLottery));
+        // Bought meanwhile: the price is red no more.
+        Hear(EventName.PropChange, ShowPrice);
+        Hear(EventName.DiamondChange, ShowPrice);
+    }
+
+    /// <summary>Also when the next draw has come while this one still shows.</summary>
+    public override void OnEnable()
+    {
+        StopRoutines();
+        foreach (var button in (string[])["openBtn", "backBtn", "oneNumBtn", "tenNumBtn"]) SetActive(button, false);
+        Run(Play());
+    }
+
+    protected abstract IEnumerator Play();
+    protected abstract IEnumerator OpenAll();
+
+    /// <summary>Out it comes, and to its place.</summary>
+    protected void Throw(SceneObject card, int number)
+    {
+        var place = FindGo(Several ? "ten" : "one").Children[number];
+        card.KillTweens();
+        card.Active = true;
+        card.Position = FindGo("start").Position;
+        card.LocalScale = new Vector3(0.3f);
+        card.LocalAngle = Object.Stage.LooksRandom.Range(-60f, 60f);
+        card.MoveTo(place.Position, Flying).Ease(Ease.OutCubic).RealTime();
+        card.ScaleTo(place.LocalScale, Flying).Ease(Ease.OutBack).RealTime();
+        card.TurnTo(0, Flying).RealTime();
+        GameSound.PlaySound("card_deal");
+    }
+
+    /// <summary>What remains is the way back, and the next draw.</summary>
+    protected virtual void Finish()
+    {
+        SetActive("openBtn", false);
+        SetActive("backBtn", true);
+        SetActive(Again, true);
+        ShowPrice();
+    }
+
+    void ShowPrice() => Find<DrawButton>(Again).Show(Door);
+}

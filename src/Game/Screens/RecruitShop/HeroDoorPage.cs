@@ -1,0 +1,79 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The page of heroes' doors, which also promise, grant wishes and take adverts.</summary>
+public sealed class HeroDoorPage : DoorPage
+{
+    const int MakeAWish = 3613, Knock = 3601, NoMoreToday = 1515, NoAdverts = 1516, CardsTab = 101;
+
+    recruit_type? WishingDoor => Carousel.Cards.Select(card => card.Door).FirstOrDefault(door => door.is_wish == 1);
+
+    BasePannel Screen => Object.GetAbove<BasePannel>()!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("btnAd", WatchAdvert);
+        Press("btnAdFree", () =>
+        {
+            EventManager.Dispatch(EventName.MainTabBarSelectId, CardsTab);
+            Screen.OnClose();
+        });
+        Press("loveHero/loveHeroBg", OpenWishes);
+        FindToggle("btnSkipHeroAnimation").Changed.Add(PlayerPrefsDataManger.Instance.SetHeroRecruitmentAnimationState);
+        Hear(EventName.CallLoveHeroPanelClose, ShowWish);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool adverts = Door.free_type == 2, open = GameHelp.IsOpenFunctionPanelConfig(Draws.Opening(Door) ?? 0);
+        var promise = Draws.UntilPromise(Door, Told);
+        SetActive("btnAd", adverts);
+        SetActive("btnAdFree", adverts);
+        SetText("btnAdFree/text", LangageContent.GetLangage(NoAdverts) + " >>");
+        SetText("btnAd/price/txtAdTime", $"{LangageContent.GetLangage(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
+        SetActive("promise", promise != null && open);
+        SetText("promise/line/txtHeroTipTime", $"{promise}");
+        SetActive("locked", !open);
+        if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening)
+            Say("locked/line/text", opening.prompt_langId, [.. opening.des_variable.Cast<object>()]);
+        FindToggle("btnSkipHeroAnimation").SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
+        ShowWish();
+    }
+
+    /// <summary>The first wish: whoever waits behind the wishing door.</summary>
+    void ShowWish()
+    {
+        SetActive("loveHero", GameHelp.ShowFunctionPanelConfig(Openings.Wishes));
+        int hero = recruit_reward.Get(Player.GetWishItem(WishingDoor?.id ?? 0).FirstOrDefault())?.reward[0] ?? 0;
+        SetActive("loveHero/loveHeroBg/hero", hero != 0);
+        SetActive("loveHero/loveHeroBg/imgNoHero", hero == 0);
+        SetText("loveHero/loveText", hero == 0 ? LangageContent.GetLangage(MakeAWish) : GameHelp.GetItemName(hero));
+        if (hero != 0) UIUtils.SetSprite(FindImage("loveHero/loveHeroBg/hero/face/mask/cat"), HeroCell.Face(hero));
+    }
+
+    /// <summary>Wishes are for the wishing door: it comes into the middle, so that everybody sees where they come true.</summary>
+    void OpenWishes() => GameHelp.OpenFunctionPanelConfig(Openings.Wishes, () =>
+    {
+        if (WishingDoor is not { } door) return;
+        Carousel.Choose(door);
+        GameUIManager.Open(UIModule.CallLoveHeroPanel, door.id, Screen.layerName);
+    });
+
+    void WatchAdvert()
+    {
+        if (Told.left_ad_free_times < 1)
+        {
+            TipsManager.instance.ShowTips(NoMoreToday);
+            return;
+        }
+        SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
+        {
+            GameNetWork.instance.netLogic.SendRecruitAdBuyFreeTimes(Door.id);
+            if (HasRoom(several: false)) Ask(DrawPayment.Free, several: false);
+        });
+    }
+}

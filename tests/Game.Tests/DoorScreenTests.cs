@@ -1,0 +1,128 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Doors to knock on, and the cards that come out of them.</summary>
+public sealed class DoorScreenTests : IDisposable
+{
+    const int Blue = 11, Red = 12, Box = 21, Ticket = 22004, FineTicket = 22005;
+
+    readonly GameStage game = new();
+
+    public DoorScreenTests()
+    {
+        PlayerManager.instance.OnInit();
+        ConfigManager.instance.OnInit();
+        foreach (int opening in new[] { Openings.HeroDoors, Openings.TreasureBox }) Player.AddOpenFunctionList(opening, false);
+        LevelManager.Instance.lvlLogic.levelParam.finishLevelId = 1206;
+        Player.GetRecruitInfo(new RecruitGetInfo { type_obj_list = [.. recruit_type.All.Select(door => new RecruitInfo { recruit_type = door.id })] });
+    }
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static IEnumerable<RecruitDrawInfo> Asked => GameNetWork.instance.Notes.Pending<RecruitDrawInfo>();
+
+    public void Dispose() => game.Dispose();
+
+    void Tap<T>(string node) where T : BasePannel => game.Tap(GameUIManager.Get<T>()!.FindGo(node));
+
+    [Fact]
+    public void The_door_in_the_middle_is_the_one_that_is_paid()
+    {
+        GamePropsManager.instance.AddPropsCount(FineTicket, 10);
+        GameUIManager.Open(UIModule.CallMainPanel);
+        game.Run(0.5);
+        var doors = GameUIManager.Get<CallMainPanel>()!.FindGo("callCatHero").GetBelow<DoorCarousel>()!;
+        // A swipe to the left
+        var finger = doors.Object.Position;
+        game.Stage.Input.Press(new(finger.X, finger.Y));
+        game.Run(0.05);
+        game.Stage.Input.Move(new(finger.X - 200, finger.Y));
+        game.Run(0.05);
+        game.Stage.Input.Release(new(finger.X - 200, finger.Y));
+        game.Run(0.7);
+        Assert.Equal(Red, doors.Door.id);
+
+        Tap<CallMainPanel>("toggleList/UpQuality");
+        Tap<CallMainPanel>("toggleList/Equitcloth");
+        Tap<CallMainPanel>("callCatHero/tenNumBtn");
+        Tap<CallMainPanel>("callCatHero/tenNumBtn"); // the first hasn't been answered
+        Assert.Equal([new RecruitDrawInfo(Red, 2, 1)], Asked);
+
+        // Without tickets and diamonds nothing is asked for.
+        GameUIManager.Close(UIModule.CallMainPanel);
+        GameNetWork.instance.Notes.RefuseAll();
+        GameUIManager.Open(UIModule.CallMainPanel);
+        game.Run(0.5);
+        Assert.Equal(Blue, doors.Door.id);
+        Tap<CallMainPanel>("callCatHero/oneNumBtn");
+        Assert.Empty(Asked);
+    }
+
+    [Fact]
+    public void Free_draws_are_counted_when_they_are_answered()
+    {
+        Player.GetRecruit(Blue).left_ad_free_times = 1;
+        var net = GameNetWork.instance.netLogic;
+        net.SendRecruitAdBuyFreeTimes(Blue);
+        net.SendRecruitDraw(Blue, DrawPayment.Free, several: false);
+        net.SendRecruitDraw(Red, DrawPayment.Tickets, several: true);
+        var counts = new List<(int, int, int)> { Counts };
+        foreach (var (key, answer) in new (string, object)[] { (Protocol.Recruit.GetRecruitAdBuyInfo(), new EmptyRequest()), (Protocol.Recruit.GetRecruitDrawInfo(), new RecruitDrawObjInfo()), (Protocol.Recruit.GetRecruitDrawInfo(), new RecruitDrawObjInfo()) })
+        {
+            Wire.Tell(key, answer, request: counts.Count);
+            counts.Add(Counts);
+        }
+        Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 0, 1), (0, 0, 1)], counts);
+        Assert.Equal(10, Player.GetRecruit(Red).daily_draw_times);
+    }
+
+    static (int, int, int) Counts => (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).left_free_times, Player.GetRecruit(Blue).daily_draw_times);
+
+    /// <summary>Whenever somebody loses patience: before a card has turned, in the midst of it, and while a hero is about to come.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    [InlineData(0.6)]
+    [InlineData(3.5)]
+    [InlineData(100)]
+    public void Each_new_hero_introduces_himself_once(double patience)
+    {
+        int[] drawn = [1301, 22041, 1201, 1302, 1302, 1104];
+        var items = drawn.Select(id => new RecruitDrawObj { source_item = new(id, 1) }).ToList();
+        items[2].converted_item_list = [new(31201, 10)]; // known well enough
+        items[4].converted_item_list = [new(31302, 10)]; // has come with the card before
+        items[5].converted_item_list = [new(31104, 10)]; // so rare that he tells of his souls
+        GameUIManager.Open(UIModule.CallCatCardPanel, new DrawResult(Red, items));
+        var cards = GameUIManager.Get<CallCatCardPanel>()!;
+        var met = new List<string>();
+        double waited = 0;
+        for (int i = 0; i < 1200; i++)
+        {
+            game.Run(0.05);
+            if (GameUIManager.isVisible(UIModule.CallCatShowPanel))
+            {
+                game.Run(0.4);
+                met.Add(GameUIManager.Get<CallCatShowPanel>()!.FindTextMeshPro("Root/txtName/text").Text);
+                Tap<CallCatShowPanel>("Root/btnClose");
+            }
+            else if (cards.FindGo("openBtn").Active && (waited += 0.05) > patience) Tap<CallCatCardPanel>("openBtn");
+        }
+        Assert.Equal([GameHelp.GetItemName(1301), GameHelp.GetItemName(1302), GameHelp.GetItemName(1104)], met);
+        Assert.True(cards.FindGo("tenNumBtn").Active);
+        Assert.All(cards.FindGo("cards").AllBelow<CallCatCardItem>(), card => Assert.True(card.IsTurned));
+    }
+
+    [Fact]
+    public void The_next_draw_lies_face_down_whatever_the_last_one_was_doing()
+    {
+        var drawn = new DrawResult(Blue, [new RecruitDrawObj { source_item = new(22041, 1) }]);
+        GameUIManager.Open(UIModule.CallCatCardPanel, drawn);
+        var card = GameUIManager.Get<CallCatCardPanel>()!.FindGo("cards").GetBelow<CallCatCardItem>()!;
+        while (!card.IsTurned) game.Run(0.01);
+        GameUIManager.Open(UIModule.CallCatCardPanel, drawn);
+        game.Run(0.5);
+        Assert.False(card.IsTurned);
+    }
+}
