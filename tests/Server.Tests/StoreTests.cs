@@ -111,7 +111,8 @@ public sealed class StoreTests
                     await visitor.Send(9007, 1020, new c2s_kvstore_set_Info("coins", $"{sent}"));
                 }
             }
-            catch (WebSocketException) { }
+            // A send that the kill breaks off is told as either.
+            catch (Exception broken) when (broken is WebSocketException or OperationCanceledException) { }
             await Assert.ThrowsAsync<EndOfStreamException>(() => hearing);
             await process.WaitForExitAsync(stop);
         }
