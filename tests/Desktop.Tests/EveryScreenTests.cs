@@ -134,7 +134,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         void Step()
         {
             game.Stage.Step();
-            if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0) Thread.Sleep(1);
+            if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0) Thread.Sleep(5);
         }
     }
 }
