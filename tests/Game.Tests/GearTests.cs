@@ -62,9 +62,10 @@ public sealed class GearTests : IDisposable
         online.Settle();
         var screen = OpenWeapons();
         var row = screen.FindGo(RowOf(Sword));
-        // Pressed twice, before anything is answered.
+        // Pressed twice, before anything is answered; a heartbeat may be on its way.
+        int before = GameNetWork.instance.Unanswered;
         foreach (var _ in "12") row.Get<Button>()!.Clicked.Raise();
-        Assert.Equal(4, GameNetWork.instance.Unanswered);
+        Assert.Equal(before + 4, GameNetWork.instance.Unanswered);
         online.Settle();
         Assert.Equal((sword, club), Worn);
         // While pieces fly nothing can be pressed.
