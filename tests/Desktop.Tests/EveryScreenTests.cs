@@ -47,13 +47,13 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.EquipmentSynthesizeSuccessPanel] = new EquipmentSynthesizeSuccessOpenData(Sword, new() { id = 41004, lv = 2, hero_id = Ginger }),
         [UIModule.BatchEquipmentSynthesisPanel] = new List<EquipmentMaterial> { new(Sword, [Sword], [new(22011, 3)]) },
         [UIModule.ArtifactInfoPanel] = new ArtifactInfoOpenData([2]),
-        [UIModule.LevelPrompt] = levelResult.None,
-        [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
         [UIModule.CallCatCardPanel] = new DrawResult(12, [new() { source_item = new(Ginger, 1) }, new() { source_item = new(Goods.Gold, 5) }]),
         [UIModule.CallCatShowPanel] = new CallCatShowOpenData([new(Ginger, 1)], IsShowRewardPanel: false),
         [UIModule.CallLoveHeroPanel] = 13,
         [UIModule.CallCatProbabilityInfoPanel] = Draws.Heroes,
         [UIModule.CallCatHolyBoxPanel] = new DrawResult(21, [new() { source_item = new(50103, 1) }]),
+        [UIModule.LevelPrompt] = levelResult.None,
+        [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 
     /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>
