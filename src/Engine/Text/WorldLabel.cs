@@ -12,6 +12,9 @@ public sealed class WorldLabel : WorldVisual
     /// <summary>In pixels at the board's own scale, as on screens.</summary>
     [Field] public float Size { get; set; } = 36;
 
+    /// <summary>Which of its points lies on the object.</summary>
+    [Field] public Alignment Align { get; set; } = Alignment.Center;
+
     [Field] public float Outline { get; set; } = 7;
     [Field] public Color OutlineColor { get; set; } = Color.Parse("#4b2e22");
 
@@ -21,7 +24,7 @@ public sealed class WorldLabel : WorldVisual
     public override void Draw(DrawList list)
     {
         if (block.Text.Length == 0) return;
-        block.Fit(Size, default, Alignment.Center, wraps: false, shrinks: false, spacing: 0);
+        block.Fit(Size, default, Align, wraps: false, shrinks: false, spacing: 0);
         block.Draw(list, Object.ToWorldMatrix, Vector2.Zero, Color, Outline, OutlineColor, 1 / Camera.PixelsPerUnit);
     }
 }

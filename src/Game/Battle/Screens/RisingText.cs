@@ -58,7 +58,10 @@ public sealed class PromptTextComponent : RisingText
 /// <summary>The name of a skill, or an attribute's gain, behind its picture.</summary>
 public sealed class Combat2DSpriteTextComponent : RisingText
 {
-    const float _skillOffsetX = 0.0788f, PictureGap = 0.32f;
+    /// <summary>The longer side of the picture.</summary>
+    const float PictureSize = 0.54f;
+
+    const float _skillOffsetX = 0.0788f;
 
     public WorldSprite? spriteRenderer;
     protected override WorldSprite? Picture => spriteRenderer;
@@ -66,17 +69,9 @@ public sealed class Combat2DSpriteTextComponent : RisingText
     public void PlaySkillFloatText(string message, Vector3 start, Color color, int skillId)
     {
         if (Tables.skill.Get(skillId) is { } row) ShowPicture(ConstConfig.SkillIconRoot + row.skill_icon);
-        Play(message, start - new Vector3(PutPictureBefore(message) + _skillOffsetX, 0, 0), color);
-    }
-
-    /// <summary>Puts the picture in front of a word, and tells half the word's width.</summary>
-    float PutPictureBefore(string message)
-    {
-        if (textInstance == null) return 0;
+        if (textInstance == null) return;
         textInstance.Text = message;
-        float half = textInstance.PreferredWidth / 2;
-        if (spriteRenderer != null) spriteRenderer.Object.LocalPosition = new Vector3(-half - PictureGap, 0, 0);
-        return half;
+        Play(message, start - new Vector3(textInstance.PreferredWidth / 2 + _skillOffsetX, 0, 0), color);
     }
 
     public void PlayAttributesFloatText(string message, Vector3 start, Color color, AttributesType attribute)
@@ -90,12 +85,15 @@ public sealed class Combat2DSpriteTextComponent : RisingText
             _ => "",
         };
         if (picture.Length > 0) ShowPicture(ConstConfig.SkillIconCommonRoot + picture);
-        // Lines of several begin one below the other.
-        Play(message, start + new Vector3(PutPictureBefore(message), 0, 0), color);
+        Play(message, start, color);
     }
 
     void ShowPicture(string path)
     {
-        if (spriteRenderer != null && ResManager.Instance.LoadSprite(path) is { } sprite) spriteRenderer.Sprite = sprite;
+        if (spriteRenderer == null || ResManager.Instance.LoadSprite(path) is not { } sprite) return;
+        (spriteRenderer.Sprite, spriteRenderer.Width, spriteRenderer.Height) = (sprite, null, null);
+        var size = spriteRenderer.Rect.Size;
+        size *= PictureSize / MathF.Max(size.X, size.Y);
+        (spriteRenderer.Width, spriteRenderer.Height) = (size.X, size.Y);
     }
 }
