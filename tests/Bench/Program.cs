@@ -6,6 +6,7 @@ var all = new Dictionary<string, Action>
     ["frame"] = FrameFigures.Measure,
     ["screen"] = FrameFigures.MeasureScreen,
     ["fight"] = FrameFigures.MeasureFight,
+    ["campaign"] = CampaignFigures.Measure,
     ["core"] = CoreFigures.Measure,
     ["player"] = PlayerFigures.Measure,
     ["tables"] = TableFigures.Measure,

@@ -54,7 +54,7 @@ sealed class Driver : IDisposable
         ["event"] = new("NAME [SECONDS]", "until that event is raised", WaitForEvent),
         ["tap"] = new("PATH | X,Y", "a short press", words => { Press(words.All, 0.05); return ""; }),
         ["hold"] = new("PATH SECONDS", "a long press", words => { Press(words[0], words.Number(1)); return ""; }),
-        ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => { Drag(words[0], words[1]); return ""; }),
+        ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => { Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1])); return ""; }),
         ["press"] = new("PATH", "puts the finger there and leaves it", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); return ""; }),
         ["move"] = new("PATH", "moves the finger that was left on the screen", words => { Move(Stage.Input.Position, Finger.Place(Stage, words.All)); return ""; }),
         ["release"] = new("", "lifts it", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); return ""; }),
@@ -71,6 +71,7 @@ sealed class Driver : IDisposable
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
         ["enter"] = new("level | dailyCopy | tower | temple ID", "a level, whether or not a screen leads there", Enter),
+        ["play"] = new("careful | careless", "plays the level in play until it is won or lost", words => new BoardPlayer(this, words[0] == "careful").Play()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
         ["quit"] = new("", "ends", _ => "", NeedsGame: false),
@@ -151,7 +152,20 @@ sealed class Driver : IDisposable
         : screen.Data is { } record && record != typeof(string) ? Json.Read(text, record)
         : int.TryParse(text, out int number) ? number : text;
 
-    void Run(double seconds)
+    /// <summary>Errors in the log so far.</summary>
+    public int Errors => formerErrors + Stage.Log.Errors;
+
+    /// <summary>Seconds since the game began.</summary>
+    public double Time => Stage.Clock.RealTime;
+
+    public bool CanTouch(string path) => Touchable(path) != null;
+
+    /// <summary>The node of a path, when it is shown and nothing hinders a finger.</summary>
+    public SceneObject? Touchable(string path) => Shown(path) is { } node && Finger.Hindrance(node) == null ? node : null;
+
+    public SceneObject? Shown(string path) => NodePath.Match(Stage, path) is [var node] ? node : null;
+
+    public void Run(double seconds)
     {
         for (double done = 0; done < seconds - 1e-9; done += Frame) Step();
     }
@@ -198,7 +212,7 @@ sealed class Driver : IDisposable
     string Wait(Words words)
     {
         var path = words[0];
-        return Until(() => NodePath.Match(Stage, path) is [var node] && Finger.Hindrance(node) == null, words.Number(1, 60),
+        return Until(() => CanTouch(path), words.Number(1, 60),
             () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}, and that didn't end" : $"{path} didn't come");
     }
 
@@ -219,18 +233,18 @@ sealed class Driver : IDisposable
         }
     }
 
-    void Press(string place, double seconds)
+    void Press(string place, double seconds) => Press(Finger.Place(Stage, place), seconds);
+
+    public void Press(Vector2 at, double seconds = 0.05)
     {
-        var at = Finger.Place(Stage, place);
         Stage.Input.Press(at);
         Run(Math.Max(seconds, 2 * Frame));
         Stage.Input.Release(at);
         Run(0.1);
     }
 
-    void Drag(string start, string end)
+    public void Drag(Vector2 from, Vector2 to)
     {
-        var (from, to) = (Finger.Place(Stage, start), Finger.Place(Stage, end));
         Stage.Input.Press(from);
         Step();
         Move(from, to);
@@ -324,7 +338,9 @@ sealed class Driver : IDisposable
     string Enter(Words words)
     {
         if (!Enum.TryParse(words[0], out LevelType kind) || LevelPlan.Of(kind, (int)words.Number(1)) == LevelPlan.Nothing) throw new DriveException($"no {words.All}");
+        GameUIManager.OnCloseAll();
         LevelManager.Instance.EnterLevel(kind, (int)words.Number(1));
+        Run(1);
         return "";
     }
 
@@ -340,7 +356,7 @@ sealed class Driver : IDisposable
         var player = PlayerManager.instance.SelfPlayer;
         return JsonSerializer.Serialize(new
         {
-            frame = Stage.Clock.Frame, errors = formerErrors + Stage.Log.Errors, role = player.roleId, name = player.PlayerName,
+            frame = Stage.Clock.Frame, errors = Errors, role = player.roleId, name = player.PlayerName,
             level = player.playerExp.Lv, gold = player.roleInfo.gold, diamonds = player.roleInfo.diamond, stamina = player.roleInfo.stamina,
             round = $"{GameGlobalVar.instance.roundState}", won = LevelManager.Instance.lvlLogic.levelParam.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screen = GameUIManager.Shown.LastOrDefault()?.Name, screens = GameUIManager.Shown.Select(screen => screen.Name),
         }, Readable);

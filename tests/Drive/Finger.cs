@@ -28,7 +28,7 @@ static class Finger
 
     static bool Read(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
 
-    static Vector2 Middle(SceneObject node)
+    public static Vector2 Middle(SceneObject node)
     {
         var local = node.HasBox ? node.Box.Rect.Center : node.GetBelow<BoxCollider>() is { } touched && touched.Object == node ? touched.Center : default;
         var world = node.ToWorld(new Vector3(local, 0));

@@ -1,0 +1,143 @@
+using Starstack.Engine;
+using Starstack.Game;
+using Starstack.Tables;
+
+namespace Starstack.Drive;
+
+/// <summary>
+/// Plays the level in play to its end, by the touches of a person. The careful one merges all it can, sends its best cats and
+/// puts the sturdy ones in front; the careless one calls cats, merges three times and fights.
+/// </summary>
+sealed class BoardPlayer(Driver driver, bool careful)
+{
+    /// <summary>Seconds in which a round is over, whoever plays.</summary>
+    const double Patience = 400;
+
+    const string FightButton = "levelUI/FightBtn", CallButton = "drawer/callBtn", PlaceButton = "drawer/extendBtn";
+    const int Merges = 3, AllMerges = 40, FrontRow = 9, InFront = 4;
+
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static LevelParam Level => Logic.levelParam;
+    static GameCatManager Cats => GameCatManager.instance;
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    static List<Entity> ReadyCats => [.. Cats.GetReadyAreaCats()];
+    static List<Entity> Idle => [.. Cats.GetAllEntities().Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine)];
+    static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
+
+    /// <summary>Plays until the level is won or lost, and tells so.</summary>
+    public string Play()
+    {
+        int rounds = 0;
+        double start = driver.Time;
+        Await();
+        while (!Level.isGameOver)
+        {
+            rounds++;
+            Arrange();
+            Touch(FightButton);
+            driver.Run(1);
+            Await();
+        }
+        double seconds = driver.Time - start;
+        bool isWon = Level.liveWallCount > 0;
+        // A story may stand before the victory.
+        if (isWon) Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        driver.Run(2);
+        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}";
+    }
+
+    /// <summary>Waits until something can be arranged, or the level is over.</summary>
+    void Await() => Until(() => Level.isGameOver || driver.CanTouch(FightButton));
+
+    /// <summary>Lets time pass. Lessons and stories are listened to.</summary>
+    void Until(Func<bool> done)
+    {
+        for (double waited = 0; !done(); waited += 0.5)
+        {
+            if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Level.curLevelId} doesn't end");
+            Learn();
+            driver.Run(0.5);
+        }
+    }
+
+    /// <summary>Does what a lesson or a story wants: it is listened to, or cats are stacked, or what stands in the ring is pressed.</summary>
+    void Learn()
+    {
+        if (Touch("plot/plotParent/btnExecuteGuide") || Touch("guide/imgTutorial/btnGuideTutorial") || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
+        if (Cats.FindPair() is var (cat, like)) Move(cat, like);
+        else if (driver.Shown("guide/circle/imgCircle") is { } ring) driver.Press(Finger.Middle(ring));
+    }
+
+    void Arrange()
+    {
+        Call();
+        for (int merged = 0; merged < (careful ? AllMerges : Merges) && Cats.FindPair() is var (cat, like); merged++)
+        {
+            // Who stands ready is joined there.
+            Move(cat.entityInfo.areaType == CombineAreaType.Ready ? like : cat, cat.entityInfo.areaType == CombineAreaType.Ready ? cat : like);
+            driver.Run(0.8);
+            Call();
+        }
+        if (!careful) return;
+        SendBest();
+        PutSturdyInFront();
+    }
+
+    /// <summary>Calls cats while there are coins and room for them.</summary>
+    void Call()
+    {
+        for (int before = -1; Player.levelInfo.inLevelCatMoney >= Player.levelInfo.callCostCatMoney && before < Cats.GetAllEntities().Count;)
+        {
+            before = Cats.GetAllEntities().Count;
+            if (!Touch(CallButton)) return;
+            driver.Run(0.2);
+        }
+    }
+
+    /// <summary>The best of the shelf go into free places, or instead of worse ones.</summary>
+    void SendBest()
+    {
+        for (int tries = 0; tries < 20 && Idle.MaxBy(Stars) is { } best; tries++)
+        {
+            if (ReadyCats.Count < Logic.GetCatLimitCount()) Move(best, FreeTile());
+            else if (ReadyCats.MinBy(Stars) is { } worst && Stars(worst) < Stars(best)) Move(best, worst);
+            else if (!IsWorthAPlace(best) || !Touch(PlaceButton)) return;
+            driver.Run(0.5);
+        }
+    }
+
+    /// <summary>A place is bought for a cat in which more calls wait than it costs.</summary>
+    static bool IsWorthAPlace(Entity cat) =>
+        cat_tofight.Get(Level.CatCountLevel)?.consume is > 0 and var price && price <= Player.levelInfo.inLevelCatMoney
+        && price < (1 << (Stars(cat) - 1)) * Player.levelInfo.callCostCatMoney;
+
+    static SceneObject FreeTile() => Enumerable.Range(FrontRow, 4).SelectMany(row => Enumerable.Range(0, 7).Select(column => new Cell(row, column)))
+        .Where(cell => ReadyCats.All(cat => cat.Cell != cell)).Select(Tile).First();
+
+    static SceneObject Tile(Cell cell) => BoardPlace.Match($"{cell.Row},{cell.Column}")[0];
+
+    /// <summary>Those with most health go to the middle of the first row.</summary>
+    void PutSturdyInFront()
+    {
+        var sturdy = ReadyCats.OrderByDescending(cat => cat.entityInfo.baseAtrribute.maxHp).Take(InFront).ToArray();
+        foreach (var cat in sturdy.Where(cat => cat.Cell.Row > FrontRow))
+        {
+            var column = Enumerable.Range(1, 5).OrderBy(column => Math.Abs(column - 3)).FirstOrDefault(column => !sturdy.Any(other => other.Cell == new Cell(FrontRow, column)));
+            if (ReadyCats.Find(other => other.Cell == new Cell(FrontRow, column)) is { } weak) Move(cat, weak);
+            else Move(cat, Tile(new Cell(FrontRow, column)));
+            driver.Run(0.3);
+        }
+    }
+
+    void Move(Entity cat, Entity to) => Move(cat, to.entityInfo.entityGo!);
+
+    void Move(Entity cat, SceneObject to) => driver.Drag(Finger.Middle(cat.entityInfo.entityGo!), Finger.Middle(to));
+
+    bool Touch(string path)
+    {
+        if (driver.Touchable(path) is not { } node) return false;
+        driver.Press(Finger.Middle(node));
+        return true;
+    }
+}
