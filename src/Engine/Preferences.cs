@@ -16,6 +16,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
 
     readonly Dictionary<string, string> values = Load(folder, report);
     readonly Seal seal = new(folder);
+    readonly Dictionary<string, Func<string>> soon = [];
     bool changed;
     double due;
 
@@ -31,6 +32,12 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         changed |= !values.TryGetValue(key, out var before) || before != value;
         values[key] = value;
     }
+
+    /// <summary>
+    /// Keeps a text that changes often and must not get lost: however often this is called in a frame, the text is worked out once,
+    /// at its end, and is on disk then.
+    /// </summary>
+    public void SetSoon(string key, Func<string> text) => soon[key] = text;
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
@@ -49,6 +56,8 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
 
     public void Save()
     {
+        foreach (var (key, text) in soon) Set(key, text());
+        soon.Clear();
         if (folder == null || !changed) return;
         try
         {
@@ -64,7 +73,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
     /// <summary>Saves what has changed when it is time to.</summary>
     internal void Step(double now)
     {
-        if (changed && now < due) return;
+        if (changed && now < due && soon.Count == 0) return;
         Save();
         due = now + Delay;
     }

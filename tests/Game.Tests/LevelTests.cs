@@ -12,11 +12,10 @@ public sealed class LevelTests : IDisposable
     /// <summary>A level without a story.</summary>
     const int Quiet = 1104;
 
-    readonly OnlineGame online = new();
+    readonly OnlineGame online = new(isWhole: true);
 
     public LevelTests()
     {
-        new SceneObject("MainGame").Add<MainGame>();
         online.SignIn("tester");
         // A new player finds himself in the first level.
         EventManager.Dispatch(EventName.ExitLevel, true);

@@ -10,22 +10,44 @@ public sealed class OnlineGame : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("starstack-game-").FullName;
     readonly GameServer server;
+    readonly bool isWhole;
 
-    public OnlineGame()
+    /// <param name="isWhole">With the program around it: behind the sign-in the player comes home, or into his level.</param>
+    public OnlineGame(bool isWhole = false)
     {
+        this.isWhole = isWhole;
         server = new GameServer(new ServerSettings { StoreFile = Path.Combine(folder, "players.db"), Tables = TableSet.FromFolder(new Resources(null).Folder), Developer = true, Seed = 1 });
         server.StartAsync().GetAwaiter().GetResult();
-        Game = new GameStage();
+        Game = Open();
+    }
+
+    GameStage Open(DateTimeOffset? start = null)
+    {
+        var game = new GameStage(new StageSettings { SaveFolder = folder, Start = start ?? DateTimeOffset.Now });
         var state = GameGlobalVar.instance;
         state.isRelease = false;
         state.currentServerUrl = state.intranetServerUrl = server.GameAddress;
-        PlayerManager.instance.OnInit();
+        if (isWhole)
+        {
+            new SceneObject("MainGame").Add<MainGame>();
+            game.Stage.Step();
+        }
+        else PlayerManager.instance.OnInit();
         LoginManger.instance.OnInit();
         EventManager.AddListener(EventName.onStartGame, _ => Starts++);
         ConfigManager.instance.OnInit();
+        return game;
     }
 
-    public GameStage Game { get; }
+    /// <summary>Ends the program as a power cut would, and starts it again.</summary>
+    public void Restart()
+    {
+        GameNetWork.instance.Dispose();
+        Game.Stage.Kill();
+        Game = Open(Game.Stage.Clock.Now);
+    }
+
+    public GameStage Game { get; private set; }
     public playerModel Player => PlayerManager.instance.SelfPlayer;
 
     /// <summary>How often the game was told to begin.</summary>

@@ -37,7 +37,8 @@ public static class PlayerPrefNet
         foreach (var text in texts)
             try
             {
-                PlayerPrefsUtils.SetStringPlayerPrefs(text.key, text.value, false);
+                // Of a level that was played here ours may be the newer one.
+                if (text.key != LevelCache) PlayerPrefsUtils.SetStringPlayerPrefs(text.key, text.value, false);
                 Restore(text.key, text.value);
                 knowsHeroes |= text.key == HeroisClick;
             }

@@ -90,7 +90,6 @@ public sealed class LevelProgressUI : BasePannel
             SetActive($"lifeBar/hearts/heart{i}", i <= Math.Max(hearts, lives));
             FindImage($"lifeBar/hearts/heart{i}").Sprite = ResManager.Instance.LoadSprite(i <= lives ? "heart-full" : "heart-broken");
         }
-        if (Level.levelType == LevelType.level && lives > 0) LevelCacheManager.instance.SetReliveWallCount(lives);
     }
 
     // The waves

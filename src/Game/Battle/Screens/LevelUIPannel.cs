@@ -58,7 +58,7 @@ public sealed class LevelUIPannel : BasePannel
         hints.sortHeroBool = hints.sameHeroBool = hints.iSFirstRandScale = TowerData.Instance.isCanClickStart = true;
         SetActive("drawer/callBtn/callCatTip", false);
         HideTips();
-        EnableExtend(false);
+        EnableExtend(GameCatManager.instance.GetAllEntities().Count > 0);
         SetProperty();
         SetCallSuperInfo();
         OnCheckVisible();

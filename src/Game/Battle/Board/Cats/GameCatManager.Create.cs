@@ -55,8 +55,7 @@ public sealed partial class GameCatManager
         float chance = LevelOffsiteBuff.GetSummonUpgradeChance();
         if (chance > 0 && starLv < GameGlobalVar.instance.catMergeMaxLevel && !GameGlobalVar.instance.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
         if (starLv > 1 || _create2StarsCount == 0) return starLv;
-        _create2StarsCount--;
-        EventManager.Dispatch(EventName.call2StarsUpdate, 0);
+        PromiseStars(-1);
         return 2;
     }
 
@@ -108,14 +107,16 @@ public sealed partial class GameCatManager
     /// <summary>Brings those who wait, in their order, as far as there is room.</summary>
     void RunNotInitCat()
     {
+        if (_notInitCatList.Count == 0) return;
         while (_notInitCatList.TryPeek(out var next))
         {
             bool getsReady = CheckReadyAreaCondition();
             int landId = getsReady ? -1 : AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false);
-            if (!getsReady && landId == -1) return;
+            if (!getsReady && landId == -1) break;
             _notInitCatList.Dequeue();
             if (CreateCat(landId, next.CatId, next.StarLv) is { } won) SaveCacheCat(won);
         }
+        LevelCacheManager.instance.SetWaitingCats(_notInitCatList);
     }
 
     /// <summary>A cat is summoned in the midst of a fight. It takes part at once, and goes with the fight.</summary>
@@ -127,10 +128,20 @@ public sealed partial class GameCatManager
         return summoned;
     }
 
-    void OnCallCatLvlUseNum(int count)
+    /// <summary>So many more calls bring a cat with two stars.</summary>
+    public void PromiseStars(int count)
     {
         _create2StarsCount += count;
+        LevelCacheManager.instance.SetTwoStarCalls(_create2StarsCount);
         EventManager.Dispatch(EventName.call2StarsUpdate, 0);
+    }
+
+    /// <summary>A cat of an interrupted level comes back to its tile, or wherever there is room.</summary>
+    public void Resume(LevelCacheCatInfo kept)
+    {
+        int landId = kept.FindLand();
+        if (landId < 0 || GetByLandIdCat(landId) != null) OnDropCat(kept.characterResId, kept.starLv);
+        else if (CreateCat(landId, kept.characterResId, kept.starLv) is { } cat) SaveCacheCat(cat);
     }
 
     /// <summary>A thing gives any cat on the board some stars.</summary>

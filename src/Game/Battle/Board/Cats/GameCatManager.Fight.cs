@@ -165,5 +165,14 @@ public sealed partial class GameCatManager
         return data;
     }
 
-    public void SaveCacheCat(Entity cat) { }
+    /// <summary>Keeps a cat where it will be in the next round. Who came for this one alone isn't kept.</summary>
+    public void SaveCacheCat(Entity cat)
+    {
+        var info = cat.entityInfo;
+        if (info.isDynamic || info.originalId > 0) return;
+        LevelCacheManager.instance.AddCacheCat(info.id, info.resConfigId, info.baseAtrribute.starLv, HomeOf(cat), info.areaType, []);
+    }
+
+    /// <summary>The tile on which a cat stands between the rounds.</summary>
+    public int HomeOf(Entity cat) => _warAreaInitLandDic.GetValueOrDefault(cat.entityInfo.id, cat.entityInfo.landId);
 }

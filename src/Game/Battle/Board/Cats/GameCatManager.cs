@@ -38,7 +38,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         ListenToFights();
         EventManager.AddListener(EventName.OnCombineHasEmpty, _ => RunNotInitCat());
         EventManager.AddListener(EventName.AddRandomCatUpLvl, id => OnRandomCatUpLvl((int)id!));
-        EventManager.AddListener(EventName.CallCatLvlUseNum, count => OnCallCatLvlUseNum((int)count!));
+        EventManager.AddListener(EventName.CallCatLvlUseNum, count => PromiseStars((int)count!));
     }
 
     // Nobody may change the lists
@@ -108,6 +108,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         cat.UpLvlTips(false);
         _entities.Remove(cat);
         _entityDic.Remove(info.id);
+        LevelCacheManager.instance.RemoveCacheCat(info.id);
         if (_catTypeDic.TryGetValue(info.resConfigId, out var kind) && kind.Remove(cat) && kind.Count == 0) _catTypeDic.Remove(info.resConfigId);
         _warCats.Remove(cat);
         _warLiveCatEntity.Remove(cat);

@@ -57,7 +57,7 @@ public sealed partial class LevelLogic
     void ReportLevel()
     {
         int stars = levelParam.liveWallCount == levelParam.plan.Hearts && !State.isGameFall ? AllHearts : SomeLost;
-        Net.SendPassLevel(levelParam.curLevelId, levelParam.finishRoundId, stars, levelParam.levelDifficulty);
+        Net.SendPassLevel(levelParam.curLevelId, levelParam.finishRoundId, stars, levelParam.levelDifficulty, levelParam.battle);
         GuideManger.OpenGuide(GuideConditionType.BeforeCompleteMainLevel, 0);
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
     }

@@ -62,12 +62,10 @@ public sealed partial class LevelLogic
         levelParam.isRoundEnd = true;
         Clock.Stop();
         GameLog.Log($"===============此子关卡结束===========result:{result}");
-        if (result == levelResult.EnemyWin) OnCostLiveCount();
+        if (result == levelResult.EnemyWin) SetHearts(levelParam.liveWallCount - 1);
         AreaManager.instance.OnResetWarReadyArea();
         EventManager.Dispatch(EventName.OnSubLevelEnd, result);
     }
-
-    void OnCostLiveCount() => EventManager.Dispatch(EventName.UpdateLevelLife, --levelParam.liveWallCount);
 
     void OnSubLevelEnd(levelResult result)
     {
@@ -76,11 +74,12 @@ public sealed partial class LevelLogic
         EffectManager.instance.OnClear();
         if (!ItemDropManager.instance.IsDropItem)
         {
+            Rounds.Book(result);
             ShowResult(result);
             return;
         }
         EventManager.Dispatch(EventName.TriggerDropItemCollect, 0);
-        Fight.Current.After(State.levelDropItemFlyTime, Rounds.AddRoundRewardMoney);
+        Fight.Current.After(State.levelDropItemFlyTime, () => Rounds.Book(result));
         Fight.Current.After(Gathering, () => ShowResult(result));
     }
 
@@ -110,8 +109,8 @@ public sealed partial class LevelLogic
         if (result == levelResult.Relive)
         {
             State.isRelive = true;
-            levelParam.liveWallCount = 1;
-            EventManager.Dispatch(EventName.UpdateLevelLife, 1);
+            SetHearts(1);
+            LevelCacheManager.instance.SetReliveCount(levelParam.reliveCount);
         }
         Rounds.PreloadRoundRes();
         Fight.Current.After(State.nextLevelDelayTime, () =>

@@ -51,17 +51,43 @@ public sealed partial class LevelLogic
     public void OnResetLevel()
     {
         var (levels, cache) = (levelParam, LevelCacheManager.instance);
-        bool resumes = State.isResumeLevel && levels.levelType == LevelType.level;
-        levels.Begin();
-        if (resumes)
-        {
-            levels.CatCountLevel = Math.Max(levels.CatCountLevel, cache.GetCatCountLevel());
-            if (cache.GetReliveWallCount() > 0) levels.liveWallCount = cache.GetReliveWallCount();
-        }
-        State.levelWallTotal = levels.liveWallCount;
+        levels.Begin(GameNetLogic.NewBattle);
+        cache.SetLevel(levels.levelType, levels.curLevelId);
+        cache.SetBattle(levels.battle);
+        cache.SetLevelDifficulty(levels.levelDifficulty);
+        cache.SetReliveCount(levels.reliveCount);
+        SetPlaces(levels.CatCountLevel);
+        Player.OnResetInLevelMoneny(0);
+        // In the campaign, what later rounds bring is dropped by monsters.
+        if (levels.levelType == LevelType.level) Player.UpdateCatMoney(levels.plan.CoinsOf(0));
+        LevelOffsiteBuff.AddStartingCatCoins();
+        Prepare(levels.plan.Hearts, lastRound: State.isJumpRound ? State.jumpRoundId - 1 : -1);
+    }
+
+    /// <summary>Makes an interrupted level ready for the round that was in play.</summary>
+    public void OnResumeLevel()
+    {
+        var (levels, kept) = (levelParam, LevelCacheManager.instance.Kept);
+        levels.Begin(kept.battle);
+        levels.reliveCount = kept.reliveCount;
+        levels.CatCountLevel = Math.Max(levels.CatCountLevel, kept.catCountLevel);
+        Player.OnResetInLevelMoneny(kept.totalMoney);
+        Prepare(kept.liveWallCount, kept.roundIndex);
+    }
+
+    void Prepare(int hearts, int lastRound)
+    {
+        State.levelWallTotal = Math.Max(hearts, levelParam.plan.Hearts);
         State.isGameFall = State.isRelive = false;
-        EventManager.Dispatch(EventName.UpdateLevelLife, levels.liveWallCount);
-        Rounds.OnReset(resumes);
-        if (map.Get(levels.plan.Map) is { } board) AreaManager.instance.ChangeSceneBg(board.res);
+        SetHearts(hearts);
+        Rounds.OnReset(lastRound);
+        if (map.Get(levelParam.plan.Map) is { } board) AreaManager.instance.ChangeSceneBg(board.res);
+    }
+
+    public void SetHearts(int count)
+    {
+        levelParam.liveWallCount = count;
+        LevelCacheManager.instance.SetReliveWallCount(count);
+        EventManager.Dispatch(EventName.UpdateLevelLife, count);
     }
 }

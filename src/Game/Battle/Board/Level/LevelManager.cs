@@ -34,7 +34,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         lvlMainUI.AddEvent();
         EventManager.AddListener(EventName.UIEnterLevel, _ => OnEnterLevel());
         EventManager.AddListener(EventName.OnReadyLevel, _ => OnReadyLevel());
-        EventManager.AddListener(EventName.AddLevelLifeCount, count => EventManager.Dispatch(EventName.UpdateLevelLife, Level.liveWallCount += (int)count!));
+        EventManager.AddListener(EventName.AddLevelLifeCount, count => lvlLogic.SetHearts(Level.liveWallCount + (int)count!));
         EventManager.AddListener(EventName.AddCatLimitCount, count => lvlLogic.AddPlaces((int)count!));
         EventManager.AddListener(EventName.OnLoginInitLevel, _ => lvlLogic.OnInitLevel());
         EventManager.AddListener(EventName.TempleTrialsPassLevel, _ => OnTempleTrialsPassLevel());
@@ -46,6 +46,12 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         OnExit(false);
         isPlaying = true;
+        if (State.isResumeLevel)
+        {
+            TowerData.Instance.isHaveResumeLevel = true;
+            levelId = LevelCacheManager.instance.GetLevelId();
+            Level.SetLevelDifficulty(LevelCacheManager.instance.GetLevelDidfficulty());
+        }
         State.currentMapType = MapType.main;
         State.firstShowHero = true;
         EventManager.Dispatch(EventName.AddEntityInputEvent, true);
@@ -59,7 +65,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         if (!GameUIManager.isVisible(UIModule.ModuleLoadingBar)) GameUIManager.Open(UIModule.ModuleLoadingBar);
         CameraManager.Instance.ToWar(() => EventManager.Dispatch(EventName.UIEnterLevel, levelId), State.levelCameraMoveTime);
         LevelResCache.instance.InitLevelRes(levelId, lvltype, Level.catList);
-        Level.startTime = Stage.Current.Clock.RealTime;
     }
 
     /// <summary>Another try at the level that has just ended.</summary>
@@ -84,11 +89,10 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     void OnReadyLevel()
     {
         Fight.Begin(new LevelReferee(lvlLogic));
-        bool resumes = State.isResumeLevel && Level.levelType == LevelType.level;
-        Player.OnResetInLevelMoneny(resumes ? LevelCacheManager.instance.GetTotalMoney() : 0);
-        if (!resumes) LevelOffsiteBuff.AddStartingCatCoins();
+        Level.startTime = Stage.Current.Clock.RealTime;
         EventManager.Dispatch(EventName.OnCompleteReady);
-        lvlLogic.OnResetLevel();
+        if (State.isResumeLevel) lvlLogic.OnResumeLevel();
+        else lvlLogic.OnResetLevel();
         State.SetRoundState(RoundState.Ready);
         GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
         Fight.Current.After(Pause, () =>
@@ -103,7 +107,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetCurrentWarType(WarType.PVE);
         State.levelAddSpeed = 0;
         State.SetLevelDefaultAnimationTimeScale();
-        if (Level.levelType == LevelType.level) LevelCacheManager.instance.SetLevelDifficulty(Level.levelDifficulty);
         float progress = 0;
         Stage.Current.Tweens.To(this, () => progress, value =>
         {
@@ -132,6 +135,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public void OnExit(bool isExit)
     {
         GameLog.Log($"=LevelManager===OnExit===isExit:{isExit}");
+        LevelCacheManager.instance.Leave();
         var hints = SetUpManger.instance;
         hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
         State.levelAddSpeed = 0;
@@ -139,7 +143,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         if (isExit)
         {
             Close();
-            State.SetIsResumeLevel(false);
             if (isPlaying) GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
             isPlaying = false;
         }
@@ -160,8 +163,8 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public void Close()
     {
         Level.SetGameOver(true);
-        LevelCacheManager.instance.SaveLevel(true);
-        LevelCacheManager.instance.OnDestroy();
+        LevelCacheManager.instance.SaveLevel(isClear: true);
+        State.SetIsResumeLevel(false);
     }
 
     /// <summary>Takes both sides off the board.</summary>

@@ -28,6 +28,7 @@ public sealed class LevelParam
     public int sweetTimes, daily_buy_quick_pass_times;
 
     // The level in play
+    public string battle { get; private set; } = "";
     public LevelType levelType = LevelType.level;
     public int curLevelId { get; private set; }
     public int levelDifficulty { get; private set; }
@@ -75,11 +76,13 @@ public sealed class LevelParam
 
     public void SetCurLevelId(int levelId) => curLevelId = levelId;
 
-    /// <summary>A try at the level begins: with all its hearts, and with nothing left of the one before.</summary>
-    public void Begin()
+    /// <summary>A try at the level begins, with nothing left of the one before.</summary>
+    /// <param name="name">By it the server knows the try again, should it be reported twice.</param>
+    public void Begin(string name)
     {
+        battle = name;
         plan = LevelPlan.Of(levelType, curLevelId);
-        (liveWallCount, reliveCount) = (plan.Hearts, plan.Revivals);
+        reliveCount = plan.Revivals;
         CatCountLevel = 1;
         callCatTime = dropMoney = finishRoundId = 0;
         isRoundEnd = true;

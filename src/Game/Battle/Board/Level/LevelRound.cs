@@ -17,11 +17,13 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The round in play, from 0; -1 before the first.</summary>
     public int Index { get; private set; } = -1;
 
-    /// <summary>The level begins, at the first round or where a developer or an interruption has it begin.</summary>
-    public void OnReset(bool resumes)
+    /// <summary>The level begins behind a round; -1 for its beginning.</summary>
+    public void OnReset(int lastRound)
     {
         usedEvents.Clear();
-        Index = State.isJumpRound ? State.jumpRoundId - 1 : resumes ? LevelCacheManager.instance.GetRoundIndex() : -1;
+        // The round that was interrupted has made its offer.
+        if (State.isResumeLevel) usedEvents.Add(lastRound + 1);
+        Index = lastRound;
         Level.finishRoundId = Math.Max(0, Index);
         Scene.OnReset();
     }
@@ -37,9 +39,8 @@ public sealed class LevelRound(LevelLogic logic)
         Index++;
         if (Index < Level.curTotalRound)
         {
-            if (Index > 0) CountFinished();
+            if (Index > 0) Level.finishRoundId++;
             SetLevelData();
-            if (Level.levelType == LevelType.level) LevelCacheManager.instance.SetRoundIndex(Index);
         }
         else logic.Complete();
     }
@@ -47,20 +48,12 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The same round once more.</summary>
     public void OnContinueLevel() => SetLevelData();
 
-    void CountFinished()
-    {
-        Level.finishRoundId++;
-        if (Level.levelType == LevelType.level && Level.finishRoundId % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
-    }
-
     void SetLevelData()
     {
-        bool isCampaign = Level.levelType == LevelType.level;
         logic.Clock.Reset();
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
-        // In the campaign, what later rounds bring is dropped by monsters.
-        if (!isCampaign || Index == 0 && !State.isResumeLevel) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
+        if (Level.levelType != LevelType.level) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
         EventManager.Dispatch(EventName.UpdateNextLevelInfo, 0);
     }
 
@@ -80,12 +73,21 @@ public sealed class LevelRound(LevelLogic logic)
         if (!IsLast) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
-    /// <summary>The round's coins have been gathered.</summary>
-    public void AddRoundRewardMoney()
+    /// <summary>
+    /// Books what a round has brought. All of it is kept at one moment with the round itself: whoever is interrupted here neither
+    /// loses it nor gets it twice.
+    /// </summary>
+    public void Book(levelResult result)
     {
-        if (Level.dropMoney < 1) return;
-        PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.dropMoney);
-        EventManager.Dispatch(EventName.AddMoneyEffect, Level.dropMoney);
+        if (Level.levelType != LevelType.level) return;
+        if (Level.dropMoney > 0 && ItemDropManager.instance.IsDropItem)
+        {
+            PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.dropMoney);
+            EventManager.Dispatch(EventName.AddMoneyEffect, Level.dropMoney);
+        }
+        if (result != levelResult.CatWin) return;
+        if ((Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
+        LevelCacheManager.instance.SetRoundIndex(Index + 1);
     }
 
     /// <summary>Makes the round's offer, once in a level; who has been revived gets another one.</summary>

@@ -41,6 +41,7 @@ public sealed class LevelScene
         if (Level.isGameOver) return;
         MapManager.Map.OnReset();
         SetLayout(layout);
+        if (State.isResumeLevel) OnInitResumeLvlCat();
         isHaveBoss = Level.levelType == LevelType.level && Logic.CheckEndRound() && Level.plan.Boss != null;
         if (!isHaveBoss) Place(isBoss: false);
         // A boss waits until its scene has been wiped in.
@@ -120,12 +121,23 @@ public sealed class LevelScene
         return shares;
     }
 
-    /// <summary>The offers before a round. An interrupted level goes on without.</summary>
+    /// <summary>An interrupted level has its cats back where they were. One that isn't known any more is missing, and costs nothing else.</summary>
+    static void OnInitResumeLvlCat()
+    {
+        if (LevelCacheManager.instance.Resume() is not { } kept) return;
+        State.SetWorldState(WorldState.Combine);
+        foreach (var cat in kept.levelCacheCatInfoDic.Values) Stage.Current.Guard(GameCatManager.instance.Resume, cat);
+        foreach (var cat in kept.levelNotInitCatList) Stage.Current.Guard(GameCatManager.instance.Resume, cat);
+        GameCatManager.instance.PromiseStars(kept.levelCacheBaseInfo.twoStarCalls);
+    }
+
+    /// <summary>The offers before a round. An interrupted level goes on without; if it was lost already, the player is where he was.</summary>
     void OnTriggerRandomEvent()
     {
         if (State.isResumeLevel)
         {
             State.SetIsResumeLevel(false);
+            if (Logic.OnCheckLevelEnd()) EventManager.Dispatch(EventName.OnLevelFail);
             return;
         }
         if (!State.firstShowHero) ShowReinforcementLevel();

@@ -1,0 +1,147 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>A level that is interrupted goes on with the next start.</summary>
+public sealed class ResumeTests : IDisposable
+{
+    /// <summary>Five rounds without a story.</summary>
+    const int Quiet = 1104;
+
+    readonly OnlineGame online = new(isWhole: true);
+
+    public ResumeTests()
+    {
+        online.SignIn("tester");
+        EventManager.Dispatch(EventName.ExitLevel, true);
+        online.Command("pass_level", "1103");
+        Enter();
+    }
+
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static GameCatManager Cats => GameCatManager.instance;
+
+    public void Dispose() => online.Dispose();
+
+    void Enter()
+    {
+        LevelManager.Instance.EnterLevel(LevelType.level, Quiet);
+        Ready();
+    }
+
+    /// <summary>Waits until the player can arrange his cats, or has won the level.</summary>
+    void Ready() => online.Until(() => Logic.levelParam.isGameOver && GameUIManager.isVisible(UIModule.WinEndUI)
+        || State.worldState == WorldState.Combine && !State.isResumeLevel && GameUIManager.isVisible(UIModule.LevelUIPannel));
+
+    void PowerCut()
+    {
+        online.Restart();
+        online.SignIn("tester");
+        Ready();
+    }
+
+    /// <summary>All that a player would miss.</summary>
+    string Everything() => $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, {Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups: "
+        + string.Join(", ", Cats.GetAllEntities().Select(Describe).Order());
+
+    /// <summary>Who fights counts where he comes back to.</summary>
+    static string Describe(Entity cat)
+    {
+        var (row, column) = MapManager.Map.GetMapTile(Cats.HomeOf(cat));
+        return $"{row},{column} {cat.entityInfo.resConfigId}*{cat.entityInfo.baseAtrribute.starLv}";
+    }
+
+    /// <summary>What a player may do at any moment.</summary>
+    void Play(RandomSource random)
+    {
+        switch (random.Range(0, 8))
+        {
+            case 0 or 1 or 2: Press(EventName.CreateRandEntity); break;
+            case 3: Press(EventName.AutoCombine); break;
+            case 4: Press(EventName.SortEntity); break;
+            case 5: Press(EventName.ExtendsCount); break;
+            case 6: EventManager.Dispatch(EventName.AddCatMoneny, 30); break;
+            case 7 when State.worldState == WorldState.Combine: Press(EventName.UIStartFight); break;
+            case 7 when State.worldState == WorldState.War: Logic.Decide(random.Next() < 0.6f ? levelResult.CatWin : levelResult.EnemyWin); break;
+        }
+
+        static void Press(string button) => EventManager.Dispatch(button, 0);
+    }
+
+    [Fact]
+    public void A_power_cut_at_any_moment_costs_nothing()
+    {
+        const int Cuts = 30;
+        var random = new RandomSource(7);
+        for (int cuts = 0; cuts < Cuts; cuts++)
+        {
+            for (int i = random.Range(1, 8); i > 0; i--)
+            {
+                Play(random);
+                online.Game.Run(random.Range(0, 1.5f));
+            }
+            if (Logic.levelParam.isGameOver) Enter();
+            var (round, everything) = (Logic.Rounds.Index, Everything());
+            bool isDecided = State.roundState == RoundState.Ready || State.worldState == WorldState.War && Logic.levelParam.isRoundEnd;
+            PowerCut();
+            if (Logic.levelParam.isGameOver)
+            {
+                Assert.True(isDecided && round == Logic.levelParam.curTotalRound - 1);
+                Enter();
+                continue;
+            }
+            Assert.Equal(everything, Everything());
+            // A round that was won is behind him.
+            Assert.InRange(Logic.Rounds.Index, round, isDecided ? round + 1 : round);
+        }
+    }
+
+    /// <summary>The server has booked the victory, but the game ends before it has told that there is nothing to go on with.</summary>
+    [Fact]
+    public void A_victory_is_booked_once()
+    {
+        (State.isJumpRound, State.jumpRoundId) = (true, Logic.levelParam.curTotalRound - 1);
+        Enter();
+        Cats.OnDropCat(1101, 1);
+        EventManager.Dispatch(EventName.UIStartFight, 0);
+        online.Game.Run(1.5);
+        Logic.Decide(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        for (int frames = 0; frames < 30 && GameNetWork.instance.Unanswered > 0; frames++)
+        {
+            Thread.Sleep(10);
+            online.Game.Stage.Step();
+        }
+        var (gold, stamina) = (online.Player.roleInfo.gold, online.Player.roleInfo.stamina);
+        PowerCut();
+        Assert.True(GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Settle();
+        Assert.Equal((gold, stamina), (online.Player.roleInfo.gold, online.Player.roleInfo.stamina));
+        Assert.NotEmpty(Logic.levelParam.levelRewards);
+    }
+
+    [Theory]
+    [InlineData("{", false)]
+    [InlineData("[]", false)]
+    [InlineData("AAAA", false)]
+    [InlineData("""{"levelCacheBaseInfo":null,"levelCacheCatInfoDic":null}""", false)]
+    [InlineData("""{"levelCacheBaseInfo":{"levelId":77}}""", false)]
+    [InlineData("""{"levelCacheBaseInfo":{"levelId":1104,"roundIndex":99}}""", false)]
+    [InlineData("""{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3},"levelCacheCatInfoDic":{"1":{"characterResId":7},"2":{"characterResId":1101,"starLv":2,"rowIndex":12},"3":{"characterResId":1101,"starLv":3,"rowIndex":12}}}""", true)]
+    public void A_broken_record_never_stops_the_start(string record, bool goesOn)
+    {
+        EventManager.Dispatch(EventName.ExitLevel, true);
+        online.Game.Run(2);
+        GameNetWork.instance.netLogic.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, record);
+        online.Settle();
+        online.Restart();
+        online.SignIn("tester");
+        if (goesOn) Ready();
+        else online.Until(() => State.worldState == WorldState.MainCity && GameUIManager.isVisible(UIModule.MainlevelsUI));
+        // The cat that nobody knows is missing; of two on one tile the second has found another.
+        Assert.Equal(goesOn ? [2, 3] : [], Cats.GetAllEntities().Select(cat => cat.entityInfo.baseAtrribute.starLv));
+    }
+}
