@@ -49,6 +49,7 @@ public sealed class AttackTemplateTests
     [Fact]
     public void A_tool_tries_a_template_out_and_writes_what_belongs_into_a_file()
     {
+        using var game = new GameStage();
         Rows.Put(new buff { id = 7, buff_condition = 2, duration = [900] });
         var source = Json.Read<FightTemplate>("""
             {"atk_1": "arrow", "atk_hit_1": "lost", "atk_scale": 1.5, "atkLinkDistance": 4, "atk_movingImpactList": [{"distance": 1}, {"distance": 2}], "atkSummonInfo": {"summonName": "lost", "scale": 3},
