@@ -53,6 +53,9 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.CallCatProbabilityInfoPanel] = Draws.Heroes,
         [UIModule.CallCatHolyBoxPanel] = new DrawResult(21, [new() { source_item = new(50103, 1) }]),
         [UIModule.LevelPrompt] = levelResult.None,
+        [UIModule.RandomEvent_1] = new levelRandomEvent(0, 1, 1),
+        [UIModule.RandomEvent_2] = new levelRandomEvent(0, 2, 2),
+        [UIModule.RandomEvent_4] = new levelRandomEvent(0, 4, 1),
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 

@@ -30,13 +30,16 @@ public sealed class GameStage : IDisposable
     }
 
     /// <summary>Presses and releases the pointer in the middle of a node.</summary>
-    public void Tap(SceneObject node)
+    public void Tap(SceneObject node) => Hold(node, 0.05);
+
+    /// <summary>The same with a longer press, and a look at what it does.</summary>
+    public void Hold(SceneObject node, double seconds, Action? meanwhile = null)
     {
         var middle = node.ToWorld(new Vector3(node.Box.Rect.Center, 0));
-        var at = new Vector2(middle.X, middle.Y);
-        Stage.Input.Press(at);
-        Run(0.05);
-        Stage.Input.Release(at);
+        Stage.Input.Press(new Vector2(middle.X, middle.Y));
+        Run(seconds);
+        meanwhile?.Invoke();
+        Stage.Input.Release(Stage.Input.Position);
         Run(0.05);
     }
 

@@ -57,7 +57,7 @@ public sealed partial class GameGlobalVar
     public bool isSelectEntityInvalid, isDragPannel = true, isDragHero;
 
     // What the screens of a fight tell each other
-    public bool isTriggerUiRandomEvent, isHaveSelect;
+    public bool isTriggerUiRandomEvent;
 
     /// <summary>Seconds that a challenge with a time limit has taken so far.</summary>
     public int challengLimitTime;

@@ -101,7 +101,7 @@ sealed class FightReport(TableSet tables, TextWriter output)
 
     string Items(IEnumerable<itemInfo> items) => string.Join(", ", items.Select(item => $"{item.num} x {Name(item.id)}"));
 
-    string Name(int id) => tables.Get<item>(id) is { } item ? Text(item.name_langId) + (item.level > 0 ? $", level {item.level}" : "") : $"item {id}?";
+    string Name(int id) => tables.Get<item>(id) is { } item ? Text(item.name_langId) + (item.type == ItemTypes.FightGear ? $", level {item.level}" : "") : $"item {id}?";
 
     /// <summary>A text in all three languages.</summary>
     string Text(int? id, Func<string, string>? fill = null) => tables.Get<language>(id ?? 0) is { } text

@@ -1,30 +1,45 @@
 namespace Starstack.Game;
 
-/// <summary>Opens the offers before rounds, one at a time.</summary>
+/// <summary>Opens the offers before rounds, one after the other: the next waits until the player has answered.</summary>
 public sealed class LevelRandomEventLogic
 {
     /// <summary>The screens by the offers' kinds.</summary>
-    static readonly Dictionary<int, ScreenName> Screens = new()
-    {
-        [1] = UIModule.RandomEvent_1, [2] = UIModule.RandomEvent_2, [3] = UIModule.RandomEvent_3, [4] = UIModule.RandomEvent_4,
-    };
+    static readonly Dictionary<int, ScreenName> Screens = new() { [1] = UIModule.RandomEvent_1, [2] = UIModule.RandomEvent_2, [4] = UIModule.RandomEvent_4 };
 
-    ScreenName? open;
+    readonly Queue<levelRandomEvent> waiting = [];
+
+    static GameGlobalVar State => GameGlobalVar.instance;
 
     public void OnShowPannel(levelRandomEvent offer)
     {
-        OnCloseAll();
-        if (!Screens.TryGetValue(offer.eventId, out var screen) || screen.Class == null) return;
-        open = screen;
-        GameUIManager.Open(screen, offer);
-        GameGlobalVar.instance.isTriggerUiRandomEvent = true;
+        waiting.Enqueue(offer);
+        if (!State.isTriggerUiRandomEvent) ShowNext();
     }
 
-    /// <summary>The level is left, or another offer comes.</summary>
+    void ShowNext()
+    {
+        State.isTriggerUiRandomEvent = false;
+        while (!State.isTriggerUiRandomEvent && waiting.TryDequeue(out var offer))
+            if (Screens.TryGetValue(offer.eventId, out var screen))
+            {
+                State.isTriggerUiRandomEvent = true;
+                GameUIManager.Open(screen, offer);
+            }
+    }
+
+    /// <summary>The player has chosen, or wants nothing.</summary>
+    public void OnAnswered()
+    {
+        if (!State.isTriggerUiRandomEvent) return;
+        ShowNext();
+        if (!State.isTriggerUiRandomEvent) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+    }
+
+    /// <summary>The level is left.</summary>
     public void OnCloseAll()
     {
-        if (open != null) GameUIManager.Close(open);
-        open = null;
-        GameGlobalVar.instance.isTriggerUiRandomEvent = false;
+        waiting.Clear();
+        State.isTriggerUiRandomEvent = false;
+        GameUIManager.Close([.. Screens.Values]);
     }
 }

@@ -151,6 +151,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         EventManager.Dispatch(EventName.closeFireWeapen);
         State.SetWorldState(WorldState.MainCity);
         lvlMainUI.OnExit();
+        randomEventLogic.OnCloseAll();
         ClearUnits();
         lvlScene.OnReset();
         MapManager.Map.OnReset();

@@ -1,0 +1,35 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A card of the merchant: what is on it has a price, and can be had once.</summary>
+public sealed class LevelItemNode2 : LevelItemNode
+{
+    static readonly Color TooMuch = Color.Parse("#ff5548");
+
+    /// <summary>What the player can have; nothing once he has it.</summary>
+    public EventOffer? Goods { get; private set; }
+
+    public void Show(EventOffer goods)
+    {
+        OnInitItem(Goods = goods);
+        SetText("btn/price/price/desc_2", $"{goods.Price}");
+        SetSold(false);
+    }
+
+    public void UpdateUI(int money) => FindTextMeshPro("btn/price/price/desc_2").Color = money >= Goods?.Price ? Color.White : TooMuch;
+
+    public void SetGreyValue()
+    {
+        Goods = null;
+        SetSold(true);
+    }
+
+    void SetSold(bool sold)
+    {
+        UIUtils.SetSprite(FindImage("btn"), sold ? "button-grey" : "button-green");
+        SetActive("btn/price", !sold);
+        SetActive("btn/txtExplain", sold);
+        SetActive("sold", sold);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// What all offers between the rounds have in common: the word "offer-scene" of the templates. While "Look" is held, the window
+/// shrinks into it, and the player sees the board.
+/// </summary>
+public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
+{
+    const double Aside = 0.25, Turn = 5;
+
+    SceneObject window = null!, light = null!;
+    ImageFade cover = null!;
+
+    protected override void OnCreated()
+    {
+        (window, light, cover) = (FindGo("rootNode"), FindGo("rootNode/imgLight"), Find<ImageFade>("clickBg"));
+        var look = FindClikDownUp("returnBtn");
+        look.OnDown = () => StepAside(true);
+        look.OnUp = () => StepAside(false);
+    }
+
+    public override void OnEnable()
+    {
+        (window.LocalScale, window.Box.Anchored) = (Vector3.One, default);
+        cover.OnReset();
+        light.KillTweens();
+        light.TurnTo(light.LocalAngle - 360, Turn, fullWay: true).Ease(Ease.Linear).Loop(0);
+        Offer();
+    }
+
+    /// <summary>Shows something new.</summary>
+    protected abstract void Offer();
+
+    /// <summary>The next offer may come.</summary>
+    public override void OnDisable() => LevelManager.Instance.randomEventLogic.OnAnswered();
+
+    /// <summary>The offer's name, and how good it is.</summary>
+    protected string Title(int level = 0)
+    {
+        const int Level = 1521;
+        var name = LangageContent.GetLangage(fight_random_type.Get(Data.eventId)?.name_langId ?? 0);
+        return level > 0 ? $"{name} {level}{LangageContent.GetLangage(Level)}" : name;
+    }
+
+    /// <summary>Makes room for the board, or comes back.</summary>
+    protected virtual void StepAside(bool aside)
+    {
+        SetUpManger.instance.ShowScaleText();
+        window.KillTweens();
+        window.MoveTo(aside ? FindGo("returnBtn").Position : cover.Object.Position, Aside);
+        window.ScaleTo(aside ? 0 : 1, Aside);
+        if (aside) cover.OnFadeOut();
+        else cover.OnFadeIn();
+    }
+}

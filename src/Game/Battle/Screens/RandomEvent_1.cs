@@ -1,0 +1,30 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The quartermaster: gear, and things that help at once.</summary>
+public sealed class RandomEvent_1 : PickPanel
+{
+    const int PickOne = 2051, SwapAll = 30551, SwapsLeft = 2057;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Say("rootNode/window/descTxt", PickOne);
+        Say("rootNode/changeBtn/btnName", SwapAll);
+    }
+
+    public override void OnEnable()
+    {
+        SetText("rootNode/window/titleTxt", Title(fight_quartermaster.Get(Data.paramValue)?.level ?? 0));
+        base.OnEnable();
+    }
+
+    /// <summary>Only a blessing of the temple lets him look for something else.</summary>
+    protected override int Swaps => LevelOffsiteBuff.GetArmyReplacementChance();
+    protected override string AboutSwaps => LangageContent.GetLangage(SwapsLeft).FormatWith(limitCount);
+
+    protected override IEnumerable<Gift> Draw() =>
+        from offer in EventOffer.FromQuartermaster(Data.paramValue, LevelManager.Instance.lvlLogic.isNotDamageWall())
+        select new Gift(card => card.OnInitItem(offer), () => GameEquipManager.instance.AddEquip(offer.Item.id, offer.EquipSkillIds));
+}

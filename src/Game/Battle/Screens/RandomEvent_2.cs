@@ -1,0 +1,54 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Three cats of the line-up stand at the door.</summary>
+public sealed class RandomEvent_2 : PickPanel
+{
+    const int LuckOfTheSecond = 122, Certain = 10000, PickOne = 2052, OneMoreStar = 2053, WithMoreStars = 2054, PerhapsMoreStars = 2055;
+
+    /// <summary>Only who has come so far is let choose again.</summary>
+    const int LateRounds = 4;
+
+    /// <summary>How much taller cats are than things.</summary>
+    const float Taller = 100, Higher = 70;
+
+    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
+    static int Luck => sundry.Get(LuckOfTheSecond)?.parameter.At(0) ?? 0;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var window = FindRectTransform("rootNode/window");
+        window.Size += new Vector2(0, Taller);
+        window.Anchored += new Vector2(0, Higher - Taller / 2);
+        SetActive("rootNode/window/NeedImage", false);
+        SetActive("rootNode/window/CatImage", true);
+        Say("rootNode/window/descTxt", PickOne);
+        Say("rootNode/changeBtn/btnName", OneMoreStar);
+    }
+
+    public override void OnEnable()
+    {
+        SetText("rootNode/window/titleTxt", Title(Data.paramValue));
+        base.OnEnable();
+    }
+
+    protected override int Swaps => Level.finishRoundId > LateRounds ? 1 : 0;
+    protected override string AboutSwaps => LangageContent.GetLangage(Luck >= Certain ? WithMoreStars : PerhapsMoreStars).FormatWith(Data.paramValue + 1);
+
+    /// <summary>All different, as long as the line-up has so many. After a swap one of them may have a star more.</summary>
+    protected override IEnumerable<Gift> Draw()
+    {
+        var cats = BMathUtil.GetRandomList(Level.catList);
+        var chance = Fight.Current.Chance;
+        int lucky = Swaps > limitCount && chance.Range(0, Certain) < Luck ? chance.Range(0, Cards) : -1;
+        for (int i = 0; i < Cards; i++)
+        {
+            if (cat.Get(BMathUtil.GetItemByMOD(cats, i)) is not { } row) continue;
+            int star = Data.paramValue + (i == lucky ? 1 : 0);
+            yield return new(card => card.OnInitCat(row, star), () => GameCatManager.instance.OnDropCat(row.id, star));
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>The stray merchant has three things for cat coins. He stays until the player sends him on, or has bought them all.</summary>
+public sealed class RandomEvent_4 : RandomEventPanel
+{
+    const int Cards = 3, Coins = 2064, NotEnough = 1011;
+
+    /// <summary>How long he steps aside when somebody on the board is to be seen.</summary>
+    const double Showing = 0.75;
+
+    LevelItemNode2[] cards = [];
+
+    static int Money => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        cards = [.. Enumerable.Range(1, Cards).Select(i => Find<LevelItemNode2>($"rootNode/ItemNode{i}"))];
+        foreach (var card in cards) card.Object.Get<Button>()!.Clicked.Add(() => SelectItem(card));
+        Press("rootNode/closeDealBtn", OnClose);
+        Hear(EventName.lvlPropertyChange, ShowMoney);
+        Hear(EventName.DecreaseFirePanel, ShowBoard);
+    }
+
+    protected override void Offer()
+    {
+        SetText("rootNode/titleTxt", Title());
+        var goods = EventOffer.FromMerchant(Data.paramValue, LevelOffsiteBuff.GetItemdiscountValue());
+        for (int i = 0; i < Cards; i++)
+        {
+            cards[i].Object.Active = i < goods.Count;
+            if (i < goods.Count) cards[i].Show(goods[i]);
+        }
+        ShowMoney();
+    }
+
+    void ShowMoney()
+    {
+        SetText("rootNode/moneny/txt", $"{LangageContent.GetLangage(Coins)}{Money}");
+        foreach (var card in cards) card.UpdateUI(Money);
+    }
+
+    void SelectItem(LevelItemNode2 card)
+    {
+        if (card.Goods is not { } goods) return;
+        if (Money < goods.Price)
+        {
+            GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(LevelLogic.CatCoin)));
+            return;
+        }
+        card.SetGreyValue();
+        PlayerManager.instance.SelfPlayer.UpdateCatMoney(-goods.Price);
+        GameEquipManager.instance.AddEquip(goods.Item.id, goods.EquipSkillIds);
+        if (cards.All(other => other.Goods == null)) OnClose();
+    }
+
+    /// <summary>Something on the board is to be seen: until he is back, nothing else can be pressed.</summary>
+    void ShowBoard()
+    {
+        StepAside(true);
+        Object.Get<Group>()!.Interactable = TowerData.Instance.isCanClickStart = false;
+        Object.Stage.Tweens.Delay(Showing, () =>
+        {
+            StepAside(false);
+            Object.Get<Group>()!.Interactable = TowerData.Instance.isCanClickStart = true;
+        }, Object).RealTime();
+    }
+}
