@@ -3,7 +3,7 @@ using Starstack.Game;
 
 namespace Starstack.Drive;
 
-/// <summary>Tiles and units of the board by short names: "9,3" is a tile by row and column, "ginger" a unit by its looks or number, "ginger*2" one with two stars.</summary>
+/// <summary>Tiles, units and gear of the board by short names: "9,3" is a tile by row and column, "ginger" a unit by its looks or number, "ginger*2" one with two stars, "bell-charm-1" a piece on the shelf.</summary>
 static class BoardPlace
 {
     public static List<SceneObject> Match(string name)
@@ -11,13 +11,21 @@ static class BoardPlace
         var numbers = name.Split(',');
         if (numbers.Length == 2 && int.TryParse(numbers[0], out int row) && int.TryParse(numbers[1], out int column))
             return AreaManager.instance.getLandAreaTile(MapManager.Map.GetTileLandId(row, column, isExt: true)) is { landGo: { Shown: true } tile } ? [tile] : [];
-        return [.. Units.Where(unit => name == Looks(unit) || name == $"{unit.entityInfo.resConfigId}" || name == Name(unit)).Select(unit => unit.entityInfo.entityGo).OfType<SceneObject>().Where(node => node.Shown)];
+        var units = Units.Where(unit => name == Looks(unit) || name == $"{unit.entityInfo.resConfigId}" || name == Name(unit)).Select(unit => unit.entityInfo.entityGo);
+        return [.. units.Concat(Gear.Where(piece => name == Name(piece.equipInfo)).Select(piece => piece.Object)).OfType<SceneObject>().Where(node => node.Shown)];
     }
 
-    /// <summary>Who stands where, a line each.</summary>
-    public static string List() => string.Join("\n", Units.OrderBy(unit => (unit.Cell.Row, unit.Cell.Column)).Select(unit => $"{unit.Cell.Row},{unit.Cell.Column} {Name(unit)}"));
+    /// <summary>Who stands where with what gear, and what lies on the shelf, a line each.</summary>
+    public static string List() => string.Join("\n",
+        Units.Select(unit => (unit.Cell, Name: string.Join(" + ", unit.entityInfo.inWarEquipInfo.GetEquipList().Select(Name).Prepend(Name(unit)))))
+            .Concat(Gear.Select(piece => (Cell: MapManager.Map.GetMapTile(piece.equipInfo.landId), Name: Name(piece.equipInfo))))
+            .OrderBy(thing => (thing.Cell.Row, thing.Cell.Column)).Select(thing => $"{thing.Cell.Row},{thing.Cell.Column} {thing.Name}"));
 
     static IEnumerable<Entity> Units => GameCatManager.instance.GetAllEntities().Concat(GameEnemyManager.instance.GetEnemyList());
+
+    static IEnumerable<EquipNode> Gear => GameEquipManager.instance.GetCombineEquips();
+
+    static string Name(EquipInfo piece) => piece.itemInfo.icon;
 
     static string Looks(Entity unit) => unit.entityInfo.modelRender?.Skeleton.Data.Name ?? "";
 

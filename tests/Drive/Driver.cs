@@ -65,7 +65,7 @@ sealed class Driver : IDisposable
         ["says"] = new("PATH TEXT", "an error unless a node says that, somewhere in its text", Says),
         ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
             "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
-        ["board"] = new("", "who stands where in a fight; each can be touched as @ginger*2, @ginger[2], @1101, and a tile as @9,3", _ => "\n" + BoardPlace.List()),
+        ["board"] = new("", "who stands where in a fight, and what lies there; to be touched as @ginger*2, @ginger[2], @1101, @bell-charm-1, and a tile as @9,3", _ => "\n" + BoardPlace.List()),
         ["shot"] = new("[FILE]", "a picture of the present frame; beside the saves when no file is named", Shot),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
