@@ -45,7 +45,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.HeroEquipInfoPanel] = new HeroEquipInfoOpenData(1, EquipmentType.Weapon, Ginger, IsShow: false, Sword.id),
         [UIModule.HeroLevelEquipPanel] = new HeroLevelEquipOpenData(0, Ginger, EquipmentType.Weapon),
         [UIModule.EquipmentSynthesizeSuccessPanel] = new EquipmentSynthesizeSuccessOpenData(Sword, new() { id = 41004, lv = 2, hero_id = Ginger }),
-        [UIModule.BatchEquipmentSynthesisPanel] = new List<EquipmentMaterial> { new(Sword, [Sword], [new(22011, 3)]) },
+        [UIModule.BatchEquipmentSynthesisPanel] = new List<EquipmentMaterial> { new(Sword, [Sword], 3) },
         [UIModule.ArtifactInfoPanel] = new ArtifactInfoOpenData([2]),
         [UIModule.CallCatCardPanel] = new DrawResult(12, [new() { source_item = new(Ginger, 1) }, new() { source_item = new(Goods.Gold, 5) }]),
         [UIModule.CallCatShowPanel] = new CallCatShowOpenData([new(Ginger, 1)], IsShowRewardPanel: false),

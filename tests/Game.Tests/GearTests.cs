@@ -129,7 +129,7 @@ public sealed class GearTests : IDisposable
     }
 
     static string? Words(EquipmentMaterial? proposal) => proposal == null ? null : string.Join(' ',
-        [.. proposal.ItemInfoList.Select(items => $"{items.num} scrolls"), .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
+        [.. proposal.Scrolls > 0 ? [$"{proposal.Scrolls} scrolls"] : Array.Empty<string>(), .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
 
     /// <summary>What the workshop promises is what comes of it.</summary>
     [Fact]

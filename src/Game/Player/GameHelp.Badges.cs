@@ -133,8 +133,6 @@ public static partial class GameHelp
 
     public static void UpdateHeroEquip() => State.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
 
-    public static void ClientUnEquipEquipment(int group, int heroId) => Player.TakeOff(heroId, group);
-
     /// <summary>Heroes of the line-up in use.</summary>
     static IEnumerable<int> FightingHeroes => TowerData.Instance.isHaveRedNewCatData.Keys
         .Where(id => State.fireIDs.Count == 0 || State.fireIDs.ElementAtOrDefault(State.inFireHeroQueueId)?.Contains(id) == true);

@@ -16,9 +16,6 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>Purchases left today.</summary>
     public int adEnergLimitCount, diamondEnergLimitCount;
 
-    /// <summary>While set, the header hides the countdown.</summary>
-    public bool isOpenShenQi;
-
     /// <summary>Seconds left.</summary>
     public int waitTime { get; private set; }
 

@@ -9,8 +9,11 @@ public sealed partial class TownDataManger
     static readonly ScreenName[][] OverTabs =
     [
         [UIModule.PrivilegePanel],
-        [UIModule.EnergUI, UIModule.HeroUpGradeUI, UIModule.HeroLevelEquipPanel, UIModule.HeroEquipmentWorkshopPanel, UIModule.HeroEquipInfoPanel, UIModule.OpenQuenePanelUI],
-        [UIModule.AddBagsUI, UIModule.CallMainPanel, UIModule.ShopPanel],
+        [
+            UIModule.EnergUI, UIModule.HeroUpGradeUI, UIModule.HeroLevelEquipPanel, UIModule.HeroEquipmentWorkshopPanel, UIModule.HeroEquipInfoPanel, UIModule.OpenQuenePanelUI,
+            UIModule.ArtifactPanel,
+        ],
+        [UIModule.AddBagsUI, UIModule.CallMainPanel, UIModule.ShopPanel, UIModule.HeroEquipmentWorkshopPanel],
         [UIModule.BuyPanel, UIModule.TempleBuyPannel, UIModule.LevelExpeditionBuyPannel, UIModule.TowerChalleng, UIModule.TowerPanel],
         [UIModule.AllBuildLevelUpPanel, UIModule.TechInstitutePanel, UIModule.ResearchTechPanel, UIModule.ItemBoostPanel],
     ];

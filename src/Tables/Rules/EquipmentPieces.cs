@@ -58,8 +58,8 @@ public static class EquipmentPieces
         return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
     }
 
-    /// <summary>What counts as experience besides pieces. There is one such item.</summary>
-    public static int Scroll(TableSet tables) => tables.Get<sundry>(ExperienceOfItems)?.parameter_3.At(0, 1) ?? 0;
+    /// <summary>What counts as experience besides pieces, and how much. There is one such item.</summary>
+    public static (int Id, int Worth) Scroll(TableSet tables) => tables.Get<sundry>(ExperienceOfItems)?.parameter_3 is [[var worth, var id], ..] ? (id, worth) : default;
 
     /// <summary>The experience in pieces and in items that are used up.</summary>
     public static int Experience(TableSet tables, IEnumerable<int> pieces, IEnumerable<itemInfo> items)

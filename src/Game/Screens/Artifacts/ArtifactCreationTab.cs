@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>Makes a treasure of three equal shards, or of one with star powder. Which one it becomes is a surprise.</summary>
 public sealed class ArtifactCreationTab : ArtifactTab
 {
-    const int PutSomethingIn = 3523;
-
     List<PropsInfo> shards = [];
 
     /// <summary>What lies on the table, and whether all three places hold it.</summary>

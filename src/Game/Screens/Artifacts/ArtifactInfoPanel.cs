@@ -96,6 +96,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
         if (Artifact is not { } artifact) return;
         if (BagManger.isUpFire(artifact.uid)) ArtifactSlots.Clear(artifact);
         else if (ArtifactSlots.Place(artifact) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else EventManager.Dispatch(EventName.ArtifactListSelectItem, artifact.uid);
         OnClose();
     }
 }

@@ -20,7 +20,15 @@ public sealed class ArtifactPage : ScreenPart
     ArtifactObj? raised;
     bool waits;
 
+    /// <summary>How far the list was scrolled when the plate opened.</summary>
+    float raisedAt;
+
+    /// <summary>One that was sent in from its details: its plate opens when it has arrived.</summary>
+    long sentIn;
+
     List<ArtifactEquipItem> slots = [];
+
+    float Scrolled => scroll.Content!.Box.Anchored.Y;
 
     protected override void OnCreated()
     {
@@ -48,11 +56,12 @@ public sealed class ArtifactPage : ScreenPart
         Object.Get<Button>()!.Clicked.Add(PutBack);
         scroll.Moved.Add(_ =>
         {
-            if (raised != null && !waits) PutBack();
+            if (raised != null && !waits && Scrolled != raisedAt) PutBack();
         });
         foreach (var change in (string[])[EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange])
             Hear(change, Refresh);
         Hear(EventName.CloseArtifactUpFire, PutBack);
+        Hear<long>(EventName.ArtifactListSelectItem, uid => sentIn = uid);
         foreach (var change in (string[])[EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy]) Hear(change, () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
     }
 
@@ -76,6 +85,9 @@ public sealed class ArtifactPage : ScreenPart
         SetActive("txtTip", artifacts.Count == 0);
         Say("btnSort/across/txtSort", order.Name);
         ArtifactSlots.ShowBadge();
+        if (sentIn == 0 || !BagManger.isUpFire(sentIn)) return;
+        Raise(artifacts.FindIndex(artifact => artifact.uid == sentIn));
+        sentIn = 0;
     }
 
     // The plate over a treasure
@@ -83,15 +95,16 @@ public sealed class ArtifactPage : ScreenPart
     {
         PutBack();
         if (list.CellOf(entry + 1) is not { } cell) return;
+        var artifact = artifacts[entry];
         // Its buttons hang below it and must be seen.
         float hidden = FindGo("lowest").Position.Y - (cell.Position.Y - FindRectTransform("artifactUpFire/plate").Height);
-        if (hidden <= 0) Open(artifacts[entry], cell);
-        else scroll.Content!.AnchorToY(scroll.Content!.Box.Anchored.Y + hidden, MakingRoom).OnDone(() => Open(artifacts[entry], cell));
+        if (hidden <= 0) Open(artifact, cell);
+        else scroll.Content!.AnchorToY(Scrolled + hidden, MakingRoom).OnDone(() => Open(artifact, cell));
     }
 
     void Open(ArtifactObj artifact, SceneObject cell)
     {
-        raised = artifact;
+        (raised, raisedAt) = (artifact, Scrolled);
         FindGo("artifactUpFire").Position = cell.Position;
         Find<ArtifactSynthesisItem>("artifactUpFire/artifactListItem").Show(0, artifact, isChosen: true);
         FindButton("artifactUpFire/selectBtn").Interactable = !BagManger.isUpFire(artifact.uid);

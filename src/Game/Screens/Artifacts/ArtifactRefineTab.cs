@@ -4,48 +4,30 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>Rolls new lines for a treasure. They stand beside the old ones until the player takes them, or rolls again.</summary>
-public sealed class ArtifactRefineTab : ArtifactListTab
+public sealed class ArtifactRefineTab : ArtifactSingleTab
 {
-    long chosen;
-
     protected override void OnCreated()
     {
-        Press("place", () => Put(0));
+        base.OnCreated();
         Press("btnRefine", Refine);
         Press("again/btnRefine", Refine);
         Press("again/btnRefineReplace", TakeNewLines);
         Press("refiningTip/btnRefineTip", () => SetActive("refiningTipValue", true));
         Press("refiningTipValue/btnMask", () => SetActive("refiningTipValue", false));
-        Hear(EventName.RefineAttributeWash, () => Show("rightAttribute"));
-        Hear(EventName.RefineAttributeWashReplace, () => Show("leftAttribute"));
+        Hear(EventName.RefineAttributeWash, () => FadeIn("rightAttribute"));
+        Hear(EventName.RefineAttributeWashReplace, () => FadeIn("leftAttribute"));
         Hear(EventName.RefineAttributeUnlock, Redraw);
         HearRefused<ArtifactStrengthenInfo>(_ => Redraw());
         HearRefused<ArtifactAttributeLockInfo>(_ => Redraw());
     }
 
-    public override void Lay(long uid)
-    {
-        chosen = uid;
-        SetActive("refiningTipValue", false);
-    }
-
-    protected override bool IsChosen(long uid) => uid == chosen;
-
-    protected override void Choose(ArtifactObj artifact) => Put(artifact.uid == chosen ? 0 : artifact.uid);
-
-    void Put(long uid)
-    {
-        chosen = uid;
-        Redraw();
-    }
+    protected override void OnShown() => SetActive("refiningTipValue", false);
 
     protected override void ShowTable()
     {
-        var artifact = Find(chosen);
-        SetActive("place/worn", artifact != null);
-        if (artifact != null) Find<GearCell>("place/worn/piece").Show(artifact.id, artifact.lv, wearer: 0);
+        base.ShowTable();
+        var artifact = Artifact;
         SetText("refiningTip/txtRefiningValue", artifact == null ? "-" : $"{artifact.wash_value}");
-        SetActive("explain", artifact == null);
         SetActive("titles", artifact != null);
         var (now, next) = (artifact?.attr_obj_list ?? [], artifact?.wash_obj_list ?? []);
         ShowLines("leftAttribute", now, line => line.is_locked, _ => false);
@@ -67,35 +49,33 @@ public sealed class ArtifactRefineTab : ArtifactListTab
         FindGo(column).ShowCells<RefineArtifactItem, ArtifactAttrObj>(lines, (row, line) =>
         {
             row.Locked = ToggleLock;
-            row.UpdateUI(line, Find(chosen)!.id, stays(line), isNew(line));
+            row.UpdateUI(line, Artifact!.id, stays(line), isNew(line));
         });
 
     static List<itemInfo> Price(ArtifactObj artifact) => Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
 
     void Refine()
     {
-        if (Find(chosen) is not { } artifact) return;
-        if (Obstacle.In(Price(artifact), GameHelp.GetPropNum) is { } obstacle)
+        if (Artifact is not { } artifact) TipsManager.instance.ShowTips(PutSomethingIn);
+        else if (Obstacle.In(Price(artifact), GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else
         {
-            GameHelp.ShowTip(obstacle);
-            return;
+            FindButton("btnRefine").Interactable = FindButton("again/btnRefine").Interactable = false;
+            Net.SendArtifactWash(artifact.uid);
         }
-        FindButton("btnRefine").Interactable = FindButton("again/btnRefine").Interactable = false;
-        Net.SendArtifactWash(chosen);
     }
 
     void TakeNewLines()
     {
         FindButton("again/btnRefineReplace").Interactable = false;
-        Net.SendArtifactWashReplace(chosen);
+        Net.SendArtifactWashReplace(Chosen);
     }
 
-    void ToggleLock(ArtifactAttrObj line) => Net.SendArtifactAttribute(chosen, line.index, !line.is_locked);
+    void ToggleLock(ArtifactAttrObj line) => Net.SendArtifactAttribute(Chosen, line.index, !line.is_locked);
 
-    /// <summary>What has changed comes into view line by line.</summary>
-    void Show(string column)
+    /// <summary>What has changed comes into view.</summary>
+    void FadeIn(string column)
     {
-        Redraw();
         foreach (var row in FindGo(column).Children) row.Get<RefineArtifactItem>()!.FadeIn();
     }
 }

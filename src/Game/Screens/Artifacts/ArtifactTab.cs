@@ -8,6 +8,8 @@ public enum ArtifactPanelType { None = 0, CreationPanelType = 1, SynthesisPanelT
 /// <summary>A tab of the treasure workshop: a table, and the list of what can be put there, which all tabs share.</summary>
 public abstract class ArtifactTab : ScreenPart
 {
+    protected const int PutSomethingIn = 3523;
+
     // Set in the template
     /// <summary>How much room the table leaves for the list.</summary>
     public float listHeight;

@@ -21,7 +21,12 @@ public sealed class RefineArtifactItem : ScreenPart
 
     protected override void OnCreated()
     {
-        if (Object.Find("btnUnlock") != null) Press("btnUnlock", () => Locked?.Invoke(line));
+        if (Object.Find("btnUnlock") != null) Press("btnUnlock", () =>
+        {
+            // Until the line is shown again.
+            FindButton("btnUnlock").Interactable = false;
+            Locked?.Invoke(line);
+        });
     }
 
     /// <param name="stays">Refining leaves it as it is.</param>

@@ -29,11 +29,8 @@ public sealed class BatchEquipmentMaterialItem : ScreenPart
         var piece = material.EquipmentBaseMaterial;
         Find<GearCell>("equipmentMaterialItem").Show(piece.id, piece.lv, wearer: 0);
         Find<GearCell>("equipmentMaterialItem2").Show(equipment_synthesis.Get(piece.id)?.equip_finish ?? 0, piece.lv, wearer: 0);
-        IEnumerable<(int Id, int Level, int Count)> food = [.. material.SupplementaryEquipmentObjList.Select(fed => (fed.id, fed.lv, 0)), .. material.ItemInfoList.Select(items => (items.id, 0, items.num))];
-        FindGo("materialList/Viewport/Content").ShowCells<GearCell, (int Id, int Level, int Count)>(food, (cell, fed) =>
-        {
-            cell.Show(fed.Id, fed.Level, wearer: 0);
-            cell.Count = fed.Count == 0 ? null : fed.Count.ToFormattedString();
-        });
+        FindGo("materialList/Viewport/Content").ShowCells<GearCell, EquipmentObj>(material.SupplementaryEquipmentObjList, (cell, fed) => cell.Show(fed.id, fed.lv, wearer: 0));
+        SetActive("scrolls", material.Scrolls > 0);
+        Find<ItemCell>("scrolls").Show(EquipmentPieces.Scroll(TableSet.Current).Id, material.Scrolls);
     }
 }

@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a piece is to be fed with.</summary>
-public sealed record EquipmentMaterial(EquipmentObj EquipmentBaseMaterial, List<EquipmentObj> SupplementaryEquipmentObjList, List<itemInfo> ItemInfoList);
+/// <summary>What a piece is to be fed with: other pieces, and so many scrolls.</summary>
+public sealed record EquipmentMaterial(EquipmentObj EquipmentBaseMaterial, List<EquipmentObj> SupplementaryEquipmentObjList, int Scrolls);
 
 /// <summary>Proposes what pieces are fed with: first scrolls, then the least worthy of other pieces. The server decides.</summary>
 public static class EquipmentHelp
 {
-    const int ExperienceOfItems = 372;
+    static int Scrolls => GameHelp.GetPropNum(EquipmentPieces.Scroll(TableSet.Current).Id);
 
     /// <summary>The pieces that are missed least come first.</summary>
     public static IEnumerable<EquipmentObj> SortMinQualityEquip(IEnumerable<EquipmentObj> pieces) =>
@@ -18,7 +18,7 @@ public static class EquipmentHelp
 
     /// <summary>Just enough to turn a piece into the next better one; nothing when all there is doesn't do.</summary>
     /// <param name="pieces">Those that may be used up.</param>
-    public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, GameHelp.GetPropNum);
+    public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, Scrolls);
 
     /// <summary>The same for one piece after the other, the least worthy first. Nothing is used twice, and what is fed isn't used up.</summary>
     public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IReadOnlyCollection<EquipmentObj> pieces)
@@ -27,38 +27,23 @@ public static class EquipmentHelp
         List<EquipmentMaterial> proposals = [];
         foreach (var target in SortMinQualityEquip(pieces))
         {
-            if (target.hero_id != 0 || !left.Contains(target) || Propose(target, left, Left) is not { } proposal) continue;
+            if (target.hero_id != 0 || !left.Contains(target) || Propose(target, left, Scrolls - proposals.Sum(other => other.Scrolls)) is not { } proposal) continue;
             proposals.Add(proposal);
             left.RemoveAll(piece => piece == target || proposal.SupplementaryEquipmentObjList.Contains(piece));
         }
         return proposals;
-
-        int Left(int id) => GameHelp.GetPropNum(id) - proposals.Sum(proposal => proposal.ItemInfoList.Where(items => items.id == id).Sum(items => items.num));
     }
 
-    static EquipmentMaterial? Propose(EquipmentObj target, IEnumerable<EquipmentObj> pieces, Func<int, int> stock)
+    static EquipmentMaterial? Propose(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {
-        if (equipment_synthesis.Get(target.id) == null) return null;
+        if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
         var food = SortMinQualityEquip(pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0
-            && equipment.Get(piece.id)?.group == equipment.Get(target.id)?.group && Worth(piece).CompareTo(Worth(target)) <= 0));
-        int rest = equipment.Get(target.id)?.level_need_exp ?? 0;
-        List<itemInfo> items = [];
-        foreach (var rate in sundry.Get(ExperienceOfItems)?.parameter_3 ?? [])
-        {
-            var (worth, id, owned) = (rate[0], rate[1], stock(rate[1]));
-            if (owned == 0) continue;
-            int units = Math.Min(rest / worth, owned);
-            if ((long)worth * owned < rest)
-            {
-                items.Add(new(id, units));
-                rest -= units * worth;
-                continue;
-            }
-            // Pieces take the place of a single unit that would waste more than they do.
-            if (units == 0 && Enough(food, rest, tooMuch: worth - rest) is { } instead) return new(target, instead, items);
-            return new(target, [], [.. items, new(id, units * worth < rest ? units + 1 : units)]);
-        }
-        return Enough(food, rest, items.Count > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, items) : null;
+            && equipment.Get(piece.id)?.group == row.group && Worth(piece).CompareTo(Worth(target)) <= 0));
+        int worth = EquipmentPieces.Scroll(TableSet.Current).Worth, used = Math.Min(row.level_need_exp / worth, scrolls), rest = row.level_need_exp - used * worth;
+        if (rest == 0) return new(target, [], used);
+        if (used == scrolls) return Enough(food, rest, scrolls > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, used) : null;
+        // A last scroll would do, too. Pieces take the place of a single one if they waste less.
+        return used == 0 && Enough(food, rest, worth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
     }
 
     /// <summary>The first pieces that are worth so much together; nothing when they are worth too much beyond that, or too little.</summary>

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A piece that is to become better, and what it is fed with: other pieces, and scrolls.</summary>
 public sealed class GearMeal(EquipmentObj target)
 {
-    readonly int scroll = EquipmentPieces.Scroll(TableSet.Current);
+    readonly int scroll = EquipmentPieces.Scroll(TableSet.Current).Id;
 
     public EquipmentObj Target => target;
 
@@ -35,7 +35,7 @@ public sealed class GearMeal(EquipmentObj target)
     {
         Pieces.Clear();
         Pieces.AddRange(proposal?.SupplementaryEquipmentObjList ?? all.Where(food => food.uid != 0));
-        Scrolls = proposal == null ? GameHelp.GetPropNum(scroll) : proposal.ItemInfoList.Find(items => items.id == scroll)?.num ?? 0;
+        Scrolls = proposal?.Scrolls ?? GameHelp.GetPropNum(scroll);
         return proposal != null;
     }
 

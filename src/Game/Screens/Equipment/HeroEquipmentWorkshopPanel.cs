@@ -51,20 +51,26 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
             byLevel = !byLevel;
             ShowRows();
         });
+        // A hero's piece stays on the table; others are taken back.
         Press("target", () =>
         {
-            if (hero == 0 && !flies) Lay(null);
+            if (hero == 0 && meal != null) Lay(null);
+            else TellAbout(meal?.Target.id ?? 0);
         });
-        Press("result", () =>
-        {
-            if (meal is { Result: > 0 }) GameHelp.ShowPropTip(meal.Result, Object);
-        });
+        Press("result", () => TellAbout(meal?.Result ?? 0));
         Press("buttons/btnSelectAll", FillIn);
         Press("buttons/btnSynthetic", Combine);
         Hear(EventName.EquipmentSynthesisSuccess, OnCombined);
         HearRefused<SendEquipmentSynthesisInfo>(_ => ShowTable());
         // Won, taken apart or bought while this shows.
         foreach (var change in (string[])[EventName.AddEquipment, EventName.RemoveEquipment]) Hear(change, ShowRows);
+        Hear(EventName.UpdateAllEquipment, () => Lay(Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(meal?.Target.uid ?? 0)));
+    }
+
+    void TellAbout(int piece)
+    {
+        if (piece != 0) GameHelp.ShowPropTip(piece, Object);
+        else GameHelp.ShowTip(FindTextMeshPro("txtTip").Text);
     }
 
     public override void OnInitData(object? datas)
@@ -96,7 +102,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     void ShowRows()
     {
         rows = meal == null && hero != 0 ? [] : [.. Sorted(Player.equipmentInfo.equipment_obj_list.Values.Where(piece => Fits(piece)))];
-        int scroll = EquipmentPieces.Scroll(TableSet.Current);
+        int scroll = EquipmentPieces.Scroll(TableSet.Current).Id;
         if (meal != null && GameHelp.GetPropNum(scroll) > 0) rows.Insert(0, new EquipmentObj { id = scroll });
         list.ShowListKeepPosition(rows.Count);
         SetActive("empty", rows.Count == 0);

@@ -136,7 +136,7 @@ public sealed class PlayerInfoItem : ScreenPart
     /// <summary>Seconds until the next point of stamina.</summary>
     void ShowCountdown(int seconds)
     {
-        bool waits = !StaminaSystem.Instance.isOpenShenQi && Player.roleInfo.stamina < (team_lvup.Get(Player.playerExp.Lv)?.stamina_toplimit ?? 0);
+        bool waits = Player.roleInfo.stamina < (team_lvup.Get(Player.playerExp.Lv)?.stamina_toplimit ?? 0);
         timeText.Text = waits ? $"{seconds % 3600 / 60}:{seconds % 60:D2}" : "";
     }
 

@@ -1,0 +1,32 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A tab that works on one treasure, which a further tap takes back from the table.</summary>
+public abstract class ArtifactSingleTab : ArtifactListTab
+{
+    protected long Chosen { get; private set; }
+
+    protected ArtifactObj? Artifact => Find(Chosen);
+
+    protected override void OnCreated() => Press("place", () => Put(0));
+
+    public override void Lay(long uid) => Chosen = uid;
+
+    protected override bool IsChosen(long uid) => uid == Chosen;
+
+    protected override void Choose(ArtifactObj artifact) => Put(artifact.uid == Chosen ? 0 : artifact.uid);
+
+    protected override void ShowTable()
+    {
+        SetActive("place/worn", Artifact != null);
+        SetActive("explain", Artifact == null);
+        if (Artifact is { } artifact) Find<GearCell>("place/worn/piece").Show(artifact.id, artifact.lv, wearer: 0);
+    }
+
+    void Put(long uid)
+    {
+        Lay(uid);
+        Redraw();
+    }
+}
