@@ -13,18 +13,15 @@ sealed class DoorDraws(TableSet tables, Random random)
     public recruit_reward Next(recruit_type door, RecruitInfo told, int number)
     {
         if (door.times_drop.FirstOrDefault(drop => drop[0] == number) is { } always) return tables.Get<recruit_reward>(always[1])!;
-        bool promised = door.guarantee_times > 0 && told.acc_draw_times + 1 >= door.guarantee_times;
-        var drawn = promised ? Prize(door, told) : ByChance(door.reward_group_weight);
-        told.acc_draw_times = door.guarantee_times == 0 || IsPrize(door, told, drawn) ? 0 : told.acc_draw_times + 1;
+        if (door.guarantee_times == 0) return ByChance(door.reward_group_weight);
+        // The door promises one of the wishes, if there are any.
+        recruit_reward[] wishes = [.. told.wish_reward_id_list.Select(tables.Get<recruit_reward>).OfType<recruit_reward>()];
+        var drawn = told.acc_draw_times + 1 < door.guarantee_times ? ByChance(door.reward_group_weight)
+            : wishes.Length > 0 ? wishes[random.Next(wishes.Length)] : ByChance(door.guarantee_content);
+        bool isPrize = wishes.Length > 0 ? wishes.Contains(drawn) : door.guarantee_content.Any(group => group[0] == drawn.reward_group);
+        told.acc_draw_times = isPrize ? 0 : told.acc_draw_times + 1;
         return drawn;
     }
-
-    /// <summary>What a door promises: one of the wishes, if there are any.</summary>
-    recruit_reward Prize(recruit_type door, RecruitInfo told) => told.wish_reward_id_list is { Count: > 0 } wishes
-        ? tables.Get<recruit_reward>(wishes[random.Next(wishes.Count)])! : ByChance(door.guarantee_content);
-
-    static bool IsPrize(recruit_type door, RecruitInfo told, recruit_reward drawn) => told.wish_reward_id_list.Count > 0
-        ? told.wish_reward_id_list.Contains(drawn.id) : door.guarantee_content.Any(group => group[0] == drawn.reward_group);
 
     recruit_reward ByChance(int[][] groups)
     {

@@ -125,4 +125,21 @@ public sealed class DoorScreenTests : IDisposable
         game.Run(0.5);
         Assert.False(card.IsTurned);
     }
+
+    [Fact]
+    public void Who_comes_meanwhile_waits_for_his_turn_and_gifts_are_listed_last()
+    {
+        TowerData.Instance.sevenItemInfos = [new(1502, 1), new(Goods.Gold, 5)];
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1502, 1)], isShowRewardPanel: true);
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(31301, 10)], isShowRewardPanel: false);
+        foreach (int hero in new[] { 1502, 1301 })
+        {
+            game.Run(0.5);
+            Assert.Equal(GameHelp.GetItemName(hero), GameUIManager.Get<CallCatShowPanel>()!.FindTextMeshPro("Root/txtName/text").Text);
+            Assert.False(GameUIManager.isVisible(UIModule.GetRewardPanel));
+            Tap<CallCatShowPanel>("Root/btnClose");
+        }
+        Assert.Equal((false, true), (GameUIManager.isVisible(UIModule.CallCatShowPanel), GameUIManager.isVisible(UIModule.GetRewardPanel)));
+        Assert.Empty(TowerData.Instance.sevenItemInfos);
+    }
 }

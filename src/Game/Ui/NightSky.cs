@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -27,7 +28,7 @@ public sealed class NightSky : Component
         foreach (var star in stars.Children)
         {
             star.KillTweens();
-            star.LocalScale = System.Numerics.Vector3.One;
+            star.LocalScale = Vector3.One;
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
@@ -21,7 +22,8 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
 
     static double Now => Stage.Current.Clock.RealTime;
 
-    SceneObject Figure => FindGo("Root/heroRoot/figure");
+    ScreenSkeleton Figure => Find<ScreenSkeleton>("Root/heroRoot/figure");
+    Image Soul => FindImage("Root/toolCatIcon");
 
     protected override void OnCreated()
     {
@@ -90,54 +92,60 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         SetText("Root/txtisHaveExplain/txtisHaveNumExplain", $"×{guest.num}");
         SetActive("confetti", isNew);
         SetActive("Root/dust", false);
-        GameHelp.ShowModel(Figure.Get<ScreenSkeleton>()!, hero.model);
+        GameHelp.ShowModel(Figure, hero.model);
         StopRoutines();
+        foreach (var (picture, colour) in ((Visual, Color)[])[(Figure, Color.White), (Soul, Color.Clear)])
+        {
+            picture.KillTweens();
+            picture.Color = colour;
+        }
         Run(Enter(isNew));
     }
 
     /// <summary>He jumps into the picture, shows what he can do, and his name is stamped on it.</summary>
-    System.Collections.IEnumerator Enter(bool isNew)
+    IEnumerator Enter(bool isNew)
     {
-        var soul = FindImage("Root/toolCatIcon");
-        var looks = Figure.Get<ScreenSkeleton>()!;
-        soul.KillTweens();
-        soul.Color = Color.Clear;
-        looks.KillTweens();
-        looks.Color = Color.White;
         GameSound.PlaySound(isNew ? "new_cat" : "card_fine");
         Flash();
         Pop("Root/imgBanner", 0.8f);
-        foreach (var part in (string[])["Root/txtName", "Root/imgExplain", "Root/imgNew", "Root/txtisHaveExplain"]) FindGo(part).LocalScale = Vector3.Zero;
-        Figure.KillTweens();
-        Figure.LocalScale = new Vector3(2.1f, 2.7f, 1);
+        foreach (var part in (string[])["Root/txtName", "Root/imgExplain", "Root/imgNew", "Root/txtisHaveExplain"])
+        {
+            FindGo(part).KillTweens();
+            FindGo(part).LocalScale = Vector3.Zero;
+        }
+        Figure.Object.KillTweens();
+        Figure.Object.LocalScale = new Vector3(2.1f, 2.7f, 1);
         Figure.Box.Anchored = new Vector2(0, Height);
-        Figure.AnchorToY(0, Jumping).Ease(Ease.InQuad).RealTime();
+        Figure.Object.AnchorToY(0, Jumping).Ease(Ease.InQuad).RealTime();
         yield return Wait.RealSeconds(Jumping);
 
         GameSound.PlaySound("1001");
         SetActive("Root/dust", true);
-        Figure.LocalScale = new Vector3(2.8f, 1.9f, 1);
-        Figure.ScaleTo(2.4f, 0.3).Ease(Ease.OutElastic).RealTime();
+        Figure.Object.LocalScale = new Vector3(2.8f, 1.9f, 1);
+        Figure.Object.ScaleTo(2.4f, 0.3).Ease(Ease.OutElastic).RealTime();
         Pop("Root/txtName", 0.4f);
         yield return Wait.RealSeconds(0.2);
 
         Pop(isNew ? "Root/imgNew" : "Root/txtisHaveExplain", 2);
-        looks.Skeleton.Play("attack");
-        looks.Skeleton.Queue("idle", loop: true);
+        Figure.Skeleton.Play("attack");
+        Figure.Skeleton.Queue("idle", loop: true);
         GameSound.PlaySound("1014");
         yield return Wait.RealSeconds(0.2);
 
         Pop("Root/imgExplain", 0.8f);
-        if (isNew) yield break;
+        if (!isNew) yield return Run(TurnIntoSoul());
+    }
+
+    IEnumerator TurnIntoSoul()
+    {
         yield return Wait.RealSeconds(1);
+        Visual seen = Figure, next = Soul;
         while (true)
         {
-            looks.FadeTo(0, Fading).Ease(Ease.Linear).RealTime();
-            soul.FadeTo(1, Fading).Ease(Ease.Linear).After(0.5).RealTime();
+            seen.FadeTo(0, Fading).Ease(Ease.Linear).RealTime();
+            next.FadeTo(1, Fading).Ease(Ease.Linear).After(0.5).RealTime();
             yield return Wait.RealSeconds(0.7 + Fading);
-            soul.FadeTo(0, Fading).Ease(Ease.Linear).RealTime();
-            looks.FadeTo(1, Fading).Ease(Ease.Linear).After(0.5).RealTime();
-            yield return Wait.RealSeconds(0.7 + Fading);
+            (seen, next) = (next, seen);
         }
     }
 

@@ -51,6 +51,10 @@ public sealed class CallMainPanel : BasePannel
         Show(asked);
     }
 
+    /// <summary>What lies on this screen goes with it, wherever a jump leads.</summary>
+    public override void OnDisable() =>
+        GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
+
     void ShowTabs()
     {
         foreach (var page in Pages) SetActive(page.Tab, GameHelp.ShowFunctionPanelConfig(page.Opening));
