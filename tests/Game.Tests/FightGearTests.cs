@@ -191,10 +191,7 @@ public sealed class FightGearTests : IDisposable
         board.Fight.Monster(Scout, 0, 0);
         board.Fight.Start();
         Assert.True(cat.entityInfo.baseAtrribute.shieldValue > 0 || cat.charSkillSystem.Buffs.Count > 0);
-        int before = Coins;
-        Cats.OnResetCats();
-        Cats.OnResetCats();
-        Assert.Equal(before + 10, Coins);
+        Assert.Equal(10, cat.entityInfo.inWarEquipInfo.rewardCount);
         Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[1]);
         Assert.Empty(cat.entityInfo.inWarEquipInfo.GetBuffs(BuffCondition.EnterRound));
     }

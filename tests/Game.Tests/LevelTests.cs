@@ -101,15 +101,21 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void What_monsters_wear_falls_to_the_player()
     {
-        const int Scout = 20011;
+        const int Scout = 20011, Sword = 91101, CoinLine = 2;
         Enter(Quiet);
         var monster = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(2, 2), Scout, 1, equipLv: 2, equipCount: 2)!;
         int[] worn = [.. monster.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => piece.itemInfo.id)];
         Assert.Equal(2, worn.Distinct().Count());
         Fight();
+        GameEquipManager.instance.RestEquip(GameCatManager.instance.GetAllEntities()[0], [new EquipInfo(item.Get(Sword)!, [CoinLine])]);
         monster.entityInfo.SetHp(0);
         online.Game.Run(2);
         var won = GameEquipManager.instance.GetCombineEquips();
+        Assert.Empty(won);
+        int coins = Coins;
+        Logic.Decide(levelResult.CatWin);
+        Ready();
+        Assert.Equal(coins + Level.plan.CoinsOf(1) + 5, Coins);
         Assert.Equal(worn.Order(), won.Select(piece => piece.equipInfo.itemInfo.id).Order());
         Assert.All(won, piece => Assert.Single(piece.equipInfo.equipSkillIds));
         LevelManager.Instance.OnExit(true);

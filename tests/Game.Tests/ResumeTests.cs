@@ -23,6 +23,7 @@ public sealed class ResumeTests : IDisposable
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static GameGlobalVar State => GameGlobalVar.instance;
     static GameCatManager Cats => GameCatManager.instance;
+    static GameEquipManager Gear => GameEquipManager.instance;
 
     public void Dispose() => online.Dispose();
 
@@ -45,25 +46,32 @@ public sealed class ResumeTests : IDisposable
 
     /// <summary>All that a player would miss.</summary>
     string Everything() => $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, {Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups: "
-        + string.Join(", ", Cats.GetAllEntities().Select(Describe).Order());
+        + string.Join(", ", Cats.GetAllEntities().Select(Describe).Order()) + "; "
+        + string.Join(", ", Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}").Order()) + "; " + string.Join(" ", Gear.GetWaiting());
 
     /// <summary>Who fights counts where he comes back to.</summary>
     static string Describe(Entity cat)
     {
         var (row, column) = MapManager.Map.GetMapTile(Cats.HomeOf(cat));
-        return $"{row},{column} {cat.entityInfo.resConfigId}*{cat.entityInfo.baseAtrribute.starLv}";
+        return $"{row},{column} {cat.entityInfo.resConfigId}*{cat.entityInfo.baseAtrribute.starLv}" + string.Concat(cat.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => $" + {Describe(piece)}"));
     }
+
+    static string Describe(EquipInfo piece) => $"{piece.itemInfo.id}[{string.Join(' ', piece.equipSkillIds)}]";
 
     /// <summary>What a player may do at any moment.</summary>
     void Play(RandomSource random)
     {
-        switch (random.Range(0, 8))
+        switch (random.Range(0, 11))
         {
             case 0 or 1 or 2: Press(EventName.CreateRandEntity); break;
             case 3: Press(EventName.AutoCombine); break;
             case 4: Press(EventName.SortEntity); break;
             case 5: Press(EventName.ExtendsCount); break;
             case 6: EventManager.Dispatch(EventName.AddCatMoneny, 30); break;
+            case 8 or 9: Gear.AddEquip(91001 + 100 * random.Range(1, 5) + random.Range(0, 2)); break;
+            case 10 when Gear.GetCombineEquips().FirstOrDefault() is { } piece:
+                if (Cats.GetAllEntities().LastOrDefault() is { } cat) Gear.OnGive(piece, cat);
+                break;
             case 7 when State.worldState == WorldState.Combine: Press(EventName.UIStartFight); break;
             case 7 when State.worldState == WorldState.War: Logic.Decide(random.Next() < 0.6f ? levelResult.CatWin : levelResult.EnemyWin); break;
         }
@@ -83,6 +91,8 @@ public sealed class ResumeTests : IDisposable
                 Play(random);
                 online.Game.Run(random.Range(0, 1.5f));
             }
+            // What waits for a place may be about to find one.
+            if (Gear.GetWaiting().Count > 0) online.Game.Run(2);
             if (Logic.levelParam.isGameOver) Enter();
             var (round, everything) = (Logic.Rounds.Index, Everything());
             bool isDecided = State.roundState == RoundState.Ready || State.worldState == WorldState.War && Logic.levelParam.isRoundEnd;

@@ -140,8 +140,13 @@ public sealed partial class GameCatManager
     public void Resume(LevelCacheCatInfo kept)
     {
         int landId = kept.FindLand();
-        if (landId < 0 || GetByLandIdCat(landId) != null) OnDropCat(kept.characterResId, kept.starLv);
-        else if (CreateCat(landId, kept.characterResId, kept.starLv) is { } cat) SaveCacheCat(cat);
+        if (landId < 0 || GetByLandIdCat(landId) != null)
+        {
+            OnDropCat(kept.characterResId, kept.starLv);
+            foreach (var piece in kept.equipPosList) GameEquipManager.instance.AddEquip(piece.equipResId, piece.equipSkillIds);
+        }
+        else if (CreateCat(landId, kept.characterResId, kept.starLv) is { } cat)
+            GameEquipManager.instance.RestEquip(cat, kept.equipPosList.Select(piece => GameEquipManager.CreateEquipInfo(piece.equipResId, piece.equipSkillIds)).OfType<EquipInfo>());
     }
 
     /// <summary>A thing gives any cat on the board some stars.</summary>

@@ -132,7 +132,6 @@ public sealed partial class GameCatManager
             cat.SetModelAtive(true);
             cat.SetModelAnimationState(ModelState.Idle, isSkipAll: true);
             cat.ShowEnterSceneEffect(landId);
-            if (info.inWarEquipInfo.rewardCount is > 0 and var coins) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
         }
         UpdateLinkCat();
         FindMatchEntity(true);
@@ -170,7 +169,8 @@ public sealed partial class GameCatManager
     {
         var info = cat.entityInfo;
         if (info.isDynamic || info.originalId > 0) return;
-        LevelCacheManager.instance.AddCacheCat(info.id, info.resConfigId, info.baseAtrribute.starLv, HomeOf(cat), info.areaType, []);
+        LevelCacheManager.instance.AddCacheCat(info.id, info.resConfigId, info.baseAtrribute.starLv, HomeOf(cat), info.areaType,
+            [.. info.inWarEquipInfo.GetEquipList().Select((piece, place) => new EquipPosInfo { equipResId = piece.itemInfo.id, posIndex = place + 1, equipSkillIds = [.. piece.equipSkillIds] })]);
     }
 
     /// <summary>The tile on which a cat stands between the rounds.</summary>

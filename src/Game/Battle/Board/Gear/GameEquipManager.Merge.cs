@@ -56,6 +56,7 @@ public sealed partial class GameEquipManager
             Put(piece, landId);
         }
         else piece.GoHome();
+        OnChanged();
     }
 
     /// <summary>Has two pieces run into each other at the place of the one that stays.</summary>

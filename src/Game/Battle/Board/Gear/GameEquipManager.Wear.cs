@@ -107,7 +107,7 @@ public sealed partial class GameEquipManager
         EventManager.Dispatch(EventName.UpdataFireWeapen);
     }
 
-    /// <summary>A unit leaves the board, and all that it wears the unit. What a monster wore is new to the player, and also drops where it has fallen.</summary>
+    /// <summary>A unit leaves the board, and its gear the unit: a cat's lies on the shelf again, a monster's where it has fallen.</summary>
     public void GetOffEquip(Entity unit)
     {
         const float Size = 0.5f;
@@ -118,8 +118,15 @@ public sealed partial class GameEquipManager
             if (info.type == ObjectType.hero) Return(piece);
             else
             {
-                AddEquip(piece.itemInfo.id);
+                fallen.Add(piece.itemInfo.id);
                 ItemDropManager.instance.AddItemDrop(info.position, 1, piece.itemInfo.id, DropItemType.equip, Size);
             }
+    }
+
+    /// <summary>The round is over: what the fallen have lost goes to the shelf.</summary>
+    public void OnCollect()
+    {
+        foreach (int piece in fallen) AddEquip(piece);
+        fallen.Clear();
     }
 }

@@ -22,6 +22,9 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Rows of things that wait for a free place.</summary>
     readonly Queue<int> _cacheEquipList = [];
 
+    /// <summary>Rows of what the fallen have lost in this round. It is the player's when the round is over, so that nobody gets it twice who is interrupted.</summary>
+    readonly List<int> fallen = [];
+
     // Cats hear of a free place first.
     public override void Init() => EventManager.AddListener(EventName.OnCombineHasEmpty, _ => OnRunNotInitEquip());
 
@@ -38,9 +41,16 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     {
         if (item.Get(resId) is not { } row) GameLog.Log($"===装备不存在==:{resId}");
         else if (row.use_conditon == UsedAtOnce) Use(row);
-        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is var landId && landId == -1) _cacheEquipList.Enqueue(resId);
-        else ResumeEquip(landId, resId, equipSkills ?? SkillHelp.RollEquipSkill(resId));
+        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is >= 0 and var landId) Lay(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)), landId);
+        else
+        {
+            _cacheEquipList.Enqueue(resId);
+            OnChanged();
+        }
     }
+
+    /// <summary>Nothing when there is no such thing any more.</summary>
+    public static EquipInfo? CreateEquipInfo(int itemId, IReadOnlyList<int> equipSkills) => item.Get(itemId) is { } row ? new EquipInfo(row, equipSkills) : null;
 
     static void Use(item row)
     {
@@ -53,18 +63,23 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         Fight.Current.After(MakingRoom, () => GamePropsManager.instance.UseProps(row.id));
     }
 
-    /// <summary>Lays a piece on a free place of the shelf.</summary>
-    public void ResumeEquip(int landId, int itemId, IReadOnlyList<int> equipSkills)
+    /// <summary>A piece of an interrupted level comes back to its place, or wherever there is room.</summary>
+    public void Resume(levelCacheEquipInfo kept)
     {
-        if (item.Get(itemId) is not { } row || LevelResCache.instance.GetResGo(ConstConfig.equipNodeName)?.Copy(GameGlobalVar.instance.EquipNode).Get<EquipNode>() is not { } piece)
-        {
-            GameLog.Log($"===装备不存在==:{itemId}");
-            AreaManager.instance.AddComBineLandId(landId);
-            return;
-        }
-        Enter(piece, landId);
-        piece.Appear(new EquipInfo(row, equipSkills) { landId = landId });
-        FindMatchEquip();
+        int landId = kept.FindLand();
+        if (AreaManager.instance.IsCombineAreaLand(landId) && !IsUseCombineLandId(landId) && Fight.Current.Cats.GetByLandIdCat(landId) == null
+            && CreateEquipInfo(kept.itemId, kept.skillIds) is { } piece) Lay(piece, landId);
+        else AddEquip(kept.itemId, kept.skillIds);
+    }
+
+    /// <summary>Lays a new piece on a free place of the shelf.</summary>
+    void Lay(EquipInfo piece, int landId)
+    {
+        var node = LevelResCache.instance.GetResGo(ConstConfig.equipNodeName)!.Copy(GameGlobalVar.instance.EquipNode).Get<EquipNode>()!;
+        piece.landId = landId;
+        Enter(node, landId);
+        node.Appear(piece);
+        OnChanged();
     }
 
     /// <summary>Has a piece count on a place of the shelf, and fly there.</summary>
@@ -93,7 +108,14 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         Free(piece.equipInfo.landId);
         piece.equipInfo.landId = -1;
         piece.Object.Destroy();
+        OnChanged();
+    }
+
+    /// <summary>What lies on the shelf is lit anew, and kept for the case that the level is interrupted.</summary>
+    void OnChanged()
+    {
         FindMatchEquip();
+        LevelCacheManager.instance.SetEquips(_combineEquipDic.Values.Select(piece => piece.equipInfo), _cacheEquipList);
     }
 
     void OnRunNotInitEquip()
@@ -113,6 +135,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
             if (HasCat(landId)) _combineEquipDic.Remove(landId);
             else Free(landId);
         foreach (var (piece, landId) in sorted.Zip(AreaManager.instance.GetCombinePosList().Reverse().Where(place => !HasCat(place)))) Put(piece, landId);
+        OnChanged();
     }
 
     /// <summary>What merges or flies to somebody has arrived: something begins that needs all in their places.</summary>
@@ -127,5 +150,6 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         foreach (var piece in _combineEquipDic.Values) piece.Object.Destroy();
         _combineEquipDic.Clear();
         _cacheEquipList.Clear();
+        fallen.Clear();
     }
 }

@@ -148,20 +148,18 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     public void SetWaitingCats(IEnumerable<(int CatId, int StarLv)> cats) =>
         Change(kept => kept.levelNotInitCatList = [.. cats.Select(cat => new LevelCacheCatInfo { characterResId = cat.CatId, starLv = cat.StarLv })]);
 
-    /// <summary>A piece of gear lies on a tile, or has come there from another one.</summary>
-    /// <param name="equipSkills">Its own list, by which it is known again.</param>
-    public void AddCacheEquip(int prevLandId, int landId, int itemId, List<int> equipSkills) => Change(kept =>
+    /// <summary>The gear on the shelf has changed.</summary>
+    /// <param name="waiting">Rows of what finds no place there.</param>
+    public void SetEquips(IEnumerable<EquipInfo> pieces, IEnumerable<int> waiting) => Change(kept =>
     {
-        // Another piece may have come to its old tile already.
-        if (kept.levelCacheEquipInfoDic.TryGetValue(prevLandId, out var before) && before.skillIds == equipSkills) kept.levelCacheEquipInfoDic.Remove(prevLandId);
-        var piece = new levelCacheEquipInfo { itemId = itemId, skillIds = equipSkills };
-        piece.SetLand(landId);
-        kept.levelCacheEquipInfoDic[landId] = piece;
+        kept.levelCacheEquipInfoDic = pieces.ToDictionary(piece => piece.landId, piece =>
+        {
+            var lying = new levelCacheEquipInfo { itemId = piece.itemInfo.id, skillIds = [.. piece.equipSkillIds] };
+            lying.SetLand(piece.landId);
+            return lying;
+        });
+        kept.levelNotInitEquipList = [.. waiting];
     });
-
-    public void RemoveCacheEquip(int landId) => Change(kept => kept.levelCacheEquipInfoDic.Remove(landId));
-    public void AddLevelNotInitEquipList(int equipId) => Change(kept => kept.levelNotInitEquipList.Add(equipId));
-    public void RemoveLevelNotInitEquip(int resId) => Change(kept => kept.levelNotInitEquipList.Remove(resId));
 
     /// <summary>What the interrupted level began anew with.</summary>
     public LevelCacheBaseInfo Kept => _levelCacheInfo?.levelCacheBaseInfo ?? new();

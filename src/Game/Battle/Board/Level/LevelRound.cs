@@ -62,6 +62,7 @@ public sealed class LevelRound(LevelLogic logic)
     {
         Index++;
         Level.finishRoundId++;
+        GameEquipManager.instance.OnCollect();
         Scene.SetLayout(LevelInfo.Get(Level.plan.Rounds[Index]));
         PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
         EventManager.Dispatch(EventName.TempleRefreshRound);
@@ -79,13 +80,16 @@ public sealed class LevelRound(LevelLogic logic)
     /// </summary>
     public void Book(levelResult result)
     {
-        if (Level.levelType != LevelType.level) return;
-        if (Level.dropMoney > 0 && ItemDropManager.instance.IsDropItem)
+        bool isCampaign = Level.levelType == LevelType.level;
+        int coins = GameCatManager.instance.GetWarAreaCats().Sum(cat => cat.entityInfo.inWarEquipInfo.rewardCount);
+        if (isCampaign && ItemDropManager.instance.IsDropItem) coins += Level.dropMoney;
+        if (coins > 0)
         {
-            PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.dropMoney);
-            EventManager.Dispatch(EventName.AddMoneyEffect, Level.dropMoney);
+            PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
+            EventManager.Dispatch(EventName.AddMoneyEffect, coins);
         }
-        if (result != levelResult.CatWin) return;
+        GameEquipManager.instance.OnCollect();
+        if (!isCampaign || result != levelResult.CatWin) return;
         if ((Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
         LevelCacheManager.instance.SetRoundIndex(Index + 1);
     }

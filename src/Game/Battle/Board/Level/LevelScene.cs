@@ -121,12 +121,14 @@ public sealed class LevelScene
         return shares;
     }
 
-    /// <summary>An interrupted level has its cats back where they were. One that isn't known any more is missing, and costs nothing else.</summary>
+    /// <summary>An interrupted level has its cats and its gear back where they were. What isn't known any more is missing, and costs nothing else.</summary>
     static void OnInitResumeLvlCat()
     {
         if (LevelCacheManager.instance.Resume() is not { } kept) return;
         State.SetWorldState(WorldState.Combine);
         foreach (var cat in kept.levelCacheCatInfoDic.Values) Stage.Current.Guard(GameCatManager.instance.Resume, cat);
+        foreach (var piece in kept.levelCacheEquipInfoDic.Values) Stage.Current.Guard(GameEquipManager.instance.Resume, piece);
+        foreach (int piece in kept.levelNotInitEquipList) GameEquipManager.instance.AddEquip(piece);
         foreach (var cat in kept.levelNotInitCatList) Stage.Current.Guard(GameCatManager.instance.Resume, cat);
         GameCatManager.instance.PromiseStars(kept.levelCacheBaseInfo.twoStarCalls);
     }
