@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Xunit;
 
@@ -36,5 +37,47 @@ public sealed class CombatTextTests : IDisposable
         SetUpManger.instance.isShowDamage = false;
         Show();
         Assert.Single(above.Children);
+    }
+
+    [Fact]
+    public void Numbers_leap_on_screens_as_they_do_over_the_board()
+    {
+        GameUIManager.Open(UIModule.ShowCombatTextPanel);
+        var panel = GameUIManager.Get<ShowCombatTextPanel>()!;
+        panel.PlayFloatText("-5", new Vector2(100, 0), CombatTextType.RedType, critical: true, CombatTextDirectionType.Left);
+        var number = Assert.Single(panel.FindGo("parent").Children);
+        game.Run(0.5);
+        Assert.InRange(number.Box.Anchored.X, -30, 70);
+        game.Run(1.1);
+        Assert.Empty(panel.FindGo("parent").Children);
+    }
+
+    [Fact]
+    public void A_plain_number_rises_sinks_aside_and_is_gone()
+    {
+        var text = PopupText.Create(default, 12, isCritical: false)!;
+        game.Run(0.25);
+        Assert.True(text.Object is { Position.Y: > 0.2f, LocalScale.X: > 1.2f });
+        game.Run(0.25);
+        Assert.True(text.Object.Position.X > 0.1f);
+        game.Run(0.4);
+        Assert.False(text.Object.Alive());
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 3)]
+    public void The_box_behind_a_round_leads_on(bool isWon, int shown)
+    {
+        var box = new SceneObject("box");
+        new SceneObject("levelResultTxt", box).Add<Label>();
+        var buttons = new[] { "invalidBtn", "costCallBtn", "TvCallBtn" }.Select(name => new SceneObject(name, box)).ToArray();
+        foreach (var button in buttons) new SceneObject("btnName", button.Add<Button>().Object).Add<Label>();
+        var levels = new List<object?>();
+        EventManager.AddListener(EventName.OnReadyLevel, levels.Add);
+        box.Add<LevelResult>().SetContent("", isWon);
+        Assert.Equal(shown, buttons.Count(button => button.Active));
+        buttons[0].Get<Button>()!.Clicked.Raise();
+        Assert.Equal((1, false), (levels.Count, box.Active));
     }
 }
