@@ -50,7 +50,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     /// <summary>Waits until something can be arranged, or the level is over.</summary>
     void Await() => Until(() => Level.isGameOver || driver.CanTouch(FightButton));
 
-    /// <summary>Lets time pass. Lessons and stories are listened to.</summary>
+    /// <summary>Lets time pass. Whoever speaks meanwhile is answered.</summary>
     void Until(Func<bool> done)
     {
         for (double waited = 0; !done(); waited += 0.5)
@@ -61,10 +61,13 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Does what a lesson or a story wants: it is listened to, or cats are stacked, or what stands in the ring is pressed.</summary>
+    /// <summary>What is to be pressed as soon as it is there: stories, lessons, the merchant's door, the first card of an offer.</summary>
+    static readonly string[] Answers = ["plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", "closeDealBtn", "ItemNode1"];
+
+    /// <summary>Answers whoever speaks. Some lessons want cats to be stacked, or what stands in their ring to be pressed.</summary>
     void Learn()
     {
-        if (Touch("plot/plotParent/btnExecuteGuide") || Touch("guide/imgTutorial/btnGuideTutorial") || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
+        if (Answers.Any(Touch) || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
         if (Cats.FindPair() is var (cat, like)) Move(cat, like);
         else if (driver.Shown("guide/circle/imgCircle") is { } ring) driver.Press(Finger.Middle(ring));
     }
