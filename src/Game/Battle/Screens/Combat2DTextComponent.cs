@@ -1,5 +1,5 @@
 using System.Numerics;
-using System.Text;
+using System.Runtime.CompilerServices;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -46,11 +46,12 @@ public sealed class Combat2DTextComponent : LeapingNumber
             CombatTextType.RedType => ("red_", "RedCritical"),
             _ => ("", ""),
         };
-        var text = new StringBuilder(state == CombatTextStateType.CriticalState && badge.Length > 0 ? Picture(badge) : "");
+        var text = new DefaultInterpolatedStringHandler(0, 0);
+        if (state == CombatTextStateType.CriticalState && badge.Length > 0) text.AppendLiteral(Picture(badge));
         foreach (char letter in message)
             if (char.IsAsciiDigit(letter) || letter is '-' or '+')
-                text.Append(signs.TryGetValue((prefix, letter), out var known) ? known : signs[(prefix, letter)] = Picture(prefix + letter));
-        return text.ToString();
+                text.AppendLiteral(signs.TryGetValue((prefix, letter), out var known) ? known : signs[(prefix, letter)] = Picture(prefix + letter));
+        return text.ToStringAndClear();
     }
 
     static string Picture(string name) => $"<sprite name=\"{name}\">";

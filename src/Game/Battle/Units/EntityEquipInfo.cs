@@ -24,8 +24,8 @@ public sealed class EntityEquipInfo(EntityInfo owner)
 
     public IReadOnlyList<EquipInfo> GetEquipList() => worn;
 
-    /// <summary>The buffs that the pieces' lines have for a moment.</summary>
-    public IReadOnlyList<int> GetBuffs(BuffCondition condition) => buffDic.TryGetValue(condition, out var ids) ? ids : [];
+    /// <summary>The buffs that the pieces' lines have for a moment. Each blow asks for them: "[]" would be a new list each time.</summary>
+    public IReadOnlyList<int> GetBuffs(BuffCondition condition) => buffDic.TryGetValue(condition, out var ids) ? ids : Array.Empty<int>();
 
     /// <summary>Whether no place is left for a piece, and nothing that it could merge with.</summary>
     public bool IsAllWearEquip(EquipInfo piece) => worn.Length >= Places && !worn.Any(piece.IsLike);
