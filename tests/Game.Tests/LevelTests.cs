@@ -123,6 +123,17 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void Each_try_begins_with_the_gear_of_a_blessing()
+    {
+        const int StartingGear = 1015, BetterSword = 91102;
+        AttributeManager.AddBless(StartingGear, 2);
+        Enter(Quiet);
+        LevelManager.Instance.Replay();
+        Ready();
+        Assert.Equal(BetterSword, Assert.Single(GameEquipManager.instance.GetCombineEquips()).equipInfo.itemInfo.id);
+    }
+
+    [Fact]
     public void The_victory_shows_what_the_server_gave()
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 4);

@@ -62,6 +62,7 @@ public sealed partial class LevelLogic
         if (levels.levelType == LevelType.level) Player.UpdateCatMoney(levels.plan.CoinsOf(0));
         LevelOffsiteBuff.AddStartingCatCoins();
         Prepare(levels.plan.Hearts, lastRound: State.isJumpRound ? State.jumpRoundId - 1 : -1);
+        if (levels.levelType == LevelType.level) LevelOffsiteBuff.SetStartingPowerBookLevel();
     }
 
     /// <summary>Makes an interrupted level ready for the round that was in play.</summary>
