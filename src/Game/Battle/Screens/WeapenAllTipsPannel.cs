@@ -8,6 +8,8 @@ public sealed class WeapenAllTipsPannel : BasePannel<EquipInfo>
 {
     const float Above = 64, Edge = 16;
 
+    protected override void OnCreated() => Hear(EventName.closeFireWeapen, OnClose);
+
     public override void OnEnable()
     {
         var notes = Find<FireDowm>("autoPanel1");
