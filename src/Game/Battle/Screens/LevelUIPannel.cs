@@ -11,6 +11,9 @@ public sealed class LevelUIPannel : BasePannel
 {
     const int KnockFirst = 2040, GivingBack = 1009, CoinsOfDevelopers = 100;
 
+    /// <summary>Hints that go once their button is pressed, or the fight begins without it.</summary>
+    public const int GoFight = 1007, MergeAll = 1008;
+
     /// <summary>How far the view moves up for a fight: the bar stays at its place below the board.</summary>
     const float Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit;
 
@@ -31,7 +34,11 @@ public sealed class LevelUIPannel : BasePannel
         drawer = FindGo("drawer");
         Press("FightBtn", OnClickHandler);
         Press("drawer/callBtn", OnCallHandler);
-        Press("drawer/combineBtn", () => Arrange(EventName.AutoCombine));
+        Press("drawer/combineBtn", () =>
+        {
+            Arrange(EventName.AutoCombine);
+            EventManager.Dispatch(EventName.completeGuide, MergeAll);
+        });
         Press("drawer/sortBtn", () =>
         {
             GameSound.PlaySound("1011");
@@ -117,6 +124,8 @@ public sealed class LevelUIPannel : BasePannel
     void OnClickHandler()
     {
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
+        EventManager.Dispatch(EventName.completeGuide, GoFight);
+        EventManager.Dispatch(EventName.completeGuide, MergeAll);
         EventManager.Dispatch(EventName.OnLevelStatusTips, levelResult.None);
         EventManager.Dispatch(EventName.UIStartFight, 0);
         EventManager.Dispatch(EventName.RoleInfoChange);

@@ -26,8 +26,8 @@ public sealed partial class GuidePanel
         (maskLeft, maskRight, newMask) = (FindRectTransform($"{root}/maskLeft"), FindRectTransform($"{root}/maskRight"), FindRectTransform($"{root}/newMask"));
     }
 
-    /// <summary>Lays a square hole out; false when what it is meant for isn't there, and then nothing is covered.</summary>
-    bool ShowRectangle(guide_content content)
+    /// <summary>Lays a square hole out, or only its frame; false when what it is meant for isn't there, and then nothing is covered.</summary>
+    bool ShowRectangle(guide_content content, bool covers)
     {
         var screen = rectangle.Box.Size;
         var hole = new Vector2(content.resource_width_heigh.At(0), content.resource_width_heigh.At(1));
@@ -44,6 +44,8 @@ public sealed partial class GuidePanel
         imgCatHand.Object.KillTweens();
         if (way is not var (from, to)) return false;
         SetMaskSize(screen, centre, hole);
+        if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
+        Pulse(FindGo("guide/Rectangle/newMask"), covers ? 1 : 1.05f);
         StartHandMoveAniLoop(from, to);
         UIUtil.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
         return true;

@@ -10,13 +10,16 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GuidePanel : BasePannel
 {
-    const int Forced = 1, LowKey = 2, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
+    const int Free = 0, Forced = 1, LowKey = 2, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
 
     /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
     const float Patience = 10;
 
+    /// <summary>Seconds in which a hint that covers nothing is read; then only its frame stays.</summary>
+    const float Reading = 5;
+
     /// <summary>Contents whose step ends when the game is played as they say.</summary>
-    static readonly HashSet<int> Played = [1006, 1009, 2003, 2004, 2005, 2006, 2007, 2025, 3010];
+    static readonly HashSet<int> Played = [1006, LevelUIPannel.GoFight, LevelUIPannel.MergeAll, 1009, 2003, 2004, 2005, 2006, 2007, 2025, 3010];
 
     /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
     static readonly HashSet<int> Still = [3001, 3002, 3003];
@@ -103,8 +106,9 @@ public sealed partial class GuidePanel : BasePannel
         ShowUI();
         GameSound.PlaySound("4002", 1);
         GameHelp.CloseEquipmentTips();
-        if (found) _timeHandler = GameTimerManager.instance.DoTimer(Patience, OfferSkip);
-        else OfferSkip(0);
+        if (!found) OfferSkip(0);
+        else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtil.SetAlpha(imgTutorial, false));
+        else _timeHandler = GameTimerManager.instance.DoTimer(Patience, OfferSkip);
     }
 
     /// <summary>Shows where and what to press; false when that isn't there.</summary>
@@ -120,7 +124,7 @@ public sealed partial class GuidePanel : BasePannel
         UIUtil.SetAlpha(imgTutorial, step.prompt == 1);
         ShowHint(step);
         PlaceWords(content);
-        if (!round) return ShowRectangle(content);
+        if (!round) return ShowRectangle(content, step.gui_type != Free);
         UIUtil.SetAlpha(rectangle, false);
         PlaceCircle(content);
         return true;
@@ -148,11 +152,11 @@ public sealed partial class GuidePanel : BasePannel
         Pulse(imgCircle);
     }
 
-    static void Pulse(SceneObject node)
+    static void Pulse(SceneObject node, float by = 1.1f)
     {
         node.KillTweens();
         node.LocalScale = Vector3.One;
-        node.ScaleTo(1.1f, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
+        if (by != 1) node.ScaleTo(by, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
     }
 
     static void Anchor(Box box, guide_content content) => (box.AnchorMin, box.AnchorMax) = (Tenths(content.anchorMin), Tenths(content.anchorMax));
