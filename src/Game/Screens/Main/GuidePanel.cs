@@ -10,7 +10,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GuidePanel : BasePannel
 {
-    const int Free = 0, Forced = 1, LowKey = 2, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
+    const int Forced = 1, LowKey = 2, Free = 3, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
 
     /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
     const float Patience = 10;
