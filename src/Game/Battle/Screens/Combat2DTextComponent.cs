@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Starstack.Engine;
@@ -8,7 +9,7 @@ namespace Starstack.Game;
 public sealed class Combat2DTextComponent : LeapingNumber
 {
     /// <summary>One picture for each sign that numbers have, in each of their colours.</summary>
-    static readonly Dictionary<(string Prefix, char Sign), string> signs = [];
+    static readonly ConcurrentDictionary<(string Prefix, char Sign), string> signs = [];
 
     public WorldLabel? textInstance;
 
@@ -50,7 +51,7 @@ public sealed class Combat2DTextComponent : LeapingNumber
         if (state == CombatTextStateType.CriticalState && badge.Length > 0) text.AppendLiteral(Picture(badge));
         foreach (char letter in message)
             if (char.IsAsciiDigit(letter) || letter is '-' or '+')
-                text.AppendLiteral(signs.TryGetValue((prefix, letter), out var known) ? known : signs[(prefix, letter)] = Picture(prefix + letter));
+                text.AppendLiteral(signs.GetOrAdd((prefix, letter), static sign => Picture(sign.Prefix + sign.Sign)));
         return text.ToStringAndClear();
     }
 

@@ -25,6 +25,7 @@ public abstract partial class Entity
         moveState.OnResetAll();
         SetCharState(CharState.Hit);
         SetModelAnimationState(ModelState.Hit);
+        if (charSkillManager.curNormalAtkData is { } own) HitEffect(own);
         Fight.Current.After(GameGlobalVar.instance.levelDieAnimationDelayTime, OnShowDieEffect);
         fallTimer = Fight.Current.After(LongestFall, OnDieResult);
     }
