@@ -56,7 +56,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         for (double waited = 0; !done(); waited += 0.5)
         {
             if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Level.curLevelId} doesn't end");
-            Learn();
+            Answer();
             driver.Run(0.5);
         }
     }
@@ -65,7 +65,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     static readonly string[] Answers = ["plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", "closeDealBtn", "ItemNode1"];
 
     /// <summary>Answers whoever speaks. Some lessons want cats to be stacked, or what stands in their ring to be pressed.</summary>
-    void Learn()
+    void Answer()
     {
         if (Answers.Any(Touch) || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
         if (Cats.FindPair() is var (cat, like)) Move(cat, like);

@@ -30,8 +30,8 @@ public sealed class LevelNet
         if (!GameNetWork.instance.IsOpen) unheard = report;
         // The game thought the level won.
         else if (report.proto_data is passLevel) GameNetWork.instance.netLogic.SendLevelInfo();
-        // Only the answer would have ended the trial.
-        else if (report.proto_data is c2s_temple_trials_pass_level) EventManager.Dispatch(EventName.ExitLevel, true);
+        // Only the answer would have ended the trial that the player still sees.
+        else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) EventManager.Dispatch(EventName.ExitLevel, true);
     }
 
     /// <summary>Behind the player's next sign-in the same report goes out again. The server knows it by its name and books it once.</summary>
