@@ -8,12 +8,14 @@ static class Source
     public const int ArtifactMade = 1030002, ArtifactsMerged = 1030003, ArtifactStrengthened = 1030004, ArtifactRefined = 1030005;
     public const int GearStrengthened = 1040001, GearMerged = 1040002;
     public const int LevelPass = 2020001, LevelFirstPass = 2020002, ChapterChest = 2020003, QuickPass = 2020004;
-    public const int DailyCopy = 2011001, TowerFloor = 2012001, Trial = 2014001;
+    public const int DailyCopy = 2011001, CopyTicket = 2011002, Trial = 2014001, TrialTicket = 2014002;
+    public const int TowerFloor = 2012001, TowerTicket = 2012002, TowerBox = 2012005;
     public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;
     public const int Task = 3040001, TaskChest = 3040002;
     public const int Summons = 3050003;
     public const int FirstDays = 5010001, SignIn = 5011001, SignInMadeUp = 5011002, ThousandDraws = 5036001;
     public const int Mail = 3066001, AllMail = 3066002, RankGoal = 3070001, GiftCode = 5021001;
     public const int IdleChest = 5026001, QuickCollection = 5026002, OnlineReward = 5031001;
+    public const int Blessing = 1020001;
     public const int Developer = 9002001, Revival = 9005001;
 }

@@ -40,7 +40,7 @@ static class Copies
     public static IEnumerable<daily_copy> Rows() => Steps.Select(copy => new daily_copy
     {
         id = Id(copy.Kind, copy.Step), pre_copy = copy.Step == 1 ? 0 : Id(copy.Kind, copy.Step - 1), difficulty = copy.Step, type = copy.Kind,
-        level_limit = Curves.TeamLevelForCopy(copy.Step), map = copy.Line.Chapter, free_chall_times = 1, limit_time = Seconds, round_number = 1,
+        level_limit = Curves.TeamLevelForCopy(copy.Step), map = copy.Line.Chapter, free_chall_times = 1, revive_times = 1, limit_time = Seconds, round_number = 1,
         monster = Layouts.Rounds(copy.Line, Id(copy.Kind, copy.Step)), cat_coin = [[0, Curves.CoinsOfCopy(copy.Step)]],
         base_reward = [Curves.Hours(0.5, Curves.PassedForCopy(copy.Step))[copy.Kind - 1]],
         extra_reward = 10000 / Most, extra_paremeter = [copy.Kind == 1 ? 1 : SecondsOfNap, Most],

@@ -58,7 +58,7 @@ static class Tower
         bool fifth = floor % 5 == 0;
         return new tower
         {
-            id = floor, is_boss = fifth ? 1 : 0, free_chall_times = 1, map = line.Chapter, limit_time = 180,
+            id = floor, is_boss = fifth ? 1 : 0, free_chall_times = 1, revive_times = 1, map = line.Chapter, limit_time = 180,
             monster = Layouts.Rounds(line, floor), monster_show = [Bestiary.Find(line.Boss ?? line.Monsters[0]).Model, 1],
             damage_buff = [[camp, Stronger], [camp % Camps + 1, Weaker]], round_number = line.Rounds,
             start_cat = Curves.TowerStart(floor), star_number = Curves.TowerStars(floor), star_max = Curves.TowerTop(floor),

@@ -43,7 +43,7 @@ static class Trials
     public static IEnumerable<temple_trials> Rows() => Lines.Select((line, i) => new temple_trials
     {
         id = First + i, pre_copy = i == 0 ? 0 : First + i - 1, rear_copy = i + 1 == Lines.Length ? 0 : First + i + 1, level = i + 1, map = line.Chapter,
-        monster = Layouts.Rounds(line, First + i), free_chall_times = 3,
+        monster = Layouts.Rounds(line, First + i), free_chall_times = 3, revive_times = 1,
         cat_coin = [.. Enumerable.Range(0, Waves).Select(wave => new[] { wave, Curves.CoinsOfTrial(line.Chapter, wave) })],
         base_reward = [[BlessingPoints, 1], [i % 2 == 0 ? NapLunchbox : NapPurse, 1]],
         first_reward = [[BlessingPoints, 2], [Diamonds, line.Boss == null ? 10 : 30]], random_reward_show = [[UniversalSoul, 1]],

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed partial class GameNetLogic
 {
     /// <summary>What a purchase is paid with.</summary>
-    public const int BuyWithDiamonds = 1, BuyWithAdvert = 2;
+    public const int BuyWithDiamonds = BuyWith.Diamonds, BuyWithAdvert = BuyWith.Advert;
 
     // Main levels
     public void SendLevelInfo() => Level(Empty, Protocol.level.proto_levelInfo);

@@ -43,7 +43,7 @@ public sealed partial class GameGlobalVar
 
     // Side modes
     public Dictionary<int, LimitChalleng> addChallenge = [];
-    public bool isReshCopyDate = true, isReshdailyTaskDate = true;
+    public bool isReshdailyTaskDate = true;
 
     // Town research
     public int techInProgressId;

@@ -123,9 +123,12 @@ public static partial class GameHelp
             openAction?.Invoke();
             return;
         }
-        if (row.prompt_langId != 0) ShowTip(LangageContent.GetLangage(row.prompt_langId).FormatWith([.. row.des_variable.Cast<object>()]));
+        if (row.prompt_langId != 0) ShowTip(WaitsFor(row));
         failAction?.Invoke();
     }
+
+    /// <summary>What a feature waits for, in words.</summary>
+    public static string WaitsFor(function_open row) => LangageContent.GetLangage(row.prompt_langId).FormatWith([.. row.des_variable.Cast<object>()]);
 
     /// <summary>Opens every feature whose condition of a kind now holds. Those worth a word wait for the home screen.</summary>
     public static void OpenFunctionPanelConfig(FunctionShowConditionType openType, bool isShowFunctionPanel)

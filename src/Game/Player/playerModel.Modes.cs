@@ -36,8 +36,6 @@ public sealed class TempleTrialsInfo
 /// <summary>Temple, its trials, tower and daily copies.</summary>
 public sealed partial class playerModel
 {
-    const int TrialTicket = 22125, CoinCopyEntrance = 101, TowerEntrance = 105;
-
     /// <summary>Cat gods and their levels.</summary>
     public readonly Dictionary<int, int> templeCatDatas = [];
 
@@ -92,8 +90,16 @@ public sealed partial class playerModel
         else templeTrialsInfo.left_ad_buy_times--;
         EventManager.Dispatch(EventName.TempleRefreshTickets);
         EventManager.Dispatch(EventName.TempleTrialsBuyTicket);
+        ShowMoreTries(Openings.Trials);
+    }
+
+    /// <summary>The server has sold another try of a side mode.</summary>
+    public static void ShowMoreTries(int mode)
+    {
+        const int ToppedUp = 4021;
         EventManager.Dispatch(EventName.ReshCampaignPanel);
-        GameHelp.OpenRewardPanel([new itemInfo(TrialTicket, 1)], UILayerConfig.UINoticeLayer);
+        TipsManager.instance.ShowTips(ToppedUp);
+        if (gameplay_manage.Get(mode) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)], UILayerConfig.UINoticeLayer);
     }
 
     public void SetTempleTrialsPassLevel(s2c_temple_trials_pass_level info)
@@ -115,8 +121,16 @@ public sealed partial class playerModel
     public void TowerGetInfo(TowerGetInfo info)
     {
         TowerData.Instance.TowerMainData = info;
-        TowerData.Instance.RefreshCampaignCell(TowerEntrance);
         EventManager.Dispatch(EventName.isTimeFinshResh);
+    }
+
+    public static void TowerTicketBought(int buyType)
+    {
+        var tower = TowerData.Instance.TowerMainData;
+        if (buyType == GameNetLogic.BuyWithDiamonds) tower.left_diamond_buy_times--;
+        else tower.left_ad_buy_times--;
+        EventManager.Dispatch(EventName.isTimeFinshResh);
+        ShowMoreTries(Openings.Tower);
     }
 
     public void TowerUpdateTickets(TowerUpdateTickets info)
@@ -138,8 +152,9 @@ public sealed partial class playerModel
     // Daily copies
     public void SetDailyCopyInfo(DailyCopyGetInfo info)
     {
+        info.copy_type_list.Sort((one, other) => one.type.CompareTo(other.type));
         dailyCopyInfo = info;
-        GameGlobalVar.instance.isReshCopyDate = true;
+        foreach (var copy in info.copy_type_list) SetTries(copy);
         EventManager.Dispatch(EventName.ReshCopyData);
     }
 
@@ -152,13 +167,20 @@ public sealed partial class playerModel
         {
             pushed.pass_highest_copy_id = copies[at].pass_highest_copy_id;
             copies[at] = pushed;
-            // Kept by place in the list, not by kind.
-            GameGlobalVar.instance.addChallenge[at + 1] = new LimitChalleng
-            {
-                challenge_times = pushed.left_challenge_times, daily_advertisement_times = pushed.left_ad_buy_times, daily_buy_times = pushed.left_diamond_buy_times,
-            };
-            if (pushed.type is 1 or 2) TowerData.Instance.RefreshCampaignCell(CoinCopyEntrance + pushed.type - 1);
+            SetTries(pushed);
         }
         EventManager.Dispatch(EventName.SetAddTicks);
     }
+
+    /// <summary>The step of a kind of daily copy that awaits the player.</summary>
+    public daily_copy? NextCopy(int kind) =>
+        CopySteps.Next(GameGlobalVar.instance.EverydailyCopyDatas.GetValueOrDefault(kind) ?? [], PassedCopy(kind), playerExp.Lv);
+
+    /// <summary>The highest step won of a kind of daily copy; 0 at first.</summary>
+    public int PassedCopy(int kind) => dailyCopyInfo.copy_type_list.Find(copy => copy.type == kind)?.pass_highest_copy_id ?? 0;
+
+    static void SetTries(DailyCopyType copy) => GameGlobalVar.instance.addChallenge[copy.type] = new LimitChalleng
+    {
+        challenge_times = copy.left_challenge_times, daily_advertisement_times = copy.left_ad_buy_times, daily_buy_times = copy.left_diamond_buy_times,
+    };
 }

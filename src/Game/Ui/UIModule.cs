@@ -128,7 +128,7 @@ public static class UIModule
         // Daily copies, temple, tower
         MaincopyPanelUI = new("Copy/MainCopyPanel", UIMainTabContentLayer),
         HeroRewardCopyLevelPanelUI = new("Copy/HeroRewardcopyLevel", UITaskLayer),
-        BuyPanel = new("Copy/CampaignBuyPanel", UITaskLayer),
+        BuyPanel = new("common/CommonTipBoxBuyPannel", UITaskLayer),
         EnterLevelReadyPanel = new("common/EnterLevelReadyPanel", UIHeroUpGradeLayer),
         TempleMainPanel = new("ShenDian/shenDIanPanel", UIAlertLayer),
         TempleTaskPanel = new("ShenDian/taskPanel", UIAlertLayer),

@@ -27,6 +27,16 @@ sealed class DailyCopies : Feature
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info)]
     DailyCopyGetInfo Info() => new() { copy_type_list = kinds };
 
+    [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_buy_times)]
+    void BuyTry(DailyCopyBuyTime ask)
+    {
+        var (kind, row) = (kinds.Find(kind => kind.type == ask.type).OrUnknown(), Tables.Get<daily_copy_type>(ask.type).OrUnknown());
+        Refuse.Unless(ask.buy_type is BuyWith.Advert or BuyWith.Diamonds, Refusal.NotPossible);
+        Refuse.Unless((ask.buy_type == BuyWith.Advert ? kind.left_ad_buy_times-- : kind.left_diamond_buy_times--) > 0, Refusal.UsedUp);
+        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, row.purchase_cost[1])], Source.CopyTicket);
+        Player.Give([new(BeforeTickets + kind.type, 1)], Source.CopyTicket);
+    }
+
     /// <summary>Every run pays, by how it went; one that was survived opens the next step.</summary>
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_pass_copy)]
     DailyCopyPassed Pass(DailyCopyPassCopy ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));

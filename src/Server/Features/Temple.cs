@@ -13,6 +13,24 @@ sealed class Temple : Feature
     [Handles(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_get_info)]
     TempleGetInfo Info() => new() { bless_point = points, catgod_lv_list = [.. gods.Select(god => new iikv(god.Value, god.Key))] };
 
+    [Handles(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_lvup_catgod)]
+    void Raise(TempleLvUpInfo ask)
+    {
+        Refuse.Unless(Tables.Get<temple_catgod>(ask.catgod_id) != null && ask.lv > 0, Refusal.Unknown);
+        int level = gods.GetValueOrDefault(ask.catgod_id);
+        Refuse.Unless(Blessings.Rise([.. Blessings.Levels(Tables, ask.catgod_id)], level, ask.lv, ask.lv) == ask.lv, Refusal.Locked);
+        Player.Pay([new(Goods.BlessingPoints, ask.lv)], Source.Blessing);
+        gods[ask.catgod_id] = level + ask.lv;
+    }
+
+    /// <summary>All gods begin anew, and their points come back.</summary>
+    [Handles(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_reset_catgod)]
+    void StartOver()
+    {
+        Player.Give([new(Goods.BlessingPoints, gods.Values.Sum())], Source.Blessing);
+        gods.Clear();
+    }
+
     public override bool Keeps(item goods) => goods.id == Goods.BlessingPoints;
 
     public override int Owned(int id) => points;

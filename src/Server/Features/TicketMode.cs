@@ -26,6 +26,17 @@ abstract class TicketMode(int mode) : Feature
         TellTickets();
     }
 
+    /// <summary>More tickets, a few times a day.</summary>
+    protected void Buy(int paidWith, int source)
+    {
+        ref int left = ref paidWith == BuyWith.Advert ? ref leftForAdverts : ref leftForDiamonds;
+        Refuse.Unless(paidWith is BuyWith.Advert or BuyWith.Diamonds, Refusal.NotPossible);
+        Refuse.Unless(left > 0, Refusal.UsedUp);
+        left--;
+        if (paidWith == BuyWith.Diamonds) Player.Pay(Goods.Of([Rules.purchase_cost]), source);
+        Player.Give([new(Rules.ticket, Rules.buy_number)], source);
+    }
+
     /// <summary>A won fight costs a ticket and pays. Returns what it pays always, and what only the first time.</summary>
     protected (List<itemInfo> Always, List<itemInfo> First) Win(List<itemInfo> reward, int[][] first, int source)
     {

@@ -17,6 +17,9 @@ sealed class Trials() : TicketMode(Openings.Trials)
         tickets = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, pass_highest_level_id = highest,
     };
 
+    [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_buy_ticket)]
+    void BuyTicket(c2s_temple_trials_buy_ticket ask) => Buy(ask.buy_type, Source.TrialTicket);
+
     [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_pass_level)]
     s2c_temple_trials_pass_level Pass(c2s_temple_trials_pass_level ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
 

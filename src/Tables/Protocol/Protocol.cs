@@ -104,6 +104,7 @@ public static class Protocol
         public const int proto_daily_copy_get_info = 1010, proto_daily_copy_buy_times = 1020,
             proto_daily_copy_pass_copy = 1030, proto_daily_copy_obj_update = 1510;
         public static string ToDailyCopyGetInfo() => Key(proto_mod, proto_daily_copy_get_info);
+        public static string ToDailyCopyBuyTimes() => Key(proto_mod, proto_daily_copy_buy_times);
         public static string ToDailyCopyPassCopy() => Key(proto_mod, proto_daily_copy_pass_copy);
         public static string ToDailyCopUpdateTick() => Key(proto_mod, proto_daily_copy_obj_update);
     }
@@ -115,6 +116,7 @@ public static class Protocol
             proto_tower_receive_progress_reward = 1040, proto_tower_update_tickets = 1510,
             proto_tower_reset_queue_star = 1050, proto_queue_star_up_times = 1060;
         public static string TowerGetInfo() => Key(proto_mod, proto_tower_get_info);
+        public static string TowerBuyTicket() => Key(proto_mod, proto_tower_buy_ticket);
         public static string ProtoTowerPass() => Key(proto_mod, proto_tower_pass);
         public static string TowerUpdateTickets() => Key(proto_mod, proto_tower_update_tickets);
     }

@@ -5,6 +5,9 @@ public static class CopySteps
 {
     const int PaysForBeaten = 1, PaysForTime = 2;
 
+    /// <summary>The side mode that a kind of copy is.</summary>
+    public static int Mode(int kind) => kind == PaysForBeaten ? Openings.CoinCopy : Openings.ExperienceCopy;
+
     /// <summary>Whether a step can be played, by the highest one passed of its kind.</summary>
     public static bool IsOpen(daily_copy step, int passed, int teamLevel) => teamLevel >= step.level_limit && passed >= step.pre_copy;
 

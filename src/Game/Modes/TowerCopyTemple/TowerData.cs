@@ -33,6 +33,9 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>Another tab than home was chosen.</summary>
     public bool isNoInlevel;
 
+    /// <summary>The side mode last entered, or bought tries for, from the campaign screen.</summary>
+    public campaign_ui? selectCampaignUI;
+
     /// <summary>The kind of daily copy for which tries were last to be bought.</summary>
     public int campaignType;
 
@@ -52,11 +55,6 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The heroes that can be played.</summary>
     public List<cat> catTableList => field ??= [.. cat.All.Where(row => row.no_ontology != 1)];
 
-    /// <summary>Hears that the counts of an entrance of the campaign screen have changed.</summary>
-    public event Action<int>? CampaignCellChanged;
-
-    public void RefreshCampaignCell(int campaignUiId) => CampaignCellChanged?.Invoke(campaignUiId);
-
     /// <summary>Sets where the line-up starts: by the highest layer won, plus the stars raised there.</summary>
     public void ResetStartLevels(bool withStarUps)
     {
@@ -66,11 +64,24 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
             + (withStarUps ? TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value) : 0))];
     }
 
+    /// <summary>The badges of side modes, and which of them count for the campaign's.</summary>
+    public static readonly Dictionary<int, string> CampaignBadges = new()
+    {
+        [Openings.CoinCopy] = RedConfig.CoinCampaignRedPath, [Openings.ExperienceCopy] = RedConfig.ExpCampaignRedPath, [Openings.Tower] = RedConfig.TowerCampaignRedPath,
+        [Openings.Expedition] = RedConfig.ExpeditionCampaignRedPath, [Openings.Trials] = RedConfig.TempleCampaignRedPath,
+    };
+
     /// <summary>The badge of the campaign: all tries that are left.</summary>
     public void CalRedPointCamp()
     {
-        int[] modes = [Openings.CoinCopy, Openings.ExperienceCopy, Openings.Tower, Openings.Expedition, Openings.Trials];
-        RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, modes.Where(GameHelp.IsOpenFunctionPanelConfig).Sum(Tries));
+        int all = 0;
+        foreach (var (mode, badge) in CampaignBadges)
+        {
+            int tries = GameHelp.IsOpenFunctionPanelConfig(mode) ? Tries(mode) : 0;
+            RedDotManager.instance.Set(badge, tries);
+            all += tries;
+        }
+        RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, all);
     }
 
     /// <summary>The tries that are left in a side mode (<see cref="gameplay_manage"/>), which are its tickets.</summary>

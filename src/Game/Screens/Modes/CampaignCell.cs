@@ -1,0 +1,98 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A side mode on the campaign screen: how far the player is there, and what he may still spend.</summary>
+public sealed class CampaignCell : ScreenPart
+{
+    const int NoneToBuy = 7013, NotEnough = 1011, Level = 2023, Trail = 7193, Floor = 7002;
+
+    campaign_ui mode = null!;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
+
+    protected override void OnCreated()
+    {
+        Press("openBtn", SwitchLevelPanel);
+        Press("locked", SwitchLevelPanel);
+        Press("battleTicketBtn", switchBuyType);
+    }
+
+    public void UpdateCell(campaign_ui row)
+    {
+        mode = row;
+        bool isOpen = GameHelp.IsOpenFunctionPanelConfig(row.function_id);
+        UIUtils.SetSprite(FindImage("imgbg"), row.icon1);
+        Say("txtTitle", row.name_id);
+        SetText("txtLevel", Reached);
+        FindGo("prizes").ShowItems(row.reward_pre[0].Select(id => new itemInfo(id, 0)));
+        SetActive("locked", !isOpen);
+        SetActive("openBtn", isOpen);
+        SetActive("count", isOpen);
+        if (!isOpen && function_open.Get(row.function_id) is { } opening) SetText("locked/txtLock", GameHelp.WaitsFor(opening));
+
+        int left = TowerData.Instance.Tries(row.function_id);
+        UIUtils.SetSprite(FindImage("count/icon"), ConstConfig.iconRoot + item.Get(row.ticket)?.icon);
+        SetText("count/text", $"<color=#{(left > 0 ? "ffffff" : "ee6969")}>{left}/{gameplay_manage.Get(row.function_id)?.ticket_limit}</color>");
+        SetActive("battleTicketBtn", isOpen && row.function_id != Openings.Arena && TicketOffer.Of(row.function_id).IsOpen);
+        Find<RedDotUI>("openBtn/dot").SetPath(TowerData.CampaignBadges.GetValueOrDefault(row.function_id, RedConfig.ArenaCampaignRedPath));
+    }
+
+    /// <summary>How far the player is.</summary>
+    string Reached
+    {
+        get
+        {
+            var (text, number) = mode.function_id switch
+            {
+                Openings.Tower => (Floor, TowerFloors.Next(TowerData.Instance.TowerMainData.pass_highest_layer_id, tower.All.Count)),
+                Openings.Trials => (Level, temple_trials.Get(Player.templeTrialsInfo.GetCurLevelId())?.level ?? 0),
+                Openings.Expedition => (Trail, Walk.lv),
+                Openings.Arena => (0, 0),
+                _ => (Level, Player.NextCopy(mode.level_type)?.difficulty ?? 0),
+            };
+            return text == 0 ? "" : LangageContent.GetLangage(text).FormatWith(number);
+        }
+    }
+
+    void SwitchLevelPanel()
+    {
+        // A walk that has begun can always be gone on with.
+        if (mode.function_id == Openings.Expedition && Walk is { catfood: < 1, state: 0 } && GameHelp.IsOpenFunctionPanelConfig(mode.function_id))
+        {
+            GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(mode.ticket)));
+            return;
+        }
+        GameHelp.OpenFunctionPanelConfig(mode.function_id, () =>
+        {
+            TowerData.Instance.selectCampaignUI = mode;
+            var (screen, data) = mode.function_id switch
+            {
+                Openings.Tower => (UIModule.TowerPanel, null),
+                Openings.Trials => (UIModule.EnterLevelReadyPanel, LevelType.temple),
+                Openings.Expedition => (UIModule.LevelExpeditionReadyPannel, null),
+                Openings.Arena => (UIModule.MainArenaPanel, null),
+                _ => (UIModule.HeroRewardCopyLevelPanelUI, (object?)mode.level_type),
+            };
+            GameUIManager.Open(screen, data);
+        });
+    }
+
+    void switchBuyType()
+    {
+        if (!TicketOffer.Of(mode.function_id).IsOpen)
+        {
+            TipsManager.instance.ShowTips(NoneToBuy);
+            return;
+        }
+        TowerData.Instance.selectCampaignUI = mode;
+        GameUIManager.Open(mode.function_id switch
+        {
+            Openings.Trials => UIModule.TempleBuyPannel,
+            Openings.Expedition => UIModule.LevelExpeditionBuyPannel,
+            _ => UIModule.BuyPanel,
+        }, mode);
+    }
+}

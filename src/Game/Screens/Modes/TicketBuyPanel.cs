@@ -1,0 +1,73 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Sells more tries of a side mode. The server's answer shows what has come.</summary>
+public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
+{
+    const int Title = 7011, OneMore = 7012, Watch = 1513, UsedUp = 1515, NotEnough = 1011;
+
+    /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
+    protected abstract int Mode { get; }
+
+    TicketOffer Offer => TicketOffer.Of(Mode);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hear(EventName.ReshCampaignPanel, Refresh);
+        Hear(EventName.DiamondChange, Refresh);
+        Hear(EventName.RequestRefused, Refresh);
+    }
+
+    public override void OnEnable() => Refresh();
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        var offer = Offer;
+        (adMaxBuyNum, costMaxBuyNum, costId, costNum) = (offer.Rules.ad_times, offer.Rules.buy_times, offer.Rules.purchase_cost.At(0), offer.Rules.purchase_cost.At(1));
+        isHaveCostBuy = GameHelp.GetPropNum(costId) >= costNum;
+        titleText.Text = LangageContent.GetLangage(Title);
+        desText.Text = LangageContent.GetLangage(OneMore).FormatWith(GameHelp.GetItemName(offer.Rules.ticket));
+        adButtonText.Text = LangageContent.GetLangage(Watch);
+        costButtonText.Text = $"{costNum}";
+        costButtonText.Color = isHaveCostBuy ? Color.White : Color.Parse("#ff8a7a");
+        adNumText.Text = LeftOf(offer.AdvertsLeft, adMaxBuyNum);
+        costNumText.Text = LeftOf(offer.PurchasesLeft, costMaxBuyNum);
+        Rest(false);
+    }
+
+    static string LeftOf(int left, int most) => $"<color=#{(left > 0 ? "ffffff" : "ee6969")}>{left}</color>/{most}";
+
+    /// <summary>Until the server has answered nothing else is bought.</summary>
+    void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
+
+    public override void OnAd()
+    {
+        if (IsLeft(Offer.AdvertsLeft)) SDKManager.Instance.WatchAd(ADPalcementType.BattleCountBuy, () => Buy(BuyWith.Advert));
+    }
+
+    public override void OnCost()
+    {
+        if (!IsLeft(Offer.PurchasesLeft)) return;
+        if (isHaveCostBuy) Buy(BuyWith.Diamonds);
+        // Nobody is led away from a fight.
+        else if (GameHelp.CheckInLevel()) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(costId)));
+        else GameHelp.OpenPropWherePanel(costId);
+    }
+
+    static bool IsLeft(int times)
+    {
+        if (times <= 0) TipsManager.instance.ShowTips(UsedUp);
+        return times > 0;
+    }
+
+    void Buy(int paidWith)
+    {
+        Rest(true);
+        Offer.Buy(paidWith);
+    }
+}

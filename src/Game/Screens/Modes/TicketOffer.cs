@@ -1,0 +1,34 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>More tries of a side mode: how often they can still be had today, for an advert and for diamonds.</summary>
+/// <param name="Buy">Asks for one; says what it is paid with.</param>
+public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int PurchasesLeft, Action<int> Buy)
+{
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    public bool IsOpen => AdvertsLeft + PurchasesLeft > 0;
+
+    /// <summary>What today offers for a mode.</summary>
+    public static TicketOffer Of(int mode)
+    {
+        var rules = gameplay_manage.Get(mode)!;
+        switch (mode)
+        {
+            case Openings.Tower:
+                var tower = TowerData.Instance.TowerMainData;
+                return new(rules, tower.left_ad_buy_times, tower.left_diamond_buy_times, Net.SendBuyTicket);
+            case Openings.Trials:
+                var trials = PlayerManager.instance.SelfPlayer.templeTrialsInfo;
+                return new(rules, trials.left_ad_buy_times, trials.left_diamond_buy_times, Net.SendTempleTrialsBuyTicket);
+            case Openings.Expedition:
+                var walk = LevelExpeditionManage.instance.param;
+                return new(rules, walk.left_ad_buy_times, walk.left_diamond_buy_times, Net.SnedExpeditionBuyCatfood);
+            default:
+                int kind = mode == Openings.CoinCopy ? 1 : 2;
+                var copy = GameGlobalVar.instance.addChallenge.GetValueOrDefault(kind) ?? new();
+                return new(rules, copy.daily_advertisement_times, copy.daily_buy_times, paidWith => Net.SendDaiyCopyBuytimes(kind, paidWith));
+        }
+    }
+}
