@@ -45,18 +45,21 @@ public sealed class ResumeTests : IDisposable
     }
 
     /// <summary>All that a player would miss.</summary>
-    string Everything() => $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, {Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups: "
-        + string.Join(", ", Cats.GetAllEntities().Select(Describe).Order()) + "; "
-        + string.Join(", ", Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}").Order()) + "; " + string.Join(" ", Gear.GetWaiting());
+    string Everything() => $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, {Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups, "
+        + $"cats: {string.Join(", ", Cats.GetAllEntities().Select(Describe).Order())} and {string.Join(", ", Cats.GetWaiting())}, "
+        + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo.itemInfo.id).Concat(Gear.GetWaiting()).Order())}";
+
+    /// <summary>The gear on the shelf. What waits comes there by itself.</summary>
+    static HashSet<string> Shelf() => [.. Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}")];
 
     /// <summary>Who fights counts where he comes back to.</summary>
     static string Describe(Entity cat)
     {
         var (row, column) = MapManager.Map.GetMapTile(Cats.HomeOf(cat));
-        return $"{row},{column} {cat.entityInfo.resConfigId}*{cat.entityInfo.baseAtrribute.starLv}" + string.Concat(cat.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => $" + {Describe(piece)}"));
+        return $"{row},{column} {cat.entityInfo.resConfigId}*{cat.entityInfo.baseAtrribute.starLv} {string.Join(' ', cat.entityInfo.inWarEquipInfo.GetEquipList().Select(Describe))}";
     }
 
-    static string Describe(EquipInfo piece) => $"{piece.itemInfo.id}[{string.Join(' ', piece.equipSkillIds)}]";
+    static string Describe(EquipInfo piece) => $"{piece.itemInfo.id}({string.Join('+', piece.equipSkillIds)})";
 
     /// <summary>What a player may do at any moment.</summary>
     void Play(RandomSource random)
@@ -68,10 +71,8 @@ public sealed class ResumeTests : IDisposable
             case 4: Press(EventName.SortEntity); break;
             case 5: Press(EventName.ExtendsCount); break;
             case 6: EventManager.Dispatch(EventName.AddCatMoneny, 30); break;
-            case 8 or 9: Gear.AddEquip(91001 + 100 * random.Range(1, 5) + random.Range(0, 2)); break;
-            case 10 when Gear.GetCombineEquips().FirstOrDefault() is { } piece:
-                if (Cats.GetAllEntities().LastOrDefault() is { } cat) Gear.OnGive(piece, cat);
-                break;
+            case 8 or 9: Gear.AddEquip(equip.All[random.Range(0, equip.All.Count)].id); break;
+            case 10 when Gear.GetCombineEquips().FirstOrDefault() is { } piece && Cats.GetAllEntities() is [var cat, ..]: Gear.OnGive(piece, cat); break;
             case 7 when State.worldState == WorldState.Combine: Press(EventName.UIStartFight); break;
             case 7 when State.worldState == WorldState.War: Logic.Decide(random.Next() < 0.6f ? levelResult.CatWin : levelResult.EnemyWin); break;
         }
@@ -91,10 +92,8 @@ public sealed class ResumeTests : IDisposable
                 Play(random);
                 online.Game.Run(random.Range(0, 1.5f));
             }
-            // What waits for a place may be about to find one.
-            if (Gear.GetWaiting().Count > 0) online.Game.Run(2);
             if (Logic.levelParam.isGameOver) Enter();
-            var (round, everything) = (Logic.Rounds.Index, Everything());
+            var (round, everything, shelf) = (Logic.Rounds.Index, Everything(), Shelf());
             bool isDecided = State.roundState == RoundState.Ready || State.worldState == WorldState.War && Logic.levelParam.isRoundEnd;
             PowerCut();
             if (Logic.levelParam.isGameOver)
@@ -104,6 +103,7 @@ public sealed class ResumeTests : IDisposable
                 continue;
             }
             Assert.Equal(everything, Everything());
+            Assert.Subset(Shelf(), shelf);
             // A round that was won is behind him.
             Assert.InRange(Logic.Rounds.Index, round, isDecided ? round + 1 : round);
         }

@@ -22,6 +22,9 @@ public class Referee
     /// <summary>A fighting cat has all the mana that it can have.</summary>
     public virtual void OnManaFull(Entity cat) { }
 
+    /// <summary>The player's cats or their gear have changed, not only in the present fight.</summary>
+    public virtual void OnBoardChange() { }
+
     /// <summary>A monster has fallen: what it drops, and what it counts.</summary>
     public virtual void OnMonsterFell(Entity monster) { }
 }

@@ -124,7 +124,7 @@ public sealed class MainGame : Component
         SDKGatherCustom.RecordLoginSteps("11", $"{PlayerManager.instance.SelfPlayer.roleId}");
         AreaManager.instance.changeSceneState(1);
         bgNode.OnStart();
-        int interrupted = State.isResumeLevel ? LevelCacheManager.instance.GetLevelId() : 0;
+        int interrupted = State.isResumeLevel ? LevelCacheManager.instance.Kept.levelId : 0;
         // A fight that the lost connection cut short, and that can't be gone on with, doesn't run on behind the home screen.
         if (interrupted < 1) LevelManager.Instance.OnExit(true);
         // Loading goes on until the level is there.

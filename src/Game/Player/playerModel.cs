@@ -169,8 +169,6 @@ public sealed partial class playerModel
     public void UpdateCatMoney(int delta)
     {
         levelInfo.SetInLevelCatMoney(Math.Max(0, levelInfo.inLevelCatMoney + delta));
-        // Only main levels keep them for a return.
-        LevelCacheManager.instance.SetTotalMoney(levelInfo.inLevelCatMoney);
         EventManager.Dispatch(EventName.lvlPropertyChange, 0);
     }
 

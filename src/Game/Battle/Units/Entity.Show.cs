@@ -25,7 +25,7 @@ public abstract partial class Entity
         UpdateStarRes();
         // A star that brings the next step of the skill is celebrated.
         Fight.Current.Cats.ShowStar(this, isStep: row.star_anime.Length > 2);
-        Fight.Current.Cats.SaveCacheCat(this);
+        Fight.Current.Referee.OnBoardChange();
     }
 
     /// <summary>Shows by how much it has grown since the player saw it last.</summary>

@@ -35,7 +35,4 @@ public interface ICats
 
     /// <summary>Hears that a cat has dealt, healed or taken something.</summary>
     void UpdateDamageData(int id);
-
-    /// <summary>Keeps a cat for the case that the level is interrupted.</summary>
-    void SaveCacheCat(Entity cat);
 }

@@ -87,11 +87,10 @@ public sealed partial class GameCatManager
             Deny();
             TipsManager.instance.ShowTips(NoRoom);
         }
-        else if (CreateCat(landId, catId: 0, starLv: 1) is { } called)
+        else if (CreateCat(landId, catId: 0, starLv: 1) != null)
         {
             GameSound.PlaySound("1006");
             level.OnCallCostCatMoneny();
-            SaveCacheCat(called);
         }
 
         static void Deny() => GameSound.PlaySound("1004");
@@ -101,23 +100,25 @@ public sealed partial class GameCatManager
     public void OnDropCat(int catId, int starLv)
     {
         _notInitCatList.Enqueue((catId, starLv));
+        Fight.Current.Referee.OnBoardChange();
         RunNotInitCat();
     }
 
     /// <summary>Brings those who wait, in their order, as far as there is room.</summary>
     void RunNotInitCat()
     {
-        if (_notInitCatList.Count == 0) return;
         while (_notInitCatList.TryPeek(out var next))
         {
             bool getsReady = CheckReadyAreaCondition();
             int landId = getsReady ? -1 : AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false);
-            if (!getsReady && landId == -1) break;
+            if (!getsReady && landId == -1) return;
             _notInitCatList.Dequeue();
-            if (CreateCat(landId, next.CatId, next.StarLv) is { } won) SaveCacheCat(won);
+            CreateCat(landId, next.CatId, next.StarLv);
         }
-        LevelCacheManager.instance.SetWaitingCats(_notInitCatList);
     }
+
+    /// <summary>Who waits; nobody may change the list.</summary>
+    public IReadOnlyCollection<(int CatId, int StarLv)> GetWaiting() => _notInitCatList;
 
     /// <summary>A cat is summoned in the midst of a fight. It takes part at once, and goes with the fight.</summary>
     public Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId)
@@ -132,21 +133,7 @@ public sealed partial class GameCatManager
     public void PromiseStars(int count)
     {
         _create2StarsCount += count;
-        LevelCacheManager.instance.SetTwoStarCalls(_create2StarsCount);
         EventManager.Dispatch(EventName.call2StarsUpdate, 0);
-    }
-
-    /// <summary>A cat of an interrupted level comes back to its tile, or wherever there is room.</summary>
-    public void Resume(LevelCacheCatInfo kept)
-    {
-        int landId = kept.FindLand();
-        if (landId < 0 || GetByLandIdCat(landId) != null)
-        {
-            OnDropCat(kept.characterResId, kept.starLv);
-            foreach (var piece in kept.equipPosList) GameEquipManager.instance.AddEquip(piece.equipResId, piece.equipSkillIds);
-        }
-        else if (CreateCat(landId, kept.characterResId, kept.starLv) is { } cat)
-            GameEquipManager.instance.RestEquip(cat, kept.equipPosList.Select(piece => GameEquipManager.CreateEquipInfo(piece.equipResId, piece.equipSkillIds)).OfType<EquipInfo>());
     }
 
     /// <summary>A thing gives any cat on the board some stars.</summary>

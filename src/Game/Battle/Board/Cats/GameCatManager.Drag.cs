@@ -53,8 +53,7 @@ public sealed partial class GameCatManager
         CatMotion.MoveTo(cat, to);
         // The second to leave has taken along what marked the tile as the first one's.
         other.SetLandId(from);
-        SaveCacheCat(cat);
-        SaveCacheCat(other);
+        Fight.Current.Referee.OnBoardChange();
     }
 
     void OnEmptyLand(Entity cat, int landId)
@@ -67,7 +66,7 @@ public sealed partial class GameCatManager
             return;
         }
         CatMotion.MoveTo(cat, landId);
-        SaveCacheCat(cat);
+        Fight.Current.Referee.OnBoardChange();
         if (getsReady) EventManager.Dispatch(EventName.completeGuide, GotReady);
     }
 

@@ -67,7 +67,6 @@ public sealed partial class GameCatManager
             if (landId < 0) landId = AreaManager.instance.GetReadyAreaEmptyLandId(rows);
             if (landId < 0) continue;
             cat.UpdateLandId(landId);
-            SaveCacheCat(cat);
             OnRunFight(cat);
             free--;
         }
@@ -162,15 +161,6 @@ public sealed partial class GameCatManager
         var (info, data) = (cat.entityInfo, cat.entityInfo.DamageDataInfo);
         (data.heroId, data.star) = (info.resConfigId, info.baseAtrribute.starLv);
         return data;
-    }
-
-    /// <summary>Keeps a cat where it will be in the next round. Who came for this one alone isn't kept.</summary>
-    public void SaveCacheCat(Entity cat)
-    {
-        var info = cat.entityInfo;
-        if (info.isDynamic || info.originalId > 0) return;
-        LevelCacheManager.instance.AddCacheCat(info.id, info.resConfigId, info.baseAtrribute.starLv, HomeOf(cat), info.areaType,
-            [.. info.inWarEquipInfo.GetEquipList().Select((piece, place) => new EquipPosInfo { equipResId = piece.itemInfo.id, posIndex = place + 1, equipSkillIds = [.. piece.equipSkillIds] })]);
     }
 
     /// <summary>The tile on which a cat stands between the rounds.</summary>

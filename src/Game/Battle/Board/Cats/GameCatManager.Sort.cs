@@ -56,10 +56,7 @@ public sealed partial class GameCatManager
         static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
         var sorted = _entities.Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).GroupBy(cat => cat.entityInfo.resConfigId)
             .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(Stars)).SelectMany(kind => kind.OrderByDescending(Stars)).ToArray();
-        foreach (var (cat, place) in sorted.Zip(places))
-        {
-            CatMotion.MoveTo(cat, place);
-            SaveCacheCat(cat);
-        }
+        foreach (var (cat, place) in sorted.Zip(places)) CatMotion.MoveTo(cat, place);
+        Fight.Current.Referee.OnBoardChange();
     }
 }

@@ -108,7 +108,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         cat.UpLvlTips(false);
         _entities.Remove(cat);
         _entityDic.Remove(info.id);
-        LevelCacheManager.instance.RemoveCacheCat(info.id);
+        Fight.Current.Referee.OnBoardChange();
         if (_catTypeDic.TryGetValue(info.resConfigId, out var kind) && kind.Remove(cat) && kind.Count == 0) _catTypeDic.Remove(info.resConfigId);
         _warCats.Remove(cat);
         _warLiveCatEntity.Remove(cat);

@@ -84,7 +84,7 @@ public sealed partial class GameEquipManager
         var best = all.OrderByDescending(piece => piece.info?.level).ToArray();
         cat.entityInfo.inWarEquipInfo.Wear(best.Take(EntityEquipInfo.Places));
         foreach (var left in best.Skip(EntityEquipInfo.Places)) Return(left);
-        Fight.Current.Cats.SaveCacheCat(cat);
+        Fight.Current.Referee.OnBoardChange();
     }
 
     /// <summary>Two cats become one, who takes over what both wear.</summary>
@@ -102,7 +102,7 @@ public sealed partial class GameEquipManager
     {
         if (!cat.entityInfo.inWarEquipInfo.GetEquipList().Contains(piece)) return;
         cat.entityInfo.inWarEquipInfo.RemoveEquip(piece);
-        Fight.Current.Cats.SaveCacheCat(cat);
+        Fight.Current.Referee.OnBoardChange();
         Return(piece);
         EventManager.Dispatch(EventName.UpdataFireWeapen);
     }

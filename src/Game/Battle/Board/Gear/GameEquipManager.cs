@@ -63,17 +63,8 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         Fight.Current.After(MakingRoom, () => GamePropsManager.instance.UseProps(row.id));
     }
 
-    /// <summary>A piece of an interrupted level comes back to its place, or wherever there is room.</summary>
-    public void Resume(levelCacheEquipInfo kept)
-    {
-        int landId = kept.FindLand();
-        if (AreaManager.instance.IsCombineAreaLand(landId) && !IsUseCombineLandId(landId) && Fight.Current.Cats.GetByLandIdCat(landId) == null
-            && CreateEquipInfo(kept.itemId, kept.skillIds) is { } piece) Lay(piece, landId);
-        else AddEquip(kept.itemId, kept.skillIds);
-    }
-
     /// <summary>Lays a new piece on a free place of the shelf.</summary>
-    void Lay(EquipInfo piece, int landId)
+    public void Lay(EquipInfo piece, int landId)
     {
         var node = LevelResCache.instance.GetResGo(ConstConfig.equipNodeName)!.Copy(GameGlobalVar.instance.EquipNode).Get<EquipNode>()!;
         piece.landId = landId;
@@ -111,11 +102,11 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         OnChanged();
     }
 
-    /// <summary>What lies on the shelf is lit anew, and kept for the case that the level is interrupted.</summary>
+    /// <summary>Something lies otherwise on the shelf: it is lit anew.</summary>
     void OnChanged()
     {
         FindMatchEquip();
-        LevelCacheManager.instance.SetEquips(_combineEquipDic.Values.Select(piece => piece.equipInfo), _cacheEquipList);
+        Fight.Current.Referee.OnBoardChange();
     }
 
     void OnRunNotInitEquip()

@@ -1,4 +1,4 @@
-using Starstack.Tables;
+using Starstack.Engine;
 
 namespace Starstack.Game;
 
@@ -7,17 +7,33 @@ public sealed class LevelCacheInfo
 {
     public LevelCacheBaseInfo levelCacheBaseInfo = new();
 
-    /// <summary>Gear that lies on the board, by its tile.</summary>
-    public Dictionary<int, levelCacheEquipInfo> levelCacheEquipInfoDic = [];
+    /// <summary>Cats on the board, by the numbers that they had in that run of the program, and those that wait for a place.</summary>
+    public Dictionary<int, LevelCacheCatInfo> levelCacheCatInfoDic = [];
+    public List<LevelCacheCatInfo> levelNotInitCatList = [];
 
-    /// <summary>Gear that waits for a free place.</summary>
+    /// <summary>Gear on the shelf, by its tile, and the rows of what waits for a place.</summary>
+    public Dictionary<int, levelCacheEquipInfo> levelCacheEquipInfoDic = [];
     public List<int> levelNotInitEquipList = [];
 
-    /// <summary>Cats on the board, by the numbers that they had in that run of the program.</summary>
-    public Dictionary<int, LevelCacheCatInfo> levelCacheCatInfoDic = [];
+    /// <summary>Notes all that the player has on the board. Who came for one fight alone goes with it.</summary>
+    public void TakeBoard()
+    {
+        var (cats, gear) = (GameCatManager.instance, GameEquipManager.instance);
+        foreach (var cat in cats.GetAllEntities())
+            if (!cat.entityInfo.isDynamic) levelCacheCatInfoDic[cat.entityInfo.id] = LevelCacheCatInfo.Of(cat, cats.HomeOf(cat));
+        foreach (var piece in gear.GetCombineEquips()) levelCacheEquipInfoDic[piece.equipInfo.landId] = levelCacheEquipInfo.Of(piece.equipInfo);
+        levelNotInitCatList.AddRange(cats.GetWaiting().Select(cat => new LevelCacheCatInfo { characterResId = cat.CatId, starLv = cat.StarLv }));
+        levelNotInitEquipList.AddRange(gear.GetWaiting());
+    }
 
-    /// <summary>Cats that wait for a free place.</summary>
-    public List<LevelCacheCatInfo> levelNotInitCatList = [];
+    /// <summary>Puts all of it back. What isn't known any more is missing, and costs nothing else.</summary>
+    public void ReturnBoard()
+    {
+        foreach (var cat in levelCacheCatInfoDic.Values.Concat(levelNotInitCatList)) Stage.Current.Guard(cat.Return);
+        foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.Return);
+        levelNotInitEquipList.ForEach(waiting => GameEquipManager.instance.AddEquip(waiting));
+        GameCatManager.instance.PromiseStars(levelCacheBaseInfo.twoStarCalls);
+    }
 }
 
 public sealed class LevelCacheBaseInfo
@@ -25,7 +41,7 @@ public sealed class LevelCacheBaseInfo
     /// <summary>Places in the fight, coins, hearts, and how often the player can still be revived.</summary>
     public int catCountLevel, totalMoney, liveWallCount, reliveCount;
 
-    public int levelDidfficulty, levelType = (int)LevelType.level, levelId = -1;
+    public int levelDidfficulty, levelId = -1;
 
     /// <summary>The last round that is behind the player; -1 for none.</summary>
     public int roundIndex = -1;
@@ -46,22 +62,60 @@ public sealed class LevelCacheBaseInfo
 /// <summary>Where something lies on the board. Tiles have other numbers in each run of the program.</summary>
 public abstract class LevelCachePlace
 {
-    public int rowIndex, columIndex;
+    public int rowIndex = -1, columIndex = -1;
 
-    public void SetLand(int landId) => (rowIndex, columIndex) = MapManager.Map.GetMapTile(landId);
+    protected void SetLand(int landId) => (rowIndex, columIndex) = MapManager.Map.GetMapTile(landId);
 
-    /// <summary>Its tile, on the shelf too; -1 when there is none.</summary>
-    public int FindLand() => MapManager.Map.GetTileLandId(rowIndex, columIndex, isExt: true);
+    /// <summary>Its tile, on the shelf too; -1 when there is none, or something lies there already.</summary>
+    protected int FindLand()
+    {
+        int landId = MapManager.Map.GetTileLandId(rowIndex, columIndex, isExt: true);
+        return GameCatManager.instance.GetByLandIdCat(landId) == null && !GameEquipManager.instance.IsUseCombineLandId(landId) ? landId : -1;
+    }
+}
+
+public sealed class LevelCacheCatInfo : LevelCachePlace
+{
+    public int characterResId, starLv;
+    public List<levelCacheEquipInfo> equipPosList = [];
+
+    public static LevelCacheCatInfo Of(Entity cat, int landId)
+    {
+        var info = cat.entityInfo;
+        var kept = new LevelCacheCatInfo { characterResId = info.resConfigId, starLv = info.baseAtrribute.starLv, equipPosList = [.. info.inWarEquipInfo.GetEquipList().Select(levelCacheEquipInfo.Of)] };
+        kept.SetLand(landId);
+        return kept;
+    }
+
+    public void Return()
+    {
+        if (FindLand() is not -1 and var landId)
+            GameCatManager.instance.CreateCat(landId, characterResId, starLv)?.entityInfo.inWarEquipInfo.Wear(equipPosList.Select(piece => piece.Make()).OfType<EquipInfo>());
+        else
+        {
+            GameCatManager.instance.OnDropCat(characterResId, starLv);
+            equipPosList.ForEach(piece => piece.Return());
+        }
+    }
 }
 
 public sealed class levelCacheEquipInfo : LevelCachePlace
 {
     public int itemId;
     public List<int> skillIds = [];
-}
 
-public sealed class LevelCacheCatInfo : LevelCachePlace
-{
-    public int characterResId, starLv, areaType;
-    public List<EquipPosInfo> equipPosList = [];
+    public static levelCacheEquipInfo Of(EquipInfo piece)
+    {
+        var kept = new levelCacheEquipInfo { itemId = piece.itemInfo.id, skillIds = [.. piece.equipSkillIds] };
+        kept.SetLand(piece.landId);
+        return kept;
+    }
+
+    public EquipInfo? Make() => GameEquipManager.CreateEquipInfo(itemId, skillIds);
+
+    public void Return()
+    {
+        if (FindLand() is var landId && AreaManager.instance.IsCombineAreaLand(landId) && Make() is { } piece) GameEquipManager.instance.Lay(piece, landId);
+        else GameEquipManager.instance.AddEquip(itemId, skillIds);
+    }
 }

@@ -45,7 +45,6 @@ public sealed partial class LevelLogic
     void SetPlaces(int row)
     {
         levelParam.CatCountLevel = row;
-        LevelCacheManager.instance.SetCatCountLevel(row);
         EventManager.Dispatch(EventName.lvlPropertyChange, 0);
     }
 

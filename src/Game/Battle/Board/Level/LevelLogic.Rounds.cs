@@ -110,7 +110,6 @@ public sealed partial class LevelLogic
         {
             State.isRelive = true;
             SetHearts(1);
-            LevelCacheManager.instance.SetReliveCount(levelParam.reliveCount);
         }
         Rounds.PreloadRoundRes();
         Fight.Current.After(State.nextLevelDelayTime, () =>

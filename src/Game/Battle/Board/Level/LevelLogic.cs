@@ -50,19 +50,15 @@ public sealed partial class LevelLogic
     /// <summary>Makes the level ready for its first round, or for another try.</summary>
     public void OnResetLevel()
     {
-        var (levels, cache) = (levelParam, LevelCacheManager.instance);
+        var levels = levelParam;
         levels.Begin(GameNetLogic.NewBattle);
-        cache.SetLevel(levels.levelType, levels.curLevelId);
-        cache.SetBattle(levels.battle);
-        cache.SetLevelDifficulty(levels.levelDifficulty);
-        cache.SetReliveCount(levels.reliveCount);
-        SetPlaces(levels.CatCountLevel);
-        Player.OnResetInLevelMoneny(0);
         // In the campaign, what later rounds bring is dropped by monsters.
-        if (levels.levelType == LevelType.level) Player.UpdateCatMoney(levels.plan.CoinsOf(0));
+        Player.OnResetInLevelMoneny(levels.levelType == LevelType.level ? levels.plan.CoinsOf(0) : 0);
         LevelOffsiteBuff.AddStartingCatCoins();
         Prepare(levels.plan.Hearts, lastRound: State.isJumpRound ? State.jumpRoundId - 1 : -1);
-        if (levels.levelType == LevelType.level) LevelOffsiteBuff.SetStartingPowerBookLevel();
+        if (levels.levelType != LevelType.level) return;
+        LevelCacheManager.instance.SetLevel(levels.curLevelId);
+        LevelOffsiteBuff.SetStartingPowerBookLevel();
     }
 
     /// <summary>Makes an interrupted level ready for the round that was in play.</summary>
@@ -88,7 +84,6 @@ public sealed partial class LevelLogic
     public void SetHearts(int count)
     {
         levelParam.liveWallCount = count;
-        LevelCacheManager.instance.SetReliveWallCount(count);
         EventManager.Dispatch(EventName.UpdateLevelLife, count);
     }
 }

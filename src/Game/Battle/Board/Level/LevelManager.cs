@@ -49,8 +49,8 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         if (State.isResumeLevel)
         {
             TowerData.Instance.isHaveResumeLevel = true;
-            levelId = LevelCacheManager.instance.GetLevelId();
-            Level.SetLevelDifficulty(LevelCacheManager.instance.GetLevelDidfficulty());
+            levelId = LevelCacheManager.instance.Kept.levelId;
+            Level.SetLevelDifficulty(Level.levelDifficulty);
         }
         State.currentMapType = MapType.main;
         State.firstShowHero = true;
@@ -164,7 +164,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public void Close()
     {
         Level.SetGameOver(true);
-        LevelCacheManager.instance.SaveLevel(isClear: true);
+        LevelCacheManager.instance.OnDestroy();
         State.SetIsResumeLevel(false);
     }
 

@@ -92,7 +92,7 @@ public sealed class LevelParam
     /// <summary>Chooses a difficulty. An interrupted level keeps its own.</summary>
     public void SetLevelDifficulty(int value)
     {
-        int kept = LevelCacheManager.instance.GetLevelDidfficulty();
+        int kept = LevelCacheManager.instance.Kept.levelDidfficulty;
         levelDifficulty = GameGlobalVar.instance.isResumeLevel && kept > 0 ? kept : value;
     }
 

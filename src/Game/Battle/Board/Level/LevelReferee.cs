@@ -21,6 +21,8 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override void OnStartFight() => level.OnStartFight();
 
+    public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();
+
     public override void OnManaFull(Entity cat) => GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
 
     public override void OnMonsterFell(Entity monster)

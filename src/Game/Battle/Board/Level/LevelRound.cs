@@ -17,13 +17,16 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The round in play, from 0; -1 before the first.</summary>
     public int Index { get; private set; } = -1;
 
+    /// <summary>The last round that is behind the player. From its end until the next one begins that is the one in play.</summary>
+    public int Behind { get; private set; } = -1;
+
     /// <summary>The level begins behind a round; -1 for its beginning.</summary>
     public void OnReset(int lastRound)
     {
         usedEvents.Clear();
         // The round that was interrupted has made its offer.
         if (State.isResumeLevel) usedEvents.Add(lastRound + 1);
-        Index = lastRound;
+        Index = Behind = lastRound;
         Level.finishRoundId = Math.Max(0, Index);
         Scene.OnReset();
     }
@@ -91,7 +94,8 @@ public sealed class LevelRound(LevelLogic logic)
         GameEquipManager.instance.OnCollect();
         if (!isCampaign || result != levelResult.CatWin) return;
         if ((Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
-        LevelCacheManager.instance.SetRoundIndex(Index + 1);
+        Behind = Index;
+        LevelCacheManager.instance.SaveLevel();
     }
 
     /// <summary>Makes the round's offer, once in a level; who has been revived gets another one.</summary>

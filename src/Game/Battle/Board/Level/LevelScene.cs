@@ -41,7 +41,11 @@ public sealed class LevelScene
         if (Level.isGameOver) return;
         MapManager.Map.OnReset();
         SetLayout(layout);
-        if (State.isResumeLevel) OnInitResumeLvlCat();
+        if (State.isResumeLevel && LevelCacheManager.instance.Resume() is { } kept)
+        {
+            State.SetWorldState(WorldState.Combine);
+            kept.ReturnBoard();
+        }
         isHaveBoss = Level.levelType == LevelType.level && Logic.CheckEndRound() && Level.plan.Boss != null;
         if (!isHaveBoss) Place(isBoss: false);
         // A boss waits until its scene has been wiped in.
@@ -119,18 +123,6 @@ public sealed class LevelScene
         var shares = kinds.Select(kind => payers <= coins && (kind == Elite || !hasElites) ? 1 : 0).ToArray();
         if (shares.Length > 0) shares[^1] = Math.Max(0, coins - shares[..^1].Sum());
         return shares;
-    }
-
-    /// <summary>An interrupted level has its cats and its gear back where they were. What isn't known any more is missing, and costs nothing else.</summary>
-    static void OnInitResumeLvlCat()
-    {
-        if (LevelCacheManager.instance.Resume() is not { } kept) return;
-        State.SetWorldState(WorldState.Combine);
-        foreach (var cat in kept.levelCacheCatInfoDic.Values) Stage.Current.Guard(GameCatManager.instance.Resume, cat);
-        foreach (var piece in kept.levelCacheEquipInfoDic.Values) Stage.Current.Guard(GameEquipManager.instance.Resume, piece);
-        foreach (int piece in kept.levelNotInitEquipList) GameEquipManager.instance.AddEquip(piece);
-        foreach (var cat in kept.levelNotInitCatList) Stage.Current.Guard(GameCatManager.instance.Resume, cat);
-        GameCatManager.instance.PromiseStars(kept.levelCacheBaseInfo.twoStarCalls);
     }
 
     /// <summary>The offers before a round. An interrupted level goes on without; if it was lost already, the player is where he was.</summary>
