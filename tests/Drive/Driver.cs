@@ -70,7 +70,7 @@ sealed class Driver : IDisposable
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
-        ["enter"] = new("level | dailyCopy | tower | temple ID", "a level, whether or not a screen leads there", Enter),
+        ["enter"] = new("level | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost", words => new BoardPlayer(this, words[0] == "careful").Play()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
@@ -337,9 +337,11 @@ sealed class Driver : IDisposable
 
     string Enter(Words words)
     {
-        if (!Enum.TryParse(words[0], out LevelType kind) || LevelPlan.Of(kind, (int)words.Number(1)) == LevelPlan.Nothing) throw new DriveException($"no {words.All}");
+        int id = (int)words.Number(1), round = (int)words.Number(2, 1);
+        if (!Enum.TryParse(words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
         GameUIManager.OnCloseAll();
-        LevelManager.Instance.EnterLevel(kind, (int)words.Number(1));
+        (GameGlobalVar.instance.isJumpRound, GameGlobalVar.instance.jumpRoundId) = (round > 1, round - 1);
+        LevelManager.Instance.EnterLevel(kind, id);
         Run(1);
         return "";
     }
