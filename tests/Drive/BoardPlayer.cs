@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Plays the level in play to its end, by the touches of a person. The careful one merges all it can, sends its best cats and
-/// puts the sturdy ones in front; the careless one calls cats, merges three times and fights.
+/// Plays the level in play to its end, by the touches of a person. The careful one merges all it can, sends its best cats with
+/// all gear, and puts the sturdy ones in front; the careless one calls cats, merges three times and fights.
 /// </summary>
 sealed class BoardPlayer(Driver driver, bool careful)
 {
@@ -85,6 +85,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         if (!careful) return;
         SendBest();
         PutSturdyInFront();
+        Dress();
     }
 
     /// <summary>Calls cats while there are coins and room for them.</summary>
@@ -133,9 +134,23 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
+    /// <summary>Each piece goes to who makes most of it, as long as somebody can wear it.</summary>
+    void Dress()
+    {
+        foreach (var piece in GameEquipManager.instance.GetCombineEquips().ToArray())
+        {
+            var use = (AttributesType)(piece.equipInfo.info?.props[0] ?? (int)AttributesType.atk);
+            if (ReadyCats.Where(cat => !cat.entityInfo.inWarEquipInfo.IsAllWearEquip(piece.equipInfo)).MaxBy(cat => cat.entityInfo.GetEntityAttribute(use)) is not { } wearer) continue;
+            Move(piece.Object, wearer.entityInfo.entityGo!);
+            driver.Run(0.8);
+        }
+    }
+
     void Move(Entity cat, Entity to) => Move(cat, to.entityInfo.entityGo!);
 
-    void Move(Entity cat, SceneObject to) => driver.Drag(Finger.Middle(cat.entityInfo.entityGo!), Finger.Middle(to));
+    void Move(Entity cat, SceneObject to) => Move(cat.entityInfo.entityGo!, to);
+
+    void Move(SceneObject thing, SceneObject to) => driver.Drag(Finger.Middle(thing), Finger.Middle(to));
 
     bool Touch(string path)
     {
