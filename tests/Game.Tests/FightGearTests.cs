@@ -8,7 +8,7 @@ namespace Starstack.Game.Tests;
 public sealed class FightGearTests : IDisposable
 {
     const int Ginger = 1101, Iron = 1202, Scout = 20011, Cookie = 92012, Tin = 92011, Yarn = 92013;
-    const int Sword = 91101, BetterSword = 91102, BestSword = 91103, Shield = 91201, Bell = 91301, Flask = 91401;
+    const int Sword = 91101, BetterSword = 91102, BestSword = 91103, Shield = 91201, Bell = 91301, Flask = 91401, BetterFlask = 91402;
 
     /// <summary>Lines that gear rolls: more critical hits, coins for each round, and a shield at the beginning.</summary>
     const int Critical = 1, Coin = 2, StartShield = 4;
@@ -194,6 +194,21 @@ public sealed class FightGearTests : IDisposable
         Assert.Equal(10, cat.entityInfo.inWarEquipInfo.rewardCount);
         Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[1]);
         Assert.Empty(cat.entityInfo.inWarEquipInfo.GetBuffs(BuffCondition.EnterRound));
+    }
+
+    [Fact]
+    public void A_flask_may_heal_with_each_big_skill()
+    {
+        const int Healing = 10;
+        var cat = Cat(Iron, 9, 3, star: 7);
+        Gear.RestEquip(cat, [Piece(BetterFlask, Healing)]);
+        board.Fight.Monster(Scout, 8, 3);
+        board.Fight.Start();
+        var set = cat.entityInfo.baseAtrribute;
+        cat.entityInfo.SetHp(set.maxHp / 2);
+        cat.entityInfo.SetMp(set.maxMp);
+        board.Game.Run(0.3);
+        Assert.Equal(0.55, set.hp / set.maxHp, 2);
     }
 
     [Fact]

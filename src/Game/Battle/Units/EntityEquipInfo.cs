@@ -33,16 +33,12 @@ public sealed class EntityEquipInfo(EntityInfo owner)
     /// <summary>Has the unit wear these pieces, and no others. Its strength is worked out anew.</summary>
     public void Wear(IEnumerable<EquipInfo> pieces)
     {
-        EquipInfo[] before = worn;
+        int before = worn.Length;
         worn = [.. pieces.OrderBy(piece => piece.info?.level)];
-        if (before.Length + worn.Length == 0) return;
+        if (before + worn.Length == 0) return;
         CountEquipProperty();
         EventManager.Dispatch(EventName.UpdateEntityInfo, owner.id);
     }
-
-    public void AddEquip(EquipInfo piece) => Wear([.. worn, piece]);
-
-    public void RemoveEquip(EquipInfo piece) => Wear(worn.Except([piece]));
 
     void CountEquipProperty()
     {

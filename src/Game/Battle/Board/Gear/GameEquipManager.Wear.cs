@@ -44,7 +44,7 @@ public sealed partial class GameEquipManager
 
     void FlyTo(Entity cat, EquipNode piece)
     {
-        const double Flight = 0.6, Shrinking = 0.55, Seeing = 1;
+        const double Flight = 0.6, Shrinking = 0.55;
         var node = piece.Object;
         GameSound.PlaySound("3003");
         piece.isCombineing = true;
@@ -54,7 +54,6 @@ public sealed partial class GameEquipManager
         node.LocalAngle = 0;
         node.ScaleTo(0.5f, Shrinking);
         node.MoveTo(cat.entityInfo.equipNode?.Object.Position ?? cat.At, Flight).OnDone(() => PutOn(cat, piece));
-        Fight.Current.After(Seeing, () => EventManager.Dispatch(EventName.completeGuide, WoreGear));
     }
 
     /// <summary>A piece has reached who will wear it. Meanwhile he may have left, or have got another one in its place.</summary>
@@ -70,6 +69,7 @@ public sealed partial class GameEquipManager
         RemoveEquip(piece);
         RestEquip(cat, [.. cat.entityInfo.inWarEquipInfo.GetEquipList(), piece.equipInfo]);
         cat.ShowChangeAttribute();
+        EventManager.Dispatch(EventName.completeGuide, WoreGear);
     }
 
     /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; what is left over lies on the shelf again.</summary>
@@ -100,8 +100,9 @@ public sealed partial class GameEquipManager
     /// <summary>The player takes a piece off a cat.</summary>
     public void OnTakeOffEquip(Entity cat, EquipInfo piece)
     {
-        if (!cat.entityInfo.inWarEquipInfo.GetEquipList().Contains(piece)) return;
-        cat.entityInfo.inWarEquipInfo.RemoveEquip(piece);
+        var worn = cat.entityInfo.inWarEquipInfo;
+        if (!worn.GetEquipList().Contains(piece)) return;
+        worn.Wear(worn.GetEquipList().Except([piece]));
         Fight.Current.Referee.OnBoardChange();
         Return(piece);
         EventManager.Dispatch(EventName.UpdataFireWeapen);
