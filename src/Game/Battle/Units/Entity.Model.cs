@@ -10,8 +10,8 @@ public abstract partial class Entity
     /// <summary>How far below the middle of a tile feet stand, and how much smaller cats are on the shelf.</summary>
     const float Feet = 0.36f, OnShelf = 0.75f;
 
-    /// <summary>How high gear hangs over the bar. On the shelf it takes its place.</summary>
-    const float OverBar = 0.3f;
+    /// <summary>How high gear hangs over the bar, and how far beside its wearer on the shelf.</summary>
+    const float OverBar = 0.3f, BesideCat = -0.4f;
     const int OverBars = 103;
 
     SpineState? spine;
@@ -45,7 +45,8 @@ public abstract partial class Entity
         role.LocalPosition = new Vector3(0, -Feet, 0);
         if (info.barNode is not { } bar || info.bloodBar is not { } top) return;
         bar.Object.LocalPosition = bar.Object.LocalPosition with { Y = top.LocalPosition.Y * scale - Feet };
-        if (info.equipNode is { } gear) gear.Object.LocalPosition = bar.Object.LocalPosition + new Vector3(0, info.areaType == CombineAreaType.Combine ? 0 : OverBar, 0);
+        if (info.areaType == CombineAreaType.Combine) info.equipNode?.Place(new Vector3(BesideCat, 0, 0), OnShelf, -Vector3.UnitY);
+        else info.equipNode?.Place(bar.Object.LocalPosition + new Vector3(0, OverBar, 0), 1, Vector3.UnitX);
     }
 
     public void UpdateStarRes()

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The gear that a unit wears, side by side over its head. It only draws.</summary>
+/// <summary>The gear that a unit wears, in a line. It only draws.</summary>
 public sealed class WornGear : Component
 {
     const float Apart = 0.36f;
@@ -14,6 +14,19 @@ public sealed class WornGear : Component
     public float late;
 
     int count;
+    Vector3 way = Vector3.UnitX;
+
+    /// <param name="way">Where the line leads.</param>
+    public void Place(Vector3 at, float scale, Vector3 way)
+    {
+        (Object.LocalPosition, Object.LocalScale, this.way) = (at, new Vector3(scale), way);
+        Line();
+    }
+
+    void Line()
+    {
+        for (int i = 0; i < count; i++) icons[i].Object.LocalPosition = (i - (count - 1) / 2f) * Apart * way;
+    }
 
     public void Show(IReadOnlyList<EquipInfo> worn)
     {
@@ -23,12 +36,12 @@ public sealed class WornGear : Component
             node.Active = i < worn.Count;
             if (!node.Active) continue;
             icons[i].Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + worn[i].itemInfo.icon);
-            node.LocalPosition = new((i - (worn.Count - 1) / 2f) * Apart, 0, 0);
             if (i < count || !Fight.Current.Picture.Seen) continue;
             node.LocalScale = default;
             node.ScaleTo(1, 0.3).Ease(Ease.OutBack).After(late);
         }
         count = worn.Count;
+        Line();
     }
 
     public void SetOrder(int order)
