@@ -212,16 +212,23 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_does_not_go_on_may_skip_after_a_while()
+    public void Whoever_does_not_go_on_may_skip_after_a_while_and_at_once_when_there_is_nothing_to_press()
     {
-        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
-        Rows.Put(Step(1, Circle));
+        var button = Below(() => { });
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, Circle), Step(2, Circle));
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(10);
         Assert.False(Overlay.Find("guide/btnJump")!.Shown);
         game.Run(0.5);
         game.Tap(Overlay.Find("guide/btnJump")!);
         Assert.Equal(0, Running);
+
+        button.Active = false;
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(2);
+        Assert.True(Overlay.Find("guide/btnJump")!.Shown);
+        Assert.False(Overlay.Find("guide/circle/maskBg")!.Shown);
     }
 
     [Fact]

@@ -61,20 +61,21 @@ public static partial class GuideManger
         // These make sense only where they were set off.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
         33 => !HasFirstSummoned,
-        34 => HasFirstSummoned,
+        34 => Levels.finishLevelId >= From(group) && HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
         37 => Levels.finishLevelId >= From(group) && LacksWeapon,
         39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group),
         41 => Levels.finishLevelId >= From(group) && HasFirstSummoned,
-        43 or 45 or 47 => Levels.finishLevelId >= From(group),
+        47 => Levels.finishLevelId >= From(group) && !HasFirstSummoned,
+        43 or 45 => Levels.finishLevelId >= From(group),
         _ => true,
     };
 
     /// <summary>The level from which on a group is offered again.</summary>
     static int From(int group) => guide_group.Get(group)?.parameter.At(2) ?? 0;
 
-    /// <summary>Whether the player owns the hero that the first summons always bring.</summary>
-    static bool HasFirstSummoned =>
-        Player.GetCatData(recruit_reward.Get(recruit_type.Get(HeroesDoor)?.times_drop.At(0, 1) ?? 0)?.reward.At(0) ?? 0) != null;
+    /// <summary>The hero that the first summons always bring.</summary>
+    static int FirstSummoned => recruit_reward.Get(recruit_type.Get(HeroesDoor)?.times_drop.At(0, 1) ?? 0)?.reward.At(0) ?? 0;
+    static bool HasFirstSummoned => Player.GetCatData(FirstSummoned) != null;
 
     /// <summary>The first hero has no weapon, and the best one lies about.</summary>
     static bool LacksWeapon

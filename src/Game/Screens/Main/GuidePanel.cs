@@ -15,6 +15,9 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
     const float Patience = 10;
 
+    /// <summary>Seconds after which a screen stands still, and a circle without anything to press is wrong.</summary>
+    const float Settled = 1.5f;
+
     /// <summary>Seconds in which a hint that covers nothing is read; then only its frame stays.</summary>
     const float Reading = 5;
 
@@ -108,7 +111,7 @@ public sealed partial class GuidePanel : BasePannel
         GameHelp.CloseEquipmentTips();
         if (!found) OfferSkip(0);
         else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtil.SetAlpha(imgTutorial, false));
-        else _timeHandler = GameTimerManager.instance.DoTimer(Patience, OfferSkip);
+        else _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => LookAgain(guideData));
     }
 
     /// <summary>Shows where and what to press; false when that isn't there.</summary>
@@ -165,7 +168,24 @@ public sealed partial class GuidePanel : BasePannel
 
     static Vector2 Centre(guide_content content) => new(content.center_coordinate.At(0), content.center_coordinate.At(1));
 
-    void OfferSkip(float _) => btnJump.Active = true;
+    /// <summary>What a circle points at may be gone: then nothing stays covered.</summary>
+    void LookAgain(guide step)
+    {
+        if (step is not { con_type: Points, gui_type: Forced } || circle.Alpha == 0 || mask.Get<EventPermeate>()!.Reaches(step))
+        {
+            _timeHandler = GameTimerManager.instance.DoTimer(Patience - Settled, OfferSkip);
+            return;
+        }
+        mask.Active = maskBg.Active = false;
+        OfferSkip(0);
+    }
+
+    /// <summary>A step that hid itself for something that never came shows again.</summary>
+    void OfferSkip(float _)
+    {
+        btnJump.Active = true;
+        ShowUI();
+    }
 
     /// <summary>The step is over, for whatever waits for that.</summary>
     void StopWaiting()

@@ -25,7 +25,7 @@ public sealed class MainTabBarPanel : BasePannel
     int _enlargedIndex;
     string _currentEventName = "";
     Group heroListBg = null!, mainBg = null!;
-    bool _isFirstOpen, _isResetGuide;
+    bool _isFirstOpen;
 
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
@@ -47,7 +47,7 @@ public sealed class MainTabBarPanel : BasePannel
     public override void OnEnable()
     {
         ForgetLevel();
-        ResumeLessons();
+        if (!State.isResumeLevel) GuideManger.ResetStartTriggerGuide();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
         ShowHome();
@@ -62,9 +62,6 @@ public sealed class MainTabBarPanel : BasePannel
         TownDataManger.Instance.selectPos = -1;
     }
 
-    /// <summary>Somebody signs in, perhaps the same player after a lost connection: his lessons were closed.</summary>
-    public override void ClearData() => _isResetGuide = false;
-
     static void ForgetLevel()
     {
         TownDataManger.Instance.selectPos = HomePosition;
@@ -72,14 +69,6 @@ public sealed class MainTabBarPanel : BasePannel
         var hints = SetUpManger.instance;
         hints.iSFirstChangeMainLevelTimer = hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
         State.levelBoxRewardTipState.Clear();
-    }
-
-    /// <summary>Once a sign-in: lessons that were broken off go on.</summary>
-    void ResumeLessons()
-    {
-        if (_isResetGuide || State.isResumeLevel) return;
-        _isResetGuide = true;
-        GuideManger.ResetStartTriggerGuide();
     }
 
     static void CountBadges()

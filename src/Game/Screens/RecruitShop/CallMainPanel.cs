@@ -52,8 +52,12 @@ public sealed class CallMainPanel : BasePannel
     }
 
     /// <summary>What lies on this screen goes with it, wherever a jump leads.</summary>
-    public override void OnDisable() =>
+    public override void OnDisable()
+    {
         GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
+        // Who came through the door may want a place.
+        GuideManger.ResetStartTriggerGuide();
+    }
 
     void ShowTabs()
     {
