@@ -53,6 +53,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.CallCatProbabilityInfoPanel] = Draws.Heroes,
         [UIModule.CallCatHolyBoxPanel] = new DrawResult(21, [new() { source_item = new(50103, 1) }]),
         [UIModule.BuyPanel] = campaign_ui.Get(101)!,
+        [UIModule.TowerChalleng] = tower.Get(1)!,
         [UIModule.LevelPrompt] = levelResult.None,
         [UIModule.RandomEvent_1] = new levelRandomEvent(0, 1, 1),
         [UIModule.RandomEvent_2] = new levelRandomEvent(0, 2, 2),

@@ -115,11 +115,16 @@ public sealed partial class PlayerNetLogic
     static void AddModes()
     {
         Awaited<TempleGetInfo>(Protocol.Temple.GetTempleInfo(), LoginRequestInfo.reqTemple, info => Player.UpdateTempleInfo(info));
+        To<TempleLvUpInfo>(Protocol.Temple.GetTempleLvUp(), asked => Player.AddTempleCatLv(asked.catgod_id, asked.lv));
+        On(Protocol.Temple.GetTempleReset(), Player.ClearAllTempleCatLv);
         Awaited<DailyCopyGetInfo>(Protocol.DailyCopy.ToDailyCopyGetInfo(), LoginRequestInfo.reqDailyCopy, info => Player.SetDailyCopyInfo(info));
         On<DailyCopyGetInfoTicks>(Protocol.DailyCopy.ToDailyCopUpdateTick(), info => Player.SetDailyCopyObj(info));
         To<DailyCopyBuyTime>(Protocol.DailyCopy.ToDailyCopyBuyTimes(), asked => playerModel.ShowMoreTries(CopySteps.Mode(asked.type)));
         Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info => Player.TowerGetInfo(info));
         To<TowerBuyTicket>(Protocol.Towers.TowerBuyTicket(), asked => playerModel.TowerTicketBought(asked.buy_type));
+        To<TowerRewardLayid>(Protocol.Towers.TowerReceiveProgressReward(), asked => TowerData.Instance.OnTowerBoxTaken(asked.layer_id));
+        // Stars show as handed out at once.
+        Refused<TowerStarupQueue>(_ => Net.SendTowerInfo());
         On<TowerPasslayerData>(Protocol.Towers.ProtoTowerPass(), info => Player.GetTowerPassDatas(info));
         On<TowerUpdateTickets>(Protocol.Towers.TowerUpdateTickets(), info => Player.TowerUpdateTickets(info));
         On<s2c_temple_trials_get_info>(Protocol.TempleTrials.GetTempleRrialsGetInfo(), info => Player.SetTempleRrialsGetInfo(info));

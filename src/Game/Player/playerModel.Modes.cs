@@ -27,7 +27,7 @@ public sealed class TempleTrialsInfo
     public List<int[]> GetRewardsShowData(int levelId)
     {
         if (temple_trials.Get(levelId) is not { } row) return [];
-        int[][] first = pass_highest_level_id < 1 ? row.first_reward : [];
+        int[][] first = CanShowFirstTime(levelId) ? row.first_reward : [];
         return [.. first.Items().Select(item => new[] { item.id, item.num, 1 }), .. row.base_reward.Items().Select(item => new[] { item.id, item.num, 0 }),
             .. row.random_reward_show.Select(shown => new[] { shown.At(0), 1, 0 })];
     }
@@ -52,6 +52,12 @@ public sealed partial class playerModel
         AttributeManager.ClearData();
         foreach (var god in temple_catgod.All) templeCatDatas[god.id] = 0;
         foreach (var god in info.catgod_lv_list) AddTempleCatData(god.key, god.value);
+        Bless();
+    }
+
+    /// <summary>What the gods give at their levels counts from now on.</summary>
+    void Bless()
+    {
         foreach (var (kind, values) in Blessings.Of(TableSet.Current, templeCatDatas)) AttributeManager.AddBless(AttributeManager.FirstBlessing + kind, values);
     }
 
@@ -60,6 +66,14 @@ public sealed partial class playerModel
     public void AddTempleCatLv(int catGodId, int levels)
     {
         if (templeCatDatas.ContainsKey(catGodId)) templeCatDatas[catGodId] += levels;
+        Bless();
+        ShowBlessings();
+    }
+
+    static void ShowBlessings()
+    {
+        EventManager.Dispatch(EventName.TempleBlessChange);
+        TownDataManger.Instance.OpenHeroUpFireText(low: true);
     }
 
     public int GetTempleCatLv(int catGodId) => templeCatDatas.GetValueOrDefault(catGodId);
@@ -69,6 +83,7 @@ public sealed partial class playerModel
         foreach (int god in templeCatDatas.Keys.ToArray()) templeCatDatas[god] = 0;
         AttributeManager.ClearBless();
         blessUseCount = 0;
+        ShowBlessings();
     }
 
     public void AddBlessUseCount(int n) => blessUseCount += n;

@@ -118,6 +118,7 @@ public static class Protocol
         public static string TowerGetInfo() => Key(proto_mod, proto_tower_get_info);
         public static string TowerBuyTicket() => Key(proto_mod, proto_tower_buy_ticket);
         public static string ProtoTowerPass() => Key(proto_mod, proto_tower_pass);
+        public static string TowerReceiveProgressReward() => Key(proto_mod, proto_tower_receive_progress_reward);
         public static string TowerUpdateTickets() => Key(proto_mod, proto_tower_update_tickets);
     }
 

@@ -74,11 +74,13 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The badge of the campaign: all tries that are left.</summary>
     public void CalRedPointCamp()
     {
+        bool boxWaits = GameHelp.IsOpenFunctionPanelConfig(Openings.Tower) && tower.All.Any(floor => BoxState(floor) == Collection.IsCanCollection);
+        RedDotManager.instance.Set(RedConfig.TowerBox, boxWaits ? 1 : 0);
         int all = 0;
         foreach (var (mode, badge) in CampaignBadges)
         {
             int tries = GameHelp.IsOpenFunctionPanelConfig(mode) ? Tries(mode) : 0;
-            RedDotManager.instance.Set(badge, tries);
+            RedDotManager.instance.Set(badge, mode == Openings.Tower && boxWaits ? tries + 1 : tries);
             all += tries;
         }
         RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, all);

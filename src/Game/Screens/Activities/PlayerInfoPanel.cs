@@ -7,9 +7,7 @@ namespace Starstack.Game;
 public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
 {
     const int Places = 5;
-    const int Copied = 4506, NobodyThere = 4507, Stage = 6305;
-
-    static readonly Color Chosen = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");
+    const int Copied = 4506, Stage = 6305;
 
     /// <summary>What the card tells.</summary>
     /// <param name="Level">The last level passed; 0 for none.</param>
@@ -35,15 +33,6 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
             ClipboardHelper.Copy($"{card.Id}");
             GameHelp.ShowTip(LangageContent.GetLangage(Copied));
         });
-        for (int i = 0; i < HeroQueues.Count; i++)
-        {
-            int lineUp = i;
-            Press($"troopBg/line-up{i + 1}", () =>
-            {
-                if (IsFilled(lineUp)) ShowLineUp(lineUp);
-                else GameHelp.ShowTip(LangageContent.GetLangage(NobodyThere));
-            });
-        }
         Hear(EventName.ChangeName, Refresh);
         Hear(EventName.ChangeHeroIconPanel, Refresh);
         Hear(EventName.UpdateMirrorRoleData, Refresh);
@@ -69,7 +58,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
         SetText("uid/text", known ? $"{card.Id}" : "");
         SetText("stage/text", level.Get(card.Level)?.chapter is [var chapter, var number, ..] ? LangageContent.GetLangage(Stage).FormatWith(chapter, number) : "1-0");
         SetText("heroes/text", $"{card.Heroes}/{TowerData.Instance.catTableList.Count}");
-        ShowLineUp(0);
+        Find<LineUpView>("lineUps").Show(card.LineUps, 0);
     }
 
     static Card Of(NetMirrorRoleInfo other)
@@ -78,20 +67,5 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
         foreach (var place in other.hero_queue_obj_list.Find(queue => queue.queue_id == 1)?.hero_pos_list ?? [])
             if (place.value >= 1 && place.value <= Places) lineUp[place.value - 1] = place.key;
         return new(other.target_id, other.name, other.head_id, other.lv, other.main_level_id, other.hero_num, [lineUp]);
-    }
-
-    bool IsFilled(int lineUp) => card.LineUps.ElementAtOrDefault(lineUp)?.Exists(hero => hero != 0) == true;
-
-    void ShowLineUp(int shown)
-    {
-        for (int i = 0; i < HeroQueues.Count; i++)
-            FindImage($"troopBg/line-up{i + 1}").Color = i == shown ? Chosen : IsFilled(i) ? Filled : Empty;
-        var heroes = card.LineUps.ElementAtOrDefault(shown) ?? [];
-        for (int place = 0; place < Places; place++)
-        {
-            int hero = heroes.ElementAtOrDefault(place);
-            // Others' heroes stand on the ground that one's own have.
-            Find<HeroCell>($"teamList/hero{place + 1}").Show(hero, Player.GetCatData(hero)?.heroBaseInfo.quality ?? 0, 0);
-        }
     }
 }

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A side mode on the campaign screen: how far the player is there, and what he may still spend.</summary>
 public sealed class CampaignCell : ScreenPart
 {
-    const int NoneToBuy = 7013, NotEnough = 1011, Level = 2023, Trail = 7193, Floor = 7002;
+    const int NotEnough = 1011, Level = 2023, Trail = 7193, Floor = 7002;
 
     campaign_ui mode = null!;
 
@@ -82,17 +82,7 @@ public sealed class CampaignCell : ScreenPart
 
     void switchBuyType()
     {
-        if (!TicketOffer.Of(mode.function_id).IsOpen)
-        {
-            TipsManager.instance.ShowTips(NoneToBuy);
-            return;
-        }
         TowerData.Instance.selectCampaignUI = mode;
-        GameUIManager.Open(mode.function_id switch
-        {
-            Openings.Trials => UIModule.TempleBuyPannel,
-            Openings.Expedition => UIModule.LevelExpeditionBuyPannel,
-            _ => UIModule.BuyPanel,
-        }, mode);
+        if (!TicketOffer.OpenShop(mode.function_id)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
     }
 }

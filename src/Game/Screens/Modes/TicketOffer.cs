@@ -6,9 +6,25 @@ namespace Starstack.Game;
 /// <param name="Buy">Asks for one; says what it is paid with.</param>
 public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int PurchasesLeft, Action<int> Buy)
 {
+    /// <summary>Says that there are no more today.</summary>
+    public const int NoneToBuy = 7013;
+
     static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     public bool IsOpen => AdvertsLeft + PurchasesLeft > 0;
+
+    /// <summary>Opens the dialog that sells tries of a mode, unless there are no more today.</summary>
+    public static bool OpenShop(int mode)
+    {
+        if (!Of(mode).IsOpen) return false;
+        GameUIManager.Open(mode switch
+        {
+            Openings.Trials => UIModule.TempleBuyPannel,
+            Openings.Expedition => UIModule.LevelExpeditionBuyPannel,
+            _ => UIModule.BuyPanel,
+        }, campaign_ui.All.First(row => row.function_id == mode));
+        return true;
+    }
 
     /// <summary>What today offers for a mode.</summary>
     public static TicketOffer Of(int mode)

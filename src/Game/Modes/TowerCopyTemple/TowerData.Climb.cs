@@ -1,0 +1,57 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The climb: stars for the line-up before a floor, the line-up's way onto the board, and the boxes between floors.</summary>
+public sealed partial class TowerData
+{
+    /// <summary>The floor that awaits the player.</summary>
+    public tower Floor => tower.Get(TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count))!;
+
+    /// <summary>Whether the cat at a place, from 0, can be given a star.</summary>
+    public bool CanRaise(int place) => TowerMainData.queue_starup_times > 0 && startLevelList[place] < Floor.star_max;
+
+    public void Raise(int place)
+    {
+        TowerMainData.queue_starup_times--;
+        TowerMainData.queue_starlv_list.Add(new iikv(1, place + 1));
+        startLevelList[place]++;
+        Net.SendTowerStarupQueue(place + 1);
+    }
+
+    public void TakeStarsBack()
+    {
+        TowerMainData.queue_starup_times = Floor.star_number;
+        TowerMainData.queue_starlv_list.Clear();
+        ResetStartLevels(withStarUps: false);
+        Net.SendResertTowerStarupQueue();
+    }
+
+    /// <summary>On the tower nobody is called: the whole line-up falls in, one after the other, with the stars that were handed out.</summary>
+    public void StartSpwanHeroCoroutines()
+    {
+        const double Pause = 0.1;
+        var level = LevelManager.Instance.lvlLogic;
+        if (level.levelParam.levelType != LevelType.tower) return;
+        if (startLevelList.Count == 0) ResetStartLevels(withStarUps: true);
+        int[] lineUp = [.. GameGlobalVar.instance.fightCatIds];
+        level.AddPlaces(lineUp.Length);
+        for (int i = 0; i < lineUp.Length; i++)
+        {
+            var (hero, stars) = (lineUp[i], startLevelList[i]);
+            Fight.Current.After(i * Pause, () => GameCatManager.instance.CreateCat(-1, hero, stars));
+        }
+    }
+
+    public Collection BoxState(tower floor) => TowerMainData.collected_layer_list.Contains(floor.id) ? Collection.IsHaveCollection
+        : TowerFloors.BoxWaits(floor, TowerMainData.pass_highest_layer_id, TowerMainData.collected_layer_list) ? Collection.IsCanCollection : Collection.NoCanCollection;
+
+    /// <summary>The server has paid the box of a floor.</summary>
+    public void OnTowerBoxTaken(int floor)
+    {
+        TowerMainData.collected_layer_list.Add(floor);
+        CalRedPointCamp();
+        EventManager.Dispatch(EventName.TowerBoxRecive);
+    }
+}

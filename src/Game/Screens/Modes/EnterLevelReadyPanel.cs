@@ -1,0 +1,50 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The temple's trials one by one, up to the one that waits.</summary>
+public sealed class EnterLevelReadyPanel : ModeEntryPanel
+{
+    const int Title = 7201, Level = 2023, NotYet = 3303;
+
+    /// <summary>The trial in view.</summary>
+    int currentLevelIndex;
+
+    protected override int Mode => Openings.Trials;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("steps/previousBtn", () => Go(currentLevelIndex - 1));
+        Press("steps/nextBtn", () => Go(currentLevelIndex + 1));
+        Press("helpBtn", () => TipsManager.instance.ShowTips(gameplay_manage.Get(Mode)!.des_id));
+    }
+
+    public override void OnInitData(object? datas) => (lineUp, currentLevelIndex) = (0, Player.templeTrialsInfo.GetCurLevelId());
+
+    void Go(int trial)
+    {
+        if (trial > Player.templeTrialsInfo.GetCurLevelId())
+        {
+            TipsManager.instance.ShowTips(NotYet);
+            return;
+        }
+        currentLevelIndex = trial;
+        Refresh();
+    }
+
+    protected override void Refresh()
+    {
+        Say("entry/title", Title);
+        Say("entry/level", Level, temple_trials.Get(currentLevelIndex)?.level ?? 0);
+        SetActive("steps/previousBtn", temple_trials.Get(currentLevelIndex - 1) != null);
+        SetActive("steps/nextBtn", temple_trials.Get(currentLevelIndex + 1) != null);
+        ShowPrizes(Player.templeTrialsInfo.GetRewardsShowData(currentLevelIndex).Select(reward => new Prize(new(reward[0], reward[1]), reward[2] == 1 ? First : 0)));
+    }
+
+    protected override void Enter()
+    {
+        Player.templeTrialsInfo.cache_hero_queue_id = lineUp + 1;
+        LevelManager.Instance.EnterLevel(LevelType.temple, currentLevelIndex);
+    }
+}

@@ -1,0 +1,56 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A kind of daily copy: its steps one by one, up to the one that waits. Opens with the kind.</summary>
+public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
+{
+    const int Step = 2023, TeamLevel = 1051, NotYet = 3303, PaysForTime = 4013, PaysForBeaten = 4014;
+
+    int copyType = 1, currentLevelIndex;
+    List<daily_copy> levelDatas = [];
+
+    protected override int Mode => CopySteps.Mode(copyType);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("steps/previousBtn", () => Go(currentLevelIndex - 1));
+        Press("steps/nextBtn", () => Go(currentLevelIndex + 1));
+        Press("helpBtn", () => TipsManager.instance.ShowTips(Mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime));
+    }
+
+    public override void OnInitData(object? datas)
+    {
+        if (datas is int kind) copyType = kind;
+        levelDatas = State.EverydailyCopyDatas[copyType];
+        currentLevelIndex = Math.Max(0, levelDatas.IndexOf(Player.NextCopy(copyType)!));
+    }
+
+    /// <summary>Shows another step, if the player has come that far.</summary>
+    void Go(int index)
+    {
+        if (levelDatas.ElementAtOrDefault(index) is not { } step) return;
+        if (Player.playerExp.Lv < step.level_limit) GameHelp.ShowTip(LangageContent.GetLangage(TeamLevel).FormatWith(step.level_limit));
+        else if (!CopySteps.IsOpen(step, Player.PassedCopy(copyType), Player.playerExp.Lv)) TipsManager.instance.ShowTips(NotYet);
+        else
+        {
+            currentLevelIndex = index;
+            Refresh();
+        }
+    }
+
+    protected override void Refresh()
+    {
+        var step = levelDatas[currentLevelIndex];
+        var kind = daily_copy_type.Get(copyType)!;
+        UIUtils.SetSprite(FindImage("entry/picture"), kind.banner_res);
+        Say("entry/title", kind.name_langId);
+        Say("entry/level", Step, step.difficulty);
+        SetActive("steps/previousBtn", currentLevelIndex > 0);
+        SetActive("steps/nextBtn", currentLevelIndex < levelDatas.Count - 1);
+        ShowPrizes([.. step.base_reward.Items().Select(item => new Prize(item)), .. CopySteps.FullBonus(step).Select(item => new Prize(item, Extra))]);
+    }
+
+    protected override void Enter() => LevelManager.Instance.EnterLevel(LevelType.dailyCopy, levelDatas[currentLevelIndex].id);
+}

@@ -1,0 +1,95 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The last stop before a fight of a side mode: what it pays, who goes, and the ticket that it takes. Its template holds the word
+/// "mode-entry" by the name "entry".
+/// </summary>
+public abstract class ModeEntryPanel : BasePannel
+{
+    /// <summary>What tags of rewards say.</summary>
+    protected const int First = 1536, Extra = 4012, Maybe = 2056;
+
+    const int Few = 5, NobodyThere = 4507, NotEnough = 1011, Tries = 3224;
+
+    static readonly Dictionary<int, string> TagColours = new() { [First] = "tag-red", [Extra] = "tag-green", [Maybe] = "tag-purple" };
+
+    /// <summary>A reward, and the text of its tag; 0 for none.</summary>
+    protected readonly record struct Prize(itemInfo Item, int Tag = 0);
+
+    /// <summary>The line-up in view, from 0.</summary>
+    protected int lineUp;
+
+    /// <summary>The side mode (<see cref="gameplay_manage"/>) that this leads into.</summary>
+    protected abstract int Mode { get; }
+
+    protected static GameGlobalVar State => GameGlobalVar.instance;
+    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    protected override void OnCreated()
+    {
+        Press("entry/closeBtn", OnClose);
+        Press("entry/fightBtn", Fight);
+        Find<LineUpView>("entry/lineUps").Chosen += ChooseLineUp;
+        Hear(EventName.ReshCampaignPanel, ShowPrice);
+        Hear(EventName.SetAddTicks, ShowPrice);
+    }
+
+    public override void OnEnable()
+    {
+        // The result is reported for the line-up with which the screen opens.
+        State.currentHeroQueueId = lineUp + 1;
+        ChooseLineUp(lineUp);
+        Find<LineUpView>("entry/lineUps").Show(State.fireIDs, lineUp);
+        Refresh();
+        ShowPrice();
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    /// <summary>Writes what depends on the level in view.</summary>
+    protected abstract void Refresh();
+
+    /// <summary>Goes into the level in view.</summary>
+    protected abstract void Enter();
+
+    void ChooseLineUp(int chosen)
+    {
+        lineUp = chosen;
+        State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(chosen) ?? []];
+    }
+
+    protected void ShowPrizes(IEnumerable<Prize> prizes)
+    {
+        Prize[] all = [.. prizes.Where(prize => prize.Item.num > 0)];
+        foreach (var (line, shown) in new[] { ("entry/prizes/few", all.Length <= Few), ("entry/prizes/many/Viewport/Content", all.Length > Few) })
+            FindGo(line).ShowCells<ItemCell, Prize>(shown ? all : [], (cell, prize) =>
+            {
+                cell.Show(prize.Item.id, prize.Item.num);
+                cell.Tag = prize.Tag == 0 ? null : LangageContent.GetLangage(prize.Tag);
+                if (TagColours.TryGetValue(prize.Tag, out var colour)) UIUtils.SetSprite(cell.Object.Find("tag")?.Get<Image>(), colour);
+            });
+        SetActive("entry/prizes/many", all.Length > Few);
+    }
+
+    void ShowPrice()
+    {
+        int ticket = gameplay_manage.Get(Mode)!.ticket;
+        UIUtils.SetSprite(FindImage("entry/fightBtn/pay/icon"), ConstConfig.iconRoot + item.Get(ticket)?.icon);
+        FindTextMeshPro("entry/fightBtn/pay/text").Color = TowerData.Instance.Tries(Mode) > 0 ? Color.White : Color.Parse("#ff8a7a");
+        Object.Find("purse")?.Get<Purse>()?.Show(Goods.Gold, Goods.Diamonds, ticket);
+    }
+
+    void Fight()
+    {
+        if (State.fightCatIds.TrueForAll(hero => hero == 0)) TipsManager.instance.ShowTips(NobodyThere);
+        else if (TowerData.Instance.Tries(Mode) > 0)
+        {
+            GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);
+            Enter();
+        }
+        else if (!TicketOffer.OpenShop(Mode)) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(Tries)));
+    }
+}

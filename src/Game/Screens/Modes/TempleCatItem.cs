@@ -1,0 +1,62 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A cat god: his level, the three blessings that he has to give, and points for him.</summary>
+public sealed class TempleCatItem : ScreenPart
+{
+    const int One = 1, Five = 5, Highest = 3436, NotEnough = 1011, LessonOfBlessings = 3010;
+
+    static readonly Color Granted = Color.Parse("#89653f"), NotYet = Color.Parse("#b9aa98");
+
+    /// <summary>The card behind a god, by the number of his blessings.</summary>
+    static readonly string[] Cards = ["hero-card-1", "hero-card-3", "hero-card-4", "hero-card-5"];
+
+    int god, level;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    List<temple_catgod_lvup> Levels => GameGlobalVar.instance.templeCatLvUpGroup[god];
+
+    protected override void OnCreated()
+    {
+        Press("redBtn", () =>
+        {
+            Raise(One);
+            if (Player.executeGuideId != 0) EventManager.Dispatch(EventName.completeGuide, LessonOfBlessings);
+        });
+        Press("blueBtn", () => Raise(Five));
+    }
+
+    public void UpdateUI(temple_catgod row, int reached)
+    {
+        (god, level) = (row.id, reached);
+        var (given, preview) = (Levels[level].blessing, Levels[0].preview);
+        Say("nameText", row.catGod_langId);
+        SetText("level/text", $"Lv {level}");
+        Find<ScreenSkeleton>("stand/figure").Data = ResManager.Instance.LoadSkeletonDataAsset(row.catGod_res);
+        UIUtils.SetSprite(FindImage("card"), Cards[Math.Min(given.Length, Cards.Length - 1)]);
+        for (int i = 0; i < preview.Length; i++)
+        {
+            bool isGranted = i < given.Length;
+            var kind = temple_blessing_type.Get(preview[i][0])!;
+            Say($"blessing{i + 1}", kind.type_des_langId, Blessings.Text(kind, (isGranted ? given : preview)[i][1]));
+            FindTextMeshPro($"blessing{i + 1}").Color = isGranted ? Granted : NotYet;
+        }
+        Rest(false);
+    }
+
+    /// <summary>Until the server has answered no other point is spent.</summary>
+    void Rest(bool waits) => FindButton("redBtn").Interactable = FindButton("blueBtn").Interactable = !waits;
+
+    void Raise(int levels)
+    {
+        if (level >= Blessings.TopLevel(Levels)) TipsManager.instance.ShowTips(Highest);
+        else if (Player.blessAllCount < levels) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(Goods.BlessingPoints)));
+        else
+        {
+            Rest(true);
+            GameNetWork.instance.netLogic.SendTempleLvUp(god, Blessings.Rise(Levels, level, levels, Player.blessAllCount));
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The cat gods: blessing points raise them, and what they give counts for all the player's cats.</summary>
+public sealed class TempleMainPanel : BasePannel
+{
+    /// <summary>The tab of the side modes.</summary>
+    const int Explore = 104;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    protected override void OnCreated()
+    {
+        Press("closeBtn", OnClose);
+        Press("getWishBtn", () =>
+        {
+            OnClose();
+            EventManager.Dispatch(EventName.MainTabBarSelectId, Explore);
+            GameUIManager.Open(UIModule.EnterLevelReadyPanel, LevelType.temple);
+        });
+        Press("reSetWishBtn", () => GameNetWork.instance.netLogic.SendResetTemple());
+        Hear(EventName.TempleBlessChange, Refresh);
+        Hear(EventName.RequestRefused, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, gameplay_manage.Get(Openings.Trials)!.ticket);
+        Refresh();
+    }
+
+    public override void OnDisable() => EventManager.Dispatch(EventName.TempleCatLvChange);
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        SetText("points/text", $"{Player.blessAllCount}");
+        FindGo("all").ShowCells<TempleCatItem, temple_catgod>(temple_catgod.All, (item, god) => item.UpdateUI(god, Player.GetTempleCatLv(god.id)));
+    }
+}

@@ -1,0 +1,30 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The boxes that stand on some floors of the tower: those that wait first, then what the next floors bring.</summary>
+public sealed class TowerBoxPanel : BasePannel
+{
+    /// <summary>So many locked boxes show at most.</summary>
+    const int Next = 5;
+
+    protected override void OnCreated()
+    {
+        Press("closeBtn", OnClose);
+        Hear(EventName.TowerBoxRecive, Refresh);
+        HearRefused<TowerRewardLayid>(_ => Refresh());
+    }
+
+    public override void OnEnable() => Refresh();
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        var boxes = tower.All.Where(floor => floor.progress_reward.Length > 0).ToLookup(TowerData.Instance.BoxState);
+        tower[] shown = [.. boxes[Collection.IsCanCollection], .. boxes[Collection.NoCanCollection].Take(Next)];
+        // Near the top those already taken fill the list.
+        shown = [.. shown, .. boxes[Collection.IsHaveCollection].TakeLast(Next - shown.Length)];
+        FindGo("BoxList/Viewport/Content").ShowCells<TowerRewardBox, tower>(shown, (row, floor) => row.UpdateUI(floor));
+    }
+}

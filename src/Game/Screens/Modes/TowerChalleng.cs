@@ -1,0 +1,35 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A floor of the tower before the climb: which camp it favours, what it pays, and who goes.</summary>
+public sealed class TowerChalleng : ModeEntryPanel
+{
+    const int Title = 7001, Floor = 7002, More = 7016, Less = 7017;
+
+    tower floor = null!;
+
+    protected override int Mode => Openings.Tower;
+
+    public override void OnInitData(object? datas) => floor = (tower)datas!;
+
+    protected override void Refresh()
+    {
+        Say("entry/title", Title);
+        Say("entry/level", Floor, floor.id);
+        ShowCamp("camp1", floor.damage_buff[0], More, "#3f9a3a");
+        ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
+        bool isClimbed = TowerData.Instance.TowerMainData.pass_highest_layer_id == tower.All.Count;
+        ShowPrizes([.. (isClimbed ? [] : floor.first_reward).Items().Select(item => new Prize(item, First)), .. floor.base_reward.Items().Select(item => new Prize(item)),
+            .. TowerFloors.Extra(floor).Select(item => new Prize(item, Extra)), .. floor.random_reward_show.Items().Select(item => new Prize(item, Maybe))]);
+    }
+
+    void ShowCamp(string path, int[] buff, int text, string colour)
+    {
+        var camp = cat_camp.Get(buff[0])!;
+        UIUtils.SetSprite(FindImage(path + "/icon"), camp.res);
+        Say(path + "/text", text, LangageContent.GetLangage(camp.name_langId), $"<color={colour}>{Math.Abs(buff[1]) / 100}%</color>");
+    }
+
+    protected override void Enter() => LevelManager.Instance.EnterLevel(LevelType.tower, floor.id);
+}

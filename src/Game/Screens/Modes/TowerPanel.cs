@@ -1,0 +1,92 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The tower around the floor that waits. After a victory it moves down by one: the player has climbed.</summary>
+public sealed class TowerPanel : BasePannel
+{
+    /// <summary>Floors that show below and above the last one won.</summary>
+    const int Below = 3, Above = 6;
+
+    /// <summary>The height of a floor and of the screen, and where on it the floor stands that waits.</summary>
+    const float FloorHeight = 324, ScreenHeight = 1920, Rest = 998;
+
+    const double Climb = 0.7;
+
+    SceneObject content = null!;
+
+    static TowerData Tower => TowerData.Instance;
+
+    protected override void OnCreated()
+    {
+        content = FindGo("tower/Viewport/Content");
+        Press("closeBtn", OnClose);
+        Press("ticket", () =>
+        {
+            if (!TicketOffer.OpenShop(Openings.Tower)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
+        });
+        Press("changeDeque", () => GameUIManager.Open(UIModule.TowerUpStartPanel));
+        Press("chanlleng", Challenge);
+        Press("BoxOne", () => GameUIManager.Open(UIModule.TowerBoxPanel));
+        foreach (var change in (string[])[EventName.isTimeFinshResh, EventName.SetAddTicks, EventName.ReshCampaignPanel]) Hear(change, ShowTickets);
+    }
+
+    public override void OnEnable()
+    {
+        Tower.ResetStartLevels(withStarUps: true);
+        Tower.CalRedPointCamp();
+        Find<PlayerInfoItem>("heroTopEdit").UpdateUI(false, true, true);
+        ShowTickets();
+        ShowFloors();
+    }
+
+    public override void SwitchLanguages() => ShowTickets();
+
+    void ShowTickets() => SetText("ticket/text", $"{Tower.TowerMainData.left_tickets}/{gameplay_manage.Get(Openings.Tower)!.ticket_limit}");
+
+    void ShowFloors()
+    {
+        int won = Tower.TowerMainData.pass_highest_layer_id, floors = tower.All.Count, centre = Math.Max(1, won);
+        int lowest = Math.Max(1, centre - Below), highest = Math.Min(floors, centre + Above);
+        Tower.currentIndexTower = Tower.Floor.id;
+        // Beyond the roof is as much sky, and below the door as much meadow, as the screen shows there.
+        float sky = highest == floors ? Rest : 0, meadow = lowest == 1 ? ScreenHeight - Rest - FloorHeight : 0;
+        float Top(int floor) => sky + (highest - floor) * FloorHeight;
+
+        content.Box.Height = Top(lowest) + FloorHeight + meadow;
+        FindGo("tower/Viewport/Content/floors").ShowCells<TowerCell, tower>(Enumerable.Range(lowest, highest - lowest + 1).Reverse().Select(id => tower.Get(id)!), (cell, floor) =>
+        {
+            cell.UpdataTowerrCellUI(floor, Challenge);
+            cell.Object.Box.Anchored = new(0, -Top(floor.id));
+        });
+        Place("roof", sky > 0, Top(floors));
+        Place("ground", meadow > 0, Top(0));
+
+        float rest = Top(Tower.currentIndexTower) - Rest;
+        content.KillTweens();
+        bool climbs = Tower.isFinshTower && won > 0 && won < floors;
+        Tower.isFinshTower = false;
+        content.Box.Anchored = content.Box.Anchored with { Y = climbs ? rest + FloorHeight : rest };
+        var scroll = Find<ScrollArea>("tower");
+        scroll.Velocity = default;
+        scroll.Enabled = !climbs;
+        if (climbs) content.AnchorToY(rest, Climb).Ease(Ease.InOutQuad).OnDone(() => scroll.Enabled = true);
+    }
+
+    void Place(string part, bool shown, float top)
+    {
+        var node = FindGo("tower/Viewport/Content/" + part);
+        node.Active = shown;
+        node.Box.Anchored = new(0, -top);
+    }
+
+    /// <summary>Whoever has stars to hand out is asked about them first.</summary>
+    void Challenge()
+    {
+        var floor = Tower.Floor;
+        bool untouched = Tower.TowerMainData.queue_starup_times == floor.star_number && Enumerable.Range(0, Tower.startLevelList.Count).Any(Tower.CanRaise);
+        if (untouched) GameUIManager.Open(UIModule.TowerUpStartPanel);
+        else GameUIManager.Open(UIModule.TowerChalleng, floor);
+    }
+}

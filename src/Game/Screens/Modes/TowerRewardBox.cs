@@ -1,0 +1,33 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The box of a floor: what is in it, and whether it can be taken.</summary>
+public sealed class TowerRewardBox : ScreenPart
+{
+    const int Floor = 7002;
+
+    int floorId;
+
+    protected override void OnCreated() => Press("claim", () =>
+    {
+        // The reward tells of itself when it comes.
+        FindButton("claim").Interactable = false;
+        GameNetWork.instance.netLogic.SendTowerReward(floorId);
+    });
+
+    public void UpdateUI(tower floor)
+    {
+        floorId = floor.id;
+        var state = TowerData.Instance.BoxState(floor);
+        bool waits = state == Collection.IsCanCollection;
+        UIUtils.SetSprite(Object.Get<Engine.Image>(), waits ? "row-current" : "row");
+        UIUtils.SetSprite(FindImage("chest"), waits ? "chest-gold" : "chest-silver");
+        Say("txtTitle", Floor, floor.id);
+        FindGo("items").ShowItems(floor.progress_reward.Items());
+        SetActive("claim", waits);
+        FindButton("claim").Interactable = true;
+        SetActive("locked", state == Collection.NoCanCollection);
+        SetActive("taken", state == Collection.IsHaveCollection);
+    }
+}

@@ -1,0 +1,64 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Hands out a floor's stars: each tap on a cat is one more for it. Then the climb goes on.</summary>
+public sealed class TowerUpStartPanel : BasePannel
+{
+    const int Places = 5, StarUps = 1512;
+
+    static TowerData Tower => TowerData.Instance;
+
+    protected override void OnCreated()
+    {
+        Press("bg/closeBtn", OnClose);
+        Press("bg/sureButton", GoOn);
+        Press("bg/disButton", () =>
+        {
+            Tower.TakeStarsBack();
+            Refresh();
+        });
+        for (int i = 0; i < Places; i++)
+        {
+            int place = i;
+            Press($"bg/cats/cat{i + 1}", () =>
+            {
+                if (!Tower.CanRaise(place)) return;
+                GameSound.PlaySound("1007");
+                Tower.Raise(place);
+                Refresh();
+            });
+        }
+        // The server tells how stars really stand when it has refused one.
+        Hear(EventName.isTimeFinshResh, OnEnable);
+    }
+
+    public override void OnEnable()
+    {
+        Tower.ResetStartLevels(withStarUps: true);
+        Refresh();
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        SetText("bg/numText", $"{LangageContent.GetLangage(StarUps)}: {Tower.TowerMainData.queue_starup_times}");
+        for (int i = 0; i < Places; i++)
+        {
+            int hero = GameGlobalVar.instance.fightCatIds.ElementAtOrDefault(i), stars = Tower.startLevelList[i];
+            string cat = $"bg/cats/cat{i + 1}";
+            SetActive(cat, hero != 0);
+            Find<HeroCell>(cat + "/hero").Show(hero);
+            UIUtils.SetSprite(FindImage(cat + "/stars"), $"star-badge-{stars}");
+            SetActive(cat + "/top", stars >= Tower.Floor.star_max);
+        }
+    }
+
+    /// <summary>Who hasn't given a star away may want to think again.</summary>
+    void GoOn()
+    {
+        OnClose();
+        if (Tower.TowerMainData.queue_starup_times != Tower.Floor.star_number) GameUIManager.Open(UIModule.TowerChalleng, Tower.Floor);
+    }
+}

@@ -1,0 +1,50 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Five line-ups behind their numbers, one of them in view: the word "line-ups" of the templates.</summary>
+public sealed class LineUpView : ScreenPart
+{
+    const int Places = 5, NobodyThere = 4507;
+
+    static readonly Color Shown = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");
+
+    /// <summary>Heroes by place, 0 where nobody stands.</summary>
+    IReadOnlyList<List<int>> lineUps = [];
+
+    /// <summary>Another line-up was chosen, by its place in the list.</summary>
+    public event Action<int>? Chosen;
+
+    protected override void OnCreated()
+    {
+        for (int i = 0; i < HeroQueues.Count; i++)
+        {
+            int pressed = i;
+            Press($"numbers/number{i + 1}", () =>
+            {
+                if (!IsFilled(pressed))
+                {
+                    TipsManager.instance.ShowTips(NobodyThere);
+                    return;
+                }
+                Show(lineUps, pressed);
+                Chosen?.Invoke(pressed);
+            });
+        }
+    }
+
+    public void Show(IReadOnlyList<List<int>> all, int shown)
+    {
+        lineUps = all;
+        for (int i = 0; i < HeroQueues.Count; i++) FindImage($"numbers/number{i + 1}").Color = i == shown ? Shown : IsFilled(i) ? Filled : Empty;
+        var heroes = all.ElementAtOrDefault(shown) ?? [];
+        for (int place = 0; place < Places; place++)
+        {
+            int hero = heroes.ElementAtOrDefault(place);
+            // Others' heroes stand on the ground that one's own have.
+            Find<HeroCell>($"heroes/hero{place + 1}").Show(hero, PlayerManager.instance.SelfPlayer.GetCatData(hero)?.heroBaseInfo.quality ?? 0, 0);
+        }
+    }
+
+    bool IsFilled(int lineUp) => lineUps.ElementAtOrDefault(lineUp)?.Exists(hero => hero != 0) == true;
+}
