@@ -97,6 +97,6 @@ public sealed class PostAndPlacesTests : IDisposable
             target_id = 7, name = "Somebody", head_id = 1101, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, 1101), new(3, 1301)] }],
         });
         Assert.Equal("Somebody", Says(card, "name/text"));
-        Assert.Equal([1101, null, 1301, null, null], card.Find("teamList")!.Children.Select(cell => cell.Get<HeroCell>()!.Hero?.id));
+        Assert.Equal([1101, null, 1301, null, null], card.Find("lineUps/heroes")!.Children.Select(cell => cell.Get<HeroCell>()!.Hero?.id));
     }
 }

@@ -33,9 +33,8 @@ public sealed class CampaignCell : ScreenPart
         SetActive("count", isOpen);
         if (!isOpen && function_open.Get(row.function_id) is { } opening) SetText("locked/txtLock", GameHelp.WaitsFor(opening));
 
-        int left = TowerData.Instance.Tries(row.function_id);
         UIUtils.SetSprite(FindImage("count/icon"), ConstConfig.iconRoot + item.Get(row.ticket)?.icon);
-        SetText("count/text", $"<color=#{(left > 0 ? "ffffff" : "ee6969")}>{left}/{gameplay_manage.Get(row.function_id)?.ticket_limit}</color>");
+        SetText("count/text", TicketOffer.LeftOf(TowerData.Instance.Tries(row.function_id), gameplay_manage.Get(row.function_id)?.ticket_limit ?? 0));
         SetActive("battleTicketBtn", isOpen && row.function_id != Openings.Arena && TicketOffer.Of(row.function_id).IsOpen);
         Find<RedDotUI>("openBtn/dot").SetPath(TowerData.CampaignBadges.GetValueOrDefault(row.function_id, RedConfig.ArenaCampaignRedPath));
     }

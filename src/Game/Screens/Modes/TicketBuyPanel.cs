@@ -35,12 +35,10 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         adButtonText.Text = LangageContent.GetLangage(Watch);
         costButtonText.Text = $"{costNum}";
         costButtonText.Color = isHaveCostBuy ? Color.White : Color.Parse("#ff8a7a");
-        adNumText.Text = LeftOf(offer.AdvertsLeft, adMaxBuyNum);
-        costNumText.Text = LeftOf(offer.PurchasesLeft, costMaxBuyNum);
+        adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, adMaxBuyNum);
+        costNumText.Text = TicketOffer.LeftOf(offer.PurchasesLeft, costMaxBuyNum);
         Rest(false);
     }
-
-    static string LeftOf(int left, int most) => $"<color=#{(left > 0 ? "ffffff" : "ee6969")}>{left}</color>/{most}";
 
     /// <summary>Until the server has answered nothing else is bought.</summary>
     void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;

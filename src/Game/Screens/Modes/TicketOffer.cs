@@ -13,6 +13,9 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
 
     public bool IsOpen => AdvertsLeft + PurchasesLeft > 0;
 
+    /// <summary>"2/5"; red when nothing is left.</summary>
+    public static string LeftOf(int left, int most) => left > 0 ? $"{left}/{most}" : $"<color=#ee6969>{left}/{most}</color>";
+
     /// <summary>Opens the dialog that sells tries of a mode, unless there are no more today.</summary>
     public static bool OpenShop(int mode)
     {

@@ -43,7 +43,7 @@ public sealed class TowerPanel : BasePannel
 
     public override void SwitchLanguages() => ShowTickets();
 
-    void ShowTickets() => SetText("ticket/text", $"{Tower.TowerMainData.left_tickets}/{gameplay_manage.Get(Openings.Tower)!.ticket_limit}");
+    void ShowTickets() => SetText("ticket/text", TicketOffer.LeftOf(Tower.TowerMainData.left_tickets, gameplay_manage.Get(Openings.Tower)!.ticket_limit));
 
     void ShowFloors()
     {

@@ -1,0 +1,119 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+/// <summary>What the player does around the fights of the side modes: more tries, stars and boxes of the tower, the cat gods.</summary>
+public sealed class SideModeTests : IAsyncLifetime
+{
+    const int Copies = Protocol.DailyCopy.proto_mod, Tower = Protocol.Towers.proto_mod, Trials = Protocol.TempleTrials.proto_mod, Temple = Protocol.Temple.proto_mod;
+
+    RunningServer running = null!;
+    Visitor visitor = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        running = await RunningServer.Start();
+        visitor = await running.Visit();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await visitor.DisposeAsync();
+        await running.DisposeAsync();
+    }
+
+    [Theory]
+    [InlineData(Copies, Openings.CoinCopy)]
+    [InlineData(Tower, Openings.Tower)]
+    [InlineData(Trials, Openings.Trials)]
+    public async Task Tries_are_sold_a_few_times_a_day(int module, int mode)
+    {
+        var rules = running.Settings.Tables.Get<gameplay_manage>(mode)!;
+        Assert.Equal(Refusal.NotPossible, await Buy(module, 3));
+        await Command("add_item", $"{Goods.Diamonds}_{1000 - await Diamonds()}");
+        for (int i = 0; i < rules.buy_times; i++) Assert.Equal(default, await Buy(module, BuyWith.Diamonds));
+        for (int i = 0; i < rules.ad_times; i++) Assert.Equal(default, await Buy(module, BuyWith.Advert));
+        Assert.Equal((Refusal.UsedUp, Refusal.UsedUp), (await Buy(module, BuyWith.Diamonds), await Buy(module, BuyWith.Advert)));
+        Assert.Equal((rules.ticket_limit + rules.buy_times + rules.ad_times, 1000 - rules.buy_times * rules.purchase_cost[1]), (await Tries(module), await Diamonds()));
+    }
+
+    [Fact]
+    public async Task Stars_of_a_floor_are_handed_out_once_and_last_until_it_is_won()
+    {
+        var floor = running.Settings.Tables.Get<tower>(1)!;
+        for (int star = floor.start_cat; star < floor.star_max; star++) Assert.Equal(default, await Raise(2));
+        Assert.Equal(Refusal.UsedUp, await Raise(2));
+        var state = await State();
+        Assert.Equal((floor.star_number - floor.star_max + floor.start_cat, 2), (state.queue_starup_times, state.queue_starlv_list.Single().key));
+
+        await visitor.Ask(Tower, 1050);
+        Assert.Equal((floor.star_number, 0), await Stars());
+        await Raise(1);
+        await visitor.Ask(Tower, 1030, new TowerPass(1, 1, 0, 3));
+        Assert.Equal((floor.star_number - 1, 1), await Stars());
+        await visitor.Ask(Tower, 1030, new TowerPass(1, 1, floor.round_number, 3));
+        Assert.Equal((running.Settings.Tables.Get<tower>(2)!.star_number, 0), await Stars());
+    }
+
+    [Fact]
+    public async Task A_box_pays_once_behind_its_floor()
+    {
+        Assert.Equal(Refusal.Locked, await Ask(Tower, 1040, new TowerRewardLayid(5)));
+        await Command("pass_tower", "5");
+        Assert.Equal(Refusal.Locked, await Ask(Tower, 1040, new TowerRewardLayid(4)));
+        int before = await Diamonds();
+        Assert.Equal(default, await Ask(Tower, 1040, new TowerRewardLayid(5)));
+        Assert.Equal(Refusal.AlreadyTaken, await Ask(Tower, 1040, new TowerRewardLayid(5)));
+        Assert.Equal((30, 5), (await Diamonds() - before, (await State()).collected_layer_list.Single()));
+    }
+
+    [Fact]
+    public async Task Points_raise_gods_and_come_back()
+    {
+        await Command("add_item", $"{Goods.BlessingPoints}_40");
+        Assert.Equal(default, await Ask(Temple, 1020, new TempleLvUpInfo(1, 30)));
+        Assert.Equal(Refusal.Locked, await Ask(Temple, 1020, new TempleLvUpInfo(1, 1)));
+        Assert.Equal(Refusal.NotEnough, await Ask(Temple, 1020, new TempleLvUpInfo(2, 11)));
+        Assert.Equal(Refusal.Unknown, await Ask(Temple, 1020, new TempleLvUpInfo(2, -5)));
+        Assert.Equal((10, 30), await Gods());
+        await visitor.Ask(Temple, 1030);
+        Assert.Equal((40, 0), await Gods());
+        // There is nothing left to give back.
+        Assert.Equal(default, await Ask(Temple, 1030, new EmptyRequest()));
+        Assert.Equal((40, 0), await Gods());
+    }
+
+    Task<Refusal> Buy(int module, int paidWith) => Ask(module, 1020, module switch
+    {
+        Copies => new DailyCopyBuyTime(1, paidWith),
+        Tower => new TowerBuyTicket(paidWith),
+        _ => new c2s_temple_trials_buy_ticket(paidWith),
+    });
+
+    async Task<int> Tries(int module)
+    {
+        var info = await visitor.Ask(module, 1010);
+        return module switch
+        {
+            Copies => info.Read<DailyCopyGetInfo>().copy_type_list[0].left_challenge_times,
+            Tower => info.Read<TowerGetInfo>().left_tickets,
+            _ => info.Read<s2c_temple_trials_get_info>().tickets,
+        };
+    }
+
+    Task<Refusal> Raise(int place) => Ask(Tower, 1060, new TowerStarupQueue(place));
+
+    async Task<Refusal> Ask(int module, int operation, object body) => (Refusal)(await visitor.Ask(module, operation, body)).Code;
+
+    async Task<TowerGetInfo> State() => (await visitor.Ask(Tower, 1010)).Read<TowerGetInfo>();
+
+    async Task<(int Left, int Given)> Stars() => await State() is var state ? (state.queue_starup_times, state.queue_starlv_list.Sum(star => star.value)) : default;
+
+    async Task<(int Points, int Levels)> Gods() =>
+        (await visitor.Ask(Temple, 1010)).Read<TempleGetInfo>() is var info ? (info.bless_point, info.catgod_lv_list.Sum(god => god.value)) : default;
+
+    async Task<int> Diamonds() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().diamond;
+
+    Task<Answer> Command(string name, string arguments) => visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
+}
