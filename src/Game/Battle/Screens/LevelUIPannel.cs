@@ -11,7 +11,7 @@ public sealed class LevelUIPannel : BasePannel
 {
     const int KnockFirst = 2040, GivingBack = 1009, CoinsOfDevelopers = 100;
 
-    /// <summary>Hints that go once their button is pressed, or the fight begins without it.</summary>
+    /// <summary>Hints about the two buttons that go on with a round.</summary>
     public const int GoFight = 1007, MergeAll = 1008;
 
     /// <summary>How far the view moves up for a fight: the bar stays at its place below the board.</summary>
@@ -103,7 +103,8 @@ public sealed class LevelUIPannel : BasePannel
 
     void OnUIChange(int view)
     {
-        if (!State.isTriggerUiRandomEvent && !GameUIManager.isVisible(UIModule.GuidePanel)) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        // Before a choice there is nothing to say about what was chosen.
+        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !GameUIManager.isVisible(UIModule.GuidePanel)) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         Object.KillTweens();
         Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, State.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
@@ -124,8 +125,8 @@ public sealed class LevelUIPannel : BasePannel
     void OnClickHandler()
     {
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
-        EventManager.Dispatch(EventName.completeGuide, GoFight);
-        EventManager.Dispatch(EventName.completeGuide, MergeAll);
+        // Whatever a hint was about has to wait.
+        EventManager.Dispatch(EventName.completeGuide, 0);
         EventManager.Dispatch(EventName.OnLevelStatusTips, levelResult.None);
         EventManager.Dispatch(EventName.UIStartFight, 0);
         EventManager.Dispatch(EventName.RoleInfoChange);

@@ -7,13 +7,10 @@ namespace Starstack.Game;
 /// <summary>Square holes: four strips darken the screen around them, and a paw may show the way to swipe.</summary>
 public sealed partial class GuidePanel
 {
-    const int OnUnit = 2, MergeCats = 1006, SwipeDown = CameraManager.LookAtFight, SwipeUp = CameraManager.LookAtMerging, FromTheTop = 2025;
+    const int SwipeDown = CameraManager.LookAtFight, SwipeUp = CameraManager.LookAtMerging, FromTheTop = 2025;
 
     /// <summary>How far from the ends of its hole a swipe begins and ends.</summary>
     const int SwipeMargin = 50;
-
-    /// <summary>Contents that point at gear or cards, wherever these are at the moment.</summary>
-    static readonly HashSet<int> Roaming = [1009, 1019, 2003, 2006, 2007];
 
     Group rectangle = null!, bgRectangle = null!, imgCatHand = null!;
     Box maskTop = null!, maskBottom = null!, maskLeft = null!, maskRight = null!, newMask = null!;
@@ -36,8 +33,9 @@ public sealed partial class GuidePanel
         if (content.id == FromTheTop) centre.Y = (screen.Y - hole.Y) / 2 - content.center_coordinate.At(1);
 
         var swipe = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
-        (Vector2 From, Vector2 To)? way = content.center_type == OnUnit ? FirstCat : content.id == MergeCats ? EqualCats : Roaming.Contains(content.id) ? null : (centre - swipe, centre + swipe);
+        var way = IsAnywhere(content) ? FindWay(content) : (centre - swipe, centre + swipe);
         if (content.center_type == OnUnit && way != null) PlaceWords(content, centre = way.Value.From);
+        if (content.id == MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
         UIUtil.SetAlpha(rectangle, way != null && hole != default);
         UIUtil.SetAlpha(bgRectangle, content.location == TapToGoOn);
@@ -45,18 +43,13 @@ public sealed partial class GuidePanel
         if (way is not var (from, to)) return false;
         SetMaskSize(screen, centre, hole);
         if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
+        // Beside a free board a paw says enough.
+        if (!covers && from != to) newMask.Size = default;
         Pulse(FindGo("guide/Rectangle/newMask"), covers ? 1 : 1.05f);
         StartHandMoveAniLoop(from, to);
         UIUtil.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
         return true;
     }
-
-    // Cats that a lesson points at, and where a paw goes from there
-    static (Vector2, Vector2)? FirstCat => GameCatManager.instance.GetAllEntities().FirstOrDefault(cat => !cat.IsDie) is { } cat ? (PlaceOf(cat), PlaceOf(cat)) : null;
-    static (Vector2, Vector2)? EqualCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null;
-
-    /// <summary>Counted from the middle of the screen.</summary>
-    static Vector2 PlaceOf(Entity cat) => GameHelp.WorldPointToScreenPoint(cat.At) - Camera.Frame / 2;
 
     /// <summary>Words about a cat stand over it, or below one that is far up.</summary>
     void PlaceWords(guide_content content, Vector2 cat)

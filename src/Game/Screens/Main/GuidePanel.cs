@@ -84,7 +84,8 @@ public sealed partial class GuidePanel : BasePannel
     public void HideAllUI() => pannelNode.Active = false;
     public void ShowAllUI() => pannelNode.Active = isEnable;
 
-    public void UpdateUI(guide guideData)
+    /// <param name="late">What a hint is about has had time to come.</param>
+    public void UpdateUI(guide guideData, bool late = false)
     {
         HideUI();
         StopWaiting();
@@ -100,9 +101,15 @@ public sealed partial class GuidePanel : BasePannel
             line.Show(words);
         }
         else if (!speaks && guide_content.Get(guideData.con_id) is { } content) found = Point(guideData, content);
-        else
+        else found = false;
+        if (!found && guideData.gui_type == Free && !late)
         {
-            // Nothing to show is nothing to wait for.
+            _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(guideData, late: true));
+            return;
+        }
+        // Nothing to show is nothing to wait for.
+        if (!found && (speaks || guideData.gui_type == Free || guide_content.Get(guideData.con_id) == null))
+        {
             GuideManger.ExecuteGuide();
             return;
         }

@@ -98,10 +98,14 @@ public sealed class LevelRound(LevelLogic logic)
         LevelCacheManager.instance.SaveLevel();
     }
 
+    /// <summary>What the round in play still has to offer.</summary>
+    levelRandomEvent? Offer => usedEvents.Contains(Index) ? null : Level.plan.EventOf(Index);
+    public bool HasOffer => Offer != null;
+
     /// <summary>Makes the round's offer, once in a level; who has been revived gets another one.</summary>
     public void OnTriggerRandomEvent()
     {
-        if (!usedEvents.Contains(Index) && Level.plan.EventOf(Index) is { } offer)
+        if (Offer is { } offer)
         {
             usedEvents.Add(Index);
             LevelManager.Instance.randomEventLogic.OnShowPannel(offer);
