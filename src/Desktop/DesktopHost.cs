@@ -27,10 +27,11 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
             case "googleBinding": SignIn("OnAndroidMessageTokenBinding", Google); break;
             case "facebookBinding": SignIn("OnAndroidMessageTokenBinding", Facebook); break;
             case "getQueryProductsData" when arguments is [string product] && Price(product) is { } price:
-                Later("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, $"TEST {(price / 100m).ToString("0.00", CultureInfo.InvariantCulture)}", "TEST"));
+                Later("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, Written(price), "TEST"));
                 break;
             case "purchaseItem" when arguments is [string product] && Price(product) is { } price:
-                Later("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", 1));
+                GameUIManager.Open(UIModule.StoreTestPanel, new StoreTestOpenData(Written(price),
+                    bought => Later("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", bought ? 1 : 0))));
                 break;
             case "showRewardedAd":
                 GameUIManager.Open(UIModule.AdTestPanel, new Action<string>(_ => Later("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")));
@@ -53,6 +54,8 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
 
     /// <summary>In hundredths.</summary>
     static int? Price(string product) => MoneyGoods.Price(product)?.price_en;
+
+    static string Written(int price) => $"TEST {(price / 100m).ToString("0.00", CultureInfo.InvariantCulture)}";
 
     /// <summary>A host answers in its own time.</summary>
     void Later(string handler, string message) => stage.Post(() => HostMessages.Receive(handler, message));

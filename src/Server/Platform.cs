@@ -32,7 +32,9 @@ sealed class Platform(ServerSettings settings, World world)
             case "order/addOrder":
                 return Reply(Fine, new { order_id = Number(body, "id") });
             case "order/oauthCallBack":
-                return Reply(Text(body, "package_name") == settings.PackageName ? Fine : Refused);
+                bool settled = Text(body, "package_name") == settings.PackageName
+                    && world.Serve(player, buyer => buyer.Get<Shops>().Settle(Number(body, "id"), Text(body, "product_id")));
+                return Reply(settled ? Fine : Refused);
             case "user/bindThirdPartyAccount":
                 bool bound = Text(body, "open_id") != "" && world.Alone(store =>
                     store.Bind(Social(body), player, Text(body, "access_token"), Text(body, "nick_name")));

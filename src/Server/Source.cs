@@ -12,7 +12,8 @@ static class Source
     public const int TowerFloor = 2012001, TowerTicket = 2012002, TowerBox = 2012005;
     public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;
     public const int Task = 3040001, TaskChest = 3040002;
-    public const int Summons = 3050003;
+    public const int Shop = 3010003, ShopGift = 3010004, ShopRefresh = 3010002, Summons = 3050003;
+    public const int Card = 6010001, CardsGift = 6010002, CardOfTheDay = 6010003, StarterPack = 6050001, DiamondsBought = 6060001;
     public const int FirstDays = 5010001, SignIn = 5011001, SignInMadeUp = 5011002, ThousandDraws = 5036001;
     public const int Mail = 3066001, AllMail = 3066002, RankGoal = 3070001, GiftCode = 5021001;
     public const int IdleChest = 5026001, QuickCollection = 5026002, OnlineReward = 5031001;

@@ -10,6 +10,8 @@ namespace Starstack.Server;
 /// </summary>
 sealed class World(ServerSettings settings, Store store)
 {
+    const int Day = 24 * 3600;
+
     readonly Lock gate = new();
     readonly Dictionary<long, Player> players = [];
     readonly HashSet<Player> touched = [];
@@ -31,6 +33,9 @@ sealed class World(ServerSettings settings, Store store)
 
     /// <summary>The number of the present day where the player lives.</summary>
     public int Today => DateOnly.FromDateTime(settings.Clock.GetLocalNow().DateTime).DayNumber + skippedDays;
+
+    /// <summary>Seconds until the next day begins there.</summary>
+    public int UntilTomorrow => Day - (int)settings.Clock.GetLocalNow().TimeOfDay.TotalSeconds;
 
     /// <summary>For developers: a later day begins now, and stays when the server starts again.</summary>
     public void SkipDays(int days) => store.Write([(0, Skipped, $"{skippedDays += days}")]);
@@ -152,6 +157,35 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
+    /// <summary>What the operator's platform does for a player, who may be here or not: as a whole or not at all.</summary>
+    public bool Serve(long id, Action<Player> work)
+    {
+        lock (gate)
+        {
+            bool done = false;
+            try
+            {
+                work(Player(id));
+                Keep();
+                return done = true;
+            }
+            catch (RefusedException refused)
+            {
+                settings.Log($"refused to the platform: {refused.Why}");
+                return false;
+            }
+            catch (SqliteException fault)
+            {
+                settings.StoreFails(fault.Message);
+                throw;
+            }
+            finally
+            {
+                if (!done) Finish(undo: true);
+            }
+        }
+    }
+
     bool Work(Connection connection, Call call, Func<object> answer)
     {
         Refusal why;
@@ -159,13 +193,7 @@ sealed class World(ServerSettings settings, Store store)
         try
         {
             var reply = Frame.Reply(call, answer());
-            var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>
-                player.Pushes.Select(push => (player.Connection, Frame.Push(push.Module, push.Operation, push.Data)))).ToList();
-            var changes = touched.SelectMany(player => player.Changes()).ToList();
-            store.Write(changes);
-            foreach (var (id, name, text) in changes) Player(id).Saved(name, text);
-            Finish(undo: false);
-            foreach (var (to, frame) in pushes) to!.Post(frame);
+            Keep();
             Post(connection, call, reply);
             return true;
         }
@@ -184,6 +212,18 @@ sealed class World(ServerSettings settings, Store store)
         Post(connection, call, Frame.Refusal(call, why));
         settings.Log(note);
         return false;
+    }
+
+    /// <summary>Writes down what has changed, and then tells those whom it concerns.</summary>
+    void Keep()
+    {
+        var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>
+            player.Pushes.Select(push => (player.Connection, Frame.Push(push.Module, push.Operation, push.Data)))).ToList();
+        var changes = touched.SelectMany(player => player.Changes()).ToList();
+        store.Write(changes);
+        foreach (var (id, name, text) in changes) Player(id).Saved(name, text);
+        Finish(undo: false);
+        foreach (var (to, frame) in pushes) to!.Post(frame);
     }
 
     void Post(Connection to, Call call, byte[] reply)

@@ -72,11 +72,17 @@ public sealed class SignInTests : IDisposable
 
         SDKManager.Instance.GetShopInfoAll();
         Until(game, () => SDKManager.Instance.GetProductDetails("diamonds.1").formattedPrice == "TEST 1.00");
-        (SDKParamTool.Current.OrderId, SDKParamTool.Current.ShopKey) = (1, "diamonds.1");
-        SDKManager.Instance.Purchase("diamonds.1", null);
-        Until(game, () => Shows(UIModule.WaitPanel));
-        Until(game, () => !Shows(UIModule.WaitPanel));
-        Assert.Equal("", game.Stage.Preferences.GetSecret("unprovedPurchases"));
+        int Diamonds() => PlayerManager.instance.SelfPlayer.roleInfo.diamond;
+        int before = Diamonds();
+        foreach (var (button, more) in ((string, int)[])[("cancelBtn", 0), ("buyBtn", 120)])
+        {
+            MoneyGoods.Buy(101001);
+            Until(game, () => Shows(UIModule.StoreTestPanel));
+            GameUIManager.GetBasePannel(UIModule.StoreTestPanel)!.FindButton("bg/" + button).Clicked.Raise();
+            Until(game, () => Shows(UIModule.WaitPanel));
+            Until(game, () => !Shows(UIModule.WaitPanel) && Diamonds() == before + more);
+            Assert.Equal("", game.Stage.Preferences.GetSecret("unprovedPurchases"));
+        }
 
         bool watched = false;
         SDKManager.Instance.ShowAd(ADPalcementType.PowerBuy, _ => watched = true);

@@ -152,7 +152,7 @@ public sealed class PlatformTests : IDisposable
     [Fact]
     public void A_paid_purchase_is_reported_until_the_platform_has_confirmed_it()
     {
-        (SDKParamTool.Current.OrderId, SDKParamTool.Current.ShopKey) = (31, "diamonds.2");
+        SDKParamTool.Current.Orders.Add((31, "diamonds.2"));
         PlayerManager.instance.SelfPlayer.roleId = 7;
         HostMessages.Receive("OnAndroidMessageAddOrder", "unknown&&&:1&&&:1&&&:USD&&&:1");
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4999999&&&:US$4.99&&&:USD&&&:1");

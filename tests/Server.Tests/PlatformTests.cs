@@ -65,6 +65,49 @@ public sealed class PlatformTests
         Assert.Equal("Cat", (string)(await Ask(running, "user/userThirdPartyInfo", [], Signature(running), guest)).Reply["data"]!["Google"]!["nick_name"]!);
     }
 
+    /// <summary>Also when the buyer has gone meanwhile, and however often the store says so.</summary>
+    [Fact]
+    public async Task A_paid_order_is_credited_once_and_to_its_buyer()
+    {
+        const int sixty = 101001;
+        await using var running = await RunningServer.Start();
+        var (_, token) = await Enter(running, new() { ["uni_id"] = "device-1" });
+        var (_, stranger) = await Enter(running, new() { ["uni_id"] = "device-2" });
+        var visitor = await Come();
+        int before = await Diamonds();
+        long order = (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(sixty, 0))).Read<s2c_rechage_new_order_id>().order_id;
+        long unpaid = (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(sixty, 0))).Read<s2c_rechage_new_order_id>().order_id;
+        Assert.NotEqual(order, unpaid);
+        await visitor.DisposeAsync();
+        await running.Restart();
+
+        Assert.Equal(1, await Pay(order, "diamonds.2", token));
+        Assert.Equal(1, await Pay(order, "diamonds.1", stranger));
+        Assert.Equal(1, await Pay(order + 5, "diamonds.1", token));
+        Assert.Equal(0, await Pay(order, "diamonds.1", token));
+        visitor = await Come();
+        Assert.Equal(0, await Pay(order, "diamonds.1", token));
+        Assert.Equal(before + 120, await Diamonds());
+
+        // Who is here hears of it at once; the first time is over.
+        Assert.Equal(0, await Pay(unpaid, "diamonds.1", token));
+        var next = await visitor.Ask(1003, 1010);
+        Assert.Equal(60, next.Pushed<ChangeNetBaseInfo>(9004, 1510).Single(push => push.source == 6060001).change_item_list.Single().num);
+        Assert.Equal(2, next.Pushed<RechargeShopObjInfo>(6060, 1510).Single().goods_obj.buyed_times);
+        await visitor.DisposeAsync();
+
+        async Task<Visitor> Come()
+        {
+            var come = await Visitor.Connect(running.Server.GameAddress);
+            Assert.Equal(0, (await come.Ask(9001, 1010, new c2s_user_login(1, token!, "1.2.2"))).Code);
+            return come;
+        }
+
+        async Task<int> Diamonds() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
+        async Task<int> Pay(long id, string product, string? buyer) => (int)(await Ask(running, "order/oauthCallBack",
+            new() { ["id"] = id, ["package_name"] = running.Settings.PackageName, ["product_id"] = product }, Signature(running), buyer)).Reply["code"]!;
+    }
+
     async Task<(int Code, string? Token)> Enter(RunningServer running, JsonObject body, string? signature = null)
     {
         var (reply, token) = await Ask(running, "user/enterAppByAccount", body, signature ?? Signature(running));

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Goods for money: diamonds, privilege cards and the starter pack. Each has a price, which is a product of the store.</summary>
 public static class MoneyGoods
 {
-    const int StarterPackRow = 501;
+    const int StarterPackRow = 501, Os = 0;
 
     public static int StarterPack => sundry.Get(StarterPackRow)?.parameter.At(0) ?? 0;
 
@@ -13,6 +13,9 @@ public static class MoneyGoods
 
     /// <summary>The price that a product of the store stands for.</summary>
     public static recharge_price? Price(string productId) => recharge_price.All.FirstOrDefault(row => row.google_id == productId);
+
+    /// <summary>Orders goods from the server, and goes on to the store as soon as it has the order.</summary>
+    public static void Buy(int goodsId) => GameNetWork.instance.netLogic.SebdGetRechageNewOrderId(Os, goodsId);
 
     /// <summary>A price in the store's words, or until it has answered in whole units of the player's region.</summary>
     public static string PriceText(int goodsId)

@@ -102,9 +102,10 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     /// </summary>
     public void SendAddOrder(int amount, int localAmount, string currencyCode, string currencySymbol, string productId, bool isSucceed)
     {
+        long id = Me.TakeOrder(productId);
         var order = new JsonObject
         {
-            ["id"] = Me.OrderId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["user_id"] = RoleId, ["rtype"] = 1, ["os"] = 0,
+            ["id"] = id, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["user_id"] = RoleId, ["rtype"] = 1, ["os"] = 0,
             ["amount"] = amount, ["loc_amount"] = localAmount, ["cur_code"] = currencyCode, ["cur_symbol"] = currencySymbol, ["product_id"] = productId,
         };
         OpenWait("等待充值，请稍后...");
@@ -113,10 +114,10 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             Post("order/addOrder", order, (_, _) => CloseWait(), CloseWait);
             return;
         }
-        var purchase = new Purchase(Me.OrderId, RoleId, order, new()
+        var purchase = new Purchase(id, RoleId, order, new()
         {
-            ["id"] = Me.OrderId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["package_name"] = Me.PackageName,
-            ["product_id"] = Me.ShopKey, ["pay_type"] = "google", ["trade_id"] = tradeId, ["purchase_token"] = purchaseToken,
+            ["id"] = id, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["package_name"] = Me.PackageName,
+            ["product_id"] = productId, ["pay_type"] = "google", ["trade_id"] = tradeId, ["purchase_token"] = purchaseToken,
         });
         Unproved = [.. Unproved, purchase];
         Prove(purchase, CloseWait);

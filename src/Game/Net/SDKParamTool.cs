@@ -23,9 +23,18 @@ public static class SDKParamTool
         // The installation
         public string andriodVersion = "", appInstanceId = "", appsflyerId = "", afChId = "";
 
-        // The purchase in progress
-        public string ShopKey = "";
-        public long OrderId;
+        /// <summary>Orders that the store hasn't told of yet, with their products.</summary>
+        public readonly List<(long Id, string Product)> Orders = [];
+
+        /// <summary>The order that the store tells of. It sells one thing after the other, so the oldest of its product comes first.</summary>
+        public long TakeOrder(string product)
+        {
+            int at = Orders.FindIndex(order => order.Product == product);
+            if (at < 0) return 0;
+            long id = Orders[at].Id;
+            Orders.RemoveAt(at);
+            return id;
+        }
     }
 
     static readonly PerRun<Identity> identity = new(() => new Identity());

@@ -180,7 +180,7 @@ public sealed partial class PlayerNetLogic
         To<SendNewbieGiftCollect, NewbieGiftCollectInfo>(Protocol.NewbieGift.GetNewbieGiftCollectInfo(), OnGetNewbieGiftCollectInfo);
         Awaited<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info => Player.GetRechargeShopInfo(info));
         On<RechargeShopObjInfo>(Protocol.RechargeShop.GetUpdateRechargeShopGoodsObj(), info => Player.UpdateRechargeShopInfo(info));
-        On<s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), info => Player.GetRechageNewOrderId(info));
+        To<c2s_rechage_new_order_id, s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), (asked, info) => Player.GetRechageNewOrderId(asked, info));
     }
 
     static void ShowStarterPackBadge() => RedDotManager.instance.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());

@@ -38,10 +38,11 @@ public sealed partial class playerModel
     }
 
     /// <summary>The server knows of the purchase: on to the store. The goods come by themselves.</summary>
-    public void GetRechageNewOrderId(s2c_rechage_new_order_id info)
+    public void GetRechageNewOrderId(c2s_rechage_new_order_id asked, s2c_rechage_new_order_id info)
     {
-        SDKParamTool.Current.OrderId = info.order_id;
-        SDKManager.Instance.Purchase(SDKParamTool.Current.ShopKey, _ => LogHelp.LogWarningCom("购买成功"));
+        if (MoneyGoods.Price(asked.goods_id) is not { google_id: var product }) return;
+        SDKParamTool.Current.Orders.Add((info.order_id, product));
+        SDKManager.Instance.Purchase(product, _ => LogHelp.LogWarningCom("购买成功"));
     }
 
     /// <summary>A gift code brought its things, or has to wait for a while.</summary>

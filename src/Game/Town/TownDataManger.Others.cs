@@ -12,6 +12,7 @@ public sealed partial class TownDataManger
     public PrivilegeCardGetInfo privilege_card_obj_list = new();
     public HeroHetAttrInfo heroHetAttrInfo = new();
 
+    readonly Dictionary<int, double> cardEnds = [];
     int cardTimer;
 
     /// <summary>The line-up's power, before a change and after it.</summary>
@@ -34,6 +35,16 @@ public sealed partial class TownDataManger
         Refused(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameNetWork.instance.netLogic.SendThousandDrawInfo());
         On<PrivilegeCardGetInfo>(Protocol.PrivilegeCard.GetPrivilegeCardInfo(), GetPrivilegeCardInfo);
         On<PrivilegeCardResponse>(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), info => GetPrivilegeCardObjUpdate(info.privilege_card_obj));
+        On(Protocol.PrivilegeCard.GetPrivilegeCardDailyReward(), () =>
+        {
+            privilege_card_obj_list.daily_reward_collected = true;
+            CardsChanged();
+        });
+        To<PrivilegeCardCollectID>(Protocol.PrivilegeCard.GetPrivilegeCardCardDailyReward(), asked =>
+        {
+            if (Card(asked.privilege_card_id) is { } card) card.daily_reward_collected = true;
+            CardsChanged();
+        });
         On<ChangeICon>(Protocol.Role.ToRoleNewHeadId(), info => ToRoleNewHeadId(info.head_id));
         On<HeroHetAttrInfo>(Protocol.Hero.ToHeroHetAttrInfo(), info =>
         {
@@ -51,9 +62,15 @@ public sealed partial class TownDataManger
     }
 
     // Privilege cards
+    /// <summary>A card that helps at present.</summary>
+    public PrivilegeCardObj? Card(int id) => privilege_card_obj_list.privilege_card_obj_list.Find(card => card.id == id && PrivilegeCards.IsActive(card));
+
+    public int CardSecondsLeft(int id) => (int)Math.Max(0, cardEnds.GetValueOrDefault(id) - GameHelp.GetCurrentTimeStamp());
+
     void GetPrivilegeCardInfo(PrivilegeCardGetInfo info)
     {
         privilege_card_obj_list = info;
+        cardEnds.Clear();
         foreach (int card in new[] { PrivilegeCards.NoAdverts, PrivilegeCards.Month, PrivilegeCards.Town }) Switch(card, false);
         foreach (var card in info.privilege_card_obj_list) Switch(card);
         GameHelp.LoginAnswered(LoginRequestInfo.privilegeCard);
@@ -74,13 +91,16 @@ public sealed partial class TownDataManger
         EventManager.Dispatch(EventName.ReshPrivilegePanel);
         // The server knows best what is left when one runs out.
         GameTimerManager.instance.Remove(cardTimer);
-        if (privilege_card_obj_list.privilege_card_obj_list.Where(card => card.left_time > 0).MinBy(card => card.left_time) is { } next)
-            cardTimer = GameTimerManager.instance.DoTimer(next.left_time, AskForCards);
+        if (cardEnds.Count > 0) cardTimer = GameTimerManager.instance.DoTimer(Math.Max(1, cardEnds.Keys.Min(CardSecondsLeft)), AskForCards);
     }
 
     static void AskForCards(float _) => GameNetWork.instance.netLogic.SendGetPrivilegeCardInfo();
 
-    static void Switch(PrivilegeCardObj card) => Switch(card.id, PrivilegeCards.IsActive(card));
+    void Switch(PrivilegeCardObj card)
+    {
+        cardEnds[card.id] = GameHelp.GetCurrentTimeStamp() + card.left_time;
+        Switch(card.id, PrivilegeCards.IsActive(card));
+    }
 
     static void Switch(int cardId, bool active)
     {

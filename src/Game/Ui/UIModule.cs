@@ -32,6 +32,7 @@ public static class UIModule
         PlotPanel = new("plot/PlotPanel", UIGuideLayer),
         CommonTipBoxPanel = new("common/CommonTipBoxPanel", UITipsLayer),
         AdTestPanel = new("level/fightEnd/AdTestPanel", UITransitionLayer),
+        StoreTestPanel = new("level/fightEnd/StoreTestPanel", UITransitionLayer),
         GmPanel = new("gm/GmPanel", UIAlertLayer),
 
         // Home and campaign
@@ -98,7 +99,7 @@ public static class UIModule
         CallCatHolyBoxPanel = new("callCat/callBaoXiangPanel", UICallHeroLayer),
         ShopPanel = new("Shop/shopPanel", UITipsLayer),
         ShopConfirmPurchasePanel = new("Shop/ShopConfirmPurchasePanel", UITipsLayer),
-        RefreshShopNoticePanel = new("Shop/RefreshShopNoticePanel", UIMainLayer),
+        RefreshShopNoticePanel = new("Shop/RefreshShopNoticePanel", UITipsLayer),
         PrivilegePanel = new("Privilege/PrivilegePanel", UIMainTabContentLayer),
         StarterPackPanel = new("starterPack/StarterPackPanel", UIMainLayer),
 

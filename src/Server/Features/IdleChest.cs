@@ -12,7 +12,7 @@ sealed class IdleChest : Feature
     public int quick, leftForDiamonds, leftForAdverts;
 
     int Period => Tables.Get<sundry>(327)!.parameter[0];
-    int Limit => Tables.Get<sundry>(322)!.parameter[0];
+    int Limit => Tables.Get<sundry>(322)!.parameter[0] + (int)MonthCard(PrivilegeCards.LongerIdle);
 
     protected override void Begin() => since = Now;
 
@@ -25,13 +25,18 @@ sealed class IdleChest : Feature
     public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
     /// <summary>What so many seconds bring at the player's present progress.</summary>
-    public List<itemInfo> Earnings(long seconds) =>
-        IdleRewards.Earned(Tables.Get<Tables.level>(Player.Get<Campaign>().highest), seconds, Period);
+    public List<itemInfo> Earnings(long seconds, float card = 0) =>
+        IdleRewards.Earned(Tables.Get<Tables.level>(Player.Get<Campaign>().highest), seconds, Period, card);
+
+    /// <summary>The same for what the chest itself brings, which the month card helps with.</summary>
+    List<itemInfo> Nap(long seconds) => Earnings(seconds, MonthCard(PrivilegeCards.MoreIdle));
+
+    float MonthCard(int effect) => Player.Get<Perks>().Value(PrivilegeCards.Month, effect);
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo)]
     AfkGetinfo Info() => new()
     {
-        reward_list = Earnings(Filled()), last_collected_reward_timestamp = (int)since,
+        reward_list = Nap(Filled()), last_collected_reward_timestamp = (int)since,
         quick_times = quick, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
     };
 
@@ -39,7 +44,7 @@ sealed class IdleChest : Feature
     AfkReward Collect()
     {
         long filled = Filled();
-        var reward = Earnings(filled);
+        var reward = Nap(filled);
         Refuse.Unless(reward.Count > 0, Refusal.AlreadyTaken);
         since = Now - (filled < Limit ? filled % Period : 0); // a period that has begun isn't lost
         return Take(reward, Source.IdleChest);
@@ -49,7 +54,7 @@ sealed class IdleChest : Feature
     AfkReward QuickCollect()
     {
         Refuse.Unless(quick > 0, Refusal.UsedUp);
-        var reward = Earnings(Tables.Get<sundry>(321)!.parameter[0]);
+        var reward = Nap(Tables.Get<sundry>(321)!.parameter[0]);
         Refuse.Unless(reward.Count > 0, Refusal.Locked);
         quick--;
         TellQuick();

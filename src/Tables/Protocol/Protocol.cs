@@ -399,6 +399,7 @@ public static class Protocol
             proto_privilege_card_collect_card_daily_reward = 1030, proto_privilege_card_obj_update = 1510;
         public static string GetPrivilegeCardInfo() => Key(proto_mod, proto_privilege_card_get_info);
         public static string GetPrivilegeCardDailyReward() => Key(proto_mod, proto_privilege_card_collect_daily_reward);
+        public static string GetPrivilegeCardCardDailyReward() => Key(proto_mod, proto_privilege_card_collect_card_daily_reward);
         public static string GetPrivilegeCardObjUpdate() => Key(proto_mod, proto_privilege_card_obj_update);
     }
 

@@ -4,8 +4,9 @@ namespace Starstack.Tables;
 public static class IdleRewards
 {
     /// <summary>The earnings of so many seconds, paid in whole periods, by the highest level passed.</summary>
-    public static List<itemInfo> Earned(level? passed, long seconds, int period) =>
-        passed == null ? [] : Goods.Merged(Goods.Of(passed.afk_base_reward, Goods.Capped(seconds / period)));
+    /// <param name="card">The part that the month card adds.</param>
+    public static List<itemInfo> Earned(level? passed, long seconds, int period, float card = 0) =>
+        passed == null ? [] : Goods.Merged(passed.afk_base_reward.Items().Select(each => new itemInfo(each.id, Goods.Rounded((1.0 + card) * each.num * (seconds / period)))));
 
     /// <summary>What players read as their earnings in a minute. Periods that don't make up a minute count for nothing.</summary>
     /// <param name="amount">The earnings of one period.</param>

@@ -5,6 +5,9 @@ public static class ShopOffers
 {
     const int ForAll = 0, FromTeamLevel = 1;
 
+    /// <summary><see cref="shop_type.module"/> of the tabs of the shop.</summary>
+    public const int TabOfShop = 2;
+
     /// <summary>What one purchase costs, less the discount.</summary>
     public static itemInfo Price(shop_goods goods)
     {

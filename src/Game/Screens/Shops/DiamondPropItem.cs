@@ -1,0 +1,23 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Diamonds for money. The first time as many come on top.</summary>
+public sealed class DiamondPropItem : ScreenPart
+{
+    const int FirstTime = 6211;
+
+    recharge_shop goods = null!;
+
+    protected override void OnCreated() => Press("btnBuy", () => MoneyGoods.Buy(goods.id));
+
+    public void Show(recharge_shop goods)
+    {
+        this.goods = goods;
+        UIUtils.SetSprite(FindImage("icon"), ConstConfig.DynamicImage + goods.res);
+        SetText("txtPropName", $"{goods.gain.At(0, 1)} {LangageContent.GetLangage(Goods.Diamonds)}");
+        SetText("btnBuy/text", MoneyGoods.PriceText(goods.id));
+        SetText("tip/txtTip", $"{LangageContent.GetLangage(FirstTime)} <color=#fee27a>+{goods.first_welfa.At(0, 1)}</color>");
+        SetActive("tip", PlayerManager.instance.SelfPlayer.rechargeShopData.GetValueOrDefault(goods.id) is not { buyed_times: > 0 });
+    }
+}

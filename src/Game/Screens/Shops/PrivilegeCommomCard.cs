@@ -1,0 +1,56 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A card that can be bought; while it helps it pays something every day.</summary>
+public sealed class PrivilegeCommomCard : ScreenPart
+{
+    const int Days = 6325, FullShare = 10000;
+
+    /// <summary>Its row in <see cref="privilege_card"/>, which is also that of the goods.</summary>
+    public int card;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    protected override void OnCreated()
+    {
+        Press("buyBtn", () => MoneyGoods.Buy(card));
+        Press("takeBtn", () =>
+        {
+            FindButton("takeBtn").Interactable = false;
+            GameNetWork.instance.netLogic.SendPrivilegeCardGetReward(card);
+        });
+        Hear(EventName.ReshPrivilegePanel, Refresh);
+        HearRefused<PrivilegeCardCollectID>(_ => Refresh());
+        Every(1, ShowTime);
+    }
+
+    protected override void OnShown() => Refresh();
+
+    void Refresh()
+    {
+        if (privilege_card.Get(card) is not { } row) return;
+        var held = Town.Card(card);
+        bool active = held != null, paid = held is { daily_reward_collected: true };
+        Say("nameText", row.des_id);
+        SetActive("active", active);
+        SetActive("inactive", !active);
+        FindGo("lines").ShowCells<PerkLine, int>(row.effect_des_id.FirstOrDefault([]), (line, text) => line.Say("text", text));
+        foreach (var cell in FindGo("once/items").ShowItems(row.once_reward.Items())) cell.Received = active;
+        foreach (var cell in FindGo("daily/items").ShowItems(row.daily_reward.Items())) cell.Received = paid;
+        SetActive("buyBtn", !active);
+        SetActive("takeBtn", active && !paid);
+        SetActive("taken", paid);
+        FindButton("takeBtn").Interactable = true;
+        SetText("buyBtn/text", MoneyGoods.PriceText(card));
+        int share = recharge_goods.Get(card)?.discount ?? FullShare;
+        SetActive("buyBtn/discount", share < FullShare);
+        SetText("buyBtn/discount/text", $"{share / 100}%");
+        ShowTime();
+    }
+
+    /// <summary>The card against adverts is for good: it says so itself.</summary>
+    void ShowTime() => SetText("timeText", card == PrivilegeCards.NoAdverts ? ""
+        : Town.Card(card) != null ? GameHelp.FormatCountdown(Town.CardSecondsLeft(card))
+        : LangageContent.GetLangage(Days).FormatWith(privilege_card.Get(card)?.duration[1] ?? 0));
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A small gift for everybody, every day anew.</summary>
+public sealed class PrivilegeEveryDayReward : ScreenPart
+{
+    const int GiftRow = 521;
+
+    static bool Taken => TownDataManger.Instance.privilege_card_obj_list.daily_reward_collected;
+
+    protected override void OnCreated()
+    {
+        Press("takeBtn", () =>
+        {
+            FindButton("takeBtn").Interactable = false;
+            GameNetWork.instance.netLogic.SendPrivilegeCardGetReward();
+        });
+        Hear(EventName.ReshPrivilegePanel, Refresh);
+        HearRefused(Protocol.PrivilegeCard.GetPrivilegeCardDailyReward(), Refresh);
+        Every(1, ShowTime);
+    }
+
+    protected override void OnShown() => Refresh();
+
+    void Refresh()
+    {
+        var gift = sundry.Get(GiftRow)!.parameter_3.Items().First();
+        Find<ItemCell>("item").Show(gift.id, gift.num);
+        Find<ItemCell>("item").Received = Taken;
+        SetActive("takeBtn", !Taken);
+        SetActive("wait", Taken);
+        FindButton("takeBtn").Interactable = true;
+        ShowTime();
+    }
+
+    void ShowTime() => SetText("wait/leftTimeText",
+        TimeSpan.FromSeconds(GameHelp.GetLocalResetSeconds((long)GameHelp.GetCurrentTimeStamp(), 0).toMidnight).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
+}

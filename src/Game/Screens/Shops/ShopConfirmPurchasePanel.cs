@@ -1,0 +1,46 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <param name="Most">How many the player can buy at present.</param>
+public sealed record ShopConfirmPurchaseOpenData(shop_goods Goods, int Most);
+
+/// <summary>Asks how many of some goods to buy.</summary>
+public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchaseOpenData>
+{
+    const int YouHave = 1003;
+
+    CountChoice count = null!;
+
+    protected override void OnCreated()
+    {
+        count = Find<CountChoice>("Mid/count");
+        count.Chosen = ShowPrice;
+        Press("blackBg", OnClose);
+        Press("Mid/btnClose", OnClose);
+        Press("Mid/btnBuy", Buy);
+    }
+
+    public override void OnEnable()
+    {
+        var content = Data.Goods.goods_content.Items().First();
+        Find<ItemCell>("Mid/item").Show(content.id, content.num);
+        SetText("Mid/txtPropName", GameHelp.GetItemName(content.id));
+        SetText("Mid/txtPropNum", int.TryParse(item.Get(content.id)?.label_langId, out int label) ? LangageContent.GetLangage(label) : "");
+        SetText("Mid/txtPropPurchasableNum", $"{LangageContent.GetLangage(YouHave)}: {GameHelp.GetPropNum(content.id).ToFormattedString()}");
+        count.Offer(Data.Most);
+    }
+
+    void ShowPrice(int count)
+    {
+        var price = ShopOffers.Price(Data.Goods);
+        this.ShowPrice("Mid/btnBuy/price", new itemInfo(price.id, price.num * count));
+    }
+
+    void Buy()
+    {
+        if (count.Count == 0) return;
+        GameNetWork.instance.netLogic.SendBuyShopInfo(Data.Goods.shop_id, Data.Goods.id, count.Count);
+        OnClose();
+    }
+}

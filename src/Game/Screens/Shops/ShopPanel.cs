@@ -1,0 +1,161 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Shops, a tab each, and a daily gift. The server says what stands on a shelf, and until when; the screen asks for one shop at a
+/// time. Diamonds are sold for money and need no asking.
+/// </summary>
+public sealed class ShopPanel : BasePannel
+{
+    const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, GiftRow = 521, PawCoins = 21024, NewGoods = 4114;
+
+    /// <summary>Seconds between two questions for the same shelf, whatever the server says of its time.</summary>
+    const int Patience = 5;
+
+    /// <summary>The tray reaches down to the buttons for new goods, or as far as the window.</summary>
+    const float WithButtons = 1034, WithoutButtons = 1212;
+
+    readonly List<shop_type> shops = [.. shop_type.All.Where(row => row is { module: ShopOffers.TabOfShop, hide: 0 }).OrderBy(row => row.sort)];
+    UICircularScrollView list = null!;
+    List<shop_goods> shelf = [];
+    shop_type shop = null!;
+    int left, asked;
+    float rest;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static itemInfo Gift => sundry.Get(GiftRow)!.parameter_3.Items().First();
+
+    protected override void OnCreated()
+    {
+        rest = FindGo("gift").LocalAngle;
+        list = FindUICircularScrollView("things/propScrollView");
+        list.Init((cell, number) => cell.Get<ShopPropItem>()!.Show(shelf[number - 1]));
+        Press("closeBtn", OnClose);
+        Press("gift", TakeGift);
+        Press("things/btnRefresh", () => GameUIManager.Open(UIModule.RefreshShopNoticePanel, shop, layerName));
+        Press("refresh/btnAd", () => ShopRefreshes.WatchAdvert(shop));
+        Press("refresh/btnFree", () => ShopRefreshes.TakeFree(shop));
+        Press("refresh/btnDiamond", () => ShopRefreshes.Pay(shop));
+        Hear(EventName.RefreshShopGoodsEvent, ShowShelf);
+        foreach (var change in (string[])[EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp]) Hear(change, Refresh);
+        Hear(EventName.CollectedShopDailyReward, ShowGift);
+        Hear(EventName.RefreshShopBaseData, ShowGift);
+        Every(1, CountDown);
+        Every(4, Wobble);
+    }
+
+    public override void OnEnable()
+    {
+        int wanted = GameGlobalVar.instance.shopPanelOpenData?.Id ?? 0;
+        GameGlobalVar.instance.shopPanelOpenData = null;
+        Choose(shops.Find(row => row.id == wanted) ?? shops[0]);
+        ShowGift();
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    void ChooseByHand(shop_type next)
+    {
+        if (next.id == Diamonds) GameHelp.OpenFunctionPanelConfig(Openings.DiamondShop, () => Choose(next));
+        else Choose(next);
+    }
+
+    void Choose(shop_type next)
+    {
+        shop = next;
+        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => PawCoins, Temple => Goods.Iron, _ => Goods.Stamina });
+        shelf = [];
+        left = 0;
+        list.ResetContentRect();
+        Refresh();
+        Ask();
+    }
+
+    void Ask()
+    {
+        asked = Patience;
+        if (shop.id != Diamonds) GameNetWork.instance.netLogic.SendGetShopInfo(shop.id);
+    }
+
+    void ShowShelf()
+    {
+        // The answer may belong to a tab that was left meanwhile.
+        if (Player.shopData.shop_id != shop.id) return;
+        left = Player.shopData.left_refresh_time;
+        shelf = [.. Player.shopData.goods_obj_list.Select(goods => shop_goods.Get(goods.goods_id)).OfType<shop_goods>().OrderBy(row => row.sort)];
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        FindGo("tabs").ShowCells<ShopTabItem, shop_type>(shops, (tab, row) =>
+        {
+            tab.Chosen = ChooseByHand;
+            tab.Show(row, row == shop);
+        });
+        bool changes = shop.paid_times > 0;
+        FindRectTransform("tray").Height = changes ? WithButtons : WithoutButtons;
+        list.Box.Height = (changes ? WithButtons : WithoutButtons) - 106;
+        SetActive("things", shop.id != Diamonds);
+        SetActive("diamondScrollView", shop.id == Diamonds);
+        SetActive("things/btnRefresh", changes);
+        SetActive("refresh", changes);
+        list.ShowListKeepPosition(shelf.Count);
+        SetText("things/across/txtTimeTip", LangageContent.GetLangage(NewGoods).FormatWith("").Trim());
+        ShowTime();
+        if (changes) ShowChanges();
+    }
+
+    void ShowChanges()
+    {
+        var (free, forAdverts, paid) = Player.shopData.shop_id == shop.id ? ShopOffers.Changes(shop, Player.shopData) : default;
+        SetText("refresh/btnAd/price/txtAdNum", $"{forAdverts}/{shop.advertise_times}");
+        FindButton("refresh/btnAd").Interactable = forAdverts > 0;
+        SetActive("refresh/btnFree", free > 0);
+        SetActive("refresh/btnDiamond", free == 0);
+        SetText("refresh/btnFree/across/txtLeft", $"{free}/{shop.free_times}");
+        SetText("refresh/btnDiamond/across/txtLeft", $"{paid}/{shop.paid_times}");
+        FindButton("refresh/btnDiamond").Interactable = this.ShowPrice("refresh/btnDiamond/across/node/price", new itemInfo(shop.cost[0], shop.cost[1])) && paid > 0;
+    }
+
+    void CountDown()
+    {
+        left = Math.Max(0, left - 1);
+        asked--;
+        ShowTime();
+        if (left == 0 && asked <= 0) Ask();
+    }
+
+    void ShowTime() => SetText("things/across/txtTime", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss", System.Globalization.CultureInfo.InvariantCulture));
+
+    void ShowGift()
+    {
+        var cell = Find<ItemCell>("gift");
+        cell.Show(Gift.id, Gift.num);
+        cell.Received = Player.shopBaseData.daily_reward_collected;
+        cell.RedDot = !Player.shopBaseData.daily_reward_collected;
+    }
+
+    void TakeGift()
+    {
+        if (Player.shopBaseData.daily_reward_collected) GameHelp.ShowPropTip(Gift.id, Object);
+        else GameNetWork.instance.netLogic.SendShopCollectDailyReward();
+    }
+
+    /// <summary>A gift that waits can't lie still.</summary>
+    void Wobble()
+    {
+        const int swings = 4;
+        if (Player.shopBaseData.daily_reward_collected) return;
+        var gift = FindGo("gift");
+        var wobble = gift.Stage.Tweens.Sequence(gift);
+        for (int i = 0; i < swings; i++)
+        {
+            float angle = 15 * MathF.Pow(0.7f, i);
+            wobble.Append(gift.TurnTo(rest + angle, 0.1).Ease(Ease.InOutSine)).Append(gift.TurnTo(rest - angle, 0.1).Ease(Ease.InOutSine));
+        }
+        wobble.Append(gift.TurnTo(rest, 0.1).Ease(Ease.OutSine));
+    }
+}

@@ -1,0 +1,61 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A pack for new players. Once it is bought, each of their first days brings a part of it.</summary>
+public sealed class StarterPackPanel : BasePannel
+{
+    /// <summary>The hero whom the pack brings.</summary>
+    static readonly int Hero = new_gift.All.SelectMany(day => day.reward.Items()).Select(reward => reward.id).LastOrDefault(id => cat.Get(id) != null);
+
+    static NewbieGiftGetInfo Pack => PlayerManager.instance.SelfPlayer.newbieGiftGetInfo;
+
+    static IEnumerable<int> Ready => new_gift.All.Select(row => row.id).Where(day => day <= Pack.logined_days && !Pack.collected_id_list.Contains(day));
+
+    protected override void OnCreated()
+    {
+        Press("blackBg", OnClose);
+        Press("btnClose", OnClose);
+        Press("Root/btnViewInfo", () => GameHelp.ShowPropTip(Hero, Object));
+        Press("Root/btnBuy", Buy);
+        Press("Root/btnTake", () =>
+        {
+            FindButton("Root/btnTake").Interactable = false;
+            foreach (int day in Ready.ToList()) Take(day);
+        });
+        Hear(EventName.ReceiveStartPack, Refresh);
+        Hear(EventName.BuyStarterPack, Refresh);
+        HearRefused<SendNewbieGiftCollect>(_ => Refresh());
+    }
+
+    public override void OnEnable()
+    {
+        SDKManager.Instance.GetShopInfoAll();
+        Refresh();
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        SetText("Root/txtHeroName", GameHelp.GetItemName(Hero));
+        FindGo("Root/days").ShowCells<StarterPackRewardItem, new_gift>(new_gift.All, (cell, row) =>
+        {
+            cell.Wanted = () =>
+            {
+                if (Pack.is_buyed) Take(row.id);
+                else Buy();
+            };
+            cell.Show(row, Pack);
+        });
+        SetActive("Root/btnBuy", !Pack.is_buyed);
+        SetText("Root/btnBuy/text", MoneyGoods.PriceText(MoneyGoods.StarterPack));
+        SetActive("Root/btnTake", Pack.is_buyed);
+        SetActive("Root/btnTake/dot", Ready.Any());
+        FindButton("Root/btnTake").Interactable = Ready.Any();
+    }
+
+    static void Buy() => MoneyGoods.Buy(MoneyGoods.StarterPack);
+
+    static void Take(int day) => GameNetWork.instance.netLogic.SendNewbieGiftCollect(day);
+}

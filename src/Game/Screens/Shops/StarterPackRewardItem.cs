@@ -1,0 +1,31 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What one day of the starter pack brings.</summary>
+public sealed class StarterPackRewardItem : ScreenPart
+{
+    const int DayNumber = 6001, Taken = 3703, Ready = 3704, NotYet = 6295;
+    const float Faded = 0.55f;
+    static readonly Color Good = Color.Parse("#3f9a3a"), Plain = Color.Parse("#a97c55");
+
+    /// <summary>Runs when the player presses a day that he can have.</summary>
+    public Action? Wanted;
+
+    protected override void OnCreated() => Press("ready", () => Wanted?.Invoke());
+
+    public void Show(new_gift day, NewbieGiftGetInfo pack)
+    {
+        bool taken = pack.collected_id_list.Contains(day.id), ready = !taken && day.id <= pack.logined_days;
+        Object.Get<Group>()!.Alpha = taken ? Faded : 1;
+        SetActive("ready", ready);
+        SetActive("ready/dot", pack.is_buyed);
+        SetActive("paper", !ready);
+        Say("txtDay", DayNumber, day.id);
+        var reward = day.reward.Items().ToList();
+        foreach (var cell in FindGo("first").ShowItems(reward.Take(1)).Concat(FindGo("others").ShowItems(reward.Skip(1)))) cell.Received = taken;
+        Say("txtState", taken ? Taken : ready ? Ready : NotYet);
+        FindTextMeshPro("txtState").Color = ready ? Good : Plain;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Starstack.Game;
+
+/// <param name="Answered">Hears once whether the player bought.</param>
+public sealed record StoreTestOpenData(string Price, Action<bool> Answered);
+
+/// <summary>Stands for the platform's store where there is none. Whatever closes it without a purchase cancels.</summary>
+public sealed class StoreTestPanel : BasePannel<StoreTestOpenData>
+{
+    bool bought;
+
+    protected override void OnCreated()
+    {
+        Press("bg/cancelBtn", OnClose);
+        Press("bg/buyBtn", () =>
+        {
+            bought = true;
+            OnClose();
+        });
+    }
+
+    public override void OnEnable()
+    {
+        bought = false;
+        SetText("bg/price", Data.Price);
+    }
+
+    public override void OnDisable() => Data.Answered(bought);
+}

@@ -1,0 +1,72 @@
+using Starstack.Tables;
+using static Starstack.Tables.Protocol;
+
+namespace Starstack.Server;
+
+/// <summary>Privilege cards: each helps for its time and brings something every day. A small gift is for everybody.</summary>
+sealed class Perks : Feature
+{
+    const int GiftRow = 521, Day = 24 * 3600;
+
+    public bool giftTaken;
+
+    /// <summary>When each card ends.</summary>
+    public Dictionary<int, long> cards = [];
+
+    /// <summary>Cards that have paid today.</summary>
+    public List<int> paid = [];
+
+    protected override void NewDay()
+    {
+        giftTaken = false;
+        paid.Clear();
+    }
+
+    public override void TellNewDay() => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info, Info());
+
+    [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info)]
+    PrivilegeCardGetInfo Info() => new() { daily_reward_collected = giftTaken, privilege_card_obj_list = [.. cards.Keys.Where(Has).Select(Told)] };
+
+    [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_daily_reward)]
+    void TakeGift()
+    {
+        Refuse.Unless(!giftTaken, Refusal.AlreadyTaken);
+        giftTaken = true;
+        Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), Source.CardsGift);
+    }
+
+    [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_card_daily_reward)]
+    void Collect(PrivilegeCardCollectID ask)
+    {
+        Refuse.Unless(Has(ask.privilege_card_id), Refusal.Locked);
+        Refuse.Unless(!paid.Contains(ask.privilege_card_id), Refusal.AlreadyTaken);
+        paid.Add(ask.privilege_card_id);
+        Player.Give(Goods.Of(Tables.Get<privilege_card>(ask.privilege_card_id).OrUnknown().daily_reward), Source.CardOfTheDay);
+    }
+
+    public bool Has(int card) => cards.GetValueOrDefault(card) > Now;
+
+    /// <summary>What a card adds while it helps, or nothing.</summary>
+    public float Value(int card, int effect) => Has(card) && Tables.Get<privilege_card_effect>(effect) is { } row ? PrivilegeCards.Value(row) : 0;
+
+    /// <summary>A card was bought. One that still helps does so for longer.</summary>
+    public void Begin(privilege_card row)
+    {
+        cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Day;
+        Tell(row.id);
+        Player.Give(Goods.Of(row.once_reward), Source.Card);
+    }
+
+    /// <summary>For developers.</summary>
+    public void Shorten(int card, int seconds)
+    {
+        Refuse.Unless(Has(card), Refusal.Unknown);
+        cards[card] -= seconds;
+        Tell(card);
+    }
+
+    void Tell(int card) => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_obj_update, new PrivilegeCardResponse { privilege_card_obj = Told(card) });
+
+    PrivilegeCardObj Told(int card) =>
+        new() { id = card, left_time = (int)Math.Clamp(cards[card] - Now, 0, int.MaxValue), daily_reward_collected = paid.Contains(card) };
+}
