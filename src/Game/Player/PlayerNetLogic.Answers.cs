@@ -199,9 +199,10 @@ public sealed partial class PlayerNetLogic
         EventManager.Dispatch(EventName.ReceiveStartPack);
         if (new_gift.Get(asked.id) != null)
         {
-            var heroes = info.reward_item_list.FindAll(reward => item.Get(reward.id) is { type: ItemTypes.Hero, decomposition_type: 1 });
-            if (heroes.Count > 0) GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: false);
-            GameHelp.OpenRewardPanel(info.reward_item_list);
+            // Whoever introduces himself, or does so already, isn't covered by what else has come: it shows behind him.
+            bool hasHero = info.reward_item_list.Exists(reward => item.Get(reward.id) is { type: ItemTypes.Hero, decomposition_type: 1 });
+            if (hasHero || GameUIManager.isVisible(UIModule.CallCatShowPanel)) GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.reward_item_list, isShowRewardPanel: true);
+            else GameHelp.OpenRewardPanel(info.reward_item_list);
         }
         ShowStarterPackBadge();
     }
