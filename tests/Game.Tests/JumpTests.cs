@@ -65,7 +65,7 @@ public sealed class JumpTests : IDisposable
         Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1 });
         EventManager.Dispatch(EventName.MainTabBarSelect, 1);
         Jump(1);
-        Assert.Equal((1, PanelType.None, 1), (Town.selectPos, GameGlobalVar.instance.JumpPanelType, GameGlobalVar.instance.shopPanelOpenData?.Id));
+        Assert.Equal((1, PanelType.None, true), (Town.selectPos, GameGlobalVar.instance.JumpPanelType, GameUIManager.isVisible(UIModule.ShopPanel)));
         Jump(2);
         Assert.Equal((Home, PanelType.ShopUIPanelType), (Town.selectPos, GameGlobalVar.instance.JumpPanelType));
     }
