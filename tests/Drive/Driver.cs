@@ -73,7 +73,7 @@ sealed class Driver : IDisposable
         ["enter"] = new("level | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost", words => new BoardPlayer(this, words[0] == "careful").Play()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
-        ["learnt"] = new("", "all lessons are over, as for somebody who has played for long", _ => Learnt()),
+        ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Learnt()),
         ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
         ["quit"] = new("", "ends", _ => "", NeedsGame: false),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
@@ -84,6 +84,7 @@ sealed class Driver : IDisposable
         ConstConfig.isJumpGuide = true;
         foreach (var group in guide_group.All) GameNetWork.instance.netLogic.SendSetGuideInfo(group.id);
         if (PlayerManager.instance.SelfPlayer.executeGuideId != 0) GuideManger.SkipGuide();
+        PlayerPrefsDataManger.Instance.SetUserStarterPackFunctionOpenState(1);
         return "";
     }
 
