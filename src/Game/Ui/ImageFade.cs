@@ -27,6 +27,6 @@ public sealed class ImageFade : Component
     {
         if (Faded is not { Object.Shown: true } image) return;
         image.KillTweens();
-        image.FadeTo(alpha, fadeDuration).Ease(Ease.Linear);
+        image.FadeTo(alpha, fadeDuration).Ease(Ease.Linear).RealTime();
     }
 }

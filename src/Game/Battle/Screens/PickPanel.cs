@@ -62,6 +62,8 @@ public abstract class PickPanel : RandomEventPanel
         isChosen = true;
         cards[card].Choose(() =>
         {
+            // The level may have been left meanwhile.
+            if (!isEnable) return;
             OnClose();
             gifts[card].Take();
         });

@@ -28,7 +28,7 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
         (window.LocalScale, window.Box.Anchored) = (Vector3.One, default);
         cover.OnReset();
         light.KillTweens();
-        light.TurnTo(light.LocalAngle - 360, Turn, fullWay: true).Ease(Ease.Linear).Loop(0);
+        light.TurnTo(light.LocalAngle - 360, Turn, fullWay: true).Ease(Ease.Linear).Loop().RealTime();
         Offer();
     }
 
@@ -47,12 +47,12 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
     }
 
     /// <summary>Makes room for the board, or comes back.</summary>
-    protected virtual void StepAside(bool aside)
+    protected void StepAside(bool aside)
     {
         SetUpManger.instance.ShowScaleText();
         window.KillTweens();
-        window.MoveTo(aside ? FindGo("returnBtn").Position : cover.Object.Position, Aside);
-        window.ScaleTo(aside ? 0 : 1, Aside);
+        window.MoveTo(aside ? FindGo("returnBtn").Position : cover.Object.Position, Aside).RealTime();
+        window.ScaleTo(aside ? 0 : 1, Aside).RealTime();
         if (aside) cover.OnFadeOut();
         else cover.OnFadeIn();
     }

@@ -7,16 +7,11 @@ public sealed class RandomEvent_1 : PickPanel
 {
     const int PickOne = 2051, SwapAll = 30551, SwapsLeft = 2057;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Say("rootNode/window/descTxt", PickOne);
-        Say("rootNode/changeBtn/btnName", SwapAll);
-    }
-
     public override void OnEnable()
     {
         SetText("rootNode/window/titleTxt", Title(fight_quartermaster.Get(Data.paramValue)?.level ?? 0));
+        Say("rootNode/window/descTxt", PickOne);
+        Say("rootNode/changeBtn/btnName", SwapAll);
         base.OnEnable();
     }
 

@@ -25,13 +25,13 @@ public sealed class RandomEvent_2 : PickPanel
         window.Anchored += new Vector2(0, Higher - Taller / 2);
         SetActive("rootNode/window/NeedImage", false);
         SetActive("rootNode/window/CatImage", true);
-        Say("rootNode/window/descTxt", PickOne);
-        Say("rootNode/changeBtn/btnName", OneMoreStar);
     }
 
     public override void OnEnable()
     {
         SetText("rootNode/window/titleTxt", Title(Data.paramValue));
+        Say("rootNode/window/descTxt", PickOne);
+        Say("rootNode/changeBtn/btnName", OneMoreStar);
         base.OnEnable();
     }
 
