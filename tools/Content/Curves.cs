@@ -50,7 +50,8 @@ static class Curves
     public static int PassedForCopy(int step) => 9 + 7 * (step - 1) / 3;
     public static int CoinsOfCopy(int step) => 200 + 50 * step;
 
-    public static int CoinsOfTrial(int chapter, int wave) => 60 + 20 * chapter + (wave == 0 ? 20 : 0);
+    /// <summary>A trial's waves come without a pause, so all coins are there at its start.</summary>
+    public static int CoinsOfTrial(int chapter, int wave) => wave == 0 ? 320 + 100 * chapter : 0;
 
     public static int[][] Hours(double hours, int passedLevels)
     {

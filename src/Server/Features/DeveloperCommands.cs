@@ -47,8 +47,9 @@ sealed class DeveloperCommands : Feature
             case ("reset_tower", _): Renew(typeof(Tower)); break;
             case ("add_task_times", [var id, var times]): Player.Get<Tasks>().Advance(Tables.Get<task>(id).OrUnknown(), times); break;
             case ("reset_task", _): Renew(typeof(Tasks)); break;
-            case ("lvup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.lv = Tables.All<cat_lvup>()[^1].id); break;
-            case ("qualityup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.quality = Tables.All<cat_qualup>()[^1].id); break;
+            // As high as it goes, or to a step.
+            case ("lvup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.lv = StepOf(Tables.All<cat_lvup>()[^1].id)); break;
+            case ("qualityup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.quality = StepOf(Tables.All<cat_qualup>()[^1].id)); break;
             case ("town_set_building", [var id, var level]): Player.Get<Town>().Build(Tables.Get<town>(id).OrUnknown().id, level); break;
             case ("town_institut_open_all", [var id]): Player.Get<Town>().Learn(Tables.Get<town_institute_science>(id).OrUnknown()); break;
             case ("open_function", _):
@@ -71,6 +72,8 @@ sealed class DeveloperCommands : Feature
             case ("close_socket", _): Player.Connection!.End(); break;
             default: throw new RefusedException(Refusal.NotPossible);
         }
+
+        int StepOf(int top) => numbers is [var step, ..] ? Math.Clamp(step, 1, top) : top;
     }
 
     /// <summary>A feature begins anew. What the game doesn't hear of shows after a new sign-in.</summary>
