@@ -14,8 +14,15 @@ public static class MoneyGoods
     /// <summary>The price that a product of the store stands for.</summary>
     public static recharge_price? Price(string productId) => recharge_price.All.FirstOrDefault(row => row.google_id == productId);
 
-    /// <summary>Orders goods from the server, and goes on to the store as soon as it has the order.</summary>
-    public static void Buy(int goodsId) => GameNetWork.instance.netLogic.SebdGetRechageNewOrderId(Os, goodsId);
+    /// <summary>
+    /// Orders goods from the server, and goes on to the store as soon as it has the order. Until then nothing else can be pressed:
+    /// the store tells only which product was bought, and several goods have the same.
+    /// </summary>
+    public static void Buy(int goodsId)
+    {
+        GameUIManager.Open(UIModule.WaitPanel, "等待充值，请稍后...");
+        GameNetWork.instance.netLogic.SebdGetRechageNewOrderId(Os, goodsId);
+    }
 
     /// <summary>A price in the store's words, or until it has answered in whole units of the player's region.</summary>
     public static string PriceText(int goodsId)

@@ -180,7 +180,12 @@ public sealed partial class PlayerNetLogic
         To<SendNewbieGiftCollect, NewbieGiftCollectInfo>(Protocol.NewbieGift.GetNewbieGiftCollectInfo(), OnGetNewbieGiftCollectInfo);
         Awaited<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info => Player.GetRechargeShopInfo(info));
         On<RechargeShopObjInfo>(Protocol.RechargeShop.GetUpdateRechargeShopGoodsObj(), info => Player.UpdateRechargeShopInfo(info));
-        To<c2s_rechage_new_order_id, s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), (asked, info) => Player.GetRechageNewOrderId(asked, info));
+        To<c2s_rechage_new_order_id, s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), (asked, info) =>
+        {
+            GameUIManager.Close(UIModule.WaitPanel);
+            Player.GetRechageNewOrderId(asked, info);
+        });
+        Refused<c2s_rechage_new_order_id>(_ => GameUIManager.Close(UIModule.WaitPanel));
     }
 
     static void ShowStarterPackBadge() => RedDotManager.instance.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());

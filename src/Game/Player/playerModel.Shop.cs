@@ -2,19 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How often the player has refreshed a shop in this run.</summary>
-public sealed class ShopRefreshTime
-{
-    public int AdRefreshTime, PaidRefreshTime;
-}
-
 /// <summary>Items that come, shops and summons.</summary>
 public sealed partial class playerModel
 {
     /// <summary>The shop fetched last.</summary>
     public ShopInfo shopData = new();
     public ShopBaseInfo shopBaseData = new();
-    public readonly Dictionary<int, ShopRefreshTime> shopRefreshTimes = [];
     public Dictionary<int, RecruitInfo> lotteryDatas = [];
     public int callHeroCount { get; private set; }
 
@@ -64,15 +57,6 @@ public sealed partial class playerModel
     public ShopGoodsInfo GetShopGoodsData(int goodsId) => shopData.goods_obj_list.Find(goods => goods.goods_id == goodsId) ?? new ShopGoodsInfo();
 
     public void UpdateShopGoodsData(int goodsId, int count) => GetShopGoodsData(goodsId).left_buy_times -= count;
-
-    public void AddShopTimeData(int shopId, int adverts, int payments)
-    {
-        if (!shopRefreshTimes.TryGetValue(shopId, out var times)) shopRefreshTimes[shopId] = times = new ShopRefreshTime();
-        times.AdRefreshTime += adverts;
-        times.PaidRefreshTime += payments;
-    }
-
-    public ShopRefreshTime? GetShopTimeData(int shopId) => shopRefreshTimes.GetValueOrDefault(shopId);
 
     // Summons
     public void GetRecruitInfo(RecruitGetInfo info)

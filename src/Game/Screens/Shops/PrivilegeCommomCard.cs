@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -35,7 +36,7 @@ public sealed class PrivilegeCommomCard : ScreenPart
         Say("nameText", row.des_id);
         SetActive("active", active);
         SetActive("inactive", !active);
-        FindGo("lines").ShowCells<PerkLine, int>(row.effect_des_id.FirstOrDefault([]), (line, text) => line.Say("text", text));
+        FindGo("lines").ShowCells<RowLayout, int>(row.effect_des_id.FirstOrDefault([]), (line, text) => line.Object.Find("text")!.Get<Label>()!.Text = LangageContent.GetLangage(text));
         foreach (var cell in FindGo("once/items").ShowItems(row.once_reward.Items())) cell.Received = active;
         foreach (var cell in FindGo("daily/items").ShowItems(row.daily_reward.Items())) cell.Received = paid;
         SetActive("buyBtn", !active);

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class StarterPackPanel : BasePannel
 {
     /// <summary>The hero whom the pack brings.</summary>
-    static readonly int Hero = new_gift.All.SelectMany(day => day.reward.Items()).Select(reward => reward.id).LastOrDefault(id => cat.Get(id) != null);
+    static int Hero => new_gift.All.SelectMany(day => day.reward.Items()).Select(reward => reward.id).LastOrDefault(id => cat.Get(id) != null);
 
     static NewbieGiftGetInfo Pack => PlayerManager.instance.SelfPlayer.newbieGiftGetInfo;
 
