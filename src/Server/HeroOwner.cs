@@ -21,7 +21,7 @@ sealed class HeroOwner(Player player, int lineUp = 1) : IHeroOwner
 
     public IReadOnlyList<int> Bonds => Placed.activated_bonds_id_list;
 
-    public AttributeMap Research => Sciences.OnHeroes(Tables, id => player.Get<Town>().sciences.Find(science => science.id == id)?.lv ?? 0);
+    public AttributeMap Research => Sciences.OnHeroes(Tables, player.Get<Town>().ScienceLevel);
 
     public IReadOnlyList<float> Blessing(int kind) => blessings.GetValueOrDefault(kind, []);
 

@@ -40,18 +40,15 @@ public static partial class GameHelp
         return (town_building_upgrade.Get(TownBuildings.Row(buildingId, building.lv + (isUplevel ? 1 : 0)))?.building_addition ?? 0) / 10000f;
     }
 
-    /// <summary>What the cats at work add. Each share counts in hundredths of a percent.</summary>
-    public static float GetCatResearchEfficiency(int buildingId) => (TownDataManger.Instance.GetHeroUpBuildSlots(buildingId) ?? [])
-        .Sum(slot => RoundToTwoDecimals(GetSingleCatResearchEfficiency(slot.hero_id) * 100)) / 100;
+    /// <summary>What the cats at work add.</summary>
+    public static float GetCatResearchEfficiency(int buildingId) => TownBuildings.HeroesHelp(
+        (TownDataManger.Instance.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
     /// <summary>The same, for those who only show it.</summary>
     public static float ShowCatResearchEfficiency(int buildingId) => GetCatResearchEfficiency(buildingId);
 
-    public static float GetSingleCatResearchEfficiency(int heroId)
-    {
-        var values = sundry.Get(604)?.parameter;
-        return (MathF.Pow(AttributeManager.GetHeroCombatPower(heroId), values.At(0) / 100f) + values.At(1)) / 10000;
-    }
+    public static float GetSingleCatResearchEfficiency(int heroId) =>
+        TownBuildings.HeroHelp(AttributeManager.GetHeroCombatPower(heroId), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
     public static bool IsResearchComplete() => State.techInProgressId != 0 && Player.mainCityTechData.GetValueOrDefault(State.techInProgressId) is { NeedTime: <= 0 };
 }

@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>A building that makes something: how much, and how long it holds it.</summary>
 public class ResourceBuilding(ResourceType resourceType)
 {
-    const int WorkerRate = 601;
-
     readonly int id = (int)resourceType;
 
     BuildingObj Building => TownDataManger.Instance.GetOneBuildObjData(id) ?? new BuildingObj { id = id, lv = 1 };
@@ -26,6 +24,6 @@ public class ResourceBuilding(ResourceType resourceType)
     public float NextCalculateProductionRate() => RateAt(Building.lv + 1);
 
     float RateAt(int level) => town_building_upgrade.Get(TownBuildings.Row(id, level)) is not { } step ? 0
-        : TownBuildings.Output(step, Building.worker_num, sundry.Get(WorkerRate)?.parameter.At(0) ?? 0, GameHelp.GetCatResearchEfficiency(id),
+        : TownBuildings.Output(step, Building.worker_num, sundry.Get(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0, GameHelp.GetCatResearchEfficiency(id),
             SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreOutput), GetAttributeValue(capacity: false).PercentValue);
 }

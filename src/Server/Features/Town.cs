@@ -1,33 +1,143 @@
 using Starstack.Tables;
+using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>The town and its research.</summary>
-sealed class Town : Feature
+/// <summary>
+/// The town: houses that work on while the player is away. Output is counted up to now before anything changes that it
+/// depends on, so each minute counts as the house was then.
+/// </summary>
+sealed partial class Town : Feature
 {
     public List<BuildingObj> buildings = [];
-    public List<ScienceObj> sciences = [];
+    public Dictionary<int, BuildingStore> stores = [];
 
-    [Handles(Protocol.GetTownInfo.proto_mod, Protocol.GetTownInfo.proto_GetTownInfo)]
-    TownGetInfo Info() => new() { building_obj_list = buildings };
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_GetTownInfo)]
+    TownGetInfo Info()
+    {
+        foreach (var building in buildings) Work(building);
+        return new() { building_obj_list = buildings };
+    }
 
-    [Handles(Protocol.TownInstituteInfo.proto_mod, Protocol.TownInstituteInfo.proto_town_institute_get_info)]
-    NetRepeatTownInstituteInfo Research() => new() { science_obj_list = sciences };
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_unlock_building)]
+    void Unlock(TownUnlockBuilding ask)
+    {
+        var row = Tables.Get<town>(ask.building_id).OrUnknown();
+        Refuse.Unless(LevelOf(row.id) == 0, Refusal.AlreadyTaken);
+        Refuse.Unless(TownBuildings.CanBeBuilt(row, Tables.All<town>(), LevelOf) && Player.Get<Functions>().IsOpen(row.function_id), Refusal.Locked);
+        Pay(row.unlock_consume);
+        Build(row.id, 1);
+    }
 
-    /// <summary>For developers: a building at a level.</summary>
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_upgrade_building)]
+    void Raise(TownUnlockBuilding ask)
+    {
+        var building = Standing(ask.building_id);
+        var step = Step(building).OrUnknown();
+        Refuse.Unless(Tables.Get<town_building_upgrade>(TownBuildings.Row(building.id, building.lv + 1)) != null, Refusal.UsedUp);
+        Refuse.Unless(!TownBuildings.IsHeldBack(Tables.Get<town>(building.id)!, step, Tables.All<town>(), LevelOf), Refusal.Locked);
+        Pay(step.upgrade_consume);
+        Build(building.id, building.lv + 1);
+    }
+
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_hire_worker)]
+    void Hire(TownUnlockBuilding ask)
+    {
+        var building = Standing(ask.building_id);
+        Refuse.Unless(building.worker_num < Step(building).OrUnknown().worker_number, Refusal.UsedUp);
+        Pay(TownBuildings.NextWorker(Tables.All<town_recruitment>(), building.worker_num).OrUnknown().consume);
+        Work(building);
+        building.worker_num++;
+        Tell(building);
+    }
+
+    /// <summary>A cat begins to work. It has one place in town, and each place one cat.</summary>
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_up_hero)]
+    void Post(HeroUpBuildSlot ask)
+    {
+        var building = Standing(ask.building_id);
+        Refuse.Unless(TownBuildings.HasPlace(Tables.Get<town>(building.id)!, ask.position, building.lv), Refusal.Locked);
+        Refuse.Unless(Player.Get<Heroes>().owned.Exists(hero => hero.id == ask.hero_id), Refusal.Unknown);
+        foreach (var one in buildings)
+        {
+            Work(one);
+            one.hero_list.RemoveAll(post => post.value == ask.hero_id || (one == building && post.key == ask.position));
+        }
+        building.hero_list.Add(new(ask.hero_id, ask.position));
+    }
+
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_down_hero)]
+    void Leave(HeroUpBuildSlot ask)
+    {
+        var building = Standing(ask.building_id);
+        Work(building);
+        building.hero_list.RemoveAll(post => post.value == ask.hero_id && post.key == ask.position);
+    }
+
+    /// <summary>An empty store is no fault: the game may ask twice, and counts on only when it is told what there is.</summary>
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_collect_produce)]
+    void Collect(TownUnlockBuilding ask)
+    {
+        var building = Standing(ask.building_id);
+        Work(building);
+        Player.Give(building.item_list, Source.TownProduce);
+        var store = stores[building.id];
+        store.made -= Math.Floor(store.made);
+        building.save_produce_time = 0;
+        building.item_list = [];
+        building.last_collect_timestamp = (int)Now;
+        Tell(building);
+    }
+
+    /// <summary>The game tells how much its cats help; the server knows that better.</summary>
+    [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_refresh_produce)]
+    void Refresh(TownRefreshProduce ask)
+    {
+        var building = Standing(ask.building_id);
+        Work(building);
+        Tell(building);
+    }
+
+    /// <summary>A building at a level, whether it stood before or not.</summary>
     public void Build(int id, int level)
     {
         var building = buildings.Find(known => known.id == id);
         if (building == null) buildings.Add(building = new() { id = id });
+        Work(building);
         building.lv = level;
-        Player.Push(Protocol.GetTownInfo.proto_mod, Protocol.GetTownInfo.proto_town_building_obj_update, new BuildingData { building_obj = building });
+        if (id == TownBuildings.CastleId) Player.Get<Tasks>().Reach(TaskEvent.CastleLevel, level);
+        Tell(building);
     }
 
-    /// <summary>For developers: a science as far as it goes.</summary>
-    public void Learn(town_institute_science row)
+    /// <summary>Counts what a building has made up to now, as far as its store holds it.</summary>
+    void Work(BuildingObj building)
     {
-        sciences.RemoveAll(known => known.id == row.id);
-        sciences.Add(new() { id = row.id, lv = row.level_max });
-        Player.Push(Protocol.TownInstituteInfo.proto_mod, Protocol.TownInstituteInfo.proto_town_institute_science_obj_update, new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });
+        if (!stores.TryGetValue(building.id, out var store)) stores[building.id] = store = new() { until = Now };
+        long passed = Math.Max(0, Now - store.until); // the clock may have been set back
+        store.until = Now;
+        if (Tables.Get<town>(building.id) is not { building_output: > 0 } row || Step(building) is not { } step) return;
+        int room = TownBuildings.Storage(row, Learnt(Sciences.MoreStorage, row.id).NumberValue, 0) * 60 - building.save_produce_time;
+        int seconds = (int)Math.Clamp(passed, 0, Math.Max(0, room));
+        building.save_produce_time += seconds;
+        store.made += seconds / 60.0 * Output(building, step);
+        building.item_list = store.made < 1 ? [] : [new(row.building_output, Goods.Capped((long)store.made))];
     }
+
+    float Output(BuildingObj building, town_building_upgrade step)
+    {
+        var owner = new HeroOwner(Player);
+        float heroes = TownBuildings.HeroesHelp(building.hero_list.Select(post => HeroAttributes.Power(owner, post.value)), Tables.Get<sundry>(TownBuildings.HeroRule)?.parameter);
+        int worker = Tables.Get<sundry>(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0;
+        return TownBuildings.Output(step, building.worker_num, worker, heroes, 0, Learnt(Sciences.MoreOutput, building.id).PercentValue);
+    }
+
+    void Pay(int[][] price) => Player.Pay(price.Items().Where(entry => entry.num > 0), Source.Building);
+
+    BuildingObj Standing(int id) => buildings.Find(building => building.id == id).OrUnknown();
+
+    int LevelOf(int id) => buildings.Find(building => building.id == id)?.lv ?? 0;
+
+    town_building_upgrade? Step(BuildingObj building) => Tables.Get<town_building_upgrade>(TownBuildings.Row(building.id, building.lv));
+
+    void Tell(BuildingObj building) => Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_town_building_obj_update, new BuildingData { building_obj = building });
 }

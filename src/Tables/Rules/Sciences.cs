@@ -20,7 +20,17 @@ public static class Sciences
         return parts;
     }
 
-    /// <summary>The same as players read it, with its sign.</summary>
+    /// <summary>All that sciences of a kind add for one thing.</summary>
+    public static AttributeValue Sum(TableSet tables, Func<int, int> level, int kind, int about)
+    {
+        var sum = new AttributeValue();
+        foreach (var science in tables.All<town_institute_science>())
+            if (tables.Get<effect_type>(science.effect_type) is { } effect && effect.type_effect == kind && effect.effect_parameter.At(0) == about)
+                sum += AttributeValue.Of(Value(science, effect, level(science.id)), effect.variable_format);
+        return sum;
+    }
+
+    /// <summary>What levels of a science add, as players read it, with its sign.</summary>
     public static string Text(town_institute_science science, effect_type effect, int levels) =>
         (effect.des_type == 1 ? "+" : "-") + Rates.Text(levels * science.level_value_per / Unit(effect), effect.variable_format);
 

@@ -3,8 +3,11 @@ namespace Starstack.Tables;
 /// <summary>Buildings of the town: what they make, what they hold, and what holds them back.</summary>
 public static class TownBuildings
 {
-    /// <summary>The building where sciences are made.</summary>
-    public const int Institute = 31;
+    /// <summary>The building that stands first, and the one where sciences are made.</summary>
+    public const int CastleId = 11, Institute = 31;
+
+    /// <summary>Rows of <see cref="sundry"/>: what a worker adds in ten-thousandths, and what a cat does.</summary>
+    public const int WorkerRule = 601, HeroRule = 604;
 
     // Kinds of buildings
     const int Castle = 1, BuiltByPlayer = 2;
@@ -17,6 +20,14 @@ public static class TownBuildings
     public static float Output(town_building_upgrade step, int workers, int workerRate, float heroes, float card, float sciences) =>
         (heroes + 1 + step.building_addition / 10000f + card + workers * workerRate / 10000f + sciences) * step.basic_output.At(0, 1);
 
+    /// <summary>What a cat of so much power adds to the building where it works, as a fraction.</summary>
+    /// <param name="rule">The power's exponent in hundredths, and what every cat adds.</param>
+    public static float HeroHelp(float power, int[]? rule) => (MathF.Pow(power, rule.At(0) / 100f) + rule.At(1)) / 10000;
+
+    /// <summary>What all cats of a building add. Each share counts in hundredths of a percent.</summary>
+    public static float HeroesHelp(IEnumerable<float> powers, int[]? rule) =>
+        powers.Sum(power => (float)Math.Round((double)(HeroHelp(power, rule) * 100), 2, MidpointRounding.AwayFromZero)) / 100;
+
     /// <summary>The minutes of output that a building holds. Sciences and the town's card bring seconds, which count in whole minutes.</summary>
     public static int Storage(town building, float scienceSeconds, float cardSeconds) =>
         building.save_time + (int)scienceSeconds / 60 + (int)(cardSeconds / 60);
@@ -27,12 +38,19 @@ public static class TownBuildings
     /// <summary>Whether a building's place for a hero is open; places count from 1.</summary>
     public static bool HasPlace(town building, int place, int level) => place >= 1 && place <= building.garrison_levels.Length && level >= building.garrison_levels[place - 1];
 
+    /// <summary>Whether a building may be begun: some stand from the start, the others need a castle of their level.</summary>
+    /// <param name="levelOf">The level of a building; 0 before it stands.</param>
+    public static bool CanBeBuilt(town building, IEnumerable<town> town, Func<int, int> levelOf) =>
+        building.building_type == Castle || (building.building_type == BuiltByPlayer && CastleLevel(town, levelOf) >= Math.Max(1, building.main_building_level));
+
+    static int CastleLevel(IEnumerable<town> town, Func<int, int> levelOf) => town.Where(other => other.building_type == Castle).Sum(castle => levelOf(castle.id));
+
     /// <summary>Whether a building waits for others: the castle until they have all come up to a level, the others for the castle.</summary>
     /// <param name="levelOf">The level of a building; 0 before it stands.</param>
     public static bool IsHeldBack(town building, town_building_upgrade step, IEnumerable<town> town, Func<int, int> levelOf) => building.building_type switch
     {
         Castle => town.Any(other => other.building_type == BuiltByPlayer && levelOf(other.id) < step.other_building_level),
-        BuiltByPlayer => step.level >= town.Where(other => other.building_type == Castle).Sum(castle => levelOf(castle.id)),
+        BuiltByPlayer => step.level >= CastleLevel(town, levelOf),
         _ => false,
     };
 }

@@ -1,0 +1,90 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+/// <summary>Houses that earn while the player sleeps.</summary>
+public sealed class TownTests : IAsyncLifetime
+{
+    const int Castle = 11, Mine = 21, Forge = 23, Town = Protocol.GetTownInfo.proto_mod;
+    const int Unlock = Protocol.GetTownInfo.proto_town_unlock_building, Raise = Protocol.GetTownInfo.proto_town_upgrade_building,
+        Collect = Protocol.GetTownInfo.proto_town_collect_produce, Hire = Protocol.GetTownInfo.proto_town_hire_worker;
+
+    RunningServer running = null!;
+    Visitor visitor = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        running = await RunningServer.Start();
+        visitor = await running.Visit();
+        await Command("pass_level", "1202");
+        await Command("add_item", $"{Goods.Gold}_100000");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await visitor.DisposeAsync();
+        await running.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task The_castle_comes_first_and_holds_the_others_back()
+    {
+        Assert.Equal(Refusal.Locked, await Ask(Unlock, Mine));
+        Assert.Equal(default, await Ask(Unlock, Castle));
+        Assert.Equal(Refusal.AlreadyTaken, await Ask(Unlock, Castle));
+        Assert.Equal((default, Refusal.Locked), (await Ask(Unlock, Mine), await Ask(Unlock, Forge)));
+        Assert.Equal(Refusal.Locked, await Ask(Raise, Mine));
+        Assert.Equal(Refusal.NotEnough, await Ask(Raise, Castle));
+        await Command("add_item", $"{Goods.Stone}_40");
+        Assert.Equal((default, default), (await Ask(Raise, Castle), await Ask(Unlock, Forge)));
+    }
+
+    [Fact]
+    public async Task A_night_away_fills_the_store_once_whatever_the_clock_does()
+    {
+        await Ask(Unlock, Castle);
+        await Ask(Unlock, Mine);
+        int before = await Gold();
+        running.Clock.Move(600);
+        int ten = (await Building(Mine)).item_list.Single().num;
+        running.Clock.Move(-3600);
+        Assert.Equal(ten, (await Building(Mine)).item_list.Single().num);
+        running.Clock.Move(24 * 3600);
+        var full = await Building(Mine);
+        int hours = running.Settings.Tables.Get<town>(Mine)!.save_time;
+        Assert.Equal((hours * 60, hours / 10 * ten), (full.save_produce_time, full.item_list.Single().num));
+
+        Assert.Equal((default, default), (await Ask(Collect, Mine), await Ask(Collect, Mine)));
+        Assert.Equal(hours / 10 * ten, await Gold() - before);
+        Assert.Empty((await Building(Mine)).item_list);
+    }
+
+    [Fact]
+    public async Task Workers_and_cats_count_from_the_minute_they_begin()
+    {
+        await Ask(Unlock, Castle);
+        running.Clock.Move(6000);
+        int alone = (await Building(Castle)).item_list.Single().num;
+        Assert.Equal((default, Refusal.UsedUp), (await Ask(Hire, Castle), await Ask(Hire, Castle)));
+        int cat = (await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_heroInfo)).Read<NetHeroListInfo>().hero_base_obj_list[0].id;
+        Assert.Equal(Refusal.Locked, await Post(2));
+        Assert.Equal(default, await Post(1));
+        running.Clock.Move(6000);
+        var castle = await Building(Castle);
+        Assert.Equal(cat, castle.hero_list.Single().value);
+        Assert.InRange(castle.item_list.Single().num, alone * 2.05, alone * 2.5);
+
+        async Task<Refusal> Post(int place) =>
+            (Refusal)(await visitor.Ask(Town, Protocol.GetTownInfo.proto_town_up_hero, new HeroUpBuildSlot(cat, Castle, place))).Code;
+    }
+
+    async Task<Refusal> Ask(int operation, int building) => (Refusal)(await visitor.Ask(Town, operation, new TownUnlockBuilding(building))).Code;
+
+    async Task<BuildingObj> Building(int id) =>
+        (await visitor.Ask(Town, Protocol.GetTownInfo.proto_GetTownInfo)).Read<TownGetInfo>().building_obj_list.Single(building => building.id == id);
+
+    async Task<int> Gold() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().gold;
+
+    Task<Answer> Command(string name, string arguments) => visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
+}
