@@ -61,6 +61,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.RandomEvent_1] = new levelRandomEvent(0, 1, 1),
         [UIModule.RandomEvent_2] = new levelRandomEvent(0, 2, 2),
         [UIModule.RandomEvent_4] = new levelRandomEvent(0, 4, 1),
+        [UIModule.IsCanBuildPanel] = (int)ResourceType.GoldBuild,
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 

@@ -302,6 +302,9 @@ public static class EventName
     public const string BuildingNumAdd = "BuildingNumAdd";
     public const string ReshAddBuildText = "ReshAddBuildText";
     public const string BuildCollectText = "BuildCollectText";
+
+    /// <summary>The town shows its castle, which has to rise before something else can.</summary>
+    public const string PointAtCastle = "PointAtCastle";
     public const string SdkLogin = "SdkLogin";
     public const string SdkLoginSucceed = "SdkLoginSucceed";
     public const string SdkAccountBinding = "SdkAccountBinding";

@@ -56,6 +56,10 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     public void SendTownLogin() => GameNetWork.instance.netLogic.SendGetTownInfo();
 
+    /// <summary>Asks what a building has made by now.</summary>
+    public void RefreshProduce(int buildingId) => GameNetWork.instance.netLogic.SendTownRefreshProduce(buildingId,
+        (GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => (slot.hero_id, GameHelp.GetSingleCatResearchEfficiency(slot.hero_id))));
+
     void OnInitBuildData(TownGetInfo info)
     {
         AllBuildingObj.Clear();
@@ -74,6 +78,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     void OnInitTownBuildingObjUpdate(BuildingData info)
     {
         AllBuildingObj[info.building_obj.id] = info.building_obj;
+        slots.TryAdd(info.building_obj.id, []); // a house that was just built has places for cats
         BuildingChanged?.Invoke(info.building_obj.id);
     }
 
@@ -109,23 +114,27 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public bool isLimitMainBuild(town row, int level) => row.building_type == MainBuilding && IsHeldBack(row, level);
 
     bool IsHeldBack(town row, int level) =>
-        Step(row.id, level) is { } step && TownBuildings.IsHeldBack(row, step, town.All, id => GetOneBuildObjData(id)?.lv ?? 0);
+        Step(row.id, level) is { } step && TownBuildings.IsHeldBack(row, step, town.All, LevelOf);
+
+    int LevelOf(int buildingId) => GetOneBuildObjData(buildingId)?.lv ?? 0;
 
     public bool isSlotHaveHero(town row, int position) => GetHeroUpBuildSlots(row.id)?.Exists(slot => slot.position == position) == true;
 
     public bool haveSlot(town row, int level) =>
         Enumerable.Range(1, row.garrison_levels.Length).Any(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
 
-    bool CanLevelUp(town row, int level) => !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && !IsHeldBack(row, level);
+    /// <summary>The castle is high enough for a building.</summary>
+    public bool CanBeBuilt(town row) => TownBuildings.CanBeBuilt(row, town.All, LevelOf);
+
+    public bool CanLevelUp(town row, int level) => !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && !IsHeldBack(row, level);
 
     /// <summary>The badge of the town: something can be raised, manned, collected or built.</summary>
     public void CalRedBuildPoint()
     {
-        int castle = GetOneBuildObjData((int)ResourceType.CastleBuild)?.lv ?? 0;
         bool waits = AllBuildingObj.Values.Any(building => town.Get(building.id) is { } row
                 && (CanLevelUp(row, building.lv) || haveSlot(row, building.lv) || building.save_produce_time >= AnHour))
             || (AllBuildingObj.Count > 0 && town.All.Any(row => row.building_type == SecondaryBuilding && !AllBuildingObj.ContainsKey(row.id)
-                && castle >= row.main_building_level && isCanUnLock(row)))
+                && CanBeBuilt(row) && isCanUnLock(row)))
             || GameHelp.CanUpgradeTemple();
         RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, waits);
     }
@@ -145,6 +154,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
                 GameUIManager.Open(UIModule.AllBuildLevelUpPanel, buildingId);
                 break;
             case ResourceType.ResearchBuild: GameUIManager.Open(UIModule.TechInstitutePanel, buildingId); break;
+            case ResourceType.ExchangeCentre: GameUIManager.Open(UIModule.BountyHallPanel); break;
             case ResourceType.Temple: GameUIManager.Open(UIModule.TempleMainPanel); break;
         }
     }

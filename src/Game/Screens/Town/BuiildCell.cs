@@ -1,0 +1,79 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A house of the town: its name and level, what it waits for, and what lies in its store.</summary>
+public sealed class BuiildCell : ScreenPart
+{
+    const float Breath = 1.015f;
+    const double Breathing = 1.7;
+
+    static readonly Color Unbuilt = Color.Parse("#4b2e2299"), Plate = Color.Parse("#cf9052"), PalePlate = Color.Parse("#b9a99a");
+
+    /// <summary>The building's row.</summary>
+    public int resourceType = TownBuildings.CastleId;
+
+    Image sprite = null!, plate = null!;
+    SceneObject lockGo = null!, arrowLevelUpGo = null!, redPointGo = null!;
+    Label levelText = null!;
+    BuildWorldUIRt store = null!;
+    town townData = null!;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    public int Id => resourceType;
+
+    /// <summary>Where the produce waits.</summary>
+    public SceneObject Store => store.Object;
+
+    BuildingObj? Building => Town.GetOneBuildObjData(Id);
+
+    bool AlwaysThere => townData.building_type == 3;
+
+    protected override void OnCreated()
+    {
+        townData = town.Get(resourceType) ?? new town { id = resourceType };
+        (sprite, plate, levelText) = (FindImage("house"), FindImage("plate"), FindTextMeshPro("plate/levelText"));
+        (lockGo, arrowLevelUpGo, redPointGo) = (FindGo("plate/lock"), FindGo("plate/levelText/up"), FindGo("plate/nameText/dot"));
+        store = Find<BuildWorldUIRt>("store");
+        store.Belongs(townData);
+        Object.GetOrAdd<Button>().Clicked.Add(OpenPanel);
+    }
+
+    protected override void OnShown() =>
+        sprite.Object.ScaleTo(Breath, Breathing + Id % 7 * 0.1).Ease(Ease.InOutSine).Loop(0, backAndForth: true);
+
+    protected override void OnHidden() => sprite.Object.KillTweens();
+
+    public void UpdateUI()
+    {
+        bool open = GameHelp.IsOpenFunctionPanelConfig(townData.function_id), stands = AlwaysThere || Building != null;
+        SetText("plate/nameText", LangageContent.GetLangage(townData.name_id));
+        levelText.Object.Active = open && Building != null;
+        levelText.Text = $"Lv:{Building?.lv}";
+        lockGo.Active = !open;
+        sprite.Color = stands ? Color.White : Unbuilt;
+        plate.Color = open && stands ? Plate : PalePlate;
+        arrowLevelUpGo.Active = Building is { } building && Town.CanLevelUp(townData, building.lv);
+        redPointGo.Active = open && Waits();
+        store.UpdateUI();
+    }
+
+    public void Tick() => store.Tick();
+
+    /// <summary>The house wants something of the player: to be built or raised, or a cat for a free place.</summary>
+    bool Waits() => AlwaysThere ? Id == (int)ResourceType.Temple && GameHelp.CanUpgradeTemple()
+        : Building is { } building ? Town.CanLevelUp(townData, building.lv) || Town.haveSlot(townData, building.lv)
+        : Town.CanBeBuilt(townData) && Town.isCanUnLock(townData);
+
+    void OpenPanel()
+    {
+        if (!Town.isCanFinger) return;
+        GameHelp.OpenFunctionPanelConfig(townData.function_id, () =>
+        {
+            if (AlwaysThere || Building != null) Town.OpenJumpPanel(Id);
+            else GameUIManager.Open(UIModule.IsCanBuildPanel, Id);
+        });
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The town: a place that is drawn to and fro below the header, with its houses and what they have made.</summary>
+public sealed class BuildTopPanel : BasePannel
+{
+    const int Coins = 6;
+    const double Apart = 0.05, Flying = 0.6;
+
+    BuiildCell[] houses = [];
+    PlayerInfoItem top = null!;
+    SceneObject hand = null!, coin = null!;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    protected override void OnCreated()
+    {
+        houses = [.. Object.AllBelow<BuiildCell>()];
+        top = Find<PlayerInfoItem>("top");
+        (top.stornText, top.woodText, top.ironText) = (FindTextMeshPro("stores/stone/Text"), FindTextMeshPro("stores/wood/Text"), FindTextMeshPro("stores/iron/Text"));
+        (hand, coin) = (FindGo("land/Viewport/Content/hand"), FindGo("coin"));
+        Town.BuildingChanged += OnBuildingChanged;
+        Hear<int>(EventName.BuildCollectText, OnCollected);
+        Hear(EventName.PointAtCastle, PointAtCastle);
+        Hear(EventName.CoinChange, ShowHouses);
+        Hear(EventName.BuildingNumAdd, ShowHouses);
+        HearRefused<TownUnlockBuilding>(_ => Town.SendTownLogin());
+        Every(1, Tick);
+    }
+
+    protected override void OnDestroyed() => Town.BuildingChanged -= OnBuildingChanged;
+
+    public override void OnEnable()
+    {
+        Object.SetFirst(); // below the tabs, with which it shares a layer
+        hand.Active = false;
+        top.UpdateUI(false, true, true);
+        ShowHouses();
+        var net = GameNetWork.instance.netLogic;
+        if (Town.AllBuildingObj.Count == 0) net.SendTownUnlockBuilding(TownBuildings.CastleId);
+        Town.SendTownLogin();
+    }
+
+    public override void SwitchLanguages() => ShowHouses();
+
+    void OnBuildingChanged(int id)
+    {
+        if (!isEnable) return;
+        ShowHouses();
+        if (!Town.isJumpPanel) return;
+        Town.isJumpPanel = false;
+        Town.OpenJumpPanel(Town.isJumpPanelId);
+    }
+
+    void ShowHouses()
+    {
+        foreach (var house in houses) house.UpdateUI();
+    }
+
+    void Tick()
+    {
+        foreach (var house in houses) house.Tick();
+    }
+
+    void PointAtCastle()
+    {
+        hand.Active = true;
+        Find<ScrollArea>("land").Position = new Vector2(0.5f, 1);
+    }
+
+    /// <summary>What was made flies from the roof to where it is counted.</summary>
+    void OnCollected(int buildingId)
+    {
+        if (buildingId == TownBuildings.CastleId) hand.Active = false;
+        if (town.Get(buildingId) is not { } row || Array.Find(houses, house => house.Id == buildingId) is not { } from) return;
+        var to = FindGo(row.building_output switch
+        {
+            Goods.Stone => "stores/stone/Image",
+            Goods.Wood => "stores/wood/Image",
+            Goods.Iron => "stores/iron/Image",
+            _ => "top/bg/coinBg/Image",
+        });
+        for (int i = 0; i < Coins; i++)
+        {
+            var one = coin.Copy(coin.Parent);
+            UIUtils.SetSprite(one.Get<Image>()!, ConstConfig.iconRoot + item.Get(row.building_output)?.icon);
+            one.Position = from.Store.Position;
+            one.Active = true;
+            one.Stage.Tweens.Sequence(one).Wait(i * Apart).Append(one.MoveTo(to.Position, Flying).Ease(Ease.InBack)).Join(one.ScaleTo(0.6f, Flying)).OnDone(one.Destroy);
+        }
+    }
+}

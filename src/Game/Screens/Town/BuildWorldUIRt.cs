@@ -1,0 +1,75 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Above a roof: what the house has made, and how full its store is. The seconds are counted here, the goods by the server,
+/// which is asked once a minute.
+/// </summary>
+public sealed class BuildWorldUIRt : ScreenPart
+{
+    /// <summary>The store counts as full a moment late, so that its last minute is still asked for.</summary>
+    const int Late = 2;
+
+    Button collectBtn = null!;
+    Image storageImageSlider = null!;
+    Label numText = null!;
+    Group lightSliderCanvasGroup = null!;
+    DelayedFloatingText gain = null!;
+    ResourceBuilding works = null!;
+    int id;
+
+    /// <summary>The store has been emptied, and the server hasn't told yet what is in it now.</summary>
+    BuildingObj? emptied;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    BuildingObj? Building => Town.GetOneBuildObjData(id) is { } building && building != emptied ? building : null;
+
+    int Full => works.GetCurrentCapacity() * 60 + Late;
+
+    protected override void OnCreated()
+    {
+        collectBtn = FindButton("bubble");
+        (storageImageSlider, numText, lightSliderCanvasGroup) = (FindImage("bubble/track/fill"), FindTextMeshPro("bubble/numText"), FindCanvasGroup("bubble/light"));
+        gain = Find<DelayedFloatingText>("gain");
+        collectBtn.Clicked.Add(CollectResources);
+        HearRefused<TownUnlockBuilding>(_ => emptied = null);
+    }
+
+    public void Belongs(town house)
+    {
+        id = house.id;
+        works = new ResourceBuilding((ResourceType)id);
+        if (house.building_output > 0) UIUtils.SetSprite(FindImage("bubble/icon"), ConstConfig.iconRoot + item.Get(house.building_output)?.icon);
+    }
+
+    public void UpdateUI()
+    {
+        collectBtn.Object.Active = Building is { item_list.Count: > 0 };
+        if (Building is not { item_list: [var made, ..] } building) return;
+        numText.Text = made.num.ToFormattedString();
+        storageImageSlider.FillAmount = (float)building.save_produce_time / Full;
+        lightSliderCanvasGroup.Alpha = building.save_produce_time >= Full - Late ? 1 : 0;
+    }
+
+    /// <summary>A second has passed.</summary>
+    public void Tick()
+    {
+        if (Building is not { } building || town.Get(id) is not { building_output: > 0 } || building.save_produce_time >= Full) return;
+        building.save_produce_time++;
+        if (building.save_produce_time % 60 == 0) Town.RefreshProduce(id);
+        UpdateUI();
+    }
+
+    void CollectResources()
+    {
+        if (Building is not { item_list: [var made, ..] } building) return;
+        emptied = building;
+        UpdateUI();
+        gain.PlayAnimation(made.num);
+        GameNetWork.instance.netLogic.SendTownCollectProduce(id);
+        EventManager.Dispatch(EventName.BuildCollectText, id);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>On a text: it says what was gained, rises and fades away.</summary>
+public sealed class DelayedFloatingText : Component
+{
+    public float firstMoveDistance = 100, secondMoveDistance = 50;
+
+    /// <summary>Seconds.</summary>
+    public float delayBeforeStart = 1, fadeInDuration = 0.8f, pauseBetweenAnimations = 0.3f, fadeOutDuration = 0.5f;
+
+    Label text = null!;
+    Vector2 start;
+
+    protected override void OnCreated()
+    {
+        text = Object.Get<Label>()!;
+        start = Object.Box.Anchored;
+        Clear();
+    }
+
+    public void PlayAnimation(int gained) => PlayAnimation("+" + gained.ToFormattedString());
+
+    public void PlayAnimation(string says)
+    {
+        Object.KillTweens();
+        Clear();
+        text.Text = says;
+        Object.Stage.Tweens.Sequence(Object).Wait(delayBeforeStart)
+            .Append(Object.AnchorToY(start.Y + firstMoveDistance, fadeInDuration)).Join(text.FadeTo(1, fadeInDuration))
+            .Wait(pauseBetweenAnimations)
+            .Append(Object.AnchorToY(start.Y + firstMoveDistance + secondMoveDistance, fadeOutDuration)).Join(text.FadeTo(0, fadeOutDuration));
+    }
+
+    protected override void OnHidden()
+    {
+        Object.KillTweens();
+        Clear();
+    }
+
+    void Clear()
+    {
+        Object.Box.Anchored = start;
+        text.Color = text.Color with { A = 0 };
+    }
+}

@@ -1,0 +1,74 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A house that doesn't stand yet: what it does, and what it needs.</summary>
+public sealed class IsCanBuildPanel : BasePannel<int>
+{
+    static TownDataManger Town => TownDataManger.Instance;
+
+    town House => town.Get(Data) ?? new town();
+
+    itemInfo Price => House.unlock_consume.Items().FirstOrDefault() ?? new itemInfo(Goods.Gold, 0);
+
+    protected override void OnCreated()
+    {
+        Press("cover", OnClose);
+        Press("go/closeBtn", OnClose);
+        Press("go/buttons/buildBtn", Build);
+        Press("go/buttons/nextGoBtn", GoToCastle);
+        HearRefused<TownUnlockBuilding>(_ => OnEnable());
+    }
+
+    public override void OnEnable()
+    {
+        SetText("go/titleText", LangageContent.GetLangage(House.name_id));
+        UIUtils.SetSprite(FindImage("go/building"), "Image/techBuild/" + House.build_res);
+        if (Data == TownBuildings.Institute) Say("go/descText", 7380);
+        else Say("go/descText", 7418, GameHelp.GetItemName(House.building_output));
+
+        bool castle = Town.CanBeBuilt(House), paid = Town.isCanUnLock(House);
+        var (owned, needed) = (GameHelp.GetPropNum(Price.id).ToFormattedString(), Price.num.ToFormattedString());
+        SetText("go/level/text", LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), castle ? $"{House.main_building_level}" : $"<color=#ee6969>{House.main_building_level}</color>"));
+        SetText("go/price/text", paid ? $"{owned}/{needed}" : $"<color=red>{owned}</color>/{needed}");
+        UIUtils.SetSprite(FindImage("go/price/icon"), ConstConfig.iconRoot + item.Get(Price.id)?.icon);
+        Mark("go/level", castle);
+        Mark("go/price", paid);
+
+        bool both = castle && paid;
+        Offer("go/buttons/buildBtn", castle, both ? 576 : 600);
+        Offer("go/buttons/nextGoBtn", both || !castle, both ? 300 : 600);
+    }
+
+    void Mark(string row, bool met)
+    {
+        SetActive(row + "/met", met);
+        SetActive(row + "/missing", !met);
+    }
+
+    void Offer(string button, bool shown, float width)
+    {
+        SetActive(button, shown);
+        FindRectTransform(button).Width = width;
+        FindButton(button).Interactable = true;
+    }
+
+    void Build()
+    {
+        if (!Town.CanBeBuilt(House) || !Town.isCanUnLock(House))
+        {
+            GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(Price.id)));
+            return;
+        }
+        FindButton("go/buttons/buildBtn").Interactable = false;
+        Town.unLockId = Data;
+        GameNetWork.instance.netLogic.SendTownUnlockBuilding(Data);
+    }
+
+    void GoToCastle()
+    {
+        OnClose();
+        EventManager.Dispatch(EventName.PointAtCastle);
+    }
+}
