@@ -46,8 +46,10 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
     public override void OnDisable()
     {
         _sequence?.Kill();
-        if (queue.Exists(row => row.id == Openings.Summons)) GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, Openings.Summons);
+        // What is new may have a lesson of its own; else one that waits has its turn.
+        foreach (var row in queue) GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, row.id);
         queue.Clear();
+        GuideManger.ResetStartTriggerGuide();
         GuideManger.ShowGuideAllPanel();
     }
 
