@@ -154,7 +154,6 @@ public static class EventName
     public const string SelectPrivilegePanel = "SelectPrivilegePanel";
     public const string CollectedShopDailyReward = "CollectedShopDailyReward";
     public const string RefreshShopBaseData = "RefreshShopBaseData";
-    public const string CopyShopEvent = "CopyShopEvent";
     public const string OpenCopyPanel = "OpenCopyPanel";
     public const string CloseCopyPanel = "CloseCopyPanel";
     public const string WinCopy = "WinPanel";

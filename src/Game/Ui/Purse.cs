@@ -41,7 +41,7 @@ public sealed class Purse : ScreenPart
         {
             UIUtils.SetSprite(FindImage($"slot{i}/icon"), ConstConfig.iconRoot + item.Get(goods[i])?.icon);
             var owned = Owned(goods[i]).ToFormattedString();
-            SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : owned);
+            SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : ModeOf(goods[i]) is { } mode ? $"{owned}/{mode.ticket_limit}" : owned);
         }
     }
 
@@ -52,9 +52,16 @@ public sealed class Purse : ScreenPart
         SetText("time", at < 0 || seconds <= 0 ? "" : $"{seconds / 60:D2}:{seconds % 60:D2}");
     }
 
+    /// <summary>The side mode that takes something as its ticket.</summary>
+    static gameplay_manage? ModeOf(int id) => gameplay_manage.All.FirstOrDefault(mode => mode.ticket == id);
+
     static void GetMore(int id)
     {
         if (id == Goods.Stamina) GameUIManager.Open(UIModule.EnergUI);
+        else if (ModeOf(id) is { } mode)
+        {
+            if (!TicketOffer.OpenShop(mode.id)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
+        }
         else GameHelp.OpenPropWherePanel(id);
     }
 }

@@ -36,9 +36,6 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The side mode last entered, or bought tries for, from the campaign screen.</summary>
     public campaign_ui? selectCampaignUI;
 
-    /// <summary>The kind of daily copy for which tries were last to be bought.</summary>
-    public int campaignType;
-
     /// <summary>A level that was gone on with has to be shown.</summary>
     public bool isHaveResumeLevel;
 

@@ -52,8 +52,8 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     {
         if (!IsLeft(Offer.PurchasesLeft)) return;
         if (isHaveCostBuy) Buy(BuyWith.Diamonds);
-        // Nobody is led away from a fight.
-        else if (GameHelp.CheckInLevel()) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(costId)));
+        // Nobody is led away from a fight, nor from its end.
+        else if (TownDataManger.Instance.selectPos < 0) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(costId)));
         else GameHelp.OpenPropWherePanel(costId);
     }
 

@@ -24,6 +24,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
         {
             Openings.Trials => UIModule.TempleBuyPannel,
             Openings.Expedition => UIModule.LevelExpeditionBuyPannel,
+            Openings.Arena => UIModule.ArenaBuyPanel,
             _ => UIModule.BuyPanel,
         }, campaign_ui.All.First(row => row.function_id == mode));
         return true;
@@ -44,6 +45,9 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
             case Openings.Expedition:
                 var walk = LevelExpeditionManage.instance.param;
                 return new(rules, walk.left_ad_buy_times, walk.left_diamond_buy_times, Net.SnedExpeditionBuyCatfood);
+            case Openings.Arena:
+                var arena = PvpManager.instance.param.NetArenaInfo;
+                return new(rules, arena.left_ad_buy_times, arena.left_pay_buy_times, PvpManager.instance.pvpNet.SendArenaBuyTickets);
             default:
                 int kind = mode == Openings.CoinCopy ? 1 : 2;
                 var copy = GameGlobalVar.instance.addChallenge.GetValueOrDefault(kind) ?? new();
