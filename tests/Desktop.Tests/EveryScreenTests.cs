@@ -62,6 +62,9 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.RandomEvent_2] = new levelRandomEvent(0, 2, 2),
         [UIModule.RandomEvent_4] = new levelRandomEvent(0, 4, 1),
         [UIModule.IsCanBuildPanel] = (int)ResourceType.GoldBuild,
+        [UIModule.AllBuildLevelUpPanel] = (int)ResourceType.GoldBuild,
+        [UIModule.BuildHeroPanel] = new OpenBuildData((int)ResourceType.GoldBuild, 1),
+        [UIModule.BuildingDetailPanel] = (int)ResourceType.GoldBuild,
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 

@@ -81,6 +81,21 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
+    public void Cats_with_homes_change_places()
+    {
+        Build(catsAtInstitute: 0);
+        var town = TownDataManger.Instance;
+        town.MoveIn(8, Institute, 2);
+        Assert.Equal((7, 8), (town.PostAt(Mine, 1)?.hero_id, town.PostAt(Institute, 2)?.hero_id));
+        town.MoveIn(8, Mine, 1);
+        Assert.Equal((8, 7), (town.PostAt(Mine, 1)?.hero_id, town.PostAt(Institute, 2)?.hero_id));
+        town.MoveIn(9, Mine, 1);
+        Assert.Null(town.HomeOf(8));
+        town.MoveIn(7, Institute, 1);
+        Assert.Equal((7, null), (town.PostAt(Institute, 1)?.hero_id, town.PostAt(Institute, 2)?.hero_id));
+    }
+
+    [Fact]
     public void Sciences_stand_in_trees_and_layers()
     {
         Assert.Equal([Science, 1012], GameHelp.GetUpgradeData(2, 1)!.Select(row => row.id));

@@ -23,7 +23,16 @@ public class ResourceBuilding(ResourceType resourceType)
     /// <summary>The same at the next level; 0 above the last.</summary>
     public float NextCalculateProductionRate() => RateAt(Building.lv + 1);
 
+    /// <summary>What it makes in a minute without any help, and what its level and its workers add to that.</summary>
+    public float BaseOutput => Step?.basic_output.At(0, 1) ?? 0;
+    public float LevelBonus => (Step?.building_addition ?? 0) / 10000f;
+    public float WorkerBonus => Building.worker_num * WorkerRate / 10000f;
+
+    town_building_upgrade? Step => town_building_upgrade.Get(TownBuildings.Row(id, Building.lv));
+
+    static int WorkerRate => sundry.Get(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0;
+
     float RateAt(int level) => town_building_upgrade.Get(TownBuildings.Row(id, level)) is not { } step ? 0
-        : TownBuildings.Output(step, Building.worker_num, sundry.Get(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0, GameHelp.GetCatResearchEfficiency(id),
+        : TownBuildings.Output(step, Building.worker_num, WorkerRate, GameHelp.GetCatResearchEfficiency(id),
             SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreOutput), GetAttributeValue(capacity: false).PercentValue);
 }

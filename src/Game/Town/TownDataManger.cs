@@ -7,15 +7,13 @@ namespace Starstack.Game;
 public enum ResourceType { CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild = 22, IronBuild = 23, ResearchBuild = 31, ExchangeCentre = 32, Temple = 33 }
 
 /// <summary>
-/// The town as the server holds it, and the questions that its screens ask. This file: buildings, and the cats at work in
-/// them.
+/// The town as the server holds it, and the questions that its screens ask. This file: buildings.
 /// </summary>
 public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 {
     const int MainBuilding = 1, SecondaryBuilding = 2, AnHour = 3600;
 
     public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
-    readonly Dictionary<int, List<HeroUpBuildSlot>> slots = [];
 
     /// <summary>The building that was last asked to be built; its screen opens when it stands.</summary>
     public int unLockId;
@@ -44,6 +42,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         On(Protocol.GetTownInfo.GetTownUnlockBuilding(), OnInitUnlockBuilding);
         On(Protocol.GetTownInfo.GetTownUpgradeBuilding(), () => EventManager.Dispatch(EventName.BuildingUpgrade));
         On(Protocol.GetTownInfo.GeTownHireWorker(), () => EventManager.Dispatch(EventName.BuildingAddWorker));
+        AddPosts();
         AddOthers();
     }
 
@@ -88,9 +87,6 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         if (unLockId is not (0 or (int)ResourceType.CastleBuild)) OpenJumpPanel(unLockId);
     }
 
-    /// <summary>The cats at work in a building.</summary>
-    public List<HeroUpBuildSlot>? GetHeroUpBuildSlots(int buildingId) => slots.GetValueOrDefault(buildingId);
-
     public BuildingObj? GetOneBuildObjData(int buildingId) => AllBuildingObj.GetValueOrDefault(buildingId);
 
     // What can be done
@@ -118,7 +114,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     int LevelOf(int buildingId) => GetOneBuildObjData(buildingId)?.lv ?? 0;
 
-    public bool isSlotHaveHero(town row, int position) => GetHeroUpBuildSlots(row.id)?.Exists(slot => slot.position == position) == true;
+    public bool isSlotHaveHero(town row, int position) => PostAt(row.id, position) != null;
 
     public bool haveSlot(town row, int level) =>
         Enumerable.Range(1, row.garrison_levels.Length).Any(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));

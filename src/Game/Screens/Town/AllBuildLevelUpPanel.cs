@@ -1,0 +1,115 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A house that makes something: its output and store, who lives and works there, and its next level. It opens with the building's id.</summary>
+public sealed class AllBuildLevelUpPanel : BasePannel<int>
+{
+    ResourceBuilding works = null!;
+    BuildHeroPanelContent posts = null!;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    town House => town.Get(Data) ?? new town();
+    BuildingObj Building => Town.GetOneBuildObjData(Data) ?? new BuildingObj { id = Data, lv = 1 };
+    town_building_upgrade Step => town_building_upgrade.Get(TownBuildings.Row(Data, Building.lv)) ?? new town_building_upgrade();
+    itemInfo? WorkerPrice => TownBuildings.NextWorker(town_recruitment.All, Building.worker_num)?.consume.Items().FirstOrDefault();
+    itemInfo? LevelPrice => Step.upgrade_consume.Items().FirstOrDefault();
+
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["cover", "go/closeBtn"]) Press(way, OnClose);
+        Press("go/BountyHall", () => Town.OpenJumpPanel((int)ResourceType.ExchangeCentre));
+        Press("go/output/tipBtn", () => GameUIManager.Open(UIModule.BuildingDetailPanel, Data));
+        Press("go/storage/tipBtn", ShowStorageTip);
+        Press("tip/close", () => SetActive("tip", false));
+        Press("go/callWorker/leftBtn", AddWorkers);
+        Press("go/levelUp", AddLevel);
+        posts = Find<BuildHeroPanelContent>("go/heroContent");
+        posts.Chosen = place => GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(Data, place));
+        foreach (var change in (string[])[EventName.BuildingUpgrade, EventName.BuildingAddWorker, EventName.ReshBuildHeroPanelList, EventName.CoinChange, EventName.BuildingNumAdd])
+            Hear(change, Refresh);
+        HearRefused<TownUnlockBuilding>(_ => Refresh());
+        Every(1, ShowStorage);
+    }
+
+    public override void OnInitData(object? datas) => works = new ResourceBuilding((ResourceType)Data);
+
+    public override void OnEnable()
+    {
+        SetActive("tip", false);
+        Find<Purse>("purse").Show(Goods.Gold, LevelPrice?.id ?? Goods.Stone, Goods.Diamonds);
+        Refresh();
+        ShowStorage();
+    }
+
+    void Refresh()
+    {
+        Find<HouseView>("go/house").UpdateUI(Data);
+        posts.UpdateUI(Data);
+        UIUtils.SetSprite(FindImage("go/output/icon"), ConstConfig.iconRoot + item.Get(House.building_output)?.icon);
+        SetText("go/output/text", $"{Goods.Rounded(works.CalculateProductionRate()).ToFormattedString()}/{LangageContent.GetLangage(1724)}");
+
+        SetText("go/callWorker/workers", $"{Building.worker_num} / {Step.worker_number}");
+        bool full = Town.isMaxWorkerLevel(Building.worker_num, House), top = Town.isMaxBuildLevel(House, Building.lv);
+        Offer("go/callWorker/leftBtn", "go/callWorker/maxText", full, WorkerPrice);
+        Offer("go/levelUp", "go/maxText", top, LevelPrice);
+        SetText("go/limitText", top ? "" : Limit());
+    }
+
+    /// <summary>A button with its price, or what takes its place at the end of the way.</summary>
+    void Offer(string button, string end, bool atEnd, itemInfo? price)
+    {
+        SetActive(button, !atEnd);
+        SetActive(end, atEnd);
+        FindButton(button).Interactable = true;
+        if (price == null) return;
+        UIUtils.SetSprite(FindImage(button + "/price/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        var count = price.num.ToFormattedString();
+        SetText(button + "/price/text", GameHelp.GetPropNum(price.id) < price.num ? $"<color=#ffb3a6>{count}</color>" : count);
+    }
+
+    /// <summary>What the house waits for before it can rise.</summary>
+    string Limit() => Town.isLimitMainBuild(House, Building.lv) ? LangageContent.GetLangage(7422).FormatWith(Step.other_building_level)
+        : Town.islimitSecondBuild(House, Building.lv) ? LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), Building.lv + 1) : "";
+
+    void ShowStorage()
+    {
+        int seconds = Math.Min(Building.save_produce_time, works.GetCurrentCapacity() * 60);
+        SetText("go/storage/text", GameHelp.FormatCountdown(seconds, showSeconds: true));
+    }
+
+    void ShowStorageTip()
+    {
+        int total = works.GetCurrentCapacity();
+        foreach (var (line, minutes) in ((string, int)[])[("added", total - House.save_time), ("own", House.save_time), ("total", total)])
+            SetText($"tip/{line}/text", $"{minutes} {LangageContent.GetLangage(1724)}");
+        SetActive("tip", true);
+    }
+
+    void AddWorkers()
+    {
+        if (!Town.CanAddWorker(Building.worker_num, House, Building.lv)) GameHelp.ShowTip(LangageContent.GetLangage(7423));
+        else if (!Town.isEoughAddWorkerMaterial(Building.worker_num)) GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(WorkerPrice!.id)));
+        else
+        {
+            FindButton("go/callWorker/leftBtn").Interactable = false;
+            GameNetWork.instance.netLogic.SendTownHireWorker(Data);
+        }
+    }
+
+    void AddLevel()
+    {
+        if (Town.isLimitMainBuild(House, Building.lv)) GameHelp.ShowTip(Limit());
+        else if (Town.islimitSecondBuild(House, Building.lv)) GameHelp.ShowTip(LangageContent.GetLangage(7421));
+        else if (!Town.isEoughLevelUpMaterial(House, Building.lv)) GameHelp.OpenPropWherePanel(LevelPrice!.id);
+        else
+        {
+            FindButton("go/levelUp").Interactable = false;
+            GameNetWork.instance.netLogic.SendTownUpgradeBuilding(Data);
+            int gain = (int)(works.NextCalculateProductionRate() - works.CalculateProductionRate());
+            Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{LangageContent.GetLangage(7312)}+{gain}");
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A place in a house, from 1, for which somebody is sought.</summary>
+public sealed record OpenBuildData(int BuildingId, int SlotPos);
+
+/// <summary>Who lives in a house, and who could.</summary>
+public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
+{
+    List<int> heroes = [];
+    int place;
+    UICircularScrollView list = null!;
+    BuildHeroPanelContent posts = null!;
+    Toggle everybody = null!;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["bgBlack", "go/closeBtn"]) Press(way, OnClose);
+        Find<Purse>("purse").goods = [Goods.Gold, Goods.Stone, Goods.Diamonds];
+        everybody = FindToggle("go/allToggles/changeToggle");
+        everybody.Changed.Add(_ => Refresh());
+        posts = Find<BuildHeroPanelContent>("go/heroContent");
+        posts.Chosen = chosen =>
+        {
+            place = chosen;
+            Refresh();
+        };
+        list = FindUICircularScrollView("go/taskList");
+        list.Init((cell, number) => cell.Get<HeroUpDeque>()!.Show(heroes[number - 1], Data.BuildingId, place));
+        Hear(EventName.ReshBuildHeroPanelList, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        place = Data.SlotPos;
+        everybody.IsOn = true;
+        list.ResetContentRect();
+        Refresh();
+    }
+
+    public override void OnDisable() => EventManager.Dispatch(EventName.ReshAddBuildText);
+
+    /// <summary>Who lives at the place comes first, then those who help most.</summary>
+    void Refresh()
+    {
+        posts.UpdateUI(Data.BuildingId, place);
+        int tenant = Town.PostAt(Data.BuildingId, place)?.hero_id ?? 0;
+        heroes = [.. PlayerManager.instance.SelfPlayer.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
+            .Where(id => cat.Get(id) is { no_ontology: not 1 } && (everybody.IsOn || id == tenant || Town.HomeOf(id) == null))
+            .OrderByDescending(id => id == tenant).ThenByDescending(GameHelp.GetSingleCatResearchEfficiency)];
+        list.ShowList(heroes.Count);
+    }
+}

@@ -1,0 +1,41 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A place for a cat: with the one who lives there, free, or closed until the house has grown.</summary>
+public sealed class BuildHeroSlot : ScreenPart
+{
+    town house = null!;
+    int place;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    public Action? Chosen { get; set; }
+
+    bool Open => TownBuildings.HasPlace(house, place, Town.GetOneBuildObjData(house.id)?.lv ?? 0);
+
+    protected override void OnCreated() => Press("btnOpenSkill", SelectHeroSlot);
+
+    public void UpdateUI(town at, int position, bool selected)
+    {
+        (house, place) = (at, position);
+        var post = Town.PostAt(house.id, place);
+        SetActive("hero", post != null);
+        SetActive("free", Open && post == null);
+        SetActive("locked", !Open);
+        SetActive("isSelect", selected);
+        SetText("locked/lockLevelText", house.garrison_levels[place - 1] + LangageContent.GetLangage(1521));
+        if (post == null) return;
+        Find<HeroCell>("hero").Show(post.hero_id);
+        SetText("hero/tag-green/addText", Help(post.hero_id));
+    }
+
+    /// <summary>What a cat adds to the house where it lives.</summary>
+    public static string Help(int heroId) => $"+{GameHelp.RoundToTwoDecimals(GameHelp.GetSingleCatResearchEfficiency(heroId) * 100)}%";
+
+    void SelectHeroSlot()
+    {
+        if (Open) Chosen?.Invoke();
+        else GameHelp.ShowTip(LangageContent.GetLangage(7317).FormatWith(LangageContent.GetLangage(house.name_id), house.garrison_levels[place - 1]));
+    }
+}

@@ -1,0 +1,56 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Where the output of a house comes from. It opens with the building's id.</summary>
+public sealed class BuildingDetailPanel : BasePannel<int>
+{
+    static readonly Color Helps = Color.Parse("#3f9a3a"), Idle = Color.Parse("#a97c55");
+
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["cover", "Root/btnClose"]) Press(way, OnClose);
+    }
+
+    public override void OnEnable()
+    {
+        var works = new ResourceBuilding((ResourceType)Data);
+        bool studies = Data == TownBuildings.Institute;
+        var house = town.Get(Data) ?? new town();
+        Find<HouseView>("Root/house").UpdateUI(Data);
+        Say("Root/about", house.building_desId);
+        UIUtils.SetSprite(FindImage("Root/row-value/icon"), ConstConfig.iconRoot + (studies ? "hourglass-medium" : item.Get(house.building_output)?.icon));
+        Say("Root/row-value/base", studies ? 7314 : 7313);
+        SetText("Root/row-value/value", studies ? Percent(0) : $"{works.BaseOutput:0.##}/{LangageContent.GetLangage(1724)}");
+
+        Bonus("heroes", GameHelp.ShowCatResearchEfficiency(Data));
+        Bonus("level", works.LevelBonus);
+        Bonus("regulars", 0);
+        Bonus("card", SetUpManger.instance.AddMainCityValue(studies ? PrivilegeCards.QuickerResearch : PrivilegeCards.MoreOutput));
+        Bonus("talents", works.GetAttributeValue(capacity: false).PercentValue);
+        Bonus("workers", works.WorkerBonus);
+        SetActive("Root/bonuses/workers", !studies);
+        ShowLevels(LangageContent.GetLangage(house.name_id), studies);
+    }
+
+    static string Percent(float share) => $"{GameHelp.RoundToTwoDecimals(share * 100)}%";
+
+    void Bonus(string name, float share)
+    {
+        var text = FindTextMeshPro($"Root/bonuses/{name}/value");
+        (text.Text, text.Color) = (Percent(share), share > 0 ? Helps : Idle);
+    }
+
+    /// <summary>The levels that bring more than the last ones did.</summary>
+    void ShowLevels(string house, bool studies)
+    {
+        int level = TownDataManger.Instance.GetOneBuildObjData(Data)?.lv ?? 0;
+        var steps = TownDataManger.Instance.allBuildingDataList.GetValueOrDefault(Data, []).Where(step => step.des_id != 0);
+        FindGo("Root/buildingEffect/Viewport/Content").ShowCells<TechTxtBuildingEffectItem, town_building_upgrade>(steps, (line, step) =>
+        {
+            object[] values = studies ? [step.level, step.building_addition / 100] : [house, step.level, step.building_addition / 100];
+            line.UpdateUI(LangageContent.GetLangage(step.des_id).FormatWith(values) + "%", level >= step.level);
+        });
+    }
+}

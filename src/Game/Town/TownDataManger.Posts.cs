@@ -1,0 +1,59 @@
+using Starstack.Tables;
+using static Starstack.Game.Answers;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Cats that live in houses and help there. Who moves is seen at once; the server is told step by step, and asked how it is
+/// when it refuses one.
+/// </summary>
+public sealed partial class TownDataManger
+{
+    readonly Dictionary<int, List<HeroUpBuildSlot>> slots = [];
+
+    /// <summary>The cats at work in a building.</summary>
+    public List<HeroUpBuildSlot>? GetHeroUpBuildSlots(int buildingId) => slots.GetValueOrDefault(buildingId);
+
+    /// <summary>Where a cat lives, if it has a house.</summary>
+    public HeroUpBuildSlot? HomeOf(int heroId) => slots.Values.SelectMany(posts => posts).FirstOrDefault(post => post.hero_id == heroId);
+
+    /// <summary>Who lives at a place of a building.</summary>
+    public HeroUpBuildSlot? PostAt(int buildingId, int position) => GetHeroUpBuildSlots(buildingId)?.Find(post => post.position == position);
+
+    void AddPosts() => Refused<HeroUpBuildSlot>(_ => SendTownLogin());
+
+    /// <summary>A cat moves in. If it had a home and the place a tenant, the two change places.</summary>
+    public void MoveIn(int heroId, int buildingId, int position)
+    {
+        HeroUpBuildSlot? tenant = PostAt(buildingId, position), home = HomeOf(heroId);
+        if (tenant != null) Leave(tenant);
+        if (home != null) Leave(home);
+        Enter(new(heroId, buildingId, position));
+        if (tenant != null && home != null) Enter(home with { hero_id = tenant.hero_id });
+        PostsChanged();
+    }
+
+    public void MoveOut(HeroUpBuildSlot post)
+    {
+        Leave(post);
+        PostsChanged();
+    }
+
+    void Enter(HeroUpBuildSlot post)
+    {
+        slots[post.building_id].Add(post);
+        GameNetWork.instance.netLogic.SendTownUpHero(post);
+    }
+
+    void Leave(HeroUpBuildSlot post)
+    {
+        slots[post.building_id].Remove(post);
+        GameNetWork.instance.netLogic.SendTownDownHero(post);
+    }
+
+    void PostsChanged()
+    {
+        CalRedBuildPoint();
+        EventManager.Dispatch(EventName.ReshBuildHeroPanelList);
+    }
+}
