@@ -45,10 +45,9 @@ public static partial class GuideManger
     /// <summary>The player is home: a group that was left unfinished may go on. Who hasn't won yet passes through on the way to the first level.</summary>
     public static void ResetStartTriggerGuide()
     {
-        bool isPastFirstLevel = IsFinished(LastOfFirstLevel) || Player.completedGuideGroupList.Contains(LastOfFirstLevel);
         // Announcements come first, and lessons behind them.
-        if (State.openFunctionIdList.Count > 0) return;
-        if (!GameHelp.isNewPlayer() && isPastFirstLevel && !ConstConfig.isJumpGuide) StartTriggerGuide(Player.guideInfo);
+        if (GameHelp.isNewPlayer() || ConstConfig.isJumpGuide || State.openFunctionIdList.Count > 0) return;
+        if (IsFinished(LastOfFirstLevel) || Player.completedGuideGroupList.Contains(LastOfFirstLevel)) StartTriggerGuide(Player.guideInfo);
     }
 
     /// <summary>Starts the first group that isn't finished and has its time, from its beginning.</summary>

@@ -175,10 +175,10 @@ public sealed partial class GuidePanel : BasePannel
 
     static Vector2 Centre(guide_content content) => new(content.center_coordinate.At(0), content.center_coordinate.At(1));
 
-    /// <summary>What a circle points at may be gone: then nothing stays covered.</summary>
+    /// <summary>What a circle points at may be gone: then nothing stays covered. A step that is hidden has been pressed, and waits for what comes of it.</summary>
     void LookAgain(guide step)
     {
-        if (step is not { con_type: Points, gui_type: Forced } || circle.Alpha == 0 || mask.Get<EventPermeate>()!.Reaches(step))
+        if (step is not { con_type: Points, gui_type: Forced } || circle.Alpha == 0 || guideGroup.Alpha == 0 || mask.Get<EventPermeate>()!.Reaches(step))
         {
             _timeHandler = GameTimerManager.instance.DoTimer(Patience - Settled, OfferSkip);
             return;
