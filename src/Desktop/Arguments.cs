@@ -5,7 +5,7 @@ namespace Starstack.Desktop;
 /// <summary>What stands on the command line.</summary>
 public sealed class Arguments
 {
-    const string Known = "--developer, --seed N, --save DIR, --language zh|tw|en, --server URL, --serve PORT and --show NAME; for ./drive also --window";
+    const string Known = "--developer, --show-log, --seed N, --save DIR, --language zh|tw|en, --server URL, --serve PORT and --show NAME; for ./drive also --window";
 
     public Arguments(string[] words)
     {
@@ -13,6 +13,7 @@ public sealed class Arguments
             switch (words[i])
             {
                 case "--developer": Options = Options with { Developer = true }; break;
+                case "--show-log": Options = Options with { ShowLog = true }; break;
                 case "--seed": Options = Options with { Seed = Number(words, ref i) }; break;
                 case "--save": Options = Options with { SaveFolder = Next(words, ref i) }; break;
                 case "--language": Options = Options with { Language = LanguageOf(Next(words, ref i)) }; break;

@@ -12,6 +12,9 @@ public sealed record GameOptions
     /// <summary>The developers' build of the game.</summary>
     public bool Developer { get; init; }
 
+    /// <summary>Shows the log inside the game, in the developers' build.</summary>
+    public bool ShowLog { get; init; }
+
     /// <summary>The server takes developers' commands, whatever build the game is.</summary>
     public bool DeveloperServer { get => field || Developer; init; }
 

@@ -74,6 +74,7 @@ public sealed class GameSession : IDisposable
         var state = GameGlobalVar.instance;
         state.isRelease = !options.Developer;
         state.isDebug = state.isDebugLog = options.Developer;
+        LogConfig.isLogShowUI = options.ShowLog;
         state.backstageExtranetURL = state.backstageExtranetDevURL = server;
         state.intranetServerUrl = state.intranetTestServerUrl = state.extranetDevServerUrl = "ws" + server["http".Length..] + "websocket";
         OperatorRequestManager.instance.BaseAddress = server + "platform/";

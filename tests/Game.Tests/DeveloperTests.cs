@@ -41,4 +41,47 @@ public sealed class DeveloperTests
         game.Run(0.1);
         Assert.False(GameUIManager.isVisible(UIModule.GmPanel));
     }
+
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(false, false, false)]
+    [InlineData(true, true, false)]
+    public void Only_developers_who_ask_for_it_see_the_log(bool release, bool asked, bool shown)
+    {
+        using var game = new GameStage();
+        GameGlobalVar.instance.isRelease = release;
+        LogConfig.isLogShowUI = asked;
+        new SceneObject("MainGame").Add<MainGame>();
+        game.Run(0.1);
+        Assert.Equal(shown, UIManager.instance.GetLayer(UILayerConfig.UINoticeLayer)!.GetLayerGo().Find("gameLog") != null);
+    }
+
+    [Fact]
+    public void The_log_tells_of_errors_and_lists_what_was_remembered_until_it_is_cleared()
+    {
+        using var game = new GameStage();
+        LogManager.InitializeLogSystem(null);
+        GameLogManager.Show();
+        var log = UIManager.instance.GetLayer(UILayerConfig.UINoticeLayer)!.GetLayerGo().Find("gameLog")!;
+        string[] Lines() => [.. log.Find("max/lines/Viewport/Content")!.Children.Where(row => row.Shown).Select(row => row.Get<Label>()!.Text)];
+        void Tap(string button) => game.Tap(log.Find(button)!);
+
+        for (int i = 0; i < 4000; i++) LogManager.AddCache($"fish {i}", LogLevel.Warning);
+        game.Stage.Log.Error("first");
+        game.Stage.Log.Error("second");
+        game.Run(0.1);
+        Assert.Matches("first\n.*second$", log.Find("min/minText")!.Get<Label>()!.Text);
+
+        Tap("min/minOpenBtn");
+        Assert.NotEmpty(Lines());
+        Tap("max/levels/warningBtn");
+        // Rows exist only for what can be seen.
+        Assert.InRange(Lines().Length, 10, 100);
+        log.Find("max/inputField")!.Get<TextInput>()!.Text = "fish 399";
+        Tap("max/findBtn");
+        Assert.Equal(11, Lines().Length);
+        Tap("max/levels/clearBtn");
+        Assert.Empty(Lines());
+        Assert.Equal("", LogManager.FindLog(""));
+    }
 }

@@ -8,12 +8,15 @@ public static class LogConfig
     /// <summary>Channels that are always printed.</summary>
     static readonly HashSet<string> developersIds = ["com"];
 
-    static readonly PerRun<bool> prints = new(() => true), filters = new(() => true);
+    static readonly PerRun<bool> prints = new(() => true), filters = new(() => true), shows = new(() => false);
 
     public static bool globalLogEnabled { get => prints.Value; set => prints.Value = value; }
 
     /// <summary>Switched off, the other channels are printed as well.</summary>
     public static bool useDeveloperFilter { get => filters.Value; set => filters.Value = value; }
+
+    /// <summary>Set before the game starts, it shows the log inside the game; only in developers' builds.</summary>
+    public static bool isLogShowUI { get => shows.Value; set => shows.Value = value; }
 
     internal static bool Prints(string channel) => globalLogEnabled && (!useDeveloperFilter || developersIds.Contains(channel));
 }

@@ -42,6 +42,7 @@ public sealed class MainGame : Component
         {
             GameHelp.OpenStartScreen();
             GameUIManager.Open(UIModule.VersionPannel);
+            if (LogConfig.isLogShowUI) GameLogManager.Show();
         }
         // The server's settings aren't here yet.
         GameHelp.PlayRandomMusic(SoundType.MainMenu, PlayerPrefsUtils.HasKey(ConstConfig.BgMusicValue) ? PlayerPrefsUtils.GetFloatPlayerPrefs(ConstConfig.BgMusicValue) : 0.5f);
