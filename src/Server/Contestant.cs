@@ -8,6 +8,9 @@ namespace Starstack.Server;
 /// <param name="Level">The last level that he has passed; 0 for none.</param>
 sealed record Contestant(long Id, string Name, int Head, int TeamLevel, int Heroes, IReadOnlyList<int> LineUp, int Power, int Level, int Floor)
 {
+    /// <summary>What makes his heroes strong, as far as others have to know it.</summary>
+    public HeroFightQueueObj Team { get; init; } = new();
+
     public RoleBaseInfo Card => new() { role_id = Id, name = Name, head_id = Head };
 
     public NetMirrorRoleInfo Profile => new()

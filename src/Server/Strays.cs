@@ -33,38 +33,26 @@ static class Strays
     public static IEnumerable<Contestant> After(TableSet tables, int days)
     {
         var (rows, pictures, levels) = (tables.All<arena_robot>(), tables.All<profile_photo>(), tables.All<level>());
-        int heroes = tables.All<cat>().Count(hero => hero.no_ontology != 1);
+        int total = tables.All<cat>().Count(hero => hero.no_ontology != 1);
         return rows.Select((row, i) =>
         {
             double pace = double.Lerp(Slowest, Fastest, (double)i / Math.Max(1, rows.Count - 1));
             int heroLevel = (int)Math.Clamp(FirstDay * pace * Math.Pow(Math.Max(1, days), Slowing), 1, row.cat_level);
             // Who has raised his heroes to a level has passed about as many of the campaign.
             int passed = Math.Min(heroLevel, levels.Count);
-            var team = new Team(tables, row.cat[0], heroLevel);
+            var heroes = new HeroFightQueueObj { hero_base_obj_list = [.. row.cat[0].Select(id => Raised(tables, id, heroLevel))] };
+            // The lowest team level that allows such heroes.
+            int level = tables.All<team_lvup>().First(step => step.cat_lv_limit >= heroLevel).id;
             return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id,
-                team.Level, Math.Min(team.LineUp.Count + heroLevel / LevelsAHero, heroes), team.LineUp, Contestant.PowerOf(team),
-                levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count));
+                level, Math.Min(row.cat[0].Length + heroLevel / LevelsAHero, total), row.cat[0], Contestant.PowerOf(new RivalHeroes(tables, heroes, row.cat[0])),
+                levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count)) { Team = heroes };
         });
     }
 
-    /// <summary>Five heroes of one level, with nothing but themselves.</summary>
-    sealed class Team(TableSet tables, int[] lineUp, int heroLevel) : IHeroOwner
+    /// <summary>Who has raised a hero has bettered him on the way. He has nothing but himself.</summary>
+    static HeroBaseObj Raised(TableSet tables, int id, int level)
     {
         const int LevelsAStep = 10;
-
-        public TableSet Tables => tables;
-        public IReadOnlyList<int> LineUp => lineUp;
-
-        /// <summary>The lowest team level that allows such heroes.</summary>
-        public int Level => tables.All<team_lvup>().First(row => row.cat_lv_limit >= heroLevel).id;
-
-        public NetHeroBaseInfo? Hero(int id) => tables.Get<cat>(id) is { } row
-            ? new() { id = id, lv = heroLevel, quality = row.quality_level + heroLevel / LevelsAStep } : null;
-
-        public IEnumerable<EquipmentObj> Worn(int heroId) => [];
-        public IEnumerable<ArtifactObj> Artifacts => [];
-        public IReadOnlyList<int> Bonds => [];
-        public AttributeMap Research { get; } = new();
-        public IReadOnlyList<float> Blessing(int kind) => [];
+        return new() { id = id, lv = level, quality = tables.Get<cat>(id)!.quality_level + level / LevelsAStep };
     }
 }

@@ -14,10 +14,6 @@ public static partial class ConstConfig
     /// <summary>How far the grid's first column lies left of the middle.</summary>
     public const float WarOffset = (gridOffsetX * RowCount + gridSpacing * (RowCount - 1)) / 2 - gridOffsetX / 2;
 
-    /// <summary>For each placement zone the ready area's places, counted from 1.</summary>
-    public static readonly int[][] readyAreaSort =
-        [[3, 4, 5], [10, 11, 12], [17, 18, 19], [24, 25, 26], [1, 2, 6, 7], [8, 9, 13, 14], [15, 16, 20, 21], [22, 23, 27, 28]];
-
     /// <summary>The order in which free places of the merge area fill.</summary>
     public static readonly int[] combineAreaSort = [1, 8, 2, 9, 3, 10, 4, 11, 5, 12, 6, 13, 7, 14];
 

@@ -3,26 +3,224 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Fights against other players' line-ups, in seasons of a week.</summary>
+/// <summary>Matches against other players' line-ups, in seasons of a week. Who has never fought here is left alone.</summary>
 sealed class Arena() : TicketMode(Openings.Arena)
 {
+    const int Week = 7, DaySeconds = 24 * 3600;
+
+    /// <summary>Records kept, rivals offered, how many are near enough for that, and how many come by overnight.</summary>
+    const int Kept = 20, Offered = 5, Near = 10, Visitors = 2;
+
+    /// <summary>What a match pays.</summary>
+    const int Coin = 21024, ForVictory = 20, ForDefeat = 10;
+
     static readonly int firstDay = new DateOnly(2026, 1, 5).DayNumber;
+
+    public int points = ArenaMatches.FirstPoints, best = ArenaMatches.FirstPoints, season;
+
+    /// <summary>Matches of this season, and their boxes that were taken.</summary>
+    public int matches;
+    public List<int> boxes = [];
+
+    /// <summary>Tiers whose reward was taken; there is one for ever.</summary>
+    public List<int> tiers = [];
+
+    /// <summary>The last matches, the latest first.</summary>
+    public List<FightRetObj> log = [];
+    public long last;
+
+    /// <summary>The place of each hero in the line-up that the others meet.</summary>
+    public Dictionary<int, int> places = [];
+
+    /// <summary>The points of the others, as far as they have changed.</summary>
+    public Dictionary<long, int> others = [];
+
+    int Season => (Player.World.Today - firstDay) / Week + 1;
+
+    IReadOnlyList<Contestant> Others => Player.Get<Ranking>().Others;
+    Contestant Me => Player.Get<Ranking>().Me();
+
+    /// <summary>The day is paid, and with its last day the season. Meanwhile the others have met each other, and the player's line-up.</summary>
+    protected override void NewDay()
+    {
+        base.NewDay();
+        if (last > 0)
+        {
+            Settle(Mail.ArenaDay, tier => tier.day_reward);
+            if (season != Season) Settle(Mail.ArenaSeason, tier => tier.week_reward);
+        }
+        if (season != Season) BeginSeason();
+        var order = Others.OrderBy(one => PointsOf(one.Id)).ToArray();
+        for (int i = Player.World.Today % 2; i + 1 < order.Length; i += 2) Meet(order[i], order[i + 1]);
+        if (last == 0) return;
+        foreach (var visitor in Nearest(Visitors)) Note(Meet(visitor, Me));
+    }
+
+    void Settle(int letter, Func<arena_tier, int[][]> reward)
+    {
+        int place = Order().FindIndex(one => one.role_id == Player.Id) + 1;
+        if (ArenaRanks.Of(Tables.All<arena_tier>(), points).Rank is { } tier)
+            Player.Get<Mail>().Send(letter, ArenaRanks.Settlement(reward(tier), ArenaRanks.Bonus(Tables.All<arena_rank_add>(), place)), $"{place}");
+    }
+
+    /// <summary>Everybody comes halfway back to where he began.</summary>
+    void BeginSeason()
+    {
+        season = Season;
+        points = best = (points + ArenaMatches.FirstPoints) / 2;
+        matches = 0;
+        boxes.Clear();
+        others.Clear();
+    }
 
     public override void TellNewDay() => Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info, Info());
 
+    protected override void TellTickets() =>
+        Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_tickets_update, new NetArenaTicketsUpdateInfo { tickets = tickets });
+
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info)]
-    NetArenaInfo Info()
+    NetArenaInfo Info() => new()
     {
-        const int week = 7, daySeconds = 24 * 3600;
-        int today = Player.World.Today - firstDay;
+        arena_coin = Player.Owned(Coin), points = points, highest_points = best, challenged_times = matches,
+        collected_challenge_reward_id_list = boxes, collected_tie_reward_id_list = tiers, challenge_log_list = log,
+        fight_queue = [.. places.Select(hero => new iikv(hero.Value, hero.Key))],
+        tickets = tickets, left_pay_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, season_index = Season,
+        season_left_time = (Week - (Player.World.Today - firstDay) % Week) * DaySeconds - (int)Player.World.Settings.Clock.GetLocalNow().TimeOfDay.TotalSeconds,
+    };
+
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_rank)]
+    NetArenaRankInfo Board() => Order() is var order ? new() { rank_list = order, ranking = order.FindIndex(one => one.role_id == Player.Id) + 1, Points = points } : new();
+
+    /// <summary>Other rivals each time, stronger and weaker ones.</summary>
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_fight_list)]
+    NetArenaFightListInfo Rivals()
+    {
+        Contestant[] near = [.. Nearest(Near)];
+        Player.World.Random.Shuffle(near);
+        return new() { fight_list = [.. near.Take(Offered).Select(Card).OrderByDescending(one => one.points)] };
+    }
+
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_areana_get_fight_role_info)]
+    NetArenaFightRoleInfo Rival(SendArenaGetFightRoleInfo ask)
+    {
+        var rival = Find(ask.fight_role_id);
+        // He always stands in the same places.
+        var stands = HeroPositionRule.Place(Tables, rival.LineUp, new Dictionary<int, int>(), count => (int)(rival.Id % count));
         return new()
         {
-            tickets = tickets, left_pay_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
-            season_index = today / week + 1,
-            season_left_time = (week - today % week) * daySeconds - (int)Player.World.Settings.Clock.GetLocalNow().TimeOfDay.TotalSeconds,
+            fight_role_info = new()
+            {
+                fight_role_base_info = Card(rival), hero_fight_queue_obj = rival.Team, fight_queue = [.. stands.Select(hero => new iikv(hero.Value, hero.Key))],
+            },
         };
     }
 
-    protected override void TellTickets() =>
-        Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_tickets_update, new NetArenaTicketsUpdateInfo { tickets = tickets });
+    /// <summary>A match that the player has fought himself.</summary>
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
+    NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Book(Find(ask.def_role_id), ask.ret);
+
+    /// <summary>A match that nobody watches.</summary>
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_pass_fight)]
+    NetArenaPassFightInfo Skip(SendArenaPassFight ask) => Book(Find(ask.def_role_id), won: null);
+
+    NetArenaPassFightInfo Book(Contestant rival, bool? won)
+    {
+        Refuse.Unless(tickets >= Rules.ticket_cost, Refusal.NotEnough);
+        tickets -= Rules.ticket_cost;
+        matches++;
+        var match = Meet(Me, rival, won);
+        match.is_looked = true;
+        match.item_list = [new(Coin, match.win_role_id == Player.Id ? ForVictory : ForDefeat)];
+        Note(match);
+        Player.Give(match.item_list, Source.ArenaMatch);
+        Player.Get<Tasks>().Count(TaskEvent.ArenaFights);
+        TellNewDay();
+        TellTickets();
+        return new() { fight_ret_obj = match };
+    }
+
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_look_fight_ret)]
+    void Look(SendArenaLookFightRetInfo ask) => log.Find(match => match.uid == ask.fight_uid).OrUnknown().is_looked = true;
+
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_buy_tickets)]
+    void BuyTicket(SendArenaBuyTickets ask)
+    {
+        Buy(ask.buy_type, Source.ArenaTicket);
+        TellNewDay();
+    }
+
+    /// <summary>Places in the order of the first line-up's heroes.</summary>
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_set_fight_queue)]
+    void Arrange(SendArenaSetFightQueue ask)
+    {
+        int[] heroes = [.. Me.LineUp.Where(hero => hero != 0)];
+        var asked = ask.fight_queue_pos_list;
+        Refuse.Unless(asked.Count == heroes.Length && asked.Distinct().Count() == asked.Count
+            && asked.TrueForAll(place => place is >= 0 and < HeroPositionRule.Places), Refusal.NotPossible);
+        places = heroes.Zip(asked).ToDictionary(hero => hero.First, hero => hero.Second);
+    }
+
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_collect_challenge_reward)]
+    void TakeBox(SendArenaCollectChallengeReward ask)
+    {
+        var box = Tables.Get<arena_attend_reward>(ask.reward_id).OrUnknown();
+        Take(boxes, box.id, matches >= box.number, box.reward);
+    }
+
+    [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_collect_tier_reward)]
+    void TakeTier(SendArenaCollectTierReward ask)
+    {
+        var tier = Tables.Get<arena_tier>(ask.tier_id).OrUnknown();
+        Take(tiers, tier.id, points >= tier.integral, tier.tier_one_reward);
+    }
+
+    void Take(List<int> taken, int id, bool reached, int[][] reward)
+    {
+        Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
+        Refuse.Unless(reached, Refusal.Locked);
+        taken.Add(id);
+        Player.Give(Goods.Of(reward), Source.ArenaReward);
+    }
+
+    /// <summary>Two line-ups meet, and points change hands. Who wins is drawn by their strengths, unless it is known.</summary>
+    FightRetObj Meet(Contestant attacker, Contestant defender, bool? won = null)
+    {
+        bool wins = won ?? Player.World.Random.NextDouble() < ArenaMatches.Odds(attacker.Power, defender.Power);
+        var (winner, loser) = wins ? (attacker, defender) : (defender, attacker);
+        var (gain, loss) = ArenaMatches.Stake(PointsOf(winner.Id), PointsOf(loser.Id));
+        Change(winner.Id, gain);
+        Change(loser.Id, -loss);
+        return new()
+        {
+            atk_role = Card(attacker), atk_change_points = wins ? gain : -loss, def_role = Card(defender), def_change_points = wins ? -loss : gain, win_role_id = winner.Id,
+        };
+    }
+
+    void Note(FightRetObj match)
+    {
+        match.uid = ++last;
+        log = [match, .. log.Take(Kept - 1)];
+    }
+
+    int PointsOf(long id) => id == Player.Id ? points : others.TryGetValue(id, out int changed) ? changed : Tables.Get<arena_robot>((int)id)!.initial_points;
+
+    void Change(long id, int by)
+    {
+        if (id != Player.Id) others[id] = PointsOf(id) + by;
+        else best = Math.Max(best, points += by);
+    }
+
+    FightRoleBaseInfo Card(Contestant one) => new() { role_id = one.Id, name = one.Name, head_id = one.Head, points = PointsOf(one.Id), hero_queue_power = one.Power };
+
+    /// <summary>All by their points; among equals the player stands first.</summary>
+    List<FightRoleBaseInfo> Order()
+    {
+        List<FightRoleBaseInfo> order = [.. Others.Prepend(Me).Select(Card).OrderByDescending(one => one.points)];
+        for (int i = 0; i < order.Count; i++) order[i].ranking = i + 1;
+        return order;
+    }
+
+    IEnumerable<Contestant> Nearest(int count) => Others.OrderBy(one => Math.Abs(PointsOf(one.Id) - points)).Take(count);
+
+    Contestant Find(long id) => Others.FirstOrDefault(one => one.Id == id).OrUnknown();
 }

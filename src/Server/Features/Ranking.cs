@@ -16,7 +16,7 @@ sealed class Ranking : Feature
     (int Day, List<Contestant> All) others;
 
     /// <summary>They stay as they are for the day.</summary>
-    List<Contestant> Others
+    public IReadOnlyList<Contestant> Others
     {
         get
         {
@@ -91,7 +91,7 @@ sealed class Ranking : Feature
 
     Contestant? Find(long id) => id == Player.Id ? Me() : Others.FirstOrDefault(one => one.Id == id);
 
-    Contestant Me()
+    public Contestant Me()
     {
         var (role, heroes, owner) = (Player.Get<Role>(), Player.Get<Heroes>(), new HeroOwner(Player));
         return new(Player.Id, role.name, role.head, role.lv, heroes.owned.Count, owner.LineUp, Contestant.PowerOf(owner),

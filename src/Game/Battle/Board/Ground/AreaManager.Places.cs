@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>Where a new cat gets ready.</summary>
@@ -12,12 +14,8 @@ public sealed partial class AreaManager
     /// </summary>
     public int GetReadyAreaEmptyLandId(int[] rows)
     {
-        foreach (int row in rows)
-            if (Draw(row) is >= 0 and var landId) return landId;
-        foreach (int row in rows)
-            if (Draw(row + 4) is >= 0 and var landId) return landId;
-        for (int zone = 1; zone <= ConstConfig.readyAreaSort.Length; zone++)
-            if (!rows.Contains(zone) && !rows.Contains(zone - 4) && Draw(zone) is >= 0 and var landId) return landId;
+        foreach (int zone in HeroPositionRule.Liked(rows))
+            if (Draw(zone) is >= 0 and var landId) return landId;
         return -1;
     }
 
@@ -29,7 +27,7 @@ public sealed partial class AreaManager
     {
         Span<int> free = stackalloc int[Choice];
         int count = 0;
-        foreach (int place in ConstConfig.readyAreaSort[zone - 1])
+        foreach (int place in HeroPositionRule.Zones[zone - 1])
             if (count < Choice && IsFree(ready[place - 1])) free[count++] = ready[place - 1];
         if (count == 0) return -1;
         int drawn = free[Fight.Current.Chance.Range(0, count)];
