@@ -57,6 +57,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.RefreshShopNoticePanel] = shop_type.Get(2)!,
         [UIModule.BuyPanel] = campaign_ui.Get(101)!,
         [UIModule.TowerChalleng] = tower.Get(1)!,
+        [UIModule.WinArenaPanel] = new ArenaResult(new() { item_list = Rewards }, IsSkinBattle: true),
+        [UIModule.FailArenaPanel] = new ArenaResult(new() { item_list = Rewards }, IsSkinBattle: true),
         [UIModule.LevelPrompt] = levelResult.None,
         [UIModule.RandomEvent_1] = new levelRandomEvent(0, 1, 1),
         [UIModule.RandomEvent_2] = new levelRandomEvent(0, 2, 2),

@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>
@@ -8,6 +10,9 @@ public class Referee
 {
     /// <summary>Whether the round in play is the last one.</summary>
     public virtual bool CheckEndRound() => false;
+
+    /// <summary>How strong a hero of the other side is, before stars and buffs; asked in matches alone.</summary>
+    public virtual HeroAttributes StrengthOf(int hero) => AttributeManager.Of(hero);
 
     /// <summary>Hears how many cats are left.</summary>
     /// <param name="isCheck">Whether that may decide the round.</param>

@@ -82,7 +82,7 @@ public sealed class SkillData(skill row, Entity caster)
     public bool IsDamageTargetRange => baseSkillInfo.target_change > 0;
 
     /// <summary>For a friend, when there is none left.</summary>
-    public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && Fight.Current.Cats.GetWarAreaLiveCatEntitys().Count == 1;
+    public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && owner.Friends.Count == 1;
 
     public DamageType GetDamageType() => baseSkillInfo.atk_value.At(0) > 0 ? DamageType.physical : DamageType.magic;
 

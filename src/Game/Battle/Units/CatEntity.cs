@@ -16,12 +16,12 @@ public sealed class CatEntity : Entity
     bool isAllowAll;
 
     /// <param name="originalId">The hero whose strength it has, when it is another shape of him.</param>
-    public CatEntity(cat row, int starLv, int originalId = 0) : base(ObjectType.hero, ConstConfig.heroModelName)
+    public CatEntity(cat row, int starLv, int originalId = 0, CampType camp = CampType.Player) : base(ObjectType.hero, ConstConfig.heroModelName)
     {
         entityInfo.catInfo = row;
         entityInfo.charResource = character_resoure.Get(row.model) ?? entityInfo.charResource;
         entityInfo.originalId = originalId;
-        entityInfo.campType = CampType.Player;
+        entityInfo.campType = camp;
         entityInfo.SetStarLv(starLv);
     }
 
@@ -81,18 +81,21 @@ public sealed class CatEntity : Entity
         return nearest;
     }
 
+    /// <summary>Artifacts and blessings help nobody but the player's own cats.</summary>
+    bool IsPlayers => entityInfo.campType == CampType.Player;
+
     protected override void InitAddAttribute()
     {
         if (GameGlobalVar.instance.isSkillEditor) return;
         entityInfo.artifactAttributeBuffs.Clear();
-        entityInfo.artifactAttributeBuffs.AddRange(AttributeManager.GetArtifactAttributeSkill());
+        if (IsPlayers) entityInfo.artifactAttributeBuffs.AddRange(AttributeManager.GetArtifactAttributeSkill());
         TakeArtifactBuffs(BuffCondition.None);
     }
 
     protected override void StartFightAddAttribue()
     {
         var set = entityInfo.baseAtrribute;
-        int bonus = MathUtils.round(AttributeManager.GetBless(ManaAtStart) * entityInfo.GetEntityAttribute(AttributesType.maxMp));
+        int bonus = !IsPlayers ? 0 : MathUtils.round(AttributeManager.GetBless(ManaAtStart) * entityInfo.GetEntityAttribute(AttributesType.maxMp));
         set.SetMp(MathUtils.round(entityInfo.GetEntityAttribute(AttributesType.initMp)) + bonus);
         TakeArtifactBuffs(BuffCondition.EnterRound);
     }

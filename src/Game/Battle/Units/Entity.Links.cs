@@ -22,7 +22,7 @@ public abstract partial class Entity
     {
         Entity? best = null;
         foreach (var cat in Fight.Current.Cats.GetReadyAreaCats())
-            if (!cat.IsDie && cat.entityInfo is { areaType: CombineAreaType.Ready, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
+            if (!cat.IsDie && IsFriend(cat) && cat.entityInfo is { areaType: CombineAreaType.Ready, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
                 && (best == null || DistanceTo(cat) < DistanceTo(best))) best = cat;
         return best;
     }

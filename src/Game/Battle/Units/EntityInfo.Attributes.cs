@@ -21,6 +21,7 @@ public sealed partial class EntityInfo
     readonly Dictionary<AttributesType, float> seen = [], rises = [];
 
     cat_merge? merge;
+    HeroAttributes? rival;
 
     /// <param name="Own">By its level.</param>
     /// <param name="Flat">From the hero's equipment and artifacts.</param>
@@ -93,7 +94,6 @@ public sealed partial class EntityInfo
     float OfCat(AttributesType type, bool isSkipBuff)
     {
         var own = brought[(int)type] ??= Bring(type);
-        if (campType == CampType.Enemy) return own.Own;
         float gear = inWarEquipInfo.baseAtrribute.GetAttribute(type), buffs = isSkipBuff ? 0 : GetDynamicProperty(type);
         if (BaseAttribute.IsWhole(type)) buffs = MathUtils.round(buffs);
         return type switch
@@ -115,7 +115,7 @@ public sealed partial class EntityInfo
     Brought Bring(AttributesType type)
     {
         int hero = originalId > 0 ? originalId : charResource.id;
-        if (campType == CampType.Enemy) return new(AttributeManager.GetHeroAllAttribute(hero, type), 0, 0, 0, 0, 0, 0);
+        if (campType == CampType.Enemy) return BringRival(hero, type);
         float own = GameHelp.GetHeroInitialProperties(hero, type);
         // Where skills are tried out, nobody brings anything.
         if (GameGlobalVar.instance.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
@@ -126,6 +126,13 @@ public sealed partial class EntityInfo
             blessing.PercentValue + possessions[type].PercentValue + research[type].PercentValue);
 
         float Number(AttributeValue value) => BaseAttribute.IsWhole(type) ? MathUtils.round(value.NumberValue) : value.NumberValue;
+    }
+
+    /// <summary>All that a hero of the other side has: what grows with his stars as his own, the rest as it is.</summary>
+    Brought BringRival(int hero, AttributesType type)
+    {
+        float value = (rival ??= Fight.Current.Referee.StrengthOf(hero))[type];
+        return type <= AttributesType.maxHp ? new(value, 0, 0, 0, 0, 0, 0) : new(0, 0, 0, 0, value, 0, 0);
     }
 
     float OfMonster(monster row, AttributesType type)

@@ -25,7 +25,7 @@ public interface ICats
 
     /// <summary>Brings a cat into the fight that goes on. It goes with the round.</summary>
     /// <param name="originalId">The hero whose strength it has.</param>
-    Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId);
+    Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId, CampType camp);
 
     /// <summary>Has links between cats looked for anew.</summary>
     void UpdateLinkCat();

@@ -1,19 +1,49 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>The arena: what is known of it, and its side of the protocol.</summary>
+/// <summary>The arena: what is known of it, its side of the protocol, and what its matches cost.</summary>
 public sealed class PvpManager : Singleton<PvpManager>
 {
+    const int UsedUp = 1515, NobodyThere = 4507;
+
     public PvpParam param { get; private set; } = new();
     public PvpNet pvpNet { get; } = new();
+
+    static int Cost => gameplay_manage.Get(Openings.Arena)!.ticket_cost;
 
     public override void Init()
     {
         pvpNet.AddEvent();
         PlayerManager.instance.PlayerChanged += () => param = new PvpParam();
+        _ = PvpLevelManager.instance;
     }
 
     /// <summary>Tells the server how the fight ended.</summary>
     public void OnUpLoadResultInfo(bool result) => pvpNet.SendArenaChallenge(param.defRoleId, "0", "0", result);
+
+    /// <summary>Whether a match can begin. Who has no ticket is offered one, or hears that there are none today.</summary>
+    /// <param name="layer">Above whoever asks.</param>
+    public static bool CanPay(string? layer = null)
+    {
+        if (GameGlobalVar.instance.fightCatIds.TrueForAll(hero => hero == 0)) TipsManager.instance.ShowTips(NobodyThere);
+        else if (instance.param.NetArenaInfo.tickets >= Cost) return true;
+        else OpenTicketShop(layer);
+        return false;
+    }
+
+    public static void OpenTicketShop(string? layer = null)
+    {
+        if (!TicketOffer.OpenShop(Openings.Arena, layer)) TipsManager.instance.ShowTips(UsedUp);
+    }
+
+    /// <summary>Writes on a button what a match costs; red when there are too few tickets.</summary>
+    public static void ShowFare(SceneObject price)
+    {
+        if (price.Find("text")?.Get<Label>() is not { } text) return;
+        (text.Text, text.Color) = ($"{Cost}", instance.param.NetArenaInfo.tickets >= Cost ? Color.White : Color.Parse("#ff8a7a"));
+    }
 
     public override void Dispose() { }
 }

@@ -35,16 +35,27 @@ public sealed class PvpNet
             ShowResult(info.fight_ret_obj, skipped: false);
         });
         On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaPassFight(), info => ShowResult(info.fight_ret_obj, skipped: true));
-        To<SendArenaCollectChallengeReward>(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), asked => Collected(asked, asked.reward_id,
-            Arena.NetArenaInfo.collected_challenge_reward_id_list, Arena.ServerArenaCollectChallengeShowRewardList, EventName.ArenaChallengeRewardReceiveSucceed));
-        To<SendArenaCollectTierReward>(Protocol.ArenaInfo.GetArenaCollectTierReward(), asked => Collected(asked, asked.tier_id,
-            Arena.NetArenaInfo.collected_tie_reward_id_list, Arena.ServerArenaCollectTierShowRewardList, EventName.ArenaCollectTierRewardSucceed));
-        Refused<SendArenaCollectChallengeReward>(asked => ShowCollected(asked, Arena.ServerArenaCollectChallengeShowRewardList, EventName.ArenaChallengeRewardReceiveSucceed));
-        Refused<SendArenaCollectTierReward>(asked => ShowCollected(asked, Arena.ServerArenaCollectTierShowRewardList, EventName.ArenaCollectTierRewardSucceed));
+        Gains.Tell<SendArenaCollectChallengeReward>(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), asked =>
+        {
+            Arena.NetArenaInfo.collected_challenge_reward_id_list.Add(asked.reward_id);
+            EventManager.Dispatch(EventName.ArenaChallengeRewardReceiveSucceed);
+            return arena_attend_reward.Get(asked.reward_id)!.reward;
+        });
+        Gains.Tell<SendArenaCollectTierReward>(Protocol.ArenaInfo.GetArenaCollectTierReward(), asked =>
+        {
+            Arena.NetArenaInfo.collected_tie_reward_id_list.Add(asked.tier_id);
+            EventManager.Dispatch(EventName.ArenaCollectTierRewardSucceed);
+            return arena_tier.Get(asked.tier_id)!.tier_one_reward;
+        });
         On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), info => OnGetArenaTicketsUpdate(info.tickets));
     }
 
     static void Send(object data, int operation) => GameNetWork.instance.netLogic.SendToServer(data, Protocol.ArenaInfo.proto_mod, operation);
+
+    static void SendOnce<T>(T data, int operation) where T : class
+    {
+        if (!GameNetWork.instance.Notes.Pending<T>().Contains(data)) Send(data, operation);
+    }
 
     public void SendGetArenaInfo() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_info);
     public void SendGetArenaRankInfo() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_rank);
@@ -53,8 +64,9 @@ public sealed class PvpNet
     public void SendArenaSetFightQueue(List<int> cells) => Send(new SendArenaSetFightQueue(cells), Protocol.ArenaInfo.proto_arena_set_fight_queue);
     public void SendArenaGetFightList() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_fight_list);
 
-    public void SendArenaCollectChallengeReward(int rewardId) => Send(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
-    public void SendArenaCollectTierReward(int tierId) => Send(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
+    // Nothing is asked for again while its answer is on the way.
+    public void SendArenaCollectChallengeReward(int rewardId) => SendOnce(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
+    public void SendArenaCollectTierReward(int tierId) => SendOnce(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
 
     /// <summary>Asks for an opponent, to fight or only to look at.</summary>
     public void SendArenaGetFightRoleInfo(long fightRoleId, bool isChallenge) =>
@@ -76,6 +88,8 @@ public sealed class PvpNet
         if (info.fight_queue.Count > 0) Arena.HeroCellPosDictionary = Cells(info.fight_queue);
         Arena.ArenaStartRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
         GameHelp.LoginAnswered(LoginRequestInfo.reqArena);
+        EventManager.Dispatch(EventName.ArenaTicketsChange);
+        EventManager.Dispatch(EventName.ReshCampaignPanel);
     }
 
     static void OnGetArenaFightRoleInfo(SendArenaGetFightRoleInfo asked, NetArenaFightRoleInfo info)
@@ -90,20 +104,6 @@ public sealed class PvpNet
     {
         bool won = fight.win_role_id == PlayerManager.instance.SelfPlayer.roleId;
         GameUIManager.Open(won ? UIModule.WinArenaPanel : UIModule.FailArenaPanel, new ArenaResult(fight, skipped));
-    }
-
-    /// <summary>Notes a reward as collected.</summary>
-    static void Collected<TRequest>(TRequest asked, int id, List<int> collected, List<int> shown, string last) where TRequest : class
-    {
-        if (!collected.Contains(id)) collected.Add(id);
-        shown.Add(id);
-        ShowCollected(asked, shown, last);
-    }
-
-    /// <summary>With the last request done, the screen may show all that came.</summary>
-    static void ShowCollected<TRequest>(TRequest asked, List<int> shown, string last) where TRequest : class
-    {
-        if (shown.Count > 0 && GameNetWork.instance.Notes.Pending<TRequest>().All(other => other == asked)) EventManager.Dispatch(last);
     }
 
     static void OnGetArenaTicketsUpdate(int tickets)

@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -20,6 +21,21 @@ public sealed class PvpParam
     /// <summary>Who is being fought.</summary>
     public long defRoleId;
 
-    /// <summary>Rewards that a pop-up still has to show.</summary>
-    public readonly List<int> ServerArenaCollectChallengeShowRewardList = [], ServerArenaCollectTierShowRewardList = [];
+    /// <summary>Seconds until the season ends.</summary>
+    public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(Stage.Current.Clock.RealTime - ArenaStartRealtimeSinceStartup));
+
+    /// <summary>A box or the reward of a tier was reached, and not taken.</summary>
+    public bool Waits(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
+
+    /// <inheritdoc cref="Waits(arena_attend_reward)"/>
+    public bool Waits(arena_tier tier) => NetArenaInfo.points >= tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
+
+    /// <summary>The first line-up fights here, as it stands for the player wherever others meet him. Heroes who are new in it get places.</summary>
+    public void TakeLineUp()
+    {
+        var state = GameGlobalVar.instance;
+        state.fightCatIds = [.. state.fireIDs.FirstOrDefault() ?? []];
+        TownDataManger.Instance.CalCurrentFireNum();
+        HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, state.fightCatIds, HeroCellPosDictionary, count => Stage.Current.LooksRandom.Range(0, count));
+    }
 }

@@ -66,6 +66,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     {
         [Openings.CoinCopy] = RedConfig.CoinCampaignRedPath, [Openings.ExperienceCopy] = RedConfig.ExpCampaignRedPath, [Openings.Tower] = RedConfig.TowerCampaignRedPath,
         [Openings.Expedition] = RedConfig.ExpeditionCampaignRedPath, [Openings.Trials] = RedConfig.TempleCampaignRedPath,
+        [Openings.Arena] = RedConfig.ArenaCampaignRedPath,
     };
 
     /// <summary>The badge of the campaign: all tries that are left.</summary>

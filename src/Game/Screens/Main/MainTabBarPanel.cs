@@ -113,12 +113,14 @@ public sealed class MainTabBarPanel : BasePannel
 
     static void ReturnToMode(LevelType from)
     {
-        if (from is not (LevelType.dailyCopy or LevelType.tower or LevelType.temple)) return;
+        if (from is not (LevelType.dailyCopy or LevelType.tower or LevelType.temple or LevelType.pvp)) return;
         EventManager.Dispatch(EventName.MainTabBarSelect, CampaignPosition);
         if (from == LevelType.tower)
             GameUIManager.Open(UIModule.TowerPanel);
         else if (from == LevelType.temple)
             GameUIManager.Open(UIModule.EnterLevelReadyPanel, LevelType.temple);
+        else if (from == LevelType.pvp)
+            GameUIManager.Open(UIModule.MainArenaPanel);
     }
 
     static void OpenStrongestHero()

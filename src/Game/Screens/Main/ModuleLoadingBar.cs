@@ -2,10 +2,32 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Lies over the game while a level loads. Who opened it moves it on and closes it.</summary>
+/// <summary>Lies over the game while a level or a match loads.</summary>
 public sealed class ModuleLoadingBar : BasePannel
 {
+    const double progressTime = 1.2;
+
     Slider slider = null!;
+
+    public static void Open()
+    {
+        if (!GameUIManager.isVisible(UIModule.ModuleLoadingBar)) GameUIManager.Open(UIModule.ModuleLoadingBar);
+    }
+
+    /// <summary>Fills the bar and takes it away, then goes on.</summary>
+    public static void Run(Action done)
+    {
+        float progress = 0;
+        Stage.Current.Tweens.To(LevelManager.Instance, () => progress, value =>
+        {
+            progress = value;
+            GameUIManager.Get<ModuleLoadingBar>()?.OnProgress(value);
+        }, 1, progressTime).Ease(Ease.Linear).OnDone(() =>
+        {
+            GameUIManager.Close(UIModule.ModuleLoadingBar);
+            done();
+        });
+    }
 
     protected override void OnCreated() => slider = FindSlider("Slider");
 

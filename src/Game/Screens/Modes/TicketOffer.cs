@@ -17,7 +17,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
     public static string LeftOf(int left, int most) => left > 0 ? $"{left}/{most}" : $"<color=#ee6969>{left}/{most}</color>";
 
     /// <summary>Opens the dialog that sells tries of a mode, unless there are no more today.</summary>
-    public static bool OpenShop(int mode)
+    public static bool OpenShop(int mode, string? layer = null)
     {
         if (!Of(mode).IsOpen) return false;
         GameUIManager.Open(mode switch
@@ -26,7 +26,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
             Openings.Expedition => UIModule.LevelExpeditionBuyPannel,
             Openings.Arena => UIModule.ArenaBuyPanel,
             _ => UIModule.BuyPanel,
-        }, campaign_ui.All.First(row => row.function_id == mode));
+        }, campaign_ui.All.First(row => row.function_id == mode), layer);
         return true;
     }
 

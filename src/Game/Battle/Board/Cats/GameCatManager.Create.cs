@@ -24,7 +24,7 @@ public sealed partial class GameCatManager
     /// <param name="originalId">The hero whose other shape it is.</param>
     /// <param name="isShowAni">It falls from the sky.</param>
     /// <returns>Nothing when there is no such cat or no room for it.</returns>
-    public Entity? CreateCat(int landId, int catId, int starLv, ModelDir dir = ModelDir.right, int originalId = 0, bool isShowAni = true)
+    public Entity? CreateCat(int landId, int catId, int starLv, ModelDir dir = ModelDir.right, int originalId = 0, bool isShowAni = true, CampType camp = CampType.Player)
     {
         var row = cat.Get(catId > 0 ? catId : DrawCat());
         if (row == null)
@@ -34,7 +34,7 @@ public sealed partial class GameCatManager
             return null;
         }
         if (landId == -1 && (landId = FindReadyLand(row)) == -1) return null;
-        var unit = new CatEntity(row, originalId > 0 ? starLv : AddStars(starLv), originalId);
+        var unit = new CatEntity(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), originalId, camp);
         unit.entityInfo.levelType = LevelManager.Instance.lvlLogic.levelParam.levelType;
         AddEntity(unit);
         unit.createModelRes(landId, AreaManager.instance.getLandAreaTile(landId)!.areaType, dir, isShowAni);
@@ -121,9 +121,9 @@ public sealed partial class GameCatManager
     public IReadOnlyCollection<(int CatId, int StarLv)> GetWaiting() => _notInitCatList;
 
     /// <summary>A cat is summoned in the midst of a fight. It takes part at once, and goes with the fight.</summary>
-    public Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId)
+    public Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId, CampType camp)
     {
-        if (CreateCat(landId, catId, starLv, dir, originalId) is not { } summoned) return null;
+        if (CreateCat(landId, catId, starLv, dir, originalId, camp: camp) is not { } summoned) return null;
         summoned.entityInfo.isDynamic = true;
         OnRunFight(summoned);
         return summoned;

@@ -15,6 +15,7 @@ public sealed partial class GameCatManager
         EventManager.AddListener(EventName.UIStartFight, _ => OnStartFight());
         EventManager.AddListener(EventName.OnSubLevelEnd, result => OnSubLevelEnd((levelResult)result!));
         EventManager.AddListener(EventName.RemoveCat, id => OnRemoveCat((int)id!));
+        EventManager.AddListener(EventName.PvpTimeOut, _ => OnPvpTimeOut());
         EventManager.AddListener(EventName.EntityChangeAreaType, unit =>
         {
             if (unit is CatEntity) UpdateLinkCat();
@@ -81,7 +82,7 @@ public sealed partial class GameCatManager
             _warLiveCatEntity.Add(cat);
             _warAreaInitLandDic.TryAdd(cat.entityInfo.id, cat.entityInfo.landId);
         }
-        Fight.Current.Referee.UpdateLiveCatNum(_warCats.Count, isCheck: false);
+        TellLeft(isCheck: false);
         cat.OnStartFight();
     }
 
@@ -96,7 +97,28 @@ public sealed partial class GameCatManager
         bool wasLinked = cat.entityInfo.buffProInfo.linkTargetId > 0;
         cat.OnDie();
         if (wasLinked) UpdateLinkCat();
-        Fight.Current.Referee.UpdateLiveCatNum(_warLiveCatEntity.Count, isCheck: true);
+        TellLeft(isCheck: true);
+    }
+
+    /// <summary>The referee hears how many are left: in a match, of each side.</summary>
+    void TellLeft(bool isCheck)
+    {
+        camps.Clear();
+        var referee = Fight.Current.Referee;
+        bool isMatch = GameGlobalVar.instance.currentWarType == WarType.PVP;
+        if (isMatch) referee.UpdateLiveMonsterNum(GetCampEntitys(CampType.Enemy, isSame: true).Count, isCheck: false);
+        referee.UpdateLiveCatNum(isMatch ? GetCampEntitys(CampType.Player, isSame: true).Count : _warLiveCatEntity.Count, isCheck);
+    }
+
+    /// <summary>A match is decided: whoever is left stops where he stands.</summary>
+    void OnPvpTimeOut()
+    {
+        EffectManager.instance.OnClear();
+        foreach (var cat in _warLiveCatEntity)
+        {
+            cat.SetEntityCtrlState(EntityCtrlState.None);
+            cat.SetModelAnimationState(ModelState.Idle, isSkipAll: true);
+        }
     }
 
     /// <summary>The round is decided: whoever fought stands on no tile until he comes back to his own.</summary>

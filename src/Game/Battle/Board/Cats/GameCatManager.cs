@@ -53,7 +53,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 
     public IReadOnlyList<Entity> GetCampEntitys(CampType camp, bool isSame)
     {
-        if (!camps.TryGetValue((camp, isSame), out var list)) camps[(camp, isSame)] = list = [.. _entities.Where(cat => cat.entityInfo.campType == camp == isSame)];
+        if (!camps.TryGetValue((camp, isSame), out var list)) camps[(camp, isSame)] = list = [.. _entities.Where(cat => !cat.IsDie && cat.entityInfo.campType == camp == isSame)];
         return list;
     }
 

@@ -9,8 +9,8 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class LevelManager : MonoSingleton<LevelManager>
 {
-    /// <summary>Seconds that the loading bar takes, and those from a level that is ready to its first round.</summary>
-    const double progressTime = 1.2, Pause = 1;
+    /// <summary>Seconds from a level that is ready to its first round.</summary>
+    const double Pause = 1;
 
     public LevelLogic lvlLogic { get; } = new();
     public LevelScene lvlScene { get; } = new();
@@ -62,7 +62,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Level.levelType = lvltype;
         Level.SetGameOver(false);
         Level.SetCurLevelId(levelId);
-        if (!GameUIManager.isVisible(UIModule.ModuleLoadingBar)) GameUIManager.Open(UIModule.ModuleLoadingBar);
+        ModuleLoadingBar.Open();
         CameraManager.Instance.ToWar(() => EventManager.Dispatch(EventName.UIEnterLevel, levelId), State.levelCameraMoveTime);
         LevelResCache.instance.InitLevelRes(levelId, lvltype, Level.catList);
     }
@@ -107,16 +107,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetCurrentWarType(WarType.PVE);
         State.levelAddSpeed = 0;
         State.SetLevelDefaultAnimationTimeScale();
-        float progress = 0;
-        Stage.Current.Tweens.To(this, () => progress, value =>
-        {
-            progress = value;
-            GameUIManager.Get<ModuleLoadingBar>()?.OnProgress(value);
-        }, 1, progressTime).Ease(Ease.Linear).OnDone(() =>
-        {
-            GameUIManager.Close(UIModule.ModuleLoadingBar);
-            EventManager.Dispatch(EventName.ModuleLoadingSucceed);
-        });
+        ModuleLoadingBar.Run(() => EventManager.Dispatch(EventName.ModuleLoadingSucceed));
     }
 
     /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again.</summary>

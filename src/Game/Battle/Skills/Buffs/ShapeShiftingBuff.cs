@@ -12,8 +12,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
     {
         yield return new Until(Longest, EventName.EntityAnimationFinish);
         var info = cat.entityInfo;
-        if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId) is not { } changed) yield break;
-        changed.entityInfo.campType = info.campType;
+        if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;
         cat.Leave();
         // With the one before, his place was given free.
         changed.SetLandId(changed.entityInfo.landId);

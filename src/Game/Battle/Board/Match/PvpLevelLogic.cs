@@ -1,0 +1,72 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A match: two line-ups of equal stars fight by themselves until one side has nobody left. Who runs out of time has lost.</summary>
+public sealed class PvpLevelLogic : Referee
+{
+    // Rows of sundry
+    const int Stars = 381, TimeLimit = 385;
+
+    readonly RivalHeroes rivals;
+
+    /// <summary>Hears once who has won.</summary>
+    readonly Action<levelResult> decided;
+
+    bool isRoundEnd;
+    int liveMonsterTotal;
+    float ownHealth, rivalHealth;
+
+    public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
+        (this.rivals, this.decided) = (new(TableSet.Current, rivals, GameGlobalVar.instance.fightCatIds), decided);
+
+    public static int Seconds => sundry.Get(TimeLimit)?.parameter.At(0) ?? 100;
+
+    public override HeroAttributes StrengthOf(int hero) => new(rivals, hero);
+
+    /// <summary>Puts both line-ups on the board: each hero with his place, from 0.</summary>
+    public void Place(IReadOnlyDictionary<int, int> own, IReadOnlyDictionary<int, int> others)
+    {
+        int stars = sundry.Get(Stars)?.parameter.At(0) ?? 1;
+        foreach (var (hero, place) in others) Bring(hero, AreaManager.instance.GetEnemyLandId(place), CampType.Enemy);
+        foreach (var (hero, place) in own) Bring(hero, AreaManager.instance.GetReadyAreaLandId(place), CampType.Player);
+        (ownHealth, rivalHealth) = (Health(CampType.Player), Health(CampType.Enemy));
+
+        void Bring(int hero, int landId, CampType camp)
+        {
+            if (cat.Get(hero) is not { } row || landId == -1) return;
+            var unit = new CatEntity(row, stars, camp: camp);
+            unit.entityInfo.levelType = LevelType.pvp;
+            GameCatManager.instance.AddEntity(unit);
+            unit.createModelRes(landId, CombineAreaType.Ready, ModelDir.right, isShowAni: true);
+        }
+    }
+
+    public void Start()
+    {
+        EventManager.Dispatch(EventName.UIStartFight, 0);
+        Fight.Current.After(Seconds, () => Decide(levelResult.EnemyWin));
+    }
+
+    /// <summary>How much of a side's health is left, from 0 to 1.</summary>
+    public float HealthShare(CampType camp) => Health(camp) / Math.Max(1, camp == CampType.Player ? ownHealth : rivalHealth);
+
+    static float Health(CampType camp) => GameCatManager.instance.GetCampEntitys(camp, isSame: true).Sum(cat => Math.Max(0, cat.entityInfo.baseAtrribute.hp));
+
+    public override void UpdateLiveMonsterNum(int count, bool isCheck) => liveMonsterTotal = count;
+
+    public override void UpdateLiveCatNum(int count, bool isCheck)
+    {
+        // Where both sides fall at once, the attacker has lost.
+        if (isCheck) Decide(count == 0 ? levelResult.EnemyWin : liveMonsterTotal == 0 ? levelResult.CatWin : levelResult.None);
+    }
+
+    /// <summary>Ends the match; what is decided is never decided again.</summary>
+    public void Decide(levelResult result)
+    {
+        if (isRoundEnd || result == levelResult.None) return;
+        isRoundEnd = true;
+        EventManager.Dispatch(EventName.PvpTimeOut);
+        decided(result);
+    }
+}

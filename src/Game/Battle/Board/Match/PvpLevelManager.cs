@@ -1,0 +1,78 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The way into a match of the arena and out of it. The server's answer to its report opens the result, and that leads home.</summary>
+public sealed class PvpLevelManager : Singleton<PvpLevelManager>
+{
+    const string Board = "board-meadow";
+
+    /// <summary>A match is on its way onto the board.</summary>
+    bool isLoading;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static PvpParam Arena => PvpManager.instance.param;
+
+    /// <summary>The match that is on the board.</summary>
+    public static PvpLevelLogic? Match => Fight.Current.Referee as PvpLevelLogic;
+
+    public override void Init()
+    {
+        EventManager.AddListener(EventName.EnterPvpLevel, _ => OnEnterLevel());
+        EventManager.AddListener(EventName.PvpLvlRoundEnd, result => Match?.Decide((levelResult)result!));
+        EventManager.AddListener(EventName.PvpLvlEnd, _ => OnPvpLvlEnd());
+        // A lost line has led home meanwhile.
+        EventManager.AddListener(EventName.onStartGame, _ => isLoading = false);
+        // What wasn't booked has no result to show.
+        Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
+    }
+
+    void OnEnterLevel()
+    {
+        if (isLoading || Match != null) return;
+        isLoading = true;
+        LevelManager.Instance.OnExit(false);
+        GameUIManager.Close(UIModule.MainArenaPanel, UIModule.ArenaChanllgePanel, UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
+        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
+        LevelManager.Instance.lvlLogic.levelParam.levelType = LevelType.pvp;
+        State.currentMapType = MapType.main;
+        State.SetCurrentWarType(WarType.PVP);
+        State.SetLevelDefaultAnimationTimeScale();
+        State.UpdateAddSpeed(LevelType.pvp);
+        AreaManager.instance.ChangeSceneBg(Board);
+        AreaManager.instance.changeSceneState(0);
+        CameraManager.Instance.ToWar(null, 0);
+        ModuleLoadingBar.Open();
+        ModuleLoadingBar.Run(Begin);
+    }
+
+    void Begin()
+    {
+        if (!isLoading) return;
+        isLoading = false;
+        var match = new PvpLevelLogic(Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj, OnResult);
+        Fight.Begin(match);
+        // Nobody is moved any more.
+        State.SetWorldState(WorldState.War);
+        Arena.TakeLineUp();
+        match.Place(Arena.HeroCellPosDictionary, Arena.EnemyCellPosDictionary);
+        GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
+        GameUIManager.Open(UIModule.TwoPlayerFirePanel);
+    }
+
+    static void OnResult(levelResult result)
+    {
+        GameUIManager.Close(UIModule.TwoPlayerFirePanel);
+        PvpManager.instance.OnUpLoadResultInfo(result == levelResult.CatWin);
+    }
+
+    void OnPvpLvlEnd()
+    {
+        if (Match == null) return;
+        EventManager.Dispatch(EventName.ExitLevel, true);
+        GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+    }
+
+    public override void Dispose() { }
+}

@@ -1,0 +1,30 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A rival, how strong he is, and the button that begins a match with him.</summary>
+public sealed class ArenaChanllgeItem : ScreenPart
+{
+    /// <summary>Begins a match; says whether it could.</summary>
+    public Func<long, bool>? Chosen;
+
+    long _roleId;
+
+    protected override void OnCreated() => Press("btnChallenge", () =>
+    {
+        // No second match is paid for while this one waits for its answer.
+        if (Chosen?.Invoke(_roleId) == true) FindButton("btnChallenge").Interactable = false;
+    });
+
+    public void UpdateUI(FightRoleBaseInfo rival)
+    {
+        _roleId = rival.role_id;
+        Find<ItemCell>("heroIcon").Show(rival.head_id);
+        SetText("txtName", rival.name);
+        bool stronger = rival.hero_queue_power > NumberExtensions.Round(TownDataManger.Instance.firecurrentTotalNum);
+        SetText("power/text", $"<color={(stronger ? "#ec5a5a" : "#a45d2f")}>{rival.hero_queue_power.ToFormattedString()}</color>");
+        Find<ArenaTier>("tier").ShowOf(rival.points);
+        PvpManager.ShowFare(FindGo("btnChallenge/price"));
+        FindButton("btnChallenge").Interactable = true;
+    }
+}

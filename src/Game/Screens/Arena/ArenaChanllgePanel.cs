@@ -1,0 +1,48 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The rivals that the server offers. A match is fought on the board, or skipped.</summary>
+public sealed class ArenaChanllgePanel : BasePannel
+{
+    static PvpNet Net => PvpManager.instance.pvpNet;
+    static bool Skips => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsPvpAutoBattle;
+
+    protected override void OnCreated()
+    {
+        Press("bgBlack", OnClose);
+        Press("btnClose", OnClose);
+        Press("reshButton", Net.SendArenaGetFightList);
+        FindToggle("btnSelect").Changed.Add(PlayerPrefsDataManger.Instance.SetPvpAutoBattleState);
+        Hear(EventName.ArenaChallengeListChange, Refresh);
+        Hear(EventName.ArenaTicketsChange, Refresh);
+        Hear(EventName.RequestRefused, Refresh);
+        Hear(EventName.ArenaChallenge, () => EventManager.Dispatch(EventName.EnterPvpLevel));
+    }
+
+    public override void OnEnable()
+    {
+        FindToggle("btnSelect").SetSilently(Skips);
+        Refresh();
+    }
+
+    public override void OnDisable() => EventManager.Dispatch(EventName.ArenaPlayerPointChange);
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh() => FindGo("challengeList").ShowCells<ArenaChanllgeItem, FightRoleBaseInfo>(PvpManager.instance.param.NetArenaFightListInfo.fight_list, (row, rival) =>
+    {
+        row.Chosen = Fight;
+        row.UpdateUI(rival);
+    });
+
+    /// <summary>The match begins when the server has told who stands there.</summary>
+    static bool Fight(long rival)
+    {
+        if (!PvpManager.CanPay(UILayerConfig.UIPlayerInfoLayer)) return false;
+        PvpManager.instance.param.defRoleId = rival;
+        if (Skips) Net.SendArenaPassFight(rival, "0", "0");
+        else Net.SendArenaGetFightRoleInfo(rival, isChallenge: true);
+        return true;
+    }
+}

@@ -1,0 +1,23 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>How a match has ended. Behind one that was fought on the board it leads home.</summary>
+public abstract class ArenaEndPanel : BasePannel<ArenaResult>
+{
+    protected override void OnCreated() => Press("blackBg", OnClose);
+
+    public override void OnEnable()
+    {
+        var match = Data.FightRetObj;
+        bool won = match.win_role_id == match.atk_role.role_id;
+        Find<ArenaSide>("arena-end/myPlayer").Show(match.atk_role, match.atk_change_points, won);
+        Find<ArenaSide>("arena-end/otherPlayer").Show(match.def_role, match.def_change_points, !won);
+        FindGo("arena-end/rewards").ShowItems(match.item_list);
+    }
+
+    public override void OnDisable()
+    {
+        if (!Data.IsSkinBattle) EventManager.Dispatch(EventName.PvpLvlEnd);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Starstack.Game;
+
+/// <summary>How the arena works.</summary>
+public sealed class ArenaHelpPanel : BasePannel
+{
+    protected override void OnCreated()
+    {
+        Press("bgBlack", OnClose);
+        Press("dialog/btnClose", OnClose);
+    }
+}

@@ -1,0 +1,18 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One side of a match that is over: who it was, and what became of his points.</summary>
+public sealed class ArenaSide : ScreenPart
+{
+    public void Show(FightRoleBaseInfo role, int change, bool won)
+    {
+        Find<ItemCell>("face").Show(role.head_id);
+        SetText("name", role.name);
+        SetText("points", $"{role.points}");
+        UIUtils.SetSprite(FindImage("gain/arrow"), won ? "arrow-up" : "arrow-down");
+        SetText("gain/change", Change(change, won));
+    }
+
+    public static string Change(int change, bool won) => won ? $"<color=#3f9a3a>+{change}</color>" : $"<color=#ec5a5a>{change}</color>";
+}

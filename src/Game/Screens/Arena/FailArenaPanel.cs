@@ -1,0 +1,18 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A match was lost: the cat behind the banner stops in the midst of a blow.</summary>
+public sealed class FailArenaPanel : ArenaEndPanel
+{
+    const double Unhappiest = 0.5;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        var cat = Find<ScreenSkeleton>("loser/cat").Skeleton;
+        cat.TimeScale = 1;
+        cat.Play("hit");
+        Object.Stage.Tweens.Delay(Unhappiest, () => cat.TimeScale = 0, this);
+    }
+}

@@ -1,0 +1,105 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The arena's hall: ranking, season, the boxes for matches, and the ways to all its other screens.</summary>
+public sealed class MainArenaPanel : BasePannel
+{
+    const int RingShop = 5, SeasonEnds = 7702, Coin = 21024;
+
+    UICircularScrollView list = null!;
+
+    static PvpParam Arena => PvpManager.instance.param;
+    static PvpNet Net => PvpManager.instance.pvpNet;
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("heroInfoScrollView");
+        list.Init((cell, number) => cell.Get<MainArenaInfoItem>()!.Show(Arena.NetArenaRankInfo.rank_list[number - 1]));
+        Press("btnClose", OnClose);
+        Press("btnFormation/button", () => GameUIManager.Open(UIModule.ArenaLineupPanel));
+        Press("btnTierReward/button", () => GameUIManager.Open(UIModule.TierRewardPanel));
+        Press("btnRankingReward/button", () => GameUIManager.Open(UIModule.BillingArenaPanel));
+        Press("recordBtn/button", () => GameUIManager.Open(UIModule.ArenaBattleRecordPanel));
+        Press("helpBtn", () => GameUIManager.Open(UIModule.ArenaHelpPanel));
+        Press("btnArenaShop/button", () =>
+        {
+            GameGlobalVar.instance.shopPanelOpenData = new(RingShop);
+            GameUIManager.Open(UIModule.ShopPanel, layer: UILayerConfig.UITipsLayer);
+        });
+        Press("btnArenaTicket", () => PvpManager.OpenTicketShop());
+        Press("challengeBtn", OnChallengeClick);
+        Press("rewardTip", () => SetActive("rewardTip", false));
+        Hear(EventName.ArenaTicketsChange, Refresh);
+        Hear(EventName.ArenaChallengeRewardReceiveSucceed, Refresh);
+        Hear(EventName.ArenaCollectTierRewardSucceed, Refresh);
+        Hear(EventName.ArenaRankInfoChange, ShowRanking);
+        Hear(EventName.ArenaPlayerPointChange, Net.SendGetArenaRankInfo);
+        Every(1, ShowCountdown);
+    }
+
+    public override void OnEnable()
+    {
+        SetActive("rewardTip", false);
+        Arena.TakeLineUp();
+        Net.SendGetArenaRankInfo();
+        ShowRanking();
+        Refresh();
+    }
+
+    public override void SwitchLanguages()
+    {
+        ShowRanking();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var info = Arena.NetArenaInfo;
+        var boxes = arena_attend_reward.All;
+        Find<Purse>("purse").Show(gameplay_manage.Get(Openings.Arena)!.ticket, Coin, Goods.Diamonds);
+        PvpManager.ShowFare(FindGo("challengeBtn/pay"));
+        SetText("matches/txtArenaScore", $"{info.challenged_times}");
+        FindImage("matches/rewardTaskSlider/fill").FillAmount = (float)boxes.Count(box => box.number <= info.challenged_times) / boxes.Count;
+        FindGo("matches/boxes").ShowCells<MainArenaTargetRewardItem, arena_attend_reward>(boxes, (cell, box) =>
+        {
+            cell.Pressed = OnBox;
+            cell.Show(box);
+        });
+        SetActive("recordBtn/dot", info.challenge_log_list.Exists(match => !match.is_looked));
+        SetActive("btnTierReward/dot", arena_tier.All.Any(Arena.Waits));
+        ShowCountdown();
+    }
+
+    void ShowCountdown() => Say("season/text", SeasonEnds, GameHelp.FormatCountdown(Arena.SeasonLeft));
+
+    void ShowRanking()
+    {
+        var board = Arena.NetArenaRankInfo;
+        list.ShowListKeepPosition(board.rank_list.Count);
+        var own = board.rank_list.Find(row => row.role_id == PlayerManager.instance.SelfPlayer.roleId);
+        SetActive("ArenaInfoItem", own != null);
+        if (own != null) Find<MainArenaInfoItem>("ArenaInfoItem").ShowOwn(own);
+    }
+
+    /// <summary>Takes all boxes that wait, or shows what is in this one.</summary>
+    void OnBox(MainArenaTargetRewardItem pressed)
+    {
+        var box = pressed.itemArenaAttendRewardTable;
+        if (Arena.Waits(box))
+        {
+            foreach (var waiting in arena_attend_reward.All.Where(Arena.Waits)) Net.SendArenaCollectChallengeReward(waiting.id);
+            return;
+        }
+        FindGo("rewardTip/bubble/items").ShowItems(box.reward.Items());
+        SetActive("rewardTip", true);
+    }
+
+    void OnChallengeClick()
+    {
+        if (!PvpManager.CanPay()) return;
+        Net.SendArenaGetFightList();
+        GameUIManager.Open(UIModule.ArenaChanllgePanel);
+    }
+}

@@ -1,0 +1,69 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The bar above a match: both players with their line-ups' health, the time, and the button that begins it.</summary>
+public sealed class TwoPlayerFirePanel : BasePannel
+{
+    int _arenaBattleTimeLimitSeconds;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    protected override void OnCreated()
+    {
+        Press("minFightBtn", () =>
+        {
+            SetActive("minFightBtn", false);
+            PvpLevelManager.Match?.Start();
+        });
+        Press("pauseBtn", () =>
+        {
+            GameSound.PlaySound("1012");
+            EventManager.Dispatch(EventName.closeFireWeapen);
+            EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: true, IsOnPauseUI: true));
+        });
+        Press("addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>
+        {
+            bool on = State.GetAddSpeed(LevelType.pvp) < 1;
+            State.SetAddSpeedStatus(on, on ? 1 : 0, LevelType.pvp);
+            ShowSpeed();
+        }));
+        Every(1, () =>
+        {
+            _arenaBattleTimeLimitSeconds--;
+            ShowTime();
+        });
+        Every(0.1, ShowHealth);
+    }
+
+    public override void OnEnable()
+    {
+        var rival = PvpManager.instance.param.NetArenaFightRoleInfo.fight_role_info.fight_role_base_info;
+        Show("myPlayer", Player.roleInfo.head_id, Player.PlayerName, (long)NumberExtensions.Round(TownDataManger.Instance.firecurrentTotalNum));
+        Show("otherPlayer", rival.head_id, rival.name, rival.hero_queue_power);
+        _arenaBattleTimeLimitSeconds = PvpLevelLogic.Seconds;
+        SetActive("minFightBtn", true);
+        ShowTime();
+        ShowSpeed();
+        ShowHealth();
+    }
+
+    void Show(string side, int head, string name, long power)
+    {
+        Find<AvatarCell>($"{side}/heroIcon").Show(head);
+        SetText($"{side}/Name", name);
+        SetText($"{side}/FireBG/text", power.ToFormattedString());
+    }
+
+    void ShowTime() => SetText("timeText", GameHelp.FormatToMinuteSecond(_arenaBattleTimeLimitSeconds));
+
+    void ShowSpeed() => UIUtils.SetSprite(FindImage("addSpeed/icon"), State.GetAddSpeed(LevelType.pvp) > 0 ? "speed-2" : "speed-1");
+
+    void ShowHealth()
+    {
+        FindImage("myPlayer/Slider/fill").FillAmount = PvpLevelManager.Match?.HealthShare(CampType.Player) ?? 1;
+        FindImage("otherPlayer/Slider/fill").FillAmount = PvpLevelManager.Match?.HealthShare(CampType.Enemy) ?? 1;
+    }
+}

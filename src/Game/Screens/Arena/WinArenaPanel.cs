@@ -1,0 +1,4 @@
+namespace Starstack.Game;
+
+/// <summary>A match was won.</summary>
+public sealed class WinArenaPanel : ArenaEndPanel;
