@@ -104,6 +104,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
     {
         Refresh();
         FindGo("Root/equipInfoItem").Pop();
+        foreach (var light in Object.AllBelow<FlowOnceWithDOTween>()) light.PlayFlowOnce();
         var (piece, tips) = (Piece, new List<string>());
         var (before, now) = (GearGain.Of(piece.id, piece.lv - 1), GearGain.Of(piece.id, piece.lv));
         for (int i = now.Count - 1; i >= 0; i--) tips.AddRange([now[i].Name, "+" + before[i].Text, "+" + now[i].Text]);

@@ -16,6 +16,9 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
     const float Apart = 1, Leap = 0.9f;
     const double LeapTime = 0.35;
 
+    /// <summary>The share of its flight after which a piece points to where it flies.</summary>
+    const double Tilting = 0.6;
+
     readonly List<(DropItemType Kind, SceneObject Icon)> lying = [];
 
     /// <summary>Something has been dropped in this round, whether it still lies there or not.</summary>
@@ -50,11 +53,16 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
         return places;
     }
 
-    /// <summary>Has all pieces of a kind fly to a point of the world. Gear flies straight up or down.</summary>
+    /// <summary>Has all pieces of a kind turn and fly to a point of the world. Gear flies straight up or down.</summary>
     public void OnTriggerCollectItem(DropItemType kind, Vector3 to, double seconds)
     {
         foreach (var (_, icon) in lying.Where(drop => drop.Kind == kind))
-            icon.MoveTo(kind == DropItemType.equip ? to with { X = icon.Position.X } : to, seconds).Ease(Ease.InCirc).OnDone(icon.Destroy);
+        {
+            var goal = kind == DropItemType.equip ? to with { X = icon.Position.X } : to;
+            var way = goal - icon.Position;
+            icon.MoveTo(goal, seconds).Ease(Ease.InCirc).OnDone(icon.Destroy);
+            icon.TurnTo(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, seconds * Tilting, fullWay: true).Ease(Ease.Linear);
+        }
         lying.RemoveAll(drop => drop.Kind == kind);
     }
 

@@ -1,0 +1,23 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Swings two crossed swords to and fro, one the mirror of the other.</summary>
+public sealed class SwordRotation : Component
+{
+    public SceneObject? sword1, sword2;
+
+    /// <summary>Degrees: of the swing's course in a second, 360 being one to and fro, and how far it goes.</summary>
+    public float rotationSpeed = 50, maxRotationAngle = 20;
+
+    float initialRotation1, initialRotation2;
+
+    protected override void OnStarted() => (initialRotation1, initialRotation2) = (sword1?.LocalAngle ?? 0, sword2?.LocalAngle ?? 0);
+
+    protected override void OnFrame()
+    {
+        float degrees = maxRotationAngle * (float)Math.Sin(Object.Stage.Clock.Time * rotationSpeed * Math.PI / 180);
+        if (sword1 != null) sword1.LocalAngle = initialRotation1 + degrees;
+        if (sword2 != null) sword2.LocalAngle = initialRotation2 - degrees;
+    }
+}
