@@ -19,6 +19,6 @@ static class Source
     public const int Mail = 3066001, AllMail = 3066002, RankGoal = 3070001, GiftCode = 5021001;
     public const int IdleChest = 5026001, QuickCollection = 5026002, OnlineReward = 5031001;
     public const int Blessing = 1020001;
-    public const int Building = 4010001, TownProduce = 4010002;
+    public const int Building = 4010001, TownProduce = 4010002, Research = 4015001;
     public const int Developer = 9002001, Revival = 9005001;
 }

@@ -79,6 +79,35 @@ public sealed class TownTests : IAsyncLifetime
             (Refusal)(await visitor.Ask(Town, Protocol.GetTownInfo.proto_town_up_hero, new HeroUpBuildSlot(cat, Castle, place))).Code;
     }
 
+    [Fact]
+    public async Task A_science_takes_its_time_and_hourglasses_shorten_it()
+    {
+        const int Attack = 2011, Institute = 31, Hourglass = 22111;
+        await Command("town_set_building", $"{Castle}_3");
+        Assert.Equal(Refusal.Unknown, await Study(1020));
+        await Command("town_set_building", $"{Institute}_1");
+        Assert.Equal((default, Refusal.UsedUp, Refusal.NotPossible), (await Study(1020), await Study(1020), await Study(1030)));
+        int left = (await State()).upgrade_science_list.Single().value;
+        running.Clock.Move(-7200);
+        Assert.Equal(left, (await State()).upgrade_science_list.Single().value);
+
+        Assert.Equal(Refusal.NotEnough, await SpeedUp());
+        await Command("add_item", $"{Hourglass}_1");
+        Assert.Equal(default, await SpeedUp()); // five are asked for, and the one that there is counts
+        Assert.Equal(Math.Max(0, left - 300), (await State()).upgrade_science_list.Single().value);
+        running.Clock.Move(left);
+        Assert.Equal((default, Refusal.NotPossible), (await Study(1030), await Study(1030)));
+        Assert.Equal(1, (await State()).science_obj_list.Single().lv);
+
+        async Task<Refusal> Study(int operation) =>
+            (Refusal)(await visitor.Ask(Protocol.TownInstituteInfo.proto_mod, operation, new SendTownInstituteUpgradeInfo(Attack, null))).Code;
+
+        async Task<Refusal> SpeedUp() => (Refusal)(await visitor.Ask(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_speedup,
+            new SendModuleSpeedupInfo(Protocol.TownInstituteInfo.proto_mod, Attack, [new(Hourglass, 5)]))).Code;
+
+        async Task<NetRepeatTownInstituteInfo> State() => (await visitor.Ask(Protocol.TownInstituteInfo.proto_mod, 1010)).Read<NetRepeatTownInstituteInfo>();
+    }
+
     async Task<Refusal> Ask(int operation, int building) => (Refusal)(await visitor.Ask(Town, operation, new TownUnlockBuilding(building))).Code;
 
     async Task<BuildingObj> Building(int id) =>

@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -50,5 +51,15 @@ public static partial class GameHelp
     public static float GetSingleCatResearchEfficiency(int heroId) =>
         TownBuildings.HeroHelp(AttributeManager.GetHeroCombatPower(heroId), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
-    public static bool IsResearchComplete() => State.techInProgressId != 0 && Player.mainCityTechData.GetValueOrDefault(State.techInProgressId) is { NeedTime: <= 0 };
+    /// <summary>The seconds that a science's research still takes.</summary>
+    public static int GetTechTimeLeft(int techId) => Player.mainCityTechData.GetValueOrDefault(techId) is not { NeedTime: > 0 } tech ? 0
+        : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - ((float)Stage.Current.Clock.RealTime - State.techResearchTime)));
+
+    public static bool IsResearchComplete() => State.techInProgressId != 0 && GetTechTimeLeft(State.techInProgressId) == 0;
+
+    public static string GetTechName(town_institute_science row) => LangageContent.GetLangage(effect_type.Get(row.effect_type)?.name_id ?? 0) + " " + row.name_suffix;
+
+    /// <summary>What a science does at a level, in a sentence.</summary>
+    public static string GetTechEffect(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
+        : LangageContent.GetLangage(effect.des_id).FormatWith($"<color=#3f9a3a>{Sciences.Text(row, effect, level)}</color>");
 }

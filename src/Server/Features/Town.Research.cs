@@ -3,24 +3,80 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>What the institute has found out.</summary>
+/// <summary>What the institute has found out, and what it studies: one science at a time.</summary>
 sealed partial class Town
 {
     public List<ScienceObj> sciences = [];
 
+    /// <summary>The science under research, the seconds that it still takes, and when they were counted last.</summary>
+    public int studied, studyLeft;
+    public long studySeen;
+
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info)]
-    NetRepeatTownInstituteInfo Research() => new() { science_obj_list = sciences };
+    NetRepeatTownInstituteInfo Research() => new() { science_obj_list = sciences, upgrade_science_list = studied == 0 ? [] : [new(StudyLeft(), studied)] };
+
+    [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_upgrade_science)]
+    void Study(SendTownInstituteUpgradeInfo ask)
+    {
+        var institute = Standing(TownBuildings.Institute);
+        var row = Tables.Get<town_institute_science>(ask.science_id).OrUnknown();
+        int level = ScienceLevel(row.id);
+        Refuse.Unless(studied == 0 && level < row.level_max, Refusal.UsedUp);
+        Refuse.Unless(Sciences.IsOpen(row, level, ScienceLevel, LevelOf), Refusal.Locked);
+
+        AttributeValue faster = Learnt(Sciences.QuickerResearch, row.group), shorter = Learnt(Sciences.ShorterResearch, row.group);
+        float efficiency = (Step(institute)?.building_addition ?? 0) / 10000f + HeroesHelp(institute) + faster.NumberValue + faster.PercentValue;
+        int seconds = Sciences.Time(row, level, efficiency, shorter.NumberValue + shorter.PercentValue);
+        var price = Sciences.Price(seconds, Tables.Get<sundry>(Sciences.PriceRule)!.parameter_3.Items().First());
+        if (price.num > 0) Player.Pay([price], Source.Research);
+        (studied, studyLeft, studySeen) = (row.id, seconds, Now);
+        TellStudy();
+    }
+
+    [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_finish_upgrade_science)]
+    void Finish(SendTownInstituteUpgradeInfo ask)
+    {
+        Refuse.Unless(studied != 0 && studied == ask.science_id && StudyLeft() == 0, Refusal.NotPossible);
+        studied = 0;
+        Learn(ask.science_id, ScienceLevel(ask.science_id) + 1);
+    }
+
+    /// <summary>Hourglasses shorten the research. The game may name more than there are: those that there are count.</summary>
+    [Handles(Subdrys.proto_mod, Subdrys.proto_subdry_speedup)]
+    void SpeedUp(SendModuleSpeedupInfo ask)
+    {
+        Refuse.Unless(ask.mod_id == TownInstituteInfo.proto_mod && studied != 0 && studied == ask.target_id && StudyLeft() > 0, Refusal.NotPossible);
+        var used = Goods.Merged(ask.item_list ?? []).Select(entry => new itemInfo(entry.id, Math.Min(entry.num, Player.Owned(entry.id)))).Where(entry => entry.num > 0).ToList();
+        Refuse.Unless(used.Count > 0, Refusal.NotEnough);
+        long saved = used.Sum(entry => (long)entry.num * Tables.Get<item_effect_supplement>(entry.id).OrUnknown().speed_up_duration);
+        Player.Pay(used, Source.Research);
+        studyLeft = (int)Math.Max(0, studyLeft - saved);
+        TellStudy();
+    }
 
     public int ScienceLevel(int id) => sciences.Find(science => science.id == id)?.lv ?? 0;
 
     /// <summary>For developers: a science as far as it goes.</summary>
-    public void Learn(town_institute_science row)
+    public void Learn(town_institute_science row) => Learn(row.id, row.level_max);
+
+    void Learn(int id, int level)
     {
         foreach (var building in buildings) Work(building);
-        sciences.RemoveAll(known => known.id == row.id);
-        sciences.Add(new() { id = row.id, lv = row.level_max });
+        sciences.RemoveAll(known => known.id == id);
+        sciences.Add(new() { id = id, lv = level });
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_obj_update, new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });
     }
+
+    /// <summary>Counts the research up to now; a clock that was set back doesn't lengthen it.</summary>
+    int StudyLeft()
+    {
+        studyLeft = (int)Math.Max(0, studyLeft - Math.Max(0, Now - studySeen));
+        studySeen = Now;
+        return studyLeft;
+    }
+
+    void TellStudy() => Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_upgrade,
+        new NetRepeatTownInstituteScienceUpgradeInfo { science_id = studied, left_time = studyLeft });
 
     AttributeValue Learnt(int kind, int about) => Sciences.Sum(Tables, ScienceLevel, kind, about);
 }

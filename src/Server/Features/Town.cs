@@ -125,10 +125,14 @@ sealed partial class Town : Feature
 
     float Output(BuildingObj building, town_building_upgrade step)
     {
-        var owner = new HeroOwner(Player);
-        float heroes = TownBuildings.HeroesHelp(building.hero_list.Select(post => HeroAttributes.Power(owner, post.value)), Tables.Get<sundry>(TownBuildings.HeroRule)?.parameter);
         int worker = Tables.Get<sundry>(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0;
-        return TownBuildings.Output(step, building.worker_num, worker, heroes, 0, Learnt(Sciences.MoreOutput, building.id).PercentValue);
+        return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), 0, Learnt(Sciences.MoreOutput, building.id).PercentValue);
+    }
+
+    float HeroesHelp(BuildingObj building)
+    {
+        var owner = new HeroOwner(Player);
+        return TownBuildings.HeroesHelp(building.hero_list.Select(post => HeroAttributes.Power(owner, post.value)), Tables.Get<sundry>(TownBuildings.HeroRule)?.parameter);
     }
 
     void Pay(int[][] price) => Player.Pay(price.Items().Where(entry => entry.num > 0), Source.Building);

@@ -6,6 +6,9 @@ public static class Sciences
     /// <summary>What sciences help with: kinds of <see cref="effect_type"/>.</summary>
     public const int Attributes = 1, MoreIdle = 22, LongerIdle = 23, ShorterResearch = 25, MoreOutput = 26, QuickerResearch = 29, MoreStorage = 30;
 
+    /// <summary>The row of <see cref="sundry"/> with the price of a minute of research.</summary>
+    public const int PriceRule = 602;
+
     /// <summary>What so many levels of a science add to its effect: a number, or a fraction.</summary>
     public static float Value(town_institute_science science, effect_type? effect, int levels) =>
         Rates.Value(levels * science.level_value_per, effect?.variable_format ?? 0);

@@ -1,0 +1,29 @@
+namespace Starstack.Tables;
+
+/// <summary>Hourglasses that shorten work.</summary>
+public static class SpeedUps
+{
+    /// <summary>The row of <see cref="sundry"/> that lists them, from the shortest.</summary>
+    public const int Row = 606;
+
+    /// <summary>What it takes to end work of so many seconds: long ones first, and in the end one that is too long, if need be.</summary>
+    /// <param name="sorts">Items and their seconds, from the shortest.</param>
+    /// <returns>The items, and the seconds that they save too much.</returns>
+    public static (List<itemInfo> Items, int Wasted) Choose(int seconds, IReadOnlyList<(int Id, int Seconds)> sorts, Func<int, int> owned)
+    {
+        var chosen = new List<itemInfo>();
+        foreach (var (id, each) in sorts.Reverse())
+        {
+            int count = Math.Min(owned(id), seconds / each);
+            if (count > 0) chosen.Add(new(id, count));
+            seconds -= count * each;
+        }
+        if (seconds <= 0) return (chosen, 0);
+        foreach (var (id, each) in sorts.Where(sort => sort.Seconds > seconds && owned(sort.Id) > 0).Take(1))
+        {
+            chosen.Add(new(id, 1));
+            return (chosen, each - seconds);
+        }
+        return (chosen, 0);
+    }
+}
