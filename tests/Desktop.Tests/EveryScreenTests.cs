@@ -67,6 +67,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.AllBuildLevelUpPanel] = (int)ResourceType.GoldBuild,
         [UIModule.BuildHeroPanel] = new OpenBuildData((int)ResourceType.GoldBuild, 1),
         [UIModule.BuildingDetailPanel] = (int)ResourceType.GoldBuild,
+        [UIModule.ItemBoostPanel] = 2011,
+        [UIModule.ConfirmSpeedupPanel] = new ConfirmSpeedupOpenData(2011, Rewards, 300),
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 

@@ -95,6 +95,18 @@ public sealed class TownTests : IDisposable
         Assert.Equal((7, null), (town.PostAt(Institute, 1)?.hero_id, town.PostAt(Institute, 2)?.hero_id));
     }
 
+    /// <summary>Hourglasses of one, five, fifteen and sixty minutes: the long ones first, and one too long at the end.</summary>
+    [Theory]
+    [InlineData(150, new[] { 2, 1, 1, 1 }, "1x2 1x1", 30)]
+    [InlineData(100, new[] { 0, 0, 1, 0 }, "3x1", 800)]
+    [InlineData(4000, new[] { 5, 0, 0, 0 }, "1x5", 0)]
+    [InlineData(4000, new[] { 0, 0, 0, 0 }, "", 0)]
+    public void Hourglasses_are_chosen_by_the_time_that_is_left(int seconds, int[] owned, string expected, int waste)
+    {
+        var (items, wasted) = SpeedUps.Choose(seconds, [(1, 60), (2, 300), (3, 900), (4, 3600)], id => owned[id - 1]);
+        Assert.Equal((expected, waste), (string.Join(' ', items.Select(entry => $"{entry.id}x{entry.num}")), wasted));
+    }
+
     [Fact]
     public void Sciences_stand_in_trees_and_layers()
     {

@@ -57,6 +57,15 @@ public static partial class GameHelp
 
     public static bool IsResearchComplete() => State.techInProgressId != 0 && GetTechTimeLeft(State.techInProgressId) == 0;
 
+    /// <summary>Whether a science can rise, or has risen as far as it goes.</summary>
+    public static bool IsTechOpen(town_institute_science row)
+    {
+        int level = LevelOf(row.id);
+        return level >= row.level_max || Sciences.IsOpen(row, level, LevelOf, building => TownDataManger.Instance.GetOneBuildObjData(building)?.lv ?? 0);
+
+        static int LevelOf(int science) => Player.mainCityTechData.GetValueOrDefault(science)?.Level ?? 0;
+    }
+
     public static string GetTechName(town_institute_science row) => LangageContent.GetLangage(effect_type.Get(row.effect_type)?.name_id ?? 0) + " " + row.name_suffix;
 
     /// <summary>What a science does at a level, in a sentence.</summary>

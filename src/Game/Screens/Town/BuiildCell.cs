@@ -38,6 +38,7 @@ public sealed class BuiildCell : ScreenPart
         (lockGo, arrowLevelUpGo, redPointGo) = (FindGo("plate/lock"), FindGo("plate/levelText/up"), FindGo("plate/nameText/dot"));
         store = Find<BuildWorldUIRt>("store");
         store.Belongs(townData);
+        Press("eureka", () => GameUIManager.Open(UIModule.ResearchTechPanel));
         Object.GetOrAdd<Button>().Clicked.Add(OpenPanel);
     }
 
@@ -58,9 +59,17 @@ public sealed class BuiildCell : ScreenPart
         arrowLevelUpGo.Active = Building is { } building && Town.CanLevelUp(townData, building.lv);
         redPointGo.Active = open && Waits();
         store.UpdateUI();
+        ShowEureka();
     }
 
-    public void Tick() => store.Tick();
+    public void Tick()
+    {
+        store.Tick();
+        ShowEureka();
+    }
+
+    /// <summary>The institute has found something out.</summary>
+    void ShowEureka() => SetActive("eureka", Id == TownBuildings.Institute && GameHelp.IsResearchComplete());
 
     /// <summary>The house wants something of the player: to be built or raised, or a cat for a free place.</summary>
     bool Waits() => AlwaysThere ? Id == (int)ResourceType.Temple && GameHelp.CanUpgradeTemple()

@@ -1,0 +1,22 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Hourglasses that save more than the research takes, by so many seconds.</summary>
+public sealed record ConfirmSpeedupOpenData(int TechId, List<itemInfo> Items, int Wasted);
+
+/// <summary>Asks before time is wasted.</summary>
+public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupOpenData>
+{
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["cover", "dialog/btnCancel"]) Press(way, OnClose);
+        Press("dialog/btnConfirm", () =>
+        {
+            GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data.TechId, Data.Items);
+            OnClose();
+        });
+    }
+
+    public override void OnEnable() => Say("dialog/txtExplain", 7442, Goods.Rounded(Data.Wasted / 60.0));
+}

@@ -1,0 +1,52 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Hourglasses for the science under research. It opens with that science.</summary>
+public sealed class ItemBoostPanel : BasePannel<int>
+{
+    static int[] Hourglasses => sundry.Get(SpeedUps.Row)?.parameter ?? [];
+
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["cover", "Root/btnClose"]) Press(way, OnClose);
+        Press("Root/btnOneClick", UseWhatItTakes);
+        Hear(EventName.ServerTechResearchTimeChange, () =>
+        {
+            Refresh();
+            GameHelp.ShowTip(LangageContent.GetLangage(7440));
+        });
+        Every(1, ShowTime);
+    }
+
+    public override void OnEnable() => Refresh();
+
+    void Refresh()
+    {
+        if (town_institute_science.Get(Data) is not { } row) return;
+        int level = PlayerManager.instance.SelfPlayer.mainCityTechData.GetValueOrDefault(Data)?.Level ?? 0;
+        UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), "Image/DynamicImage/Tech/" + row.icon_res);
+        SetText("Root/tech/txtName", $"{GameHelp.GetTechName(row)} {level}{LangageContent.GetLangage(1521)}");
+        SetText("Root/tech/txtNow", GameHelp.GetTechEffect(row, level));
+        SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(7376)}: {GameHelp.GetTechEffect(row, Math.Min(level + 1, row.level_max))}");
+        FindGo("Root/propItemParent").ShowCells<PropBoostItem, int>(Hourglasses, (cell, id) => cell.UpdateUI(id, Data));
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        int left = GameHelp.GetTechTimeLeft(Data);
+        SetText("Root/tech/progress/text", GameHelp.FormatSecondsToHMSRounded(left));
+        FindImage("Root/tech/progress/fill").FillAmount = left / Math.Max(1, GameHelp.GetTechResearchTime(Data));
+    }
+
+    void UseWhatItTakes()
+    {
+        int left = GameHelp.GetTechTimeLeft(Data);
+        var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
+        if (left == 0) GameHelp.ShowTip(LangageContent.GetLangage(7441));
+        else if (items.Count == 0) GameHelp.ShowTip(LangageContent.GetLangage(3201));
+        else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupOpenData(Data, items, wasted));
+        else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
+    }
+}

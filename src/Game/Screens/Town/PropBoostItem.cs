@@ -1,0 +1,26 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A sort of hourglass, to be used one by one.</summary>
+public sealed class PropBoostItem : ScreenPart
+{
+    int hourglass, science;
+
+    protected override void OnCreated() => Press("btnUse", Use);
+
+    public void UpdateUI(int itemId, int techId)
+    {
+        (hourglass, science) = (itemId, techId);
+        Find<ItemCell>("item").Show(itemId, GameHelp.GetPropNum(itemId));
+        SetText("txtPropName", GameHelp.GetItemName(itemId));
+        Say("txtExplain", item.Get(itemId)?.des_langId ?? 0);
+    }
+
+    void Use()
+    {
+        if (GameHelp.GetTechTimeLeft(science) == 0) GameHelp.ShowTip(LangageContent.GetLangage(7441));
+        else if (GameHelp.GetPropNum(hourglass) < 1) GameHelp.OpenPropWherePanel(hourglass);
+        else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, science, [new(hourglass, 1)]);
+    }
+}

@@ -1,0 +1,120 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The three trees of sciences. One science at a time is studied.</summary>
+public sealed class ResearchTechPanel : BasePannel
+{
+    const int Trees = 3;
+
+    int tree, selected;
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static int Studied => GameGlobalVar.instance.techInProgressId;
+    static itemInfo MinutePrice => (sundry.Get(Sciences.PriceRule)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Gold, 0);
+
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["cover", "Root/btnClose"]) Press(way, OnClose);
+        for (int i = 1; i <= Trees; i++)
+        {
+            int number = i;
+            FindToggle($"Root/tabParent/tab{i}").Changed.Add(on =>
+            {
+                if (on && tree != number) ShowTree(number);
+            });
+        }
+        Press("Root/btnResearch", Research);
+        Press("Root/btnSpeedUp", () => GameUIManager.Open(UIModule.ItemBoostPanel, selected));
+        Press("Root/btnComplete", () => GameNetWork.instance.netLogic.SendTownInstituteFinish(selected));
+        foreach (var change in (string[])[EventName.TechResearch, EventName.TechResearchComplete, EventName.ServerTechResearchTimeChange, EventName.CoinChange]) Hear(change, Refresh);
+        HearRefused<SendTownInstituteUpgradeInfo>(_ => Refresh());
+        Every(1, Refresh);
+    }
+
+    /// <summary>It opens where something is studied.</summary>
+    public override void OnEnable()
+    {
+        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, sundry.Get(SpeedUps.Row)?.parameter.At(1) ?? 0);
+        int first = town_institute_science.Get(Studied)?.group ?? 1;
+        FindToggle($"Root/tabParent/tab{first}").IsOn = true;
+        ShowTree(first);
+    }
+
+    public override void OnDisable() => EventManager.Dispatch(EventName.CloseResearchTechPanel);
+
+    /// <summary>Chooses what is studied there, or the first science that can still rise.</summary>
+    void ShowTree(int number)
+    {
+        tree = number;
+        var rows = Layers().SelectMany(layer => GameHelp.GetUpgradeData(tree, layer)!).ToList();
+        selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => LevelOf(row.id) < row.level_max) ?? rows.FirstOrDefault())?.id ?? 0;
+        Refresh();
+        int chosenLayer = town_institute_science.Get(selected)?.layer ?? 1, last = Layers().Count();
+        Find<ScrollArea>("Root/tree").Position = new(0, last < 2 ? 1 : 1 - (chosenLayer - 1f) / (last - 1));
+    }
+
+    IEnumerable<int> Layers() => Enumerable.Range(1, 100).TakeWhile(layer => GameHelp.GetUpgradeData(tree, layer) != null);
+
+    static int LevelOf(int science) => Player.mainCityTechData.GetValueOrDefault(science)?.Level ?? 0;
+
+    void Refresh()
+    {
+        FindGo("Root/tree/Viewport/Content").ShowCells<TechGroupItem, int>(Layers(), (cell, layer) => cell.UpdateUI(tree, layer, selected, Select));
+        if (town_institute_science.Get(selected) is { } row) ShowSelected(row);
+    }
+
+    void Select(int science)
+    {
+        selected = science;
+        Refresh();
+    }
+
+    void ShowSelected(town_institute_science row)
+    {
+        int level = LevelOf(row.id), seconds = (int)GameHelp.GetTechResearchTime(row.id);
+        bool open = GameHelp.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
+        UIUtils.SetSprite(FindImage("Root/explain/frame/icon"), "Image/DynamicImage/Tech/" + row.icon_res);
+        SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
+        SetText("Root/explain/txtName", GameHelp.GetTechName(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(1723)}</color>"));
+        List<string> lines = open ? [GameHelp.GetTechEffect(row, level)] : [.. Needs(row, level)];
+        if (open && !top) lines.Add($"{LangageContent.GetLangage(7376)}: {GameHelp.GetTechEffect(row, level + 1)}");
+        if (open && !top) lines.Add($"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(GameHelp.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374).FormatWith(seconds / 3600, seconds / 60 % 60))}");
+        FindGo("Root/explain/about").ShowCells<Label, string>(lines, (label, line) => label.Text = line);
+
+        SetActive("Root/btnResearch", open && !top && !busy);
+        SetActive("Root/btnSpeedUp", busy && !done);
+        SetActive("Root/btnComplete", done);
+        SetText("Root/txtState", top ? LangageContent.GetLangage(3433) : "");
+        FindButton("Root/btnResearch").Interactable = true;
+        var price = Sciences.Price(seconds, MinutePrice);
+        UIUtils.SetSprite(FindImage("Root/btnResearch/price/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        SetText("Root/btnResearch/price/text", GameHelp.GetPropNum(price.id) < price.num ? $"<color=#ffb3a6>{price.num.ToFormattedString()}</color>" : price.num.ToFormattedString());
+    }
+
+    /// <summary>What a locked science waits for: met in green, missing in red.</summary>
+    static IEnumerable<string> Needs(town_institute_science row, int level)
+    {
+        foreach (var (science, need) in Sciences.Needs(row, level))
+            yield return Line(7375, GameHelp.GetTechName(town_institute_science.Get(science)!), LevelOf(science), need);
+        foreach (var front in row.front_building)
+            yield return Line(7317, LangageContent.GetLangage(town.Get(front.At(0))?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(front.At(0))?.lv ?? 0, front.At(1));
+
+        static string Line(int text, string name, int has, int need) =>
+            $"{LangageContent.GetLangage(text).FormatWith(name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
+    }
+
+    void Research()
+    {
+        var price = Sciences.Price((int)GameHelp.GetTechResearchTime(selected), MinutePrice);
+        if (GameHelp.GetPropNum(price.id) < price.num) GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(price.id)));
+        else if (Studied != 0) GameHelp.ShowTip(LangageContent.GetLangage(7377));
+        else
+        {
+            FindButton("Root/btnResearch").Interactable = false;
+            GameNetWork.instance.netLogic.SendTownInstituteUpgrade(selected,
+                (TownDataManger.Instance.GetHeroUpBuildSlots(TownBuildings.Institute) ?? []).Select(post => (post.hero_id, GameHelp.GetSingleCatResearchEfficiency(post.hero_id))));
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A science in its tree: its level, or the time that its research still takes.</summary>
+public sealed class TechItem : ScreenPart
+{
+    static readonly Color Pale = new(1, 1, 1, 0.5f);
+
+    public Action? Chosen { get; set; }
+
+    protected override void OnCreated() => Press("btn", () => Chosen?.Invoke());
+
+    public void UpdateUI(town_institute_science row, bool selected)
+    {
+        int level = PlayerManager.instance.SelfPlayer.mainCityTechData.GetValueOrDefault(row.id)?.Level ?? 0, left = GameHelp.GetTechTimeLeft(row.id);
+        bool open = GameHelp.IsTechOpen(row);
+        UIUtils.SetSprite(FindImage("frame"), $"Image/com/item-frame-{(!open ? 1 : level == row.level_max ? 4 : 3)}");
+        var icon = FindImage("frame/icon");
+        UIUtils.SetSprite(icon, "Image/DynamicImage/Tech/" + row.icon_res);
+        icon.Color = open ? Color.White : Pale;
+        SetText("txtName", GameHelp.GetTechName(row));
+        SetText("frame/level", $"{level}/{row.level_max}");
+        SetActive("frame/done", level == row.level_max);
+        SetActive("frame/locked", !open);
+        SetActive("frame/chosen", selected);
+        SetActive("frame/busy", left > 0);
+        SetActive("frame/level", left == 0);
+        if (left == 0) return;
+        SetText("frame/busy/time", GameHelp.FormatSecondsToHMSRounded(left));
+        FindImage("frame/busy/progress/fill").FillAmount = 1 - left / Math.Max(1, GameHelp.GetTechResearchTime(row.id));
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The lines from a layer of the tree to the next: several sciences above come together in the middle; a single one spreads to
+/// those below. A branch is green once it has been gone.
+/// </summary>
+public sealed class TechLineItem : Component
+{
+    const float Width = 900, Bar = 35, Edge = 28, Inner = 18;
+    static readonly Color Outline = Color.Parse("#4b2e22"), Ahead = Color.Parse("#cdb997"), Gone = Color.Parse("#6cc94a");
+
+    public void SetLine(int above, int below, Func<int, bool> gone)
+    {
+        var branches = Enumerable.Range(0, below == 0 ? 0 : above > 1 ? above : below).ToList();
+        float Middle(int branch) => Width * (branch + 0.5f) / branches.Count;
+        IEnumerable<(RectF, Color)> Branch(int branch, float width, Color color)
+        {
+            float x = Middle(branch), half = width / 2;
+            var (outer, inner) = above > 1 ? (0f, Bar) : (Bar, 0f);
+            yield return (new(x - half, outer, width, Bar), color);
+            yield return (new(Width / 2 - half, inner, width, Bar), color);
+            yield return (new(Math.Min(x, Width / 2) - half, Bar - half, Math.Abs(x - Width / 2) + width, width), color);
+        }
+        Object.ShowCells<Image, (RectF At, Color Color)>(
+            [.. branches.SelectMany(branch => Branch(branch, Edge, Outline)), .. branches.Where(branch => !gone(branch)).SelectMany(branch => Branch(branch, Inner, Ahead)),
+                .. branches.Where(gone).SelectMany(branch => Branch(branch, Inner, Gone))],
+            (line, piece) =>
+            {
+                line.Color = piece.Color;
+                line.Object.Box.Size = new Vector2(piece.At.Width, piece.At.Height);
+                line.Object.Box.Anchored = new Vector2(piece.At.X + piece.At.Width / 2, -piece.At.Y - piece.At.Height / 2);
+            });
+    }
+}
