@@ -1,42 +1,99 @@
 using System.Diagnostics;
-using Starstack.Desktop;
-using Starstack.Drive;
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Starstack.Tables;
 
 namespace Starstack.Bench;
 
-/// <summary>The first levels, played many times by new players, well and badly: how often they are won, and whether anything goes wrong.</summary>
-static class CampaignFigures
+/// <summary>
+/// Levels of the campaign, played many times with the heroes that players have by then: how often they are won, at what price
+/// and how long they take. Each game is a process of its own, led by the words of ./drive.
+/// </summary>
+static partial class CampaignFigures
 {
-    const int Players = 20, First = 1101, Last = 1105;
+    const int Tries = 10, AtOnce = 3;
 
-    public static void Measure()
+    /// <summary>How somebody plays, and the part of the usual hero level that he has reached.</summary>
+    sealed record Style(string Name, string Play, double Fed, int[] Heroes);
+
+    static readonly int[] FirstHeroes = [1101, 1201, 1401, 1501, 1601];
+
+    static readonly Style[] Styles =
+    [
+        new("careful", "careful", 1, FirstHeroes),
+        new("careless", "careless", 1, FirstHeroes),
+        new("careful, heroes half fed", "careful", 0.5, FirstHeroes),
+    ];
+
+    static readonly Style[] LineUps =
+    [
+        new("all melee", "careful", 1, [1101, 1201, 1202, 1301, 1501]),
+        new("wall and guns", "careful", 1, [1201, 1202, 1401, 1601, 1602]),
+        new("choir", "careful", 1, [1202, 1401, 1402, 1501, 1602]),
+        new("tall cat", "careful", 1, [1104, 1201, 1301, 1502, 1602]),
+        new("shooters alone", "careful", 1, [1401, 1402, 1501, 1601, 1602]),
+        new("assassins", "careful", 1, [1101, 1104, 1301, 1302, 1501]),
+    ];
+
+    /// <summary>Hero level and quality step of most players, by levels passed; between them both grow evenly.</summary>
+    static readonly (int Passed, double Level, double Quality)[] Usual = [(0, 1, 1), (9, 9, 4), (19, 20, 8), (29, 32, 11)];
+
+    /// <param name="asked">Levels, and "lineups" for what other heroes make of them; nothing for all levels.</param>
+    public static void Measure(string[] asked)
     {
-        foreach (var style in (string[])["careful", "careless"])
-        {
-            var games = Enumerable.Range(1, Players).Select(seed => Play(style, seed)).ToArray();
-            Console.WriteLine($"{Players} {style} players; errors in their logs: {games.Sum(game => game.Errors)}");
-            for (int level = First; level <= Last; level++)
-            {
-                var played = games.Select(game => game.Levels[level - First]).ToArray();
-                Console.WriteLine($"  {level}: {played.Count(one => one.StartsWith("ok won")),2} won, {played.Count(one => one.StartsWith("error")),2} not ended; for example {played[0][3..]}");
-            }
-        }
+        int[] levels = [.. asked.Where(word => int.TryParse(word, out _)).Select(int.Parse)];
+        if (levels.Length == 0) levels = [.. from chapter in Enumerable.Range(11, 3) from number in Enumerable.Range(1, 10) select chapter * 100 + number];
+        var games = levels.SelectMany(level => (asked.Contains("lineups") ? LineUps : Styles).Select(style => (level, style)));
+        foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
+            Console.WriteLine(line);
     }
 
-    static (string[] Levels, int Errors) Play(string style, int seed)
+    static string Play(int level, Style style)
     {
-        using var driver = new Driver(new Arguments(["--language", "en", "--seed", $"{seed}"]));
-        driver.Do("event ModuleLoadingSucceed 20");
-        var levels = Enumerable.Range(First, Last - First + 1).Select(level =>
+        int passed = (level / 100 - 11) * 10 + level % 100 - 1;
+        int heroLevel = Math.Max(1, (int)Math.Round(style.Fed * At(passed, point => point.Level))), quality = (int)At(passed, point => point.Quality);
+        string[] words =
+        [
+            "event ModuleLoadingSucceed 20",
+            // Whoever has passed nothing is in the first level already.
+            .. passed == 0 ? Enumerable.Repeat($"play {style.Play}", 1) :
+            [
+                $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", $"lineup {string.Join(' ', style.Heroes)}",
+                $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
+                .. Enumerable.Repeat<string[]>([$"enter level {level}", $"play {style.Play}"], Tries).SelectMany(pair => pair),
+            ],
+            "state",
+        ];
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Starstack.Drive.dll"), "--language", "en", "--seed", $"{level}"])
         {
-            // Whoever has lost a level sees the next one, too.
-            if (level > First)
-            {
-                driver.Do($"gm pass_level {level - 1}");
-                driver.Do($"enter level {level}");
-            }
-            return driver.Do($"play {style}");
-        }).ToArray();
-        return (levels, driver.Errors);
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        };
+        using var game = Process.Start(start)!;
+        game.ErrorDataReceived += (_, _) => { };
+        game.BeginErrorReadLine();
+        game.StandardInput.Write(string.Join('\n', words));
+        game.StandardInput.Close();
+        var said = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+
+        var played = Result().Matches(said);
+        var errors = Errors().Match(said).Groups[1].Value;
+        var failed = said.Split('\n').FirstOrDefault(line => line.StartsWith("error"));
+        double Mean(string group) => played.Count == 0 ? 0 : played.Average(one => double.Parse(one.Groups[group].Value, CultureInfo.InvariantCulture));
+        return $"{level} {style.Name,-25} level {heroLevel,2}: {played.Count(one => one.Groups["end"].Value == "won"),2} of {played.Count,2} won, {Mean("hearts"):0.0} hearts left, "
+            + $"{Mean("seconds") / 60:0.0} min, fights of {Mean("short"):0} to {Mean("long"):0} s, {errors} errors {failed}";
     }
+
+    static double At(int passed, Func<(int Passed, double Level, double Quality), double> value)
+    {
+        int next = Math.Max(1, Array.FindIndex(Usual, point => point.Passed >= passed));
+        var (from, to) = (Usual[next - 1], Usual[next]);
+        return value(from) + (value(to) - value(from)) * (passed - from.Passed) / (to.Passed - from.Passed);
+    }
+
+    [GeneratedRegex(@"ok (?<end>won|lost) \d+ in \d+ rounds and (?<seconds>\d+) s, hearts (?<hearts>\d+), fights of (?<short>\d+) to (?<long>\d+) s")]
+    private static partial Regex Result();
+
+    [GeneratedRegex("\"errors\":(\\d+)")]
+    private static partial Regex Errors();
 }

@@ -16,6 +16,9 @@ sealed class BoardPlayer(Driver driver, bool careful)
     const string FightButton = "levelUI/FightBtn", CallButton = "drawer/callBtn", PlaceButton = "drawer/extendBtn";
     const int Merges = 3, AllMerges = 40, FrontRow = 9, InFront = 4;
 
+    /// <summary>Seconds that the fight of this round has taken so far.</summary>
+    double fought;
+
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
     static GameCatManager Cats => GameCatManager.instance;
@@ -29,22 +32,24 @@ sealed class BoardPlayer(Driver driver, bool careful)
     public string Play()
     {
         int rounds = 0;
-        double start = driver.Time;
+        double start = driver.Time, shortest = Patience, longest = 0;
         Await();
         while (!Level.isGameOver)
         {
             rounds++;
             Arrange();
             Touch(FightButton);
+            fought = 0;
             driver.Run(1);
             Await();
+            (shortest, longest) = (Math.Min(shortest, fought), Math.Max(longest, fought));
         }
         double seconds = driver.Time - start;
         bool isWon = Level.liveWallCount > 0;
         // A story may stand before the victory.
         if (isWon) Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         driver.Run(2);
-        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}";
+        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}, fights of {shortest:0} to {longest:0} s";
     }
 
     /// <summary>Waits until something can be arranged, or the level is over.</summary>
@@ -58,6 +63,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
             if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Level.curLevelId} doesn't end");
             Answer();
             driver.Run(0.5);
+            if (GameGlobalVar.instance.roundState == RoundState.War) fought += 0.5;
         }
     }
 

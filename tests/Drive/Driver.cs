@@ -71,6 +71,7 @@ sealed class Driver : IDisposable
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
         ["enter"] = new("level | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
+        ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", LineUp),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost", words => new BoardPlayer(this, words[0] == "careful").Play()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
         ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Learnt()),
@@ -353,6 +354,17 @@ sealed class Driver : IDisposable
         (GameGlobalVar.instance.isJumpRound, GameGlobalVar.instance.jumpRoundId) = (round > 1, round - 1);
         LevelManager.Instance.EnterLevel(kind, id);
         Run(1);
+        return "";
+    }
+
+    string LineUp(Words words)
+    {
+        int[] heroes = [.. Enumerable.Range(0, words.Count).Select(i => (int)words.Number(i))];
+        if (LineUps.Join(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"they don't go together: {obstacle}");
+        foreach (int hero in heroes.Where(hero => !PlayerManager.instance.SelfPlayer.heroDatas.ContainsKey(hero)))
+            GameNetWork.instance.netLogic.SendItemGM("add_item", $"{hero}_1");
+        Run(0.5);
+        GameGlobalVar.instance.fightCatIds = [.. heroes];
         return "";
     }
 
