@@ -11,7 +11,10 @@ namespace Starstack.Bench;
 /// </summary>
 static partial class CampaignFigures
 {
-    const int Tries = 10, AtOnce = 3;
+    const int AtOnce = 3, MostTries = 1000;
+
+    /// <summary>How often each level is played.</summary>
+    static int tries = 10;
 
     /// <summary>How somebody plays, and the part of the usual hero level that he has reached.</summary>
     sealed record Style(string Name, string Play, double Fed, int[] Heroes);
@@ -38,10 +41,12 @@ static partial class CampaignFigures
     /// <summary>Hero level and quality step of most players, by levels passed; between them both grow evenly.</summary>
     static readonly (int Passed, double Level, double Quality)[] Usual = [(0, 1, 1), (9, 9, 4), (19, 20, 8), (29, 32, 11)];
 
-    /// <param name="asked">Levels, and "lineups" for what other heroes make of them; nothing for all levels.</param>
+    /// <param name="asked">Levels, or none for all; how often each is played; "lineups" for what other heroes make of them.</param>
     public static void Measure(string[] asked)
     {
-        int[] levels = [.. asked.Where(word => int.TryParse(word, out _)).Select(int.Parse)];
+        int[] numbers = [.. asked.Where(word => int.TryParse(word, out _)).Select(int.Parse)];
+        int[] levels = [.. numbers.Where(number => number > MostTries)];
+        tries = numbers.Where(number => number <= MostTries).LastOrDefault(tries);
         if (levels.Length == 0) levels = [.. from chapter in Enumerable.Range(11, 3) from number in Enumerable.Range(1, 10) select chapter * 100 + number];
         var games = levels.SelectMany(level => (asked.Contains("lineups") ? LineUps : Styles).Select(style => (level, style)));
         foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
@@ -60,7 +65,7 @@ static partial class CampaignFigures
             [
                 $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", $"lineup {string.Join(' ', style.Heroes)}",
                 $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
-                .. Enumerable.Repeat<string[]>([$"enter level {level}", $"play {style.Play}"], Tries).SelectMany(pair => pair),
+                .. Enumerable.Repeat<string[]>([$"enter level {level}", $"play {style.Play}"], tries).SelectMany(pair => pair),
             ],
             "state",
         ];

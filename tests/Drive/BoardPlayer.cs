@@ -42,7 +42,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
             fought = 0;
             driver.Run(1);
             Await();
-            (shortest, longest) = (Math.Min(shortest, fought), Math.Max(longest, fought));
+            if (fought > 0) (shortest, longest) = (Math.Min(shortest, fought), Math.Max(longest, fought));
         }
         double seconds = driver.Time - start;
         bool isWon = Level.liveWallCount > 0;
@@ -63,7 +63,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
             if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Level.curLevelId} doesn't end");
             Answer();
             driver.Run(0.5);
-            if (GameGlobalVar.instance.roundState == RoundState.War) fought += 0.5;
+            if (GameGlobalVar.instance.worldState == WorldState.War) fought += 0.5;
         }
     }
 

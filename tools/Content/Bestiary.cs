@@ -29,7 +29,7 @@ static class Bestiary
         new(Cactus, 70, 160, 175),
         new(Fishbowl, 90, 70, 275, ManaAtStart: 60),
         new(Gardener, 700, 2300, 200, AttackSpeed: 80),
-        new(MouseKing, 1600, 4400, 200, AttackSpeed: 90),
+        new(MouseKing, 1500, 4200, 200, AttackSpeed: 90),
         new(Bulldog, 1700, 4300, 200, AttackSpeed: 80),
         new(Mammoth, 1400, 4100, 200, AttackSpeed: 80),
         new(Kraken, 1600, 5400, 200, AttackSpeed: 90),
