@@ -6,6 +6,7 @@ var all = new Dictionary<string, Action>
     ["frame"] = FrameFigures.Measure,
     ["screen"] = FrameFigures.MeasureScreen,
     ["fight"] = FrameFigures.MeasureFight,
+    ["arena"] = ArenaFigures.Measure,
     ["campaign"] = () => CampaignFigures.Measure([.. args.SkipWhile(name => name != "campaign").Skip(1)]),
     ["core"] = CoreFigures.Measure,
     ["player"] = PlayerFigures.Measure,

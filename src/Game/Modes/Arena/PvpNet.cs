@@ -11,7 +11,7 @@ public sealed record ArenaResult(FightRetObj FightRetObj, bool IsSkinBattle);
 /// <summary>The arena's side of the protocol.</summary>
 public sealed class PvpNet
 {
-    const int Ticket = 22126;
+    const int Ticket = 22126, InPlace = 7728;
 
     static PvpParam Arena => PvpManager.instance.param;
 
@@ -47,6 +47,7 @@ public sealed class PvpNet
             EventManager.Dispatch(EventName.ArenaCollectTierRewardSucceed);
             return arena_tier.Get(asked.tier_id)!.tier_one_reward;
         });
+        On(Protocol.ArenaInfo.GetArenaSetFightQueue(), () => TipsManager.instance.ShowTips(InPlace));
         On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), info => OnGetArenaTicketsUpdate(info.tickets));
     }
 

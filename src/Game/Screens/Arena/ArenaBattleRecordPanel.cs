@@ -1,0 +1,33 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The last matches. Attacks that are new bear a dot, until the player has seen them.</summary>
+public sealed class ArenaBattleRecordPanel : BasePannel
+{
+    static List<FightRetObj> Matches => PvpManager.instance.param.NetArenaInfo.challenge_log_list;
+
+    protected override void OnCreated()
+    {
+        Press("bgBlack", OnClose);
+        Press("btnClose", OnClose);
+    }
+
+    public override void OnEnable()
+    {
+        SetActive("txtNoBattleRecords", Matches.Count == 0);
+        FindGo("arenaBattleRecordScroll/Viewport/Content").ShowCells<ArenaBattleRecordItem, FightRetObj>(Matches, (row, match) => row.UpdateUI(match));
+    }
+
+    public override void OnDisable()
+    {
+        foreach (var match in Matches.Where(match => !match.is_looked))
+        {
+            match.is_looked = true;
+            PvpManager.instance.pvpNet.SendGetArenaLookFightRet(match.uid);
+        }
+        EventManager.Dispatch(EventName.ArenaTicketsChange);
+    }
+
+    public override void SwitchLanguages() => OnEnable();
+}

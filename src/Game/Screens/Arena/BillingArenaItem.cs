@@ -1,0 +1,37 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What a tier pays, or how much more a place brings.</summary>
+public sealed class BillingArenaItem : ScreenPart
+{
+    const int Medals = 3, AndBelow = 7732;
+
+    public void Show(arena_tier tier, int[][] reward)
+    {
+        ShowParts(isTier: true, isMedal: false);
+        UIUtils.SetSprite(FindImage("icon"), ConstConfig.DynamicImageArena + tier.tier_icon);
+        Say("name", tier.des_id, tier.phase);
+        FindGo("rewards").ShowItems(reward.Items());
+    }
+
+    public void Show(arena_rank_add places)
+    {
+        bool isMedal = places.id <= Medals;
+        ShowParts(isTier: false, isMedal);
+        UIUtils.SetSprite(FindImage("icon"), isMedal ? $"icons/medal-{places.id}" : "icons/ranking");
+        SetText("medal", $"{places.id}");
+        SetText("name", isMedal ? $"{places.id}" : places == arena_rank_add.All[^1] ? $"{places.rank[0]}{LangageContent.GetLangage(AndBelow)}" : $"{places.rank[0]}-{places.rank[1]}");
+        SetText("more", Percent(places));
+    }
+
+    /// <summary>How much a place adds to the rewards.</summary>
+    public static string Percent(arena_rank_add? places) => $"+{(places?.tier_reward_add ?? 0) / 100}%";
+
+    void ShowParts(bool isTier, bool isMedal)
+    {
+        SetActive("rewards", isTier);
+        SetActive("more", !isTier);
+        SetActive("medal", isMedal);
+    }
+}

@@ -1,0 +1,30 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The tiers from the highest down. It opens where something waits, or where the player stands.</summary>
+public sealed class TierRewardPanel : BasePannel
+{
+    static PvpParam Arena => PvpManager.instance.param;
+
+    protected override void OnCreated()
+    {
+        Press("bgBlack", OnClose);
+        Press("btnClose", OnClose);
+        Hear(EventName.ArenaCollectTierRewardSucceed, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        Refresh();
+        var tiers = arena_tier.All;
+        int wanted = Math.Max(0, tiers.ToList().IndexOf(tiers.FirstOrDefault(Arena.Waits) ?? GameHelp.GetArenaTierPhase(Arena.NetArenaInfo.points) ?? tiers[0]));
+        // The list knows its length when it has been laid out.
+        Object.Stage.Tweens.Delay(0.05, () => Find<ScrollArea>("rewardListScroll").Position = new(0, (float)wanted / (tiers.Count - 1)), this).RealTime();
+    }
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh() => FindGo("rewardListScroll/Viewport/Content").ShowCells<TierRewardItem, arena_tier>(arena_tier.All.Reverse(), (row, tier) => row.UpdateUI(tier));
+}

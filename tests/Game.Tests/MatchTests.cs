@@ -1,0 +1,76 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>A match of the arena: cats on both sides, and nobody's hand in it.</summary>
+public sealed class MatchTests : IDisposable
+{
+    const int Level = 20;
+
+    static readonly int[] LineUp = [1101, 1201, 1401, 1501, 1601];
+
+    readonly BoardFixture board = new();
+    readonly List<levelResult> results = [];
+
+    public void Dispose() => board.Dispose();
+
+    PvpLevelLogic Begin(int seed)
+    {
+        foreach (int hero in LineUp) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = Level, quality = 3 } };
+        GameGlobalVar.instance.fightCatIds = [.. LineUp];
+        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        GameCatManager.instance.Dispose();
+        var match = new PvpLevelLogic(new() { hero_base_obj_list = [.. LineUp.Select(hero => new HeroBaseObj { id = hero, lv = Level, quality = 3 })] }, results.Add);
+        Fight.Begin(match, seed);
+        var places = HeroPositionRule.Place(TableSet.Current, LineUp, new Dictionary<int, int>(), _ => 0);
+        match.Place(places, places);
+        return match;
+    }
+
+    [Fact]
+    public void Equal_heroes_are_equally_strong_on_both_sides()
+    {
+        Begin(1);
+        foreach (var sides in GameCatManager.instance.GetAllEntities().GroupBy(cat => cat.entityInfo.resConfigId))
+            foreach (var attribute in (AttributesType[])[AttributesType.atk, AttributesType.ap, AttributesType.maxHp, AttributesType.atkSpeed, AttributesType.moveSpeed, AttributesType.defense])
+            {
+                float one = sides.First().entityInfo.GetEntityAttribute(attribute), other = sides.Last().entityInfo.GetEntityAttribute(attribute);
+                Assert.Equal(one, other, one * 0.005f); // they are rounded at different moments
+            }
+    }
+
+    [Fact]
+    public void The_same_line_ups_and_chance_give_the_same_match()
+    {
+        var first = Play();
+        Assert.Equal(first, Play());
+        Assert.Equal(2, results.Count);
+
+        (levelResult, double, float) Play()
+        {
+            var match = Begin(7);
+            match.Start();
+            for (int told = results.Count; results.Count == told;) board.Step();
+            return (results[^1], Fight.Current.Time, match.HealthShare(CampType.Player) + match.HealthShare(CampType.Enemy));
+        }
+    }
+
+    [Fact]
+    public void A_match_is_decided_once_and_lost_when_both_sides_fall()
+    {
+        var match = Begin(1);
+        match.UpdateLiveMonsterNum(0, isCheck: false);
+        match.UpdateLiveCatNum(0, isCheck: true);
+        match.Decide(levelResult.CatWin);
+        Assert.Equal([levelResult.EnemyWin], results);
+    }
+
+    [Fact]
+    public void Who_stays_in_the_line_up_keeps_his_place()
+    {
+        var places = HeroPositionRule.Place(TableSet.Current, [1101, 0, 1201, 1401], new Dictionary<int, int> { [1101] = 27, [1201] = 27, [1601] = 3 }, count => count - 1);
+        Assert.Equal([1101, 1201, 1401], places.Keys.Order());
+        Assert.Equal((27, 3), (places[1101], places.Values.Distinct().Count()));
+    }
+}
