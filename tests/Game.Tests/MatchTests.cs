@@ -36,7 +36,7 @@ public sealed class MatchTests : IDisposable
             foreach (var attribute in (AttributesType[])[AttributesType.atk, AttributesType.ap, AttributesType.maxHp, AttributesType.atkSpeed, AttributesType.moveSpeed, AttributesType.defense])
             {
                 float one = sides.First().entityInfo.GetEntityAttribute(attribute), other = sides.Last().entityInfo.GetEntityAttribute(attribute);
-                Assert.Equal(one, other, one * 0.005f); // they are rounded at different moments
+                Assert.Equal(one, other, one * 0.01f); // what talents add grows with a rival's stars
             }
     }
 
