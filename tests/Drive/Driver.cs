@@ -75,7 +75,7 @@ sealed class Driver : IDisposable
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost", words => new BoardPlayer(this, words[0] == "careful").Play()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
         ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Learnt()),
-        ["restart"] = new("", "ends the program as a power cut would, and starts it again", _ => { Open(kill: true); return ""; }, NeedsGame: false),
+        ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => { Open(kill: true, words.Number(0, 0)); return ""; }, NeedsGame: false),
         ["quit"] = new("", "ends", _ => "", NeedsGame: false),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
     };
@@ -120,10 +120,10 @@ sealed class Driver : IDisposable
     }
 
     /// <summary>A new game where the last one has stopped.</summary>
-    void Open(bool kill)
+    void Open(bool kill, double hoursAway = 0)
     {
         formerErrors += Stage.Log.Errors;
-        options = options with { Start = Stage.Clock.Now };
+        options = options with { Start = Stage.Clock.Now.AddHours(hoursAway) };
         if (kill) game.Kill();
         else game.Dispose();
         game = new GameSession(options);

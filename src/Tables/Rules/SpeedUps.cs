@@ -19,11 +19,9 @@ public static class SpeedUps
             seconds -= count * each;
         }
         if (seconds <= 0) return (chosen, 0);
-        foreach (var (id, each) in sorts.Where(sort => sort.Seconds > seconds && owned(sort.Id) > 0).Take(1))
-        {
-            chosen.Add(new(id, 1));
-            return (chosen, each - seconds);
-        }
-        return (chosen, 0);
+        var last = sorts.FirstOrDefault(sort => sort.Seconds > seconds && owned(sort.Id) > 0);
+        if (last.Id == 0) return (chosen, 0);
+        chosen.Add(new(last.Id, 1));
+        return (chosen, last.Seconds - seconds);
     }
 }

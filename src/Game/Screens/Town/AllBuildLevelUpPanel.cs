@@ -64,10 +64,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         SetActive(button, !atEnd);
         SetActive(end, atEnd);
         FindButton(button).Interactable = true;
-        if (price == null) return;
-        UIUtils.SetSprite(FindImage(button + "/price/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
-        var count = price.num.ToFormattedString();
-        SetText(button + "/price/text", GameHelp.GetPropNum(price.id) < price.num ? $"<color=#ffb3a6>{count}</color>" : count);
+        if (price != null) Find<CostCell>(button + "/price").Show(price);
     }
 
     /// <summary>What the house waits for before it can rise.</summary>

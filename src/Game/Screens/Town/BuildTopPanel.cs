@@ -27,7 +27,6 @@ public sealed class BuildTopPanel : BasePannel
         Hear(EventName.PointAtCastle, PointAtCastle);
         Hear(EventName.CoinChange, ShowHouses);
         Hear(EventName.BuildingNumAdd, ShowHouses);
-        HearRefused<TownUnlockBuilding>(_ => Town.SendTownLogin());
         Every(1, Tick);
     }
 

@@ -29,10 +29,8 @@ public sealed class IsCanBuildPanel : BasePannel<int>
         else Say("go/descText", 7418, GameHelp.GetItemName(House.building_output));
 
         bool castle = Town.CanBeBuilt(House), paid = Town.isCanUnLock(House);
-        var (owned, needed) = (GameHelp.GetPropNum(Price.id).ToFormattedString(), Price.num.ToFormattedString());
         SetText("go/level/text", LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), castle ? $"{House.main_building_level}" : $"<color=#ee6969>{House.main_building_level}</color>"));
-        SetText("go/price/text", paid ? $"{owned}/{needed}" : $"<color=red>{owned}</color>/{needed}");
-        UIUtils.SetSprite(FindImage("go/price/icon"), ConstConfig.iconRoot + item.Get(Price.id)?.icon);
+        Find<CostCell>("go/price").Show(Price, tellsOwned: true);
         Mark("go/level", castle);
         Mark("go/price", paid);
 

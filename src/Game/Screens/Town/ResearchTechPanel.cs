@@ -88,9 +88,7 @@ public sealed class ResearchTechPanel : BasePannel
         SetActive("Root/btnComplete", done);
         SetText("Root/txtState", top ? LangageContent.GetLangage(3433) : "");
         FindButton("Root/btnResearch").Interactable = true;
-        var price = Sciences.Price(seconds, MinutePrice);
-        UIUtils.SetSprite(FindImage("Root/btnResearch/price/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
-        SetText("Root/btnResearch/price/text", GameHelp.GetPropNum(price.id) < price.num ? $"<color=#ffb3a6>{price.num.ToFormattedString()}</color>" : price.num.ToFormattedString());
+        Find<CostCell>("Root/btnResearch/price").Show(Sciences.Price(seconds, MinutePrice));
     }
 
     /// <summary>What a locked science waits for: met in green, missing in red.</summary>

@@ -45,11 +45,7 @@ public sealed class TechInstitutePanel : BasePannel
         SetActive("Root/maxText", top);
         SetText("Root/limitText", !top && Town.islimitSecondBuild(House, Level) ? LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), Level + 1) : "");
         FindButton("Root/btnLevelUp").Interactable = true;
-        if (Price is { } price)
-        {
-            UIUtils.SetSprite(FindImage("Root/btnLevelUp/price/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
-            SetText("Root/btnLevelUp/price/text", GameHelp.GetPropNum(price.id) < price.num ? $"<color=#ffb3a6>{price.num.ToFormattedString()}</color>" : price.num.ToFormattedString());
-        }
+        if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price);
         ShowResearch();
     }
 
