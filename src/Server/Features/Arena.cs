@@ -154,7 +154,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     void Arrange(SendArenaSetFightQueue ask)
     {
         int[] heroes = [.. Me.LineUp.Where(hero => hero != 0)];
-        var asked = ask.fight_queue_pos_list;
+        var asked = ask.fight_queue_pos_list ?? [];
         Refuse.Unless(asked.Count == heroes.Length && asked.Distinct().Count() == asked.Count
             && asked.TrueForAll(place => place is >= 0 and < HeroPositionRule.Places), Refusal.NotPossible);
         places = heroes.Zip(asked).ToDictionary(hero => hero.First, hero => hero.Second);

@@ -29,11 +29,7 @@ public sealed class PvpNet
             EventManager.Dispatch(EventName.ArenaChallengeListChange);
         });
         To<SendArenaGetFightRoleInfo, NetArenaFightRoleInfo>(Protocol.ArenaInfo.GetArenaFightRoleInfo(), OnGetArenaFightRoleInfo);
-        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaChallenge(), info =>
-        {
-            Arena.NetArenaChallengeInfo = info;
-            ShowResult(info.fight_ret_obj, skipped: false);
-        });
+        On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaChallenge(), info => ShowResult(info.fight_ret_obj, skipped: false));
         On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaPassFight(), info => ShowResult(info.fight_ret_obj, skipped: true));
         Gains.Tell<SendArenaCollectChallengeReward>(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), asked =>
         {

@@ -12,7 +12,6 @@ public sealed class PvpParam
     public NetArenaInfo NetArenaInfo = new();
     public NetArenaRankInfo NetArenaRankInfo = new();
     public NetArenaFightListInfo NetArenaFightListInfo = new();
-    public NetArenaPassFightInfo NetArenaChallengeInfo = new();
     public NetArenaFightRoleInfo NetArenaFightRoleInfo = new();
 
     /// <summary>When the info came: the season's time counts down from there.</summary>

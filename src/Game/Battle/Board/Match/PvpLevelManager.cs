@@ -51,11 +51,11 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     {
         if (!isLoading) return;
         isLoading = false;
+        Arena.TakeLineUp();
         var match = new PvpLevelLogic(Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj, OnResult);
         Fight.Begin(match);
         // Nobody is moved any more.
         State.SetWorldState(WorldState.War);
-        Arena.TakeLineUp();
         match.Place(Arena.HeroCellPosDictionary, Arena.EnemyCellPosDictionary);
         GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
         GameUIManager.Open(UIModule.TwoPlayerFirePanel);
