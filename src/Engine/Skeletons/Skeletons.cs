@@ -6,10 +6,14 @@ interface ISkeletonVisual
     Skeleton Skeleton { get; }
 }
 
-/// <summary>Moves all shown skeletons along with the game's time.</summary>
+/// <summary>Moves all shown skeletons: those of the world along with the game's time, those on screens always.</summary>
 public sealed class Skeletons
 {
-    readonly CallList figures = new(figure => ((ISkeletonVisual)figure).Skeleton.Step(figure.Object.Stage.Clock.Delta));
+    readonly CallList figures = new(figure =>
+    {
+        var clock = figure.Object.Stage.Clock;
+        ((ISkeletonVisual)figure).Skeleton.Step(figure is ScreenSkeleton ? clock.RealDelta : clock.Delta);
+    });
 
     /// <summary>Takes in a figure for as long as it is shown.</summary>
     internal void Add<T>(T figure) where T : Component, ISkeletonVisual => figures.Add(figure);

@@ -21,6 +21,9 @@ public class Referee
     /// <inheritdoc cref="UpdateLiveCatNum"/>
     public virtual void UpdateLiveMonsterNum(int count, bool isCheck) { }
 
+    /// <summary>The player leaves the fight: it is lost, however it stands.</summary>
+    public virtual void GiveUp() { }
+
     /// <summary>A round's monsters set out.</summary>
     public virtual void OnStartFight() { }
 

@@ -9,7 +9,10 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>So many rewards stand in the middle; more of them take a line that scrolls.</summary>
     const int Few = 5;
 
-    const int First = 1536, Campaign = 3306, Difficulty = 2011, Tower = 7001, Floor = 7002, Temple = 7201, Level = 2023, Left = 7014;
+    /// <summary>From this level on the player may fight on at once; before it he comes home first.</summary>
+    const int GoesOn = 313;
+
+    const int First = 1536, Campaign = 3306, Difficulty = 2011, Left = 7014;
 
     protected static LevelManager Manager => LevelManager.Instance;
     protected static LevelParam Levels => Manager.lvlLogic.levelParam;
@@ -18,6 +21,8 @@ public abstract class LevelEndPanel : BasePannel
 
     protected override void OnCreated()
     {
+        Press("disregardBtn", Leave);
+        Press("disregardTowerBtn", Leave);
         Hear(EventName.UpdateLevelReward, ShowRewards);
         Hear(EventName.SetAddTicks, ShowFare);
         Hear(EventName.MainEnergUpdateUI, ShowFare);
@@ -25,8 +30,14 @@ public abstract class LevelEndPanel : BasePannel
     }
 
     /// <summary>Writes everything anew.</summary>
-    protected void ShowLevel()
+    /// <param name="challenge">What the button to another fight says.</param>
+    protected void ShowLevel(string challenge)
     {
+        bool isEarly = Levels.levelType == LevelType.level && Math.Max(Levels.curLevelId, Levels.finishLevelId) < (sundry.Get(GoesOn)?.parameter.At(0) ?? 0);
+        SetActive("disregardBtn", !isEarly);
+        SetActive("challengeBtn", !isEarly);
+        SetActive("disregardTowerBtn", isEarly);
+        SetText("challengeBtn/pay/word", challenge);
         SetText("levelTipText", Title);
         ShowTeam();
         ShowCats();
@@ -34,21 +45,10 @@ public abstract class LevelEndPanel : BasePannel
         ShowFare();
     }
 
-    static string Title
-    {
-        get
-        {
-            int id = Levels.curLevelId;
-            return Levels.levelType switch
-            {
-                LevelType.level => $"{Text(Campaign)}  {string.Join('-', level.Get(id)?.chapter ?? [])}      {Text(Difficulty + Math.Max(1, Levels.levelDifficulty))}",
-                LevelType.dailyCopy when daily_copy.Get(id) is { } copy => $"{Text(daily_copy_type.Get(copy.type)?.name_langId ?? 0)} {Text(Level).FormatWith(copy.difficulty)}",
-                LevelType.tower => $"{Text(Tower)} {Text(Floor).FormatWith(id)}",
-                LevelType.temple => $"{Text(Temple)} {Text(Level).FormatWith(temple_trials.Get(id)?.level ?? 0)}",
-                _ => "",
-            };
-        }
-    }
+    /// <summary>In the campaign the difficulty counts, too.</summary>
+    static string Title => Levels.levelType == LevelType.level
+        ? $"{Text(Campaign)}  {LevelTitle.Chapter(Levels.curLevelId)}      {Text(Difficulty + Math.Max(1, Levels.levelDifficulty))}"
+        : LevelTitle.Of(Levels);
 
     static string Text(int id) => LangageContent.GetLangage(id);
 
@@ -83,7 +83,11 @@ public abstract class LevelEndPanel : BasePannel
             for (int i = 0; i < cells.Count; i++) cells[i].Tag = i < first.Count ? Text(First) : null;
         }
         SetActive("rewardScrollView", many);
+        OnRewards(all.Count > 0);
     }
+
+    /// <summary>Hears whether there is something to show.</summary>
+    protected virtual void OnRewards(bool any) { }
 
     static (List<itemInfo> First, List<itemInfo> Always) Rewards => Levels.levelType switch
     {
@@ -93,6 +97,8 @@ public abstract class LevelEndPanel : BasePannel
     };
 
     static List<itemInfo> Of(Func<int[], bool> which) => [.. Player.templeTrialsInfo.item_list.Where(which).Select(entry => new itemInfo(entry[0], entry[1]))];
+
+    protected const int Enter = 2046;
 
     void ShowFare()
     {

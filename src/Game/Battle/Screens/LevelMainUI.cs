@@ -19,10 +19,11 @@ public sealed class LevelMainUI
         On(EventName.OpenLevelUIPanel, _ => OPenLevelPanel());
         On(EventName.OnLevelComplete, _ => EventManager.Dispatch(EventName.WinEnd, true));
         On(EventName.OnLevelFail, _ => OnLevelFail());
+        On(EventName.ShowBossTip, _ => GameUIManager.Open(UIModule.LevelBossTip));
         On(EventName.PauseLevel, pause => OnPauseLevel((PauseData)pause!));
         OnSwitch(EventName.WinEnd, OnGameWinEnd, UIModule.WinEndUI);
         OnSwitch(EventName.FallEnd, OnGameFail, UIModule.FailEndUI);
-        OnSwitch(EventName.ResurrectionEnd, OnGameResurrectionEnd, UIModule.ResurrectionEndUI);
+        OnSwitch(EventName.ResurrectionEnd, () => GameUIManager.Open(UIModule.ResurrectionEndUI), UIModule.ResurrectionEndUI);
 
         static void On(string name, Action<object?> act) => EventManager.AddListener(name, act);
 
@@ -47,7 +48,7 @@ public sealed class LevelMainUI
     static void OnLevelFail()
     {
         Level.curLevelStatus = LevelStatus.curLvl;
-        EventManager.Dispatch(Level.reliveCount-- > 0 ? EventName.ResurrectionEnd : EventName.FallEnd, true);
+        EventManager.Dispatch(Level.reliveCount > 0 ? EventName.ResurrectionEnd : EventName.FallEnd, true);
     }
 
     static void OnGameWinEnd()
@@ -62,31 +63,26 @@ public sealed class LevelMainUI
             GameUIManager.Open(UIModule.WinEndUI);
     }
 
+    /// <summary>The level is lost or given up. The cats say why, before they leave the board.</summary>
     static void OnGameFail()
     {
+        var advice = LossAdvice.Find();
+        GameGlobalVar.instance.isGameFall = true;
+        Manager.lvlLogic.UpLoadLevelResult();
         Manager.Close();
         Manager.ClearUnits();
         CloseBars();
-        if (!Shows(UIModule.FailEndUI)) EventManager.Dispatch(EventName.ExitLevel, true);
+        GameUIManager.Open(UIModule.FailEndUI, advice);
     }
 
-    /// <summary>Who stops a fight sees the screen that lets him go on.</summary>
-    static void OnPauseLevel(PauseData pause) => Fight.Current.Paused = pause.IsPause && (!pause.IsOnPauseUI || Shows(UIModule.PauseEndUI));
-
-    static void OnGameResurrectionEnd()
+    static void OnPauseLevel(PauseData pause)
     {
-        if (!Shows(UIModule.ResurrectionEndUI)) OnGameFail();
-    }
-
-    /// <summary>Opens a screen that may still have to be written.</summary>
-    static bool Shows(ScreenName screen)
-    {
-        GameUIManager.Open(screen);
-        return GameUIManager.isVisible(screen);
+        Fight.Current.Paused = pause.IsPause;
+        if (pause.IsOnPauseUI) GameUIManager.Open(UIModule.PauseEndUI);
     }
 
     /// <summary>The level is left.</summary>
     public void OnExit() => CloseBars();
 
-    static void CloseBars() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel, UIModule.TwoPlayerFirePanel);
+    static void CloseBars() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel, UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip);
 }

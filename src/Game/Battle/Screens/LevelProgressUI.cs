@@ -138,7 +138,7 @@ public sealed class LevelProgressUI : BasePannel
 
     static string LevelName => Level.levelType == LevelType.tower
         ? LangageContent.GetLangage(7002).FormatWith(Level.curLevelId)
-        : LangageContent.GetLangage(2023).FormatWith(string.Join('-', level.Get(Level.curLevelId)?.chapter ?? []));
+        : LangageContent.GetLangage(2023).FormatWith(LevelTitle.Chapter(Level.curLevelId));
 
     void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(IsPlain ? Math.Min(Level.finishRoundId + 1, Total) : Current)}/{Total}");
 

@@ -7,10 +7,7 @@ namespace Starstack.Game;
 /// <summary>A level is won: the line-up cheers, the server's rewards fall in, and the next level waits.</summary>
 public sealed class WinEndUI : LevelEndPanel
 {
-    /// <summary>From this level on victories offer to go on.</summary>
-    const int GoesOn = 313;
-
-    const int Cats = 5, NextLevel = 7004, Enter = 2046, Fight = 3311, Floor = 7003;
+    const int Cats = 5, NextLevel = 7004, Fight = 3311, Floor = 7003;
     const float Jump = 700;
 
     /// <summary>Where the line-up cheers.</summary>
@@ -21,8 +18,6 @@ public sealed class WinEndUI : LevelEndPanel
         base.OnCreated();
         places = [.. Enumerable.Range(1, Cats).Select(i => FindGo($"cats/cat{i}")).Select(node => (node, node.Box.Anchored))];
         Press("challengeBtn", OnGameChalleng);
-        Press("disregardBtn", Leave);
-        Press("disregardTowerBtn", Leave);
     }
 
     public override void OnEnable()
@@ -30,21 +25,15 @@ public sealed class WinEndUI : LevelEndPanel
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound("2004");
         EventManager.Dispatch(EventName.closeFireWeapen);
-        ShowLevel();
-        Cheer();
-        bool isCampaign = Levels.levelType == LevelType.level;
-        State.isMainlevelFall = false;
-        if (isCampaign && Levels.curLevelId >= Levels.finishLevelId) State.isMainlevelWin = true;
-        bool isEarly = isCampaign && Math.Max(Levels.curLevelId, Levels.finishLevelId) < (sundry.Get(GoesOn)?.parameter.At(0) ?? 0);
-        SetActive("disregardBtn", !isEarly);
-        SetActive("challengeBtn", !isEarly);
-        SetActive("disregardTowerBtn", isEarly);
-        SetText("challengeBtn/pay/word", Levels.levelType switch
+        ShowLevel(Levels.levelType switch
         {
             LevelType.level => LangageContent.GetLangage(NextLevel),
             LevelType.tower => LangageContent.GetLangage(Fight) + LangageContent.GetLangage(Floor),
             _ => LangageContent.GetLangage(Enter),
         });
+        Cheer();
+        State.isMainlevelFall = false;
+        if (Levels.levelType == LevelType.level && Levels.curLevelId >= Levels.finishLevelId) State.isMainlevelWin = true;
         Manager.UpLoadLevelResult(true);
     }
 

@@ -8,17 +8,17 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
 {
     public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303;
 
-    /// <summary>A setting's number on the server, its value for a new account, and what it does here.</summary>
-    sealed record Setting(int Default, Action<SetUpManger, int> Apply);
+    /// <summary>A setting's number on the server, its value for a new account, what it does here, and whether it is on.</summary>
+    sealed record Setting(int Default, Action<SetUpManger, int> Apply, Func<SetUpManger, bool>? IsOn = null);
 
     static readonly Dictionary<int, Setting> Settings = new()
     {
-        [MaxEnergy] = new(1, (to, value) => to.isShowMaxEnerg = value == 1),
+        [MaxEnergy] = new(1, (to, value) => to.isShowMaxEnerg = value == 1, from => from.isShowMaxEnerg),
         [Music] = new(450, (to, value) => to.BgMusicValue = value / 1000f),
         [Sound] = new(1000, (to, value) => to.soundValue = value / 1000f),
-        [AutoAddCat] = new(1, (to, value) => to.isAutoAddCat = value == 1),
-        [LessEffects] = new(0, (to, value) => to.isLessEffect = value == 1),
-        [Damage] = new(1, (to, value) => to.isShowDamage = value == 1),
+        [AutoAddCat] = new(1, (to, value) => to.isAutoAddCat = value == 1, from => from.isAutoAddCat),
+        [LessEffects] = new(0, (to, value) => to.isLessEffect = value == 1, from => from.isLessEffect),
+        [Damage] = new(1, (to, value) => to.isShowDamage = value == 1, from => from.isShowDamage),
     };
 
     /// <summary>Volumes from 0 to 1.</summary>
@@ -75,6 +75,8 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
         Settings[key].Apply(this, value);
         GameNetWork.instance.netLogic.SendSettingSetInfo(key, value);
     }
+
+    public bool IsOn(int key) => Settings.GetValueOrDefault(key)?.IsOn?.Invoke(this) == true;
 
     // Heroes looked at
     static IEnumerable<cat> Heroes => cat.All.Where(row => row.no_ontology != 1);

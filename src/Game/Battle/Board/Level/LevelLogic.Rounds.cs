@@ -109,6 +109,7 @@ public sealed partial class LevelLogic
         if (result == levelResult.Relive)
         {
             State.isRelive = true;
+            levelParam.reliveCount--;
             SetHearts(1);
         }
         Rounds.PreloadRoundRes();

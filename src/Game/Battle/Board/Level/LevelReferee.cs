@@ -21,6 +21,13 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override void OnStartFight() => level.OnStartFight();
 
+    public override void GiveUp()
+    {
+        // Of a trial's end the server tells.
+        if (State.levelType == LevelType.temple) level.Waves.Settle(levelResult.EnemyWin);
+        else EventManager.Dispatch(EventName.FallEnd, true);
+    }
+
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();
 
     public override void OnManaFull(Entity cat) => GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);

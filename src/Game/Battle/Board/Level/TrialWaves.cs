@@ -62,7 +62,8 @@ public sealed class TrialWaves(LevelLogic logic)
         Await();
     }
 
-    void Settle(levelResult result)
+    /// <summary>Ends the trial.</summary>
+    public void Settle(levelResult result)
     {
         Level.isRoundEnd = true;
         Fight.Current.Cancel(timer);

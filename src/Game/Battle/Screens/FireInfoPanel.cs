@@ -1,0 +1,28 @@
+namespace Starstack.Game;
+
+/// <summary>Tells about the unit that was pressed, and about the gear that it wears, while the fight goes on behind. The next press on the board closes it.</summary>
+public sealed class FireInfoPanel : UnitInfoPanel
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("bg", Hide);
+        Press("bg/who/playerNameBg/OpenButton", () =>
+        {
+            GameSound.PlaySound("1012");
+            GameUIManager.Open(UIModule.HeroInfoUI, Data);
+            Hide();
+        });
+    }
+
+    protected override void Tell()
+    {
+        base.Tell();
+        SetActive("bg/who/playerNameBg/OpenButton", Unit.catInfo != null);
+        UIUtils.SetSprite(FindImage("bg/who/face/portrait/cat"), ConstConfig.iconRoot + Unit.charResource.head_res);
+        int star = Unit.baseAtrribute.starLv;
+        UIUtils.SetSprite(FindImage("bg/who/levelIcon"), $"star-step-{Math.Clamp((star + 1) / 2, 1, 4)}");
+        SetText("bg/who/levelIcon/text", $"{star}");
+        FindGo("gear").ShowCells<FireDowm, EquipInfo>(Unit.inWarEquipInfo.GetEquipList(), (notes, piece) => notes.UpdaTeUI(piece));
+    }
+}

@@ -1,0 +1,28 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>All about a cat in a fight. What it wears can be taken off here.</summary>
+public sealed class HeroInfoUI : UnitInfoPanel
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("clickBg", () =>
+        {
+            GameSound.PlaySound("1002");
+            OnClose();
+        });
+    }
+
+    protected override void Tell()
+    {
+        base.Tell();
+        int level = PlayerManager.instance.SelfPlayer.GetCatData(Unit.resConfigId)?.heroBaseInfo.lv ?? 1;
+        SetText("bg/who/countTxt/text", $"Lv.{level}");
+        GameHelp.ShowModel(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
+        UIUtils.SetSprite(FindImage("bg/who/levelIcon"), $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");
+        var worn = Unit.inWarEquipInfo.GetEquipList();
+        for (int i = 0; i < EntityEquipInfo.Places; i++) Find<HeroPropertyEquipNode>($"bg/infoBg{i + 1}").SetEquip(Data, i < worn.Count ? worn[i] : null);
+    }
+}

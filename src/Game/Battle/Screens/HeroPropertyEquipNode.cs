@@ -1,0 +1,29 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One of a cat's places for gear: what is there, with a button that takes it off, or that there is nothing yet.</summary>
+public sealed class HeroPropertyEquipNode : ScreenPart
+{
+    Entity? cat;
+    EquipInfo? piece;
+
+    protected override void OnCreated() => Press("trueHasWeapen/takeOffBtn", () =>
+    {
+        GameSound.PlaySound("1012");
+        if (cat != null && piece != null) GameEquipManager.instance.OnTakeOffEquip(cat, piece);
+    });
+
+    public void SetEquip(Entity unit, EquipInfo? gear)
+    {
+        (cat, piece) = (unit, gear);
+        SetActive("trueHasWeapen", gear != null);
+        SetActive("nullWeapenText", gear == null);
+        if (gear is not { info: { } row }) return;
+        Find<ItemCell>("trueHasWeapen/heroProps").Show(gear.itemInfo.id);
+        SetText("trueHasWeapen/weapenNameText", GameHelp.GetItemName(gear.itemInfo.id));
+        SetText("trueHasWeapen/weapenDes", SkillHelp.GetWeapenDes(gear.equipSkillIds, row).TrimEnd());
+        SetText("trueHasWeapen/weapenPercentText", $"{row.props.At(1) / 100f:0.##}%");
+        UIUtils.SetSprite(FindImage("trueHasWeapen/weapenicon"), ConstConfig.attributeIconRoot + attribute_type.Get(row.props.At(0))?.res);
+    }
+}

@@ -1,0 +1,27 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A boss is on his way: an alarm, a face, red light. Then his music begins.</summary>
+public sealed class LevelBossTip : BasePannel
+{
+    const double Flicker = 0.4;
+    const string Alarm = "warning_Boss";
+
+    public override void OnEnable()
+    {
+        SoundManager.Instance.StopMusic();
+        GameSound.PlaySound("3005");
+        Find<ScreenSkeleton>("face/warning").Skeleton.Play("play");
+        var light = FindImage("imageflicker");
+        light.Object.KillTweens();
+        light.Color = Color.White;
+        light.Object.Stage.Tweens.Sequence(light.Object).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(0, Flicker))
+            .OnDone(() =>
+            {
+                SoundManager.Instance.StopSound(Alarm, isFadeOut: true);
+                GameHelp.PlayRandomMusic(SoundType.BossBattle, SetUpManger.instance.BgMusicValue);
+                Hide();
+            }).RealTime();
+    }
+}

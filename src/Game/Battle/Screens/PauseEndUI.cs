@@ -1,0 +1,49 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The fight rests while this shows: where one is, what there is to win, how it looks and sounds, and the way out.</summary>
+public sealed class PauseEndUI : BasePannel
+{
+    const int Cells = 5, Wave = 2022;
+
+    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
+
+    protected override void OnCreated()
+    {
+        Press("black", OnClose);
+        Press("Root/continueBtn", OnClose);
+        Press("Root/exitBtn", () =>
+        {
+            OnClose();
+            Fight.Current.Referee.GiveUp();
+        });
+    }
+
+    public override void OnEnable()
+    {
+        SetText("Root/senLingText", LevelTitle.Of(Level));
+        SetActive("Root/huiHe", Level.curTotalRound > 0);
+        Say("Root/huiHe/text", Wave, $"{Math.Min(Level.finishRoundId + 1, Level.curTotalRound)}/{Level.curTotalRound}");
+        FindGo("Root/rewardContent").ShowItems(Rewards.Take(Cells));
+    }
+
+    /// <summary>However it closes, the fight goes on.</summary>
+    public override void OnDisable() => EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: false, IsOnPauseUI: false));
+
+    static IEnumerable<itemInfo> Rewards
+    {
+        get
+        {
+            int id = Level.curLevelId;
+            return Level.levelType switch
+            {
+                LevelType.level when level.Get(id) is { } row && level_reward.Get(LevelRewards.Row(id, Level.levelDifficulty)) is { } reward => LevelRewards.Pass(row, reward),
+                LevelType.dailyCopy => daily_copy.Get(id)?.base_reward.Items() ?? [],
+                LevelType.tower => tower.Get(id)?.base_reward.Items() ?? [],
+                LevelType.temple => temple_trials.Get(id)?.base_reward.Items() ?? [],
+                _ => [],
+            };
+        }
+    }
+}

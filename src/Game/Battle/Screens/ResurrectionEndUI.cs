@@ -1,0 +1,71 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The last heart is gone, but the cats would get up again: for diamonds, or for an advert. Who says nothing for too long has said no.</summary>
+public sealed class ResurrectionEndUI : BasePannel
+{
+    const int Patience = 131, Price = 132, NotEnough = 1011;
+
+    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
+
+    /// <summary>Seconds to think it over. They stop with the first answer, whatever comes of it.</summary>
+    int intervalTime;
+
+    protected override void OnCreated()
+    {
+        SetText("resurrectionBtn/pay/text", $"{Of(Price)}");
+        Press("resurrectionBtn", OnGameresurrectionBtn);
+        Press("adResurrectionBtn", () =>
+        {
+            intervalTime = 0;
+            SDKManager.Instance.WatchAd(ADPalcementType.BattleResurgence, Revive);
+        });
+        Press("disregardBtn", GiveUp);
+        Every(1, Tick);
+    }
+
+    static int Of(int setting) => sundry.Get(setting)?.parameter.At(0) ?? 0;
+
+    public override void OnEnable()
+    {
+        SoundManager.Instance.PauseMusic();
+        GameSound.PlaySound("2005");
+        EventManager.Dispatch(EventName.closeFireWeapen);
+        SetText("adResurrectionBtn/consumedCountText", $"{Level.reliveCount}/{Level.plan.Revivals}");
+        intervalTime = Of(Patience) + 1;
+    }
+
+    void Tick()
+    {
+        if (intervalTime == 0) return;
+        intervalTime--;
+        SetText("midNumImage/NumText", $"{intervalTime}");
+        if (intervalTime == 0) GiveUp();
+    }
+
+    void OnGameresurrectionBtn()
+    {
+        intervalTime = 0;
+        if (PlayerManager.instance.SelfPlayer.roleInfo.diamond < Of(Price))
+        {
+            GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(Goods.Diamonds)));
+            return;
+        }
+        GameNetWork.instance.netLogic.SendSubdryRevive();
+        Revive();
+    }
+
+    void Revive()
+    {
+        SoundManager.Instance.ContinuePlayeMusic();
+        Hide();
+        EventManager.Dispatch(EventName.OnNextLevel, levelResult.Relive);
+    }
+
+    void GiveUp()
+    {
+        Hide();
+        EventManager.Dispatch(EventName.FallEnd, true);
+    }
+}

@@ -1,0 +1,66 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What both screens about a unit of the fight tell: who it is, how it fares, and what it is good at. They go when it does.</summary>
+public abstract class UnitInfoPanel : BasePannel<Entity>
+{
+    /// <summary>Health and mana are read anew so often, in seconds.</summary>
+    const double Often = 0.2;
+
+    const int Steps = 1522;
+
+    protected EntityInfo Unit => Data.entityInfo;
+
+    protected override void OnCreated()
+    {
+        Hear(EventName.UpdateEntityUIInfo, Tell);
+        Every(Often, () =>
+        {
+            if (Unit.isDestroy) Hide();
+            else ShowHealth();
+        });
+    }
+
+    public override void OnEnable() => Tell();
+
+    protected virtual void Tell()
+    {
+        int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(PlayerManager.instance.SelfPlayer.GetCatData(Unit.resConfigId)?.heroBaseInfo.quality ?? 1)?.quality ?? 1;
+        UIUtils.SetSprite(FindImage("bg/who/face"), $"item-frame-{quality}");
+        UIUtils.SetSprite(FindImage("bg/who/playerNameBg"), $"quality-tag-{quality}");
+        SetText("bg/who/playerNameBg/heroName", Unit.monsterInfo is { } monster ? LangageContent.GetLangage(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));
+        ShowHealth();
+        SetText("bg/who/atk/text", $"{Value(AttributesType.atk)}");
+        SetText("bg/who/ap/text", $"{Value(AttributesType.ap)}");
+        SetText("bg/who/atkSpeed/text", $"{MathUtils.round(Unit.GetEntityAttribute(AttributesType.atkSpeed) * 100)}%");
+        ShowSkill(skill.Get((Unit.catInfo?.skill_id ?? Unit.monsterInfo!.skill_id).At(0)));
+    }
+
+    int Value(AttributesType type) => MathUtils.round(Unit.GetEntityAttribute(type));
+
+    void ShowHealth()
+    {
+        ShowBar("bg/who/hp", Unit.baseAtrribute.hp, Value(AttributesType.maxHp));
+        ShowBar("bg/who/mp", Unit.baseAtrribute.mp, Value(AttributesType.maxMp));
+    }
+
+    void ShowBar(string bar, float now, int most)
+    {
+        int left = MathUtils.round(now);
+        FindImage($"{bar}/fill").FillAmount = most > 0 ? left / (float)most : 0;
+        SetText($"{bar}/text", $"{left}/{most}");
+    }
+
+    /// <summary>Many monsters only hit.</summary>
+    void ShowSkill(skill? row)
+    {
+        SetActive("bg/skill", row != null);
+        if (row == null) return;
+        UIUtils.SetSprite(FindImage("bg/skill/head/face/portrait/cat"), ConstConfig.SkillIconRoot + row.skill_icon);
+        SetText("bg/skill/head/skillText", LangageContent.GetLangage(row.name_id));
+        SetText("bg/skill/head/step", Unit.StarSteps + LangageContent.GetLangage(Steps));
+        SetText("bg/skill/skillDesText", SkillHelp.ToSkillDescAttribue(row.id, Value(AttributesType.atk), Value(AttributesType.ap), Unit.StarSteps));
+    }
+}

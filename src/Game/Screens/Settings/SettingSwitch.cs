@@ -1,0 +1,28 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A setting that is on or off, with a button that says what it is good for: the word "setting-switch" of the templates.</summary>
+public sealed class SettingSwitch : ScreenPart
+{
+    /// <summary>Its row, and its number on the server; 0 for one that only shows.</summary>
+    public int key;
+
+    /// <summary>The text about it, if its row has none.</summary>
+    public int about;
+
+    /// <summary>The bubble that says it.</summary>
+    public Explanation? explanation;
+
+    Toggle toggle = null!;
+
+    protected override void OnCreated()
+    {
+        toggle = Object.GetBelow<Toggle>()!;
+        toggle.Changed.Add(on => SetUpManger.instance.Change(key, on ? 1 : 0));
+        Press("help", () => explanation?.Say(LangageContent.GetLangage(setting.Get(key)?.des_langId ?? about), FindGo("help")));
+    }
+
+    protected override void OnShown() => toggle.SetSilently(SetUpManger.instance.IsOn(key));
+}
