@@ -1,0 +1,32 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Who has dealt, healed and taken how much in the present fight, or in the last one; who dealt most comes first.</summary>
+public sealed class SortHeroDataPanel : BasePannel
+{
+    protected override void OnCreated()
+    {
+        Press("bgBlackBtn", OnClose);
+        Press("closeBtn", OnClose);
+        Every(1, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        var player = PlayerManager.instance.SelfPlayer;
+        Find<AvatarCell>("avatar").Show(player.roleInfo.head_id);
+        SetText("winPlayerNameText", player.PlayerName);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        DamageData[] cats = [.. GameCatManager.instance.GetCatDamageData().OrderByDescending(cat => cat.allDamageValue).ThenByDescending(cat => cat.treatValue).ThenByDescending(cat => cat.allSufferDamageValue)];
+        SetActive("nobody", cats.Length == 0);
+        // Each column's longest bar is full.
+        float Most(Func<DamageData, float> of) => cats.Length == 0 ? 0 : cats.Max(of);
+        var (dealt, healed, taken) = (Most(cat => cat.allDamageValue), Most(cat => cat.treatValue), Most(cat => cat.allSufferDamageValue));
+        FindGo("list/Viewport/Content").ShowCells<HeroSortItem, DamageData>(cats, (row, cat) => row.UpdateUI(cat, dealt, healed, taken));
+    }
+}
