@@ -69,6 +69,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.BuildingDetailPanel] = (int)ResourceType.GoldBuild,
         [UIModule.ItemBoostPanel] = 2011,
         [UIModule.ConfirmSpeedupPanel] = new ConfirmSpeedupOpenData(2011, Rewards, 300),
+        [UIModule.FireInfoPanel] = new CatEntity(cat.Get(Ginger)!, 2),
+        [UIModule.HeroInfoUI] = new CatEntity(cat.Get(Ginger)!, 2),
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 

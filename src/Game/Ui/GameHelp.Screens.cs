@@ -29,7 +29,7 @@ public static partial class GameHelp
     public static void CloseEquipmentTips()
     {
         GameUIManager.Close(UIModule.WeapenAllTipsPannel);
-        if (State.isCloseWeapenPanelOpen) GameUIManager.Close(UIModule.FireInfoPanel);
+        GameUIManager.Close(UIModule.FireInfoPanel);
     }
 
     /// <summary>The place in the world that lies under a node of a screen.</summary>
