@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Game;
 using Starstack.Tables;
@@ -71,6 +72,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.ConfirmSpeedupPanel] = new ConfirmSpeedupOpenData(2011, Rewards, 300),
         [UIModule.FireInfoPanel] = new CatEntity(cat.Get(Ginger)!, 2),
         [UIModule.HeroInfoUI] = new CatEntity(cat.Get(Ginger)!, 2),
+        [UIModule.FireHeroShowPanel] = default(Vector3),
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 

@@ -83,7 +83,8 @@ public sealed class LevelTests : IDisposable
             Play(levelResult.EnemyWin);
             if (hearts > 1) Ready();
         }
-        online.Game.Run(5);
+        // The player lets the offer to get up again pass.
+        online.Game.Run(15);
         Assert.Equal((1, 0), (ends, GameEnemyManager.instance.GetEnemyList().Count));
     }
 

@@ -55,11 +55,14 @@ public static partial class GameHelp
         return last.chapter.At(1) < State.levelGroup.GetValueOrDefault(chapter, []).Count ? chapter - 1 : chapter;
     }
 
-    /// <summary>On the first sign-in of a day the offers of the day begin anew. The server's clock counts, on the player's calendar.</summary>
+    /// <summary>The day, as notes about it are kept. The server's clock counts, on the player's calendar.</summary>
+    public static string Today => TimestampToLocalMachineTime(GetServerTime()).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    /// <summary>On the first sign-in of a day the offers of the day begin anew.</summary>
     public static void CheckPlayerLoginDate()
     {
         var data = PlayerPrefsDataManger.Instance;
-        var today = TimestampToLocalMachineTime(GetServerTime()).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var today = Today;
         if (data.UserPlayerPrefsData.LastLoginDate == today) return;
         data.SetUserLastLoginDate(today);
         data.SetUserStarterPackOpenState(0);

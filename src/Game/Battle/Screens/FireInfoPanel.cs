@@ -7,6 +7,7 @@ public sealed class FireInfoPanel : UnitInfoPanel
     {
         base.OnCreated();
         Press("bg", Hide);
+        Hear(EventName.closeFireWeapen, Hide);
         Press("bg/who/playerNameBg/OpenButton", () =>
         {
             GameSound.PlaySound("1012");

@@ -41,7 +41,6 @@ public sealed class LevelMainUI
         GameUIManager.Open(UIModule.LevelProgressUI);
         Stage.Current.Tweens.Delay(Overlap, () => GameUIManager.Close(UIModule.LevelTipPanel)).RealTime();
         GameUIManager.Open(UIModule.LevelUIPannel);
-        TowerData.Instance.StartSpwanHeroCoroutines();
     }
 
     /// <summary>All hearts are gone. Who can still be revived is asked.</summary>

@@ -56,6 +56,7 @@ public sealed class LevelUIPannel : BasePannel
         Hear<bool>(EventName.callCatTip, shown => SetActive("drawer/callBtn/callCatTip", shown));
         Hear(EventName.TriggerDropItemCollect, OnTriggerDropItem);
         Hear<int>(EventName.AddMoneyEffect, OnAddMoneyEffect);
+        Hear(EventName.PlotClose, OpenCard);
     }
 
     public override void OnEnable()
@@ -69,9 +70,24 @@ public sealed class LevelUIPannel : BasePannel
         SetProperty();
         SetCallSuperInfo();
         OnCheckVisible();
+        OpenCard();
         if (Logic.levelParam.levelType != LevelType.level) return;
         GuideManger.OpenGuide(GuideConditionType.EnterMainCityType, 0);
         PlotManger.OpenPlot(Logic.levelParam.curLevelId, isAfter: false);
+    }
+
+    /// <summary>The line-up shows itself before the first round, unless there is a story to read or a lesson to follow.</summary>
+    void OpenCard()
+    {
+        const double Pause = 0.5;
+        if (State.firstShowHero && !State.isResumeLevel && Logic.levelParam.finishLevelId > 0) Object.Stage.Tweens.Delay(Pause, Open, this).RealTime();
+
+        void Open()
+        {
+            if (!State.firstShowHero || State.executePlotId != 0 || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
+            if (GameUIManager.isVisible(UIModule.GuidePanel)) FireHeroShowPanel.Begin();
+            else GameUIManager.Open(UIModule.FireHeroShowPanel, FindGo("drawer/callBtn").Position);
+        }
     }
 
     // What it shows
@@ -138,6 +154,7 @@ public sealed class LevelUIPannel : BasePannel
     {
         Fight.Current.Picture.isMaxTen = false;
         EventManager.Dispatch(EventName.callCatTip, false);
+        Fight.Current.Cancel(State.callCatTiptimerHandler);
         if (IsHeld) return;
         EventManager.Dispatch(EventName.CreateRandEntity, 0);
         EventManager.Dispatch(EventName.closeFireWeapen);

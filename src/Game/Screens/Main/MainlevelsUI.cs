@@ -38,7 +38,6 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.OnlineRewardReceive, ShowFunction);
         // Two things are heard during fights, too.
         HearAlways(EventName.OnLoginInitLevel, InitLevelCostInfo);
-        HearAlways(EventName.closeFireWeapen, GameHelp.CloseEquipmentTips);
     }
 
     public override void OnInitData(object? datas) => PlaceEntrances();

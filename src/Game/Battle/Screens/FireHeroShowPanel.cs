@@ -1,0 +1,109 @@
+using System.Collections;
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Before a level its line-up shows itself: card by card it flies in, and then into the button that calls cats, which this opens
+/// with the place of. Who has seen it often enough presses it away. The level begins behind it.
+/// </summary>
+public sealed class FireHeroShowPanel : BasePannel<Vector3>
+{
+    const double Flying = 0.6, Sooner = 0.02, Looking = 0.5, Leaving = 0.6, HintAfter = 5;
+    const float Left = -700, Small = 0.1f;
+    const int HintsADay = 3;
+    const string HintDay = "LastLoginDate1", Hints = "Callcount";
+
+    static readonly Vector3 Jolt = new(8, 0, 0);
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    HeroCell[] cards = null!;
+    Vector2[] places = null!;
+
+    protected override void OnCreated()
+    {
+        cards = [.. Enumerable.Range(1, 5).Select(i => Find<HeroCell>($"AllCard/card{i}"))];
+        places = [.. cards.Select(card => card.Object.Box.Anchored)];
+        Press("bg/cover", Hide);
+    }
+
+    public override void OnEnable()
+    {
+        var background = FindCanvasGroup("bg");
+        background.KillTweens();
+        background.Alpha = 1;
+        for (int i = 0; i < cards.Length; i++)
+        {
+            var (card, hero) = (cards[i], State.fightCatIds.ElementAtOrDefault(i));
+            card.Object.KillTweens();
+            card.Object.Active = hero > 0;
+            card.Object.LocalScale = Vector3.One;
+            card.Object.Box.Anchored = places[i] with { X = Left };
+            if (hero <= 0) continue;
+            card.Show(hero);
+            card.SetText("steps", $"{PlayerManager.instance.SelfPlayer.GetCatData(hero)?.heroBaseInfo.lv}{LangageContent.GetLangage(1521)}");
+        }
+        StopRoutines();
+        Run(Enter());
+    }
+
+    IEnumerator Enter()
+    {
+        double pause = Flying;
+        for (int i = 0; i < cards.Length; i++)
+        {
+            var card = cards[i].Object;
+            if (!card.Active) continue;
+            GameSound.PlaySound("4003");
+            card.AnchorTo(places[i], Flying).Ease(Ease.OutQuad).RealTime();
+            yield return Wait.RealSeconds(pause);
+            pause -= Sooner;
+            card.Punch(Jolt, Flying, 30, 0.5f).RealTime();
+        }
+        yield return Wait.RealSeconds(Looking);
+
+        GameSound.PlaySound("4004");
+        FindCanvasGroup("bg").FadeTo(0, Leaving).RealTime();
+        foreach (var card in cards)
+        {
+            card.Object.KillTweens();
+            card.Object.ScaleTo(Small, Leaving * 0.9).RealTime();
+            card.Object.MoveTo(Data, Leaving).Ease(Ease.OutQuad).RealTime();
+        }
+        yield return Wait.RealSeconds(Leaving);
+        Hide();
+    }
+
+    /// <summary>However it ends, the level begins. One that was left meanwhile doesn't.</summary>
+    public override void OnDisable()
+    {
+        if (!State.firstShowHero) return;
+        Begin();
+        State.callCatTiptimerHandler = Fight.Current.After(HintAfter, HintAtCalling);
+    }
+
+    /// <summary>What waits until the player can look at the board.</summary>
+    public static void Begin()
+    {
+        State.firstShowHero = false;
+        TowerData.Instance.StartSpwanHeroCoroutines();
+        LevelManager.Instance.lvlScene.ShowReinforcementLevel();
+    }
+
+    /// <summary>Who waits for long is shown where cats come from, a few times a day.</summary>
+    static void HintAtCalling()
+    {
+        if (PlayerPrefsUtils.GetStringPlayerPrefs(HintDay) != GameHelp.Today)
+        {
+            PlayerPrefsUtils.SetIntPlayerPrefs(Hints, 0);
+            PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, 0);
+        }
+        int shown = PlayerPrefsUtils.GetIntPlayerPrefs(Hints);
+        if (shown >= HintsADay) return;
+        EventManager.Dispatch(EventName.callCatTip, true);
+        PlayerPrefsUtils.SetIntPlayerPrefs(Hints, shown + 1);
+        PlayerPrefsUtils.SetStringPlayerPrefs(HintDay, GameHelp.Today, false);
+    }
+}
