@@ -89,6 +89,26 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_loses_layer_after_layer()
+    {
+        (State.isJumpRound, State.jumpRoundId) = (true, 7);
+        Enter(BossLevel);
+        var boss = GameEnemyManager.instance.GetEnemyList().Single(unit => unit.entityInfo.monsterInfo!.type == GameEnemyManager.Boss);
+        int layers = boss.entityInfo.monsterInfo!.hp_number;
+        var bar = new SceneObject("bossHp").Add<LevelBossHp>();
+        Assert.Equal(($"x{layers}", "100%"), Read());
+        // One layer and a fifth of the next.
+        var health = boss.entityInfo.baseAtrribute;
+        health.SetHp(health.maxHp * (1 - 1.2f / layers));
+        EventManager.Dispatch(EventName.ChangeBossHp, health);
+        online.Game.Run(1);
+        Assert.Equal($"x{layers - 1}", Read().Layers);
+        Assert.Equal(0.8, bar.FindImage("bar/top").FillAmount, 0.01);
+
+        (string Layers, string Health) Read() => (bar.FindTextMeshPro("bar/text").Text, bar.FindTextMeshPro("bar/textProgress").Text);
+    }
+
+    [Fact]
     public void A_boss_comes_back_for_another_try()
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 7);

@@ -23,7 +23,7 @@ public sealed class PauseEndUI : BasePannel
     public override void OnEnable()
     {
         SetText("Root/senLingText", LevelTitle.Of(Level));
-        SetActive("Root/huiHe", Level.curTotalRound > 0);
+        SetActive("Root/huiHe", Level.curTotalRound > 0 && Level.levelType != LevelType.pvp);
         Say("Root/huiHe/text", Wave, $"{Math.Min(Level.finishRoundId + 1, Level.curTotalRound)}/{Level.curTotalRound}");
         FindGo("Root/rewardContent").ShowItems(Rewards.Take(Cells));
     }

@@ -32,6 +32,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
         }));
         Every(1, () =>
         {
+            if (Fight.Current.Paused) return;
             _arenaBattleTimeLimitSeconds--;
             ShowTime();
         });

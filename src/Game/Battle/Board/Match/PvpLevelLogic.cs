@@ -61,6 +61,8 @@ public sealed class PvpLevelLogic : Referee
         if (isCheck) Decide(count == 0 ? levelResult.EnemyWin : liveMonsterTotal == 0 ? levelResult.CatWin : levelResult.None);
     }
 
+    public override void GiveUp() => Decide(levelResult.EnemyWin);
+
     /// <summary>Ends the match; what is decided is never decided again.</summary>
     public void Decide(levelResult result)
     {
