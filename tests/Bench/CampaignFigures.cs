@@ -41,14 +41,15 @@ static partial class CampaignFigures
     /// <summary>Hero level and quality step of most players, by levels passed; between them both grow evenly.</summary>
     static readonly (int Passed, double Level, double Quality)[] Usual = [(0, 1, 1), (9, 9, 4), (19, 20, 8), (29, 32, 11)];
 
-    /// <param name="asked">Levels, or none for all; how often each is played; "lineups" for what other heroes make of them.</param>
+    /// <param name="asked">Levels, or none for all; how often each is played; "careful" for such players alone, "lineups" for what other heroes make of them.</param>
     public static void Measure(string[] asked)
     {
         int[] numbers = [.. asked.Where(word => int.TryParse(word, out _)).Select(int.Parse)];
         int[] levels = [.. numbers.Where(number => number > MostTries)];
         tries = numbers.Where(number => number <= MostTries).LastOrDefault(tries);
         if (levels.Length == 0) levels = [.. from chapter in Enumerable.Range(11, 3) from number in Enumerable.Range(1, 10) select chapter * 100 + number];
-        var games = levels.SelectMany(level => (asked.Contains("lineups") ? LineUps : Styles).Select(style => (level, style)));
+        var styles = asked.Contains("lineups") ? LineUps : asked.Contains("careful") ? Styles[..1] : Styles;
+        var games = levels.SelectMany(level => styles.Select(style => (level, style)));
         foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
             Console.WriteLine(line);
     }

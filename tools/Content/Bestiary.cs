@@ -30,7 +30,7 @@ static class Bestiary
         new(Fishbowl, 90, 70, 275, ManaAtStart: 60),
         new(Gardener, 700, 2300, 200, AttackSpeed: 80),
         new(MouseKing, 1500, 4200, 200, AttackSpeed: 90),
-        new(Bulldog, 1700, 4300, 200, AttackSpeed: 80),
+        new(Bulldog, 2000, 5800, 200, AttackSpeed: 80),
         new(Mammoth, 1400, 4100, 200, AttackSpeed: 80),
         new(Kraken, 1600, 5400, 200, AttackSpeed: 90),
         // Helpers that others call; what is called comes with one star, so they are stronger by that much.
@@ -51,7 +51,7 @@ static class Bestiary
         // Who calls others has a skill for each chapter, since those others grow up, too.
         var skill = tables.Get<skill>(kind.Row(chapter) * 100 + 11) ?? tables.Get<skill>(kind.Model * 100 + 11);
         // The king of the second chapter wears a better crown, but has no more to prove.
-        var (attack, health) = kind.Beast == MouseKing && chapter == 2 ? (1400, 3800) : (kind.Attack, kind.Health);
+        var (attack, health) = kind.Beast == MouseKing && chapter == 2 ? (1100, 3100) : (kind.Attack, kind.Health);
         int Grown(int standard, int percent) => Goods.Rounded(standard * percent / 100.0 * Curves.Chapter[chapter - 1]);
         return new monster
         {
