@@ -11,8 +11,11 @@ public sealed class LevelUIPannel : BasePannel
 {
     const int KnockFirst = 2040, GivingBack = 1009, CoinsOfDevelopers = 100;
 
-    /// <summary>Hints about the two buttons that go on with a round.</summary>
-    public const int GoFight = 1007, MergeAll = 1008;
+    /// <summary>Hints about buttons of this bar.</summary>
+    public const int GoFight = 1007, MergeAll = 1008, BuyPlace = 4201;
+
+    /// <summary>The stars with which a big skill grows for the first time.</summary>
+    const int SkillGrows = 3;
 
     /// <summary>How far the view moves up for a fight: the bar stays at its place below the board.</summary>
     const float Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit;
@@ -52,6 +55,7 @@ public sealed class LevelUIPannel : BasePannel
         Hear<int>(EventName.UILevelChange, OnUIChange);
         Hear(EventName.lvlPropertyChange, SetProperty);
         Hear(EventName.call2StarsUpdate, SetCallSuperInfo);
+        Hear<int>(EventName.UpdateEntityInfo, OnCatChange);
         Hear(EventName.SortCombinShowTip, ShowTip);
         Hear<bool>(EventName.callCatTip, shown => SetActive("drawer/callBtn/callCatTip", shown));
         Hear(EventName.TriggerDropItemCollect, OnTriggerDropItem);
@@ -160,6 +164,19 @@ public sealed class LevelUIPannel : BasePannel
         EventManager.Dispatch(EventName.closeFireWeapen);
         EnableExtend(true);
         ShowTip();
+        int price = cat_tofight.Get(Logic.levelParam.CatCountLevel)?.consume ?? 0;
+        if (price > 0 && price <= Player.levelInfo.inLevelCatMoney && GameCatManager.instance.GetReadyCatCount() >= Logic.GetCatLimitCount()) Teach(GuideConditionType.PlacesTaken);
+    }
+
+    void OnCatChange(int id)
+    {
+        if (GameCatManager.instance.GetAllEntities().Any(cat => cat.entityInfo.id == id && cat.entityInfo.baseAtrribute.starLv >= SkillGrows)) Teach(GuideConditionType.SkillGrown);
+    }
+
+    /// <summary>Only levels teach, and only between their fights.</summary>
+    static void Teach(GuideConditionType what)
+    {
+        if (Logic.levelParam.levelType == LevelType.level && State.worldState != WorldState.War) GuideManger.OpenGuide(what, 0);
     }
 
     void Arrange(string how)
@@ -187,6 +204,7 @@ public sealed class LevelUIPannel : BasePannel
             return;
         }
         EventManager.Dispatch(EventName.ExtendsCount, 0);
+        EventManager.Dispatch(EventName.completeGuide, BuyPlace);
         EventManager.Dispatch(EventName.closeFireWeapen);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class GuidePanel
     const int MergeCats = 1006, SendHome = 1009, PlaceCard = 1019, GetReady = 2003, WearGear = 2006, MergeGear = 2007;
 
     // Contents about somebody in particular; the others of their kind are about the first cat
-    const int Stacked = 3006, ArmedMonster = 3007, ArmedCat = 3008, ArmedCatAgain = 3009;
+    const int Stacked = 3006, ArmedMonster = 3007, ArmedCat = 3008, ArmedCatAgain = 3009, Grown = 4401;
 
     /// <summary>The door through which cats go home, counted from the middle of the screen.</summary>
     const float DoorHeight = -839;
@@ -45,6 +45,7 @@ public sealed partial class GuidePanel
         Stacked => ReadyCats.FirstOrDefault(cat => cat.entityInfo.baseAtrribute.starLv > 1),
         ArmedMonster => GameEnemyManager.instance.GetEnemyList().FirstOrDefault(IsArmed),
         ArmedCat or ArmedCatAgain => ReadyCats.FirstOrDefault(IsArmed),
+        Grown => Cats.MaxBy(cat => cat.entityInfo.baseAtrribute.starLv),
         _ => Cats.FirstOrDefault(),
     };
 

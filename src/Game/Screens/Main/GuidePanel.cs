@@ -205,7 +205,9 @@ public sealed partial class GuidePanel : BasePannel
     void OnCompleteGuide(object? content)
     {
         int done = content as int? ?? 0;
-        if (guide.Get(Player.executeGuideId) is not { con_type: Points } step || !Played.Contains(step.con_id) || done != 0 && done != step.con_id) return;
+        if (guide.Get(Player.executeGuideId) is not { con_type: Points } step || done != 0 && done != step.con_id) return;
+        // A hint that covers nothing ends with the fight, whatever it is about.
+        if (step.gui_type != Free && !Played.Contains(step.con_id)) return;
         // Told late, about the step before.
         if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;
         GuideManger.ExecuteGuide();
