@@ -33,7 +33,7 @@ static class Layouts
             .OrderByDescending(monster => monster.Kind.Health);
 
         var cells = new List<LevelGridInfo>();
-        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[field.Lines - 1, field.Middle], 1));
+        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[BossLine(field), field.Middle], 1));
         foreach (var (monster, tile) in crowd.Zip(Tiles(line, draw, count, boss != null, field)))
         {
             var cell = Monster(line, monster.Kind, tile, monster.Stars);
@@ -62,9 +62,12 @@ static class Layouts
         }
     }
 
+    /// <summary>Bosses are tall: on the last line their own bar would lie over their faces.</summary>
+    static int BossLine(Field field) => field.Lines - 2;
+
     /// <summary>Where monsters may stand; nobody crowds a boss.</summary>
     static IEnumerable<int> FreePlaces(FightLine line, int row, bool boss, Field field) => Enumerable.Range(0, field.Places)
-        .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && row >= field.Lines - 2 && Math.Abs(place - field.Middle) <= 1));
+        .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && Math.Abs(row - BossLine(field)) <= 1 && Math.Abs(place - field.Middle) <= 1));
 
     static LevelGridInfo Monster(FightLine line, MonsterKind kind, string tile, int stars) => new()
     {
