@@ -29,7 +29,7 @@ static class Curves
     public static int HeroLevelLimit(int teamLevel) => Math.Min(HeroLevels, 5 + 5 * teamLevel);
 
     // Monsters: each star is worth 1.4 times the one below, each chapter so much more.
-    public const int MonsterStars = 12, MonsterAttack = 200, MonsterHealth = 3600;
+    public const int MonsterStars = 12, MonsterAttack = 190, MonsterHealth = 3400;
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
 
