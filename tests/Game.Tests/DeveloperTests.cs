@@ -43,6 +43,25 @@ public sealed class DeveloperTests
     }
 
     [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void A_key_begins_a_match_with_whoever_was_met_last(bool metSomebody, int matches)
+    {
+        using var game = new GameStage();
+        GameGlobalVar.instance.isRelease = false;
+        new SceneObject("MainGame").Add<MainGame>();
+        game.Run(0.1);
+        ConfigManager.instance.OnInit();
+        PlayerManager.instance.SelfPlayer.SetLogin(true);
+        if (metSomebody) PvpManager.instance.param.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }];
+        int begun = 0;
+        EventManager.AddListener(EventName.EnterPvpLevel, _ => begun++);
+        game.Stage.Input.Key("M", down: true);
+        game.Run(0.1);
+        Assert.Equal(matches, begun);
+    }
+
+    [Theory]
     [InlineData(false, true, true)]
     [InlineData(false, false, false)]
     [InlineData(true, true, false)]

@@ -80,13 +80,17 @@ public sealed class MainGame : Component
         if (State.isRelease) EventManager.Dispatch(EventName.SdkLogin);
     }
 
-    /// <summary>In developers' builds a key opens their commands, unless somebody is writing.</summary>
+    /// <summary>In developers' builds G opens their commands and M begins a match of the arena, unless somebody is writing.</summary>
     protected override void OnFrame()
     {
         var input = Object.Stage.Input;
-        if (State.isRelease || !input.KeyDown("G") || input.Focus != null || !PlayerManager.instance.SelfPlayer.isLogin) return;
-        if (GameUIManager.isVisible(UIModule.GmPanel)) GameUIManager.Close(UIModule.GmPanel);
-        else GameUIManager.Open(UIModule.GmPanel);
+        if (State.isRelease || input.Focus != null || !PlayerManager.instance.SelfPlayer.isLogin) return;
+        if (input.KeyDown("G"))
+        {
+            if (GameUIManager.isVisible(UIModule.GmPanel)) GameUIManager.Close(UIModule.GmPanel);
+            else GameUIManager.Open(UIModule.GmPanel);
+        }
+        else if (input.KeyDown("M")) PvpManager.instance.OnEnterPvpLevel();
     }
 
     void AddEvent()

@@ -23,6 +23,14 @@ public sealed class PvpManager : Singleton<PvpManager>
     /// <summary>Tells the server how the fight ended.</summary>
     public void OnUpLoadResultInfo(bool result) => pvpNet.SendArenaChallenge(param.defRoleId, "0", "0", result);
 
+    /// <summary>A developer's way into another match with whoever was met last; out of the present one, if there is any.</summary>
+    public void OnEnterPvpLevel()
+    {
+        if (param.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list.Count == 0) return;
+        EventManager.Dispatch(EventName.PvpLvlEnd);
+        EventManager.Dispatch(EventName.EnterPvpLevel);
+    }
+
     /// <summary>Whether a match can begin. Who has no ticket is offered one, or hears that there are none today.</summary>
     /// <param name="layer">Above whoever asks.</param>
     public static bool CanPay(string? layer = null)
