@@ -25,14 +25,7 @@ sealed class DoorDraws(TableSet tables, Random random)
 
     recruit_reward ByChance(int[][] groups)
     {
-        int group = Pick(groups, group => group[1])[0];
-        return Pick([.. tables.All<recruit_reward>().Where(reward => reward.reward_group == group)], reward => reward.weight);
-    }
-
-    T Pick<T>(T[] lots, Func<T, int> weight)
-    {
-        int drawn = random.Next(lots.Sum(weight)), at = 0;
-        while ((drawn -= weight(lots[at])) >= 0) at++;
-        return lots[at];
+        int group = random.Pick(groups, group => group[1])[0];
+        return random.Pick([.. tables.All<recruit_reward>().Where(reward => reward.reward_group == group)], reward => reward.weight);
     }
 }

@@ -10,6 +10,7 @@ static class Source
     public const int LevelPass = 2020001, LevelFirstPass = 2020002, ChapterChest = 2020003, QuickPass = 2020004;
     public const int DailyCopy = 2011001, CopyTicket = 2011002, Trial = 2014001, TrialTicket = 2014002;
     public const int ArenaMatch = 2015001, ArenaTicket = 2015002, ArenaReward = 2015003;
+    public const int WalkEvent = 2013001, CatFood = 2013002, WalkChest = 2013003;
     public const int TowerFloor = 2012001, TowerTicket = 2012002, TowerBox = 2012005;
     public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;
     public const int Task = 3040001, TaskChest = 3040002;

@@ -11,7 +11,7 @@ public sealed class DeveloperCommandTests
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
         foreach (var order in (string[])
-            ["pass_level 1205", "pass_tower 3", "add_item 22041_3", "lvup_hero_max", "qualityup_hero_max", "town_set_building 11_3", "town_institut_open_all 2011", "add_online_time 200", "ban"])
+            ["pass_level 1205", "pass_tower 3", "add_item 22041_3", "lvup_hero_max", "qualityup_hero_max", "town_set_building 11_3", "town_institut_open_all 2011", "add_online_time 200", "set_period_begin 14400", "ban"])
             await Order(order);
         Assert.Equal((1205, 3), (await Level(), await Floor()));
         Assert.All((await visitor.Ask(1010, 1010)).Read<NetHeroListInfo>().hero_base_obj_list, hero => Assert.Equal(17, hero.quality));

@@ -65,6 +65,7 @@ sealed class DeveloperCommands : Feature
                 var day = DateOnly.FromDayNumber(Today);
                 Player.World.SkipDays(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
                 break;
+            case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break; // the next cat food comes so much earlier
             case ("add_online_time", [var seconds]): Player.Get<OnlineRewards>().Add(seconds); break;
 
             // The way in. A ban counts from the next sign-in on.

@@ -3,20 +3,230 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>The expedition; its tickets are cat food.</summary>
+/// <summary>
+/// The expedition; its tickets are cat food, which comes back by the hour. What an event brings is the player's at once, so that
+/// runs can last for days and be given up without a loss.
+/// </summary>
 sealed class Journey() : TicketMode(Openings.Expedition)
 {
+    const int ChestRow = 351, ChestDrop = 352, Steps = 353;
+
+    public int lv = 1, exp;
+
+    /// <summary>What all runs have explored since the last chest.</summary>
+    public int explored;
+
+    /// <summary>When the running period of cat food began.</summary>
     public long since;
 
-    protected override void Begin() => since = Now;
+    public Walk walk = new();
+
+    int Period => Rules.ticket_restore[1];
+    expedition Level => Tables.Get<expedition>(lv)!;
+    int Threshold => Tables.Get<sundry>(ChestRow)!.parameter[0];
+    Random Random => Player.World.Random;
+
+    protected override void Begin() => (tickets, since) = (Rules.ticket_limit, Now);
+
+    protected override void Refill() { }
+
+    public override void TellNewDay() => Push(Expedition.proto_expedition_getnfo, Info());
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_getnfo)]
-    S2cExpeditionGetInfo Info() => new()
+    S2cExpeditionGetInfo Info()
     {
-        lv = 1, catfood = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
-        start_restore_catfood_timestamp = (int)since, left_hero_star_up_times = Tables.Get<expedition>(1)?.star_number ?? 0,
-    };
+        Restore();
+        return new()
+        {
+            lv = lv, exp = exp, explore_acc_value = explored,
+            catfood = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, start_restore_catfood_timestamp = (int)since,
+            state = (int)walk.state, round_id = walk.round, hero_queue_id = walk.line_up, left_hero_star_up_times = walk.starsLeft, hero_position_obj_list = walk.heroes,
+            event_id = walk.diary.LastOrDefault()?.event_id ?? 0, event_handle_log_obj_list = walk.diary, total_reward_item_list = Found(), total_buff_list = walk.soups,
+        };
+    }
 
-    protected override void TellTickets() =>
-        Player.Push(Expedition.proto_mod, Expedition.proto_expedition_update_catfood, new S2cExpeditionUpdateCatfood { catfood = tickets });
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_start)]
+    void Start(ExpeditionStar ask)
+    {
+        var lineUps = Player.Get<Heroes>().lineUps;
+        Refuse.Unless(walk.state == WalkState.AtHome && ask.hero_queue_id >= 1 && ask.hero_queue_id <= lineUps.Count, Refusal.NotPossible);
+        List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1].Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
+        Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
+        walk = new() { state = WalkState.Ready, round = 1, line_up = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Level, heroes) };
+        // The reply itself says nothing.
+        TellNewDay();
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_lvup_hero)]
+    void RaiseHero(ExpeditionLvupHero ask)
+    {
+        var hero = walk.heroes.Find(hero => hero.id == ask.hero_id).OrUnknown();
+        Refuse.Unless(Expeditions.CanRaise(Level, hero.star, walk.starsLeft), Refusal.UsedUp);
+        hero.star++;
+        walk.starsLeft--;
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_move_hero)]
+    void MoveHero(ExpeditionMoveHero ask)
+    {
+        var hero = walk.heroes.Find(hero => hero.position == ask.old_position).OrUnknown();
+        Refuse.Unless(Tables.Get<HorizontalLevelInfo>(Expeditions.Stations)!.stationGridList.Any(station => station.index == ask.new_position), Refusal.Unknown);
+        if (walk.heroes.Find(hero => hero.position == ask.new_position) is { } other) other.position = ask.old_position;
+        hero.position = ask.new_position;
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_explore)]
+    S2cExpeditionExplore Explore()
+    {
+        Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
+        Player.Pay([new(Rules.ticket, Rules.ticket_cost)], Source.WalkEvent);
+        var events = Tables.All<expedition_event_content>();
+        int next = Expeditions.Next(events, Level, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
+        walk.diary.Add(new() { round_id = walk.round, event_id = next });
+        Go(WalkState.Meeting);
+        return new() { event_id = next };
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_handle_event)]
+    S2cExpeditionHandleEvent Answer(ExpeditionHandleEvent ask)
+    {
+        Refuse.Unless(walk.state == WalkState.Meeting && ask.event_args is [Expeditions.Yes or Expeditions.No], Refusal.NotPossible);
+        var met = walk.diary[^1];
+        met.event_args = ask.event_args;
+        var row = Tables.Get<expedition_event_content>(met.event_id).OrUnknown();
+        met.reward_item_list = Decide(met, row) is > 0 and var drop ? Random.Drop(Tables, row.drop_group.At(drop - 1)) : [];
+        Player.Give(met.reward_item_list, Source.WalkEvent);
+        Advance();
+        return new() { round_id = walk.round, reward_item_list = met.reward_item_list, buff_list = met.buff_list, event_handled_args = met.event_handled_args };
+    }
+
+    /// <summary>How an event ends: the number of its drop, or 0 for somebody who has walked on.</summary>
+    int Decide(event_handle_log_obj met, expedition_event_content row)
+    {
+        int answer = met.event_args[0];
+        if (row.type == Expeditions.Fight) return answer;
+        if (answer == Expeditions.No) return 0;
+        if (Expeditions.Price(row, Player.Owned) is { Count: > 0 } price) Player.Pay(price, Source.WalkEvent);
+        switch (row.type)
+        {
+            case Expeditions.Gambler:
+                met.event_handled_args = [Random.Pick(row.gambler_event_par, par => par[1])[0]];
+                return met.event_handled_args[0];
+            // No soup twice: it wouldn't do anything.
+            case Expeditions.Witch when row.addition.Where(soup => !walk.soups.Contains(soup[0])).ToArray() is { Length: > 0 } soups:
+                met.buff_list = [Random.Pick(soups, soup => soup[1])[0]];
+                walk.soups.AddRange(met.buff_list);
+                return Tables.Get<buff>(met.buff_list[0])!.plus_minus;
+            default: return Expeditions.Yes;
+        }
+    }
+
+    /// <summary>An event is over. The game has to know what it was worth, and whether the run goes on, before it hears how it ended.</summary>
+    void Advance()
+    {
+        int[] steps = Tables.Get<sundry>(Steps)!.parameter;
+        Push(Expedition.proto_expedition_update_exp, new S2cExpeditionUpdateExp { exp = exp += steps[0] });
+        explored += steps[1];
+        TellExplored();
+        bool last = walk.round >= Level.round_number;
+        if (!last) walk.round++;
+        Go(last ? WalkState.Over : WalkState.Resting);
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_settlement)]
+    S2cExpeditionSettlement Settle()
+    {
+        Refuse.Unless(walk.state == WalkState.Over, Refusal.NotPossible);
+        var found = Found();
+        GoHome();
+        return new() { total_reward_item_list = found };
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_giveup)]
+    void GoHome()
+    {
+        walk = new();
+        Go(WalkState.AtHome);
+    }
+
+    /// <summary>Whoever has experience for a level takes it. The game may ask twice for the same one.</summary>
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_lvup)]
+    S2cExpeditionLvup LevelUp()
+    {
+        (lv, exp) = Expeditions.Rise(Tables.All<expedition>(), lv, exp);
+        return new() { new_lv = lv, new_exp = exp };
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_collect_progress_chest)]
+    BackpackDecomposition_item TakeChest()
+    {
+        Refuse.Unless(explored >= Threshold, Refusal.Locked);
+        explored -= Threshold;
+        TellExplored();
+        var inside = Random.Drop(Tables, Tables.Get<sundry>(ChestDrop)!.parameter[0]);
+        Player.Give(inside, Source.WalkChest);
+        return new() { item_list = inside };
+    }
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_buy_catfood)]
+    void BuyFood(ExpeditionBuyCatfood ask) => Buy(ask.buy_type, Source.CatFood);
+
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_refresh_catfood)]
+    S2cExpeditionRefreshCatfood RefreshFood()
+    {
+        TellRestored();
+        return new() { catfood = tickets };
+    }
+
+    /// <summary>Cat food that has come back while the player is here.</summary>
+    public void TellRestored()
+    {
+        if (Restore()) TellTickets();
+    }
+
+    /// <summary>For developers: the running period of cat food began so many seconds ago.</summary>
+    public void Backdate(int seconds)
+    {
+        since = Now - seconds;
+        TellRestored();
+    }
+
+    public override int Owned(int id)
+    {
+        Restore();
+        return tickets;
+    }
+
+    /// <summary>The first period begins when a full bowl is eaten from.</summary>
+    public override void Change(List<itemInfo> goods, int source)
+    {
+        Restore();
+        if (tickets >= Rules.ticket_limit) since = Now;
+        base.Change(goods, source);
+    }
+
+    /// <summary>Adds the food of all periods that have ended, up to the limit. Returns whether there was any.</summary>
+    bool Restore()
+    {
+        long missing = Rules.ticket_limit - tickets, periods = (Now - since) / Period;
+        if (periods < 0) since = Now; // the clock was set back
+        if (missing <= 0 || periods <= 0) return false;
+        tickets += (int)Math.Min(missing, periods);
+        since += periods * Period;
+        return true;
+    }
+
+    List<itemInfo> Found() => Goods.Merged(walk.diary.SelectMany(met => met.reward_item_list));
+
+    void Go(WalkState next)
+    {
+        walk.state = next;
+        Push(Expedition.proto_expedition_update_state, new S2cExpeditionUpdateState { state = (int)next });
+    }
+
+    protected override void TellTickets() => Push(Expedition.proto_expedition_update_catfood, new S2cExpeditionUpdateCatfood { catfood = tickets });
+
+    void TellExplored() => Push(Expedition.proto_expedition_update_explore_acc_value, new s2c_expedition_update_explore_acc_value { explore_acc_value = explored });
+
+    void Push(int operation, object data) => Player.Push(Expedition.proto_mod, operation, data);
 }

@@ -30,6 +30,7 @@ sealed class OnlineRewards : Feature
     Heartbeat Beat()
     {
         if (Now - noted is < 0 or >= Step) Note();
+        Player.Get<Journey>().TellRestored();
         return new(Now);
     }
 

@@ -12,9 +12,12 @@ abstract class TicketMode(int mode) : Feature
 
     protected override void NewDay()
     {
-        tickets = Math.Max(tickets, Rules.ticket_limit);
+        Refill();
         (leftForDiamonds, leftForAdverts) = (Rules.buy_times, Rules.ad_times);
     }
+
+    /// <summary>What a new day brings. Tickets that come back by the hour need none.</summary>
+    protected virtual void Refill() => tickets = Math.Max(tickets, Rules.ticket_limit);
 
     public override bool Keeps(item goods) => goods.id == Rules.ticket;
 

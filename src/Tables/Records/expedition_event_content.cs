@@ -6,9 +6,9 @@ public sealed class expedition_event_content : Table<expedition_event_content>
     [Refers(typeof(expedition_event_type)), Needed] public int type;
     [Price] public int[][] consumption_item_1 = [];
     [Price] public int[][] consumption_item_2 = []; // the other price of a locked box
-    public int[][] gambler_event_par = []; // [what comes of it, weight]
-    public int[][] addition = []; // unused
+    [Entries(2)] public int[][] gambler_event_par = []; // [[1 won, 2 a draw, 3 lost; weight]]
+    [Refers(typeof(buff), At = 0), Entries(2)] public int[][] addition = []; // [[what a witch may cook, weight]]
     [Refers(typeof(HorizontalLevelInfo), At = 1), Entries(2)] public int[][] monster = []; // [[expedition level that it takes, who waits there]]
-    [Refers(typeof(drop_group))] public int[] drop_group = [];
+    [Refers(typeof(drop_group))] public int[] drop_group = []; // of a yes: won or good, a draw or bad; of a fight: won, lost
     public int[][] exp = []; // unused
 }

@@ -29,7 +29,7 @@ static class FixedRows
         look.Fixed<arena_robot>(1001);
         look.Fixed<arena_rank_add>(1, 2, 3);
         look.Fixed<expedition_event_type>(1, 2, 3, 4, 5, 6);
-        look.Fixed<HorizontalLevelInfo>(760101);
+        look.Fixed<HorizontalLevelInfo>(Expeditions.Stations);
         look.Fixed<town>(11, 21, 22, 23, 31, 32, 33);
         look.Fixed<rank_total>(1, 2, 3);
         look.Fixed<setting>(101, 201, 202, 301, 302, 303);

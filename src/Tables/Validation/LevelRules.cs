@@ -3,9 +3,6 @@ namespace Starstack.Tables;
 /// <summary>The campaign, the layouts of all fights and what happens between their rounds.</summary>
 static class LevelRules
 {
-    /// <summary>The layout on whose stations heroes stand during the whole expedition.</summary>
-    const int HeroStations = 760101;
-
     static readonly Cell Board = new(9, 7), SideMap = new(5, 9);
 
     public static void Check(Inspection look)
@@ -35,7 +32,7 @@ static class LevelRules
             look.Must(row.stationGridList.All(cell => Cell.TryParse(cell.mapGrid, out var at) && at.Row < SideMap.Row && at.Column < SideMap.Column),
                 row, nameof(row.stationGridList), "not all of them are on the map");
             var stations = row.stationGridList.Where(cell => cell.type == (int)LevelObjectType.HeroMarkingStation).Select(cell => cell.index).Order();
-            look.Must(row.id != HeroStations || stations.SequenceEqual([1, 2, 3, 4, 5]), row, nameof(row.stationGridList), "heroes need the stations 1 to 5");
+            look.Must(row.id != Expeditions.Stations || stations.SequenceEqual([1, 2, 3, 4, 5]), row, nameof(row.stationGridList), "heroes need the stations 1 to 5");
         });
         look.Each<level_reward>(row =>
         {

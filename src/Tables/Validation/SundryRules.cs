@@ -6,18 +6,18 @@ static class SundryRules
     static readonly int[] Numbers =
     [
         101, 104, 108, 111, 112, 116, 121, 122, 123, 131, 132, 141, 202, 206, 211, 212, 233, 234, 301, 302, 303, 313, 321, 322, 327, 331, 335, 343,
-        346, 347, 350, 351, 356, 401, 402, 403, 404, 412, 501, 601, 603, 606, 612, 613, 618, 619, 620,
+        346, 347, 350, 351, 352, 356, 401, 402, 403, 404, 412, 501, 601, 603, 606, 612, 613, 618, 619, 620,
     ];
     // The game does without these rows, but not without their number.
     static readonly int[] Optional = [113, 117, 161, 162, 163, 164, 165, 213, 381, 385];
-    static readonly int[] TwoNumbers = [119, 315, 316, 604];
+    static readonly int[] TwoNumbers = [119, 315, 316, 353, 604];
     static readonly int[] Pairs = [231, 235, 304, 326, 371, 372, 413, 421, 511, 521, 602, 614, 616, 617, 621];
     static readonly int[] Offsets = [341, 342, 344, 345, 348, 349, 354, 355];
     static readonly int[] Words = [9001, 9002, 9003, 9004, 9005, 9006, 9011, 9012, 9013, 9014, 9015, 9016];
 
     public static void Check(Inspection look)
     {
-        look.Fixed<sundry>([.. Numbers, 316, 315, 604, 422, .. Pairs, .. Offsets, .. Words]);
+        look.Fixed<sundry>([.. Numbers, 316, 315, 353, 604, 422, .. Pairs, .. Offsets, .. Words]);
         look.Each<sundry>(row =>
         {
             var (id, numbers, lists) = (row.id, row.parameter, row.parameter_3);
@@ -55,6 +55,7 @@ static class SundryRules
             case 326: Names<language>(lists[0][0]); break;
             case 327: Must(numbers[0] is 10 or 20 or 30 or 60, "only 10, 20, 30 and 60 can be shown by the minute"); break;
             case 351: Must(numbers[0] > 0, "a bar is divided by it"); break;
+            case 352: Names<drop_group>(numbers[0]); break;
             case 371:
                 Must(lists[0][0] > 0, "experience is divided by it");
                 Names<item>(lists[0][1]);
