@@ -55,6 +55,9 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>Goes into the level in view.</summary>
     protected abstract void Enter();
 
+    /// <summary>The server has the last word about entering; until then the screen stays.</summary>
+    protected virtual bool ServerAgreesFirst => false;
+
     void ChooseLineUp(int chosen)
     {
         lineUp = chosen;
@@ -74,7 +77,7 @@ public abstract class ModeEntryPanel : BasePannel
         SetActive("entry/prizes/many", all.Length > Few);
     }
 
-    void ShowPrice()
+    protected void ShowPrice()
     {
         int ticket = gameplay_manage.Get(Mode)!.ticket;
         UIUtils.SetSprite(FindImage("entry/fightBtn/pay/icon"), ConstConfig.iconRoot + item.Get(ticket)?.icon);
@@ -87,7 +90,7 @@ public abstract class ModeEntryPanel : BasePannel
         if (State.fightCatIds.TrueForAll(hero => hero == 0)) TipsManager.instance.ShowTips(NobodyThere);
         else if (TowerData.Instance.Tries(Mode) > 0)
         {
-            GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);
+            if (!ServerAgreesFirst) GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);
             Enter();
         }
         else if (!TicketOffer.OpenShop(Mode)) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(Tries)));

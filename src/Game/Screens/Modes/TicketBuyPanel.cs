@@ -11,6 +11,10 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
     protected abstract int Mode { get; }
 
+    protected virtual ADPalcementType Advert => ADPalcementType.BattleCountBuy;
+
+    protected virtual string Explain(gameplay_manage rules) => LangageContent.GetLangage(OneMore).FormatWith(GameHelp.GetItemName(rules.ticket));
+
     TicketOffer Offer => TicketOffer.Of(Mode);
 
     protected override void OnCreated()
@@ -31,7 +35,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         (adMaxBuyNum, costMaxBuyNum, costId, costNum) = (offer.Rules.ad_times, offer.Rules.buy_times, offer.Rules.purchase_cost.At(0), offer.Rules.purchase_cost.At(1));
         isHaveCostBuy = GameHelp.GetPropNum(costId) >= costNum;
         titleText.Text = LangageContent.GetLangage(Title);
-        desText.Text = LangageContent.GetLangage(OneMore).FormatWith(GameHelp.GetItemName(offer.Rules.ticket));
+        desText.Text = Explain(offer.Rules);
         adButtonText.Text = LangageContent.GetLangage(Watch);
         costButtonText.Text = $"{costNum}";
         costButtonText.Color = isHaveCostBuy ? Color.White : Color.Parse("#ff8a7a");
@@ -45,7 +49,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 
     public override void OnAd()
     {
-        if (IsLeft(Offer.AdvertsLeft)) SDKManager.Instance.WatchAd(ADPalcementType.BattleCountBuy, () => Buy(BuyWith.Advert));
+        if (IsLeft(Offer.AdvertsLeft)) SDKManager.Instance.WatchAd(Advert, () => Buy(BuyWith.Advert));
     }
 
     public override void OnCost()

@@ -1,0 +1,62 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A cat of the walk with its stars. A tap gives it one more, if the offer says so; until that is shown, it takes no other.</summary>
+public sealed class HeroTemplate : ScreenPart
+{
+    const double Growth = 0.1;
+    const float Grown = 1.1f;
+
+    /// <summary>The stars behind which there are no more.</summary>
+    int top;
+    int shown;
+    bool isStarUp;
+
+    /// <summary>The cell was tapped.</summary>
+    public event Action<HeroTemplate>? Tapped;
+
+    public HeroPositionsInfo? Hero { get; private set; }
+
+    public bool IsFull => Hero == null || Hero.star >= top;
+
+    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() =>
+    {
+        if (isStarUp || Hero == null) return;
+        isStarUp = true;
+        Object.Stage.Tweens.Sequence(Object).Append(Object.ScaleTo(Grown, Growth)).Append(Object.ScaleTo(1, Growth)).RealTime();
+        Tapped?.Invoke(this);
+    });
+
+    public void InitShow(HeroPositionsInfo? hero, int starMax)
+    {
+        (Hero, top) = (hero, starMax);
+        Object.Active = hero != null;
+        Find<HeroCell>("hero").Show(hero?.id ?? 0);
+        ShowStars();
+    }
+
+    /// <summary>A star has come for somebody; perhaps for this one.</summary>
+    public void RefreshStar()
+    {
+        if (Hero == null || Hero.star == shown) return;
+        GameSound.PlaySound("1007");
+        ShowStars();
+        var badge = FindGo("stars");
+        badge.KillTweens();
+        badge.LocalScale = new(2);
+        badge.ScaleTo(1, 0.3).Ease(Ease.OutBack).RealTime();
+    }
+
+    /// <summary>Takes taps again.</summary>
+    public void Unlock() => isStarUp = false;
+
+    void ShowStars()
+    {
+        isStarUp = false;
+        shown = Hero?.star ?? 0;
+        if (shown > 0) UIUtils.SetSprite(FindImage("stars"), $"star-badge-{shown}");
+        SetActive("top", IsFull);
+    }
+}

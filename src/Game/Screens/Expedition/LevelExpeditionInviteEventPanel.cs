@@ -1,0 +1,111 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Rock, paper, claws against the gambler. The server decides who wins, and the gambler then shows the paw that fits. What the
+/// game has brought is told when the screen closes.
+/// </summary>
+public sealed class LevelExpeditionInviteEventPanel : BasePannel
+{
+    /// <summary>Each beats the next, and the last the first.</summary>
+    enum Paw { Rock, Scissors, Paper }
+
+    const int Win = 1, Draw = 2, Won = 7146, Lost = 7147, Drawn = 7148;
+    const float Up = 100, Winner = 1.34f, Loser = 0.88f;
+    const double Swing = 0.3, Stays = 2;
+
+    static readonly Vector2 TowardsTheMiddle = new(60, 86);
+    static readonly Paw[] paws = Enum.GetValues<Paw>();
+
+    Paw mine;
+    InviteEvent? outcome;
+    (SceneObject Node, Vector2 Home) own, other;
+
+    protected override void OnCreated()
+    {
+        (own, other) = (Place("Root/own"), Place("Root/other"));
+        foreach (var paw in paws) Press($"Root/btn{paw}", () => Pick(paw));
+        Press("Root/closeBtn", OnClose);
+        Hear<InviteEvent>(EventName.ExpeditionSpecialEventChange, Play);
+        // The gambler still waits: choose again, or leave him for now.
+        HearRefused<ExpeditionHandleEvent>(_ =>
+        {
+            Rest(false);
+            SetActive("Root/closeBtn", true);
+        });
+
+        (SceneObject, Vector2) Place(string path) => (FindGo(path), FindRectTransform(path).Anchored);
+    }
+
+    public override void OnEnable()
+    {
+        outcome = null;
+        foreach (var paw in paws) SetActive($"Root/btn{paw}/chosen", false);
+        foreach (var part in (string[])["Root/closeBtn", "Root/scene/mask/rays", "Root/result"]) SetActive(part, false);
+        SetActive("Root/says", true);
+        foreach (var (node, home) in (ReadOnlySpan<(SceneObject, Vector2)>)[own, other]) node.Box.Anchored = home;
+        Show(own.Node, Paw.Rock, 1);
+        Show(other.Node, Paw.Rock, 1);
+        Rest(false);
+    }
+
+    void Pick(Paw paw)
+    {
+        mine = paw;
+        foreach (var each in paws) SetActive($"Root/btn{each}/chosen", each == paw);
+        Rest(true);
+        GameNetWork.instance.netLogic.SnedExpeditionHandleEvent([Expeditions.Yes]);
+    }
+
+    void Rest(bool waits)
+    {
+        foreach (var paw in paws) FindButton($"Root/btn{paw}").Interactable = !waits;
+    }
+
+    /// <summary>Both paws swing twice, then show what they are.</summary>
+    void Play(InviteEvent told)
+    {
+        outcome = told;
+        SetActive("Root/says", false);
+        var swings = Object.Stage.Tweens.Sequence(Object);
+        for (int i = 0; i < 2; i++)
+            foreach (float y in (float[])[Up, -Up, 0])
+                swings.Append(own.Node.AnchorToY(own.Home.Y + y, Swing)).Join(other.Node.AnchorToY(other.Home.Y + y, Swing));
+        swings.Call(ShowOutcome).Wait(Stays).Call(OnClose).RealTime();
+    }
+
+    void ShowOutcome()
+    {
+        bool won = outcome!.Type == Win, drawn = outcome.Type == Draw;
+        int his = drawn ? 0 : won ? 1 : 2;
+        Show(own.Node, mine, drawn ? 1 : won ? Winner : Loser);
+        Show(other.Node, paws[((int)mine + his) % paws.Length], drawn ? 1 : won ? Loser : Winner);
+        if (!drawn) (won ? own : other).Node.Box.Anchored += won ? TowardsTheMiddle : TowardsTheMiddle * new Vector2(-1, 1);
+        SetActive("Root/scene/mask/rays", won);
+        UIUtils.SetSprite(FindImage("Root/result/banner"), drawn ? "banner-grey" : won ? "banner-gold" : "banner-red");
+        Say("Root/result/text", drawn ? Drawn : won ? Won : Lost);
+        SetActive("Root/result", true);
+        FindGo("Root/result").LocalScale = default;
+        FindGo("Root/result").ScaleTo(1, 0.4).Ease(Ease.OutBack).RealTime();
+        GameSound.PlaySound(won ? "4007" : "1005");
+    }
+
+    /// <summary>The picture of claws looks to the other side than the rest.</summary>
+    static void Show(SceneObject node, Paw paw, float size)
+    {
+        var image = node.GetBelow<Image>()!;
+        UIUtils.SetSprite(image, $"paw-{paw.ToString().ToLowerInvariant()}");
+        image.Object.LocalScale = new(paw == Paw.Scissors ? -1 : 1, 1, 1);
+        node.LocalScale = new(MathF.CopySign(size, node.LocalScale.X), size, 1);
+    }
+
+    public override void OnDisable()
+    {
+        Object.KillTweens();
+        // Without an outcome the gambler's question is still open.
+        if (outcome != null) EventManager.Dispatch(EventName.ExpeditionHandleEvent, outcome.Rewards);
+    }
+}

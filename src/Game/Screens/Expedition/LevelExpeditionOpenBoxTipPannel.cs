@@ -1,0 +1,59 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Whether to open a locked box, and for what. It stays until the server has answered, so the choice can't get lost.</summary>
+public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
+{
+    const int Title = 7114, Leave = 7115, Rattles = 7116, NotEnough = 1011;
+
+    itemInfo price = new(0, 0);
+
+    bool CanPay => GameHelp.GetPropNum(price.id) >= price.num;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hear<List<itemInfo>>(EventName.ExpeditionHandleEvent, _ => OnClose());
+        HearRefused<ExpeditionHandleEvent>(_ => Rest(false));
+        foreach (var change in (string[])[EventName.DiamondChange, EventName.ExpeditionUpdateCatfood]) Hear(change, ShowPrice);
+    }
+
+    public override void OnEnable()
+    {
+        SetActive("closeBtn", false);
+        Rest(false);
+        SwitchLanguages();
+        ShowPrice();
+    }
+
+    public override void SwitchLanguages() =>
+        (titleText.Text, explainText.Text, leftBtnText.Text) = (LangageContent.GetLangage(Title), LangageContent.GetLangage(Rattles), LangageContent.GetLangage(Leave));
+
+    /// <summary>Diamonds open it for those who lack what it asks for.</summary>
+    void ShowPrice()
+    {
+        if (expedition_event_content.Get(LevelExpeditionManage.instance.param.event_id) is not { consumption_item_1.Length: > 0 } row) return;
+        price = Expeditions.Price(row, GameHelp.GetPropNum)[0];
+        UIUtils.SetSprite(costImage, ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        rightBtnText.Text = $"{price.num}";
+        rightBtnText.Color = CanPay ? Color.White : Color.Parse("#ff8a7a");
+    }
+
+    public override void OnLeft() => Answer(Expeditions.No);
+
+    public override void OnRight()
+    {
+        if (CanPay) Answer(Expeditions.Yes);
+        else GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(price.id)));
+    }
+
+    void Answer(int answer)
+    {
+        Rest(true);
+        GameNetWork.instance.netLogic.SnedExpeditionHandleEvent([answer]);
+    }
+
+    void Rest(bool waits) => FindButton("Mid/leftBtn").Interactable = FindButton("Mid/rightBtn").Interactable = !waits;
+}

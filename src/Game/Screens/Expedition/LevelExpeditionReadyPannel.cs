@@ -1,0 +1,56 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The way into the expedition: who walks, and what can be found. While a run is under way it leads back there, or home.</summary>
+public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
+{
+    const int Title = 7101, Trail = 7103, About = 7111;
+
+    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    protected override int Mode => Openings.Expedition;
+
+    protected override bool ServerAgreesFirst => true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        // Setting out is free; each step takes its food.
+        foreach (var part in (string[])["icon", "text"]) SetActive($"entry/fightBtn/pay/{part}", false);
+        Press("helpBtn", () => TipsManager.instance.ShowTips(About));
+        Press("away/goHomeBtn", () =>
+        {
+            Rest(true);
+            Net.SnedExpeditionGiveup();
+        });
+        Press("away/walkOnBtn", () => EventManager.Dispatch(EventName.ExpeditionStart));
+        Hear(EventName.MaincopyExpeditionRefresh, OnEnable);
+        Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
+        HearRefused<ExpeditionStar>(_ => Rest(false));
+        HearRefused(Protocol.Expedition.GetExpeditionGiveup(), () => Rest(false));
+    }
+
+    protected override void Refresh()
+    {
+        bool isAway = Walk.state != 0;
+        Say("entry/title", Title);
+        SetText("entry/level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
+        ShowPrizes((expedition.Get(Walk.lv)?.reward_content ?? []).Select(id => new Prize(new(id, 1))));
+        SetActive("away", isAway);
+        SetActive("entry/fightBtn", !isAway);
+        SetActive("entry/lineUps/numbers", !isAway);
+        if (isAway) Find<LineUpView>("entry/lineUps").Show([[.. Walk.hero_position_obj_list.Select(hero => hero.id)]], 0);
+        Rest(false);
+    }
+
+    protected override void Enter()
+    {
+        Rest(true);
+        Net.SnedExpeditionStart(lineUp + 1);
+    }
+
+    /// <summary>Until the server has answered nothing else is asked.</summary>
+    void Rest(bool waits) => FindButton("entry/fightBtn").Interactable = FindButton("away/goHomeBtn").Interactable = FindButton("away/walkOnBtn").Interactable = !waits;
+}

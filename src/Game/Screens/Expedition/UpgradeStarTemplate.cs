@@ -1,0 +1,43 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Before a walk its cats are given stars: each tap on one is one more. The word "star-ups" of the templates.</summary>
+public sealed class UpgradeStarTemplate : ScreenPart
+{
+    const int Cats = 5, Full = 7108, UsedUp = 1515;
+
+    HeroTemplate[] cells = [];
+
+    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
+
+    protected override void OnCreated()
+    {
+        cells = [.. Enumerable.Range(1, Cats).Select(i => Find<HeroTemplate>($"cats/cat{i}"))];
+        foreach (var cell in cells) cell.Tapped += Raise;
+        Hear(EventName.ExpeditionLvupHero, OnRaised);
+        HearRefused<ExpeditionLvupHero>(asked => Array.Find(cells, cell => cell.Hero?.id == asked.hero_id)?.Unlock());
+    }
+
+    protected override void OnShown()
+    {
+        int top = expedition.Get(Walk.lv)?.star_max ?? 0;
+        for (int i = 0; i < Cats; i++) cells[i].InitShow(Walk.hero_position_obj_list.ElementAtOrDefault(i), top);
+        ShowCount();
+    }
+
+    void ShowCount() => SetText("count", $"{Walk.left_hero_star_up_times}");
+
+    void OnRaised()
+    {
+        foreach (var cell in cells) cell.RefreshStar();
+        ShowCount();
+    }
+
+    void Raise(HeroTemplate cell)
+    {
+        if (Walk.left_hero_star_up_times < 1) TipsManager.instance.ShowTips(UsedUp);
+        else if (cell.IsFull) TipsManager.instance.ShowTips(Full);
+        else GameNetWork.instance.netLogic.SnedExpeditionLvupHero(cell.Hero!.id);
+    }
+}
