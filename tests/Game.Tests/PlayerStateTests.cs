@@ -209,7 +209,7 @@ public sealed class PlayerStateTests : IDisposable
         {
             finish_task_id_list = [301, 302, 101], task_list = [new iikv(30, 303), new iikv(5, 101), new iikv(0, 501)], task_progress_list = [new iikv(20, 1), new iikv(5, 7)],
         });
-        var ladder = Player.achievementAllTaskDatas[30];
+        var ladder = Player.taskGroups[30];
         Assert.Equal((2, 3), (ladder.CompleteTaskLv, ladder.ExecuteTaskLv));
         Assert.Equal(Collection.IsHaveCollection, TowerData.Instance.Tab(TaskTabType.DayTaskTab).Rows.Single().CollectionType);
         Assert.Equal(Collection.IsCanCollection, TowerData.Instance.Tab(TaskTabType.ArriveTaskTab).Rows.Single().CollectionType);

@@ -131,7 +131,6 @@ public static class EventName
     public const string MainEnergUpdateUI = "MainEnergUpdateUI";
     public const string AddCallCatShowNum = "AddCallCatShowNum";
     public const string TempleBlessChange = "TempleBlessChange";
-    public const string TempleTaskChange = "TempleTaskChange";
     public const string TempleCatLvChange = "TempleCatLvChange";
     public const string TempleOpenHerolist = "TempleOpenHerolist";
     public const string OpenTemplePanel = "OpenTemplePanel";

@@ -21,7 +21,6 @@ public sealed partial class GameGlobalVar
     // Groups of table rows, made when first asked for
     public Dictionary<int, List<level>> levelGroup => field ??= ExcelManger.GetLevelTableGroup();
     public Dictionary<int, List<temple_catgod_lvup>> templeCatLvUpGroup => field ??= ExcelManger.GetTempleCatGodLvUPTableGroup();
-    public Dictionary<int, List<task>> templeTaskGroup => field ??= ExcelManger.GetTempleTableGroup();
     public Dictionary<int, List<daily_copy>> EverydailyCopyDatas => field ??= ExcelManger.GetDaily_copyTableGroup();
 
     /// <summary>The sciences by tree and layer.</summary>
@@ -33,9 +32,6 @@ public sealed partial class GameGlobalVar
     // Equipment by slot, the best first
     public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
     public EquipmentObj? lastEquipmentObj, nextEquipmentObj;
-
-    // Rewards
-    public int templeTaksUpateIndex;
 
     // Online rewards: those taken, and the seconds online as the server last told them
     public List<int> receivedOnlineRewardIdList = [];

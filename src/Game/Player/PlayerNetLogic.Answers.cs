@@ -219,7 +219,6 @@ public sealed partial class PlayerNetLogic
             Player.SetDailyTask(info);
             State.isReshdailyTaskDate = true;
         });
-        On(Protocol.DailyTask.GetTaskCollectInfo(), () => EventManager.Dispatch(EventName.TempleTaskChange, State.templeTaksUpateIndex));
         Gains.Tell<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
         {
             var done = task.Get(asked.task_id)!;

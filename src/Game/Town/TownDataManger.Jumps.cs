@@ -42,7 +42,7 @@ public sealed partial class TownDataManger
     public void CloseJumpPanel(ui_jump? row)
     {
         if (row is null or { interface_close: 0 }) return;
-        if (row.interface_close == 1) GameUIManager.Close(UIModule.TempleMainPanel, UIModule.AllTaskPanelUI);
+        if (row.interface_close == 1) GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.AllTaskPanelUI);
         GameUIManager.Close(UIModule.PropWherePanel);
         GameUIManager.Close(OverTabs.ElementAtOrDefault(selectPos) ?? []);
     }

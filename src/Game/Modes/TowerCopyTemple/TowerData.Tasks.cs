@@ -7,16 +7,15 @@ public enum Collection { NoCanCollection = 0, IsCanCollection = 1, IsHaveCollect
 
 public enum TaskTabType { None = 0, DayTaskTab = 1, WeekTaskTab = 2, ArriveTaskTab = 3 }
 
-/// <summary>A row of a task list: a group of tasks that follow each other, and the one that is open.</summary>
-public sealed record TempleTaskShowData(int MaxLv, int Group, Collection CollectionType, task Open);
+/// <summary>A row of a task list: the open task of a group.</summary>
+public sealed record TempleTaskShowData(Collection CollectionType, task Open);
 
 /// <summary>Daily and weekly tasks and achievements, with the chests above them.</summary>
 public sealed partial class TowerData
 {
     /// <summary>One tab of the task screen.</summary>
-    public sealed class TaskTab(TaskTabType type, string rowPath, string boxPath, Func<playerModel, Dictionary<int, TempleTaskData>> progress)
+    public sealed class TaskTab(TaskTabType type, string rowPath, string boxPath)
     {
-        public Dictionary<int, List<task>> Groups = [];
         public List<TempleTaskShowData> Rows = [];
 
         /// <summary>The chests of the tab.</summary>
@@ -28,14 +27,15 @@ public sealed partial class TowerData
         public TaskTabType Type => type;
         public string RowPath => rowPath;
         public string BoxPath => boxPath;
-        public Dictionary<int, TempleTaskData> ProgressOf(playerModel player) => progress(player);
     }
+
+    const int TempleModule = 4;
 
     readonly Dictionary<TaskTabType, TaskTab> tabs = new TaskTab[]
     {
-        new(TaskTabType.DayTaskTab, RedConfig.TaskDayRedPath, RedConfig.TaskDayRedPathBox, player => player.daysAllTaskDatas),
-        new(TaskTabType.WeekTaskTab, RedConfig.TaskWeekRedPath, RedConfig.TaskWeekRedPathBox, player => player.weeksAllTaskDatas),
-        new(TaskTabType.ArriveTaskTab, RedConfig.TaskAchRedPath, RedConfig.TaskAchRedPathBox, player => player.achievementAllTaskDatas),
+        new(TaskTabType.DayTaskTab, RedConfig.TaskDayRedPath, RedConfig.TaskDayRedPathBox),
+        new(TaskTabType.WeekTaskTab, RedConfig.TaskWeekRedPath, RedConfig.TaskWeekRedPathBox),
+        new(TaskTabType.ArriveTaskTab, RedConfig.TaskAchRedPath, RedConfig.TaskAchRedPathBox),
     }.ToDictionary(tab => tab.Type);
 
     /// <summary>The tab in view, or the one that shows next.</summary>
@@ -59,9 +59,6 @@ public sealed partial class TowerData
         foreach (var points in info.task_progress_list.Where(points => points.key is >= 1 and <= 5)) taskTypePoint[points.key] += points.value;
         taskProgressFinshId.Clear();
         taskProgressFinshId.UnionWith(info.collected_task_process_id_list);
-        Tab(TaskTabType.DayTaskTab).Groups = ExcelManger.GetDaysTempleAllTableGroup();
-        Tab(TaskTabType.WeekTaskTab).Groups = ExcelManger.GetWeeksTempleAllTableGroup();
-        Tab(TaskTabType.ArriveTaskTab).Groups = ExcelManger.GetAchievementTempleAllTableGroup();
         CalRedPointAllTask();
     }
 
@@ -70,7 +67,7 @@ public sealed partial class TowerData
     {
         foreach (var tab in tabs.Values)
         {
-            tab.Rows = [.. RowsOf(tab)];
+            tab.Rows = RowsOf((int)tab.Type);
             tab.ClaimableRows = tab.Rows.Count(row => row.CollectionType == Collection.IsCanCollection);
             tab.ClaimableBoxes = tab.Boxes.Count(box => BoxState(box) == Collection.IsCanCollection);
             RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows);
@@ -79,16 +76,12 @@ public sealed partial class TowerData
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? ClaimableTasks : 0);
     }
 
-    static IEnumerable<TempleTaskShowData> RowsOf(TaskTab tab)
-    {
-        foreach (var (group, tasks) in tab.Groups.OrderBy(group => group.Key))
-        {
-            if (!tab.ProgressOf(Player).TryGetValue(group, out var at)) continue;
-            var open = tasks[Math.Clamp(at.ExecuteTaskLv, 1, tasks.Count) - 1];
-            yield return new(tasks.Count, group, at.CompleteTaskLv >= tasks.Count ? Collection.IsHaveCollection
-                : Player.taskCurrentProcess.GetValueOrDefault(open.id) >= open.condition ? Collection.IsCanCollection : Collection.NoCanCollection, open);
-        }
-    }
+    /// <summary>The temple's tasks, which stand on a screen of their own.</summary>
+    public List<TempleTaskShowData> TempleTasks => RowsOf(TempleModule);
+
+    static List<TempleTaskShowData> RowsOf(int module) => [.. Player.taskGroups.Values.Where(group => group.Open.module_type == module)
+        .Select(group => new TempleTaskShowData(group.IsDone ? Collection.IsHaveCollection
+            : Player.taskCurrentProcess.GetValueOrDefault(group.Open.id) >= group.Open.condition ? Collection.IsCanCollection : Collection.NoCanCollection, group.Open))];
 
     /// <summary>Whether a chest is locked, waits, or was taken. Those of achievements wait for each other.</summary>
     public Collection BoxState(task_progress box) => taskProgressFinshId.Contains(box.id) ? Collection.IsHaveCollection
@@ -98,11 +91,11 @@ public sealed partial class TowerData
     /// <summary>The chest of achievements that comes next; at the end the last one.</summary>
     public task_progress? AchievementLevel => TaskChests.Current(Tab(TaskTabType.ArriveTaskTab).Boxes, taskProgressFinshId);
 
-    /// <summary>Asks for everything of a list that waits. What is on its way already isn't asked for again.</summary>
-    public void ReciveAllTask(TaskTabType type)
+    /// <summary>Asks for everything that waits among some rows. What is on its way already isn't asked for again.</summary>
+    public void ReciveAllTask(IEnumerable<TempleTaskShowData> rows)
     {
         if (GameNetWork.instance.Notes.Pending<FinishTask>().Any()) return;
-        foreach (var row in Tab(type).Rows.Where(row => row.CollectionType == Collection.IsCanCollection)) Net.SendCollectTask(row.Open.id);
+        foreach (var row in rows.Where(row => row.CollectionType == Collection.IsCanCollection)) Net.SendCollectTask(row.Open.id);
     }
 
     /// <summary>Asks for all chests of a tab that wait.</summary>
@@ -115,8 +108,8 @@ public sealed partial class TowerData
     /// <summary>The server has paid a task: its group goes on.</summary>
     public void OnTaskTaken(task done)
     {
-        if (!tabs.TryGetValue((TaskTabType)done.module_type, out var tab) || !tab.ProgressOf(Player).TryGetValue(done.task_group, out var at)) return;
-        if (++at.CompleteTaskLv < tab.Groups[done.task_group].Count) at.ExecuteTaskLv++;
+        if (!Player.taskGroups.TryGetValue(done.task_group, out var group)) return;
+        group.CompleteTaskLv++;
         taskTypePoint[done.module_type] += done.task_point;
         ShowChange();
     }

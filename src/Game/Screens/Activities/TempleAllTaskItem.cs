@@ -2,38 +2,44 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A task with its reward, its progress, and the way to where it is done.</summary>
-public sealed class TempleAllTaskItem : ScreenPart
+/// <summary>A task with its reward, its progress, and the way to where it is done. Its template is the word "task-row".</summary>
+public class TempleAllTaskItem : ScreenPart
 {
     const int NamesNumbers = 1;
     const float Pale = 0.5f;
 
-    task taskTable = null!;
+    protected TempleTaskShowData data { get; private set; } = null!;
 
-    static TowerData Tasks => TowerData.Instance;
+    protected static TowerData Tasks => TowerData.Instance;
+
+    /// <summary>What a press takes, if it waits: all of the tab.</summary>
+    protected virtual IEnumerable<TempleTaskShowData> Taken => Tasks.Tab(Tasks.taskTag).Rows;
+
+    /// <summary>The number beside its star: the points that it brings.</summary>
+    protected virtual int Number => data.Open.task_point;
 
     protected override void OnCreated()
     {
-        // Any of them takes all that wait.
-        Press("receiveBtn", () => Tasks.ReciveAllTask(Tasks.taskTag));
-        Press("letsGoBtn", () => GameHelp.GoThere(ui_jump.Get(taskTable.jump)!));
+        Press("receiveBtn", () => Tasks.ReciveAllTask(Taken));
+        Press("letsGoBtn", () => GameHelp.GoThere(ui_jump.Get(data.Open.jump)!));
     }
 
-    public void Show(TempleTaskShowData data)
+    public void Show(TempleTaskShowData shown)
     {
-        taskTable = data.Open;
+        data = shown;
+        var row = data.Open;
         bool taken = data.CollectionType == Collection.IsHaveCollection;
-        int wanted = taskTable.condition, done = taken ? wanted : Math.Min(PlayerManager.instance.SelfPlayer.taskCurrentProcess.GetValueOrDefault(taskTable.id), wanted);
-        var reward = taskTable.task_reward.Items().First();
+        int wanted = row.condition, done = taken ? wanted : Math.Min(PlayerManager.instance.SelfPlayer.taskCurrentProcess.GetValueOrDefault(row.id), wanted);
+        var reward = row.task_reward.Items().First();
         Find<ItemCell>("about/props").Show(reward.id, reward.num);
-        var text = LangageContent.GetLangage(taskTable.task_des_langId);
-        SetText("about/countText", taskTable.show_way == NamesNumbers ? text.FormatWith([.. taskTable.des_variable.Cast<object>()]) : text);
+        var text = LangageContent.GetLangage(row.task_des_langId);
+        SetText("about/countText", row.show_way == NamesNumbers ? text.FormatWith([.. row.des_variable.Cast<object>()]) : text);
         FindImage("about/Slider/fill").FillAmount = (float)done / wanted;
         SetText("about/Slider/text", $"{done}/{wanted}");
-        SetText("about/points", $"{taskTable.task_point}");
+        SetText("about/number", $"{Number}");
         FindCanvasGroup("about").Alpha = taken ? Pale : 1;
         SetActive("FinshBtn", taken);
         SetActive("receiveBtn", data.CollectionType == Collection.IsCanCollection);
-        SetActive("letsGoBtn", data.CollectionType == Collection.NoCanCollection && taskTable.jump != 0);
+        SetActive("letsGoBtn", data.CollectionType == Collection.NoCanCollection && row.jump != 0);
     }
 }

@@ -1,0 +1,32 @@
+namespace Starstack.Game;
+
+/// <summary>What brings blessing points: a row for each group of the temple's tasks.</summary>
+public sealed class TempleTaskPanel : BasePannel
+{
+    /// <summary>So many rows fit, each with the gap below it; a shorter list has a lower window.</summary>
+    const int MostRows = 5;
+    const float Row = 176;
+
+    UICircularScrollView list = null!;
+    float tallest;
+
+    protected override void OnCreated()
+    {
+        list = FindUICircularScrollView("window/taskList");
+        list.Init((cell, number) => cell.Get<TempleTaskItem>()!.Show(TowerData.Instance.TempleTasks[number - 1]));
+        tallest = FindRectTransform("window").Height;
+        Press("window/closeBtn", OnClose);
+        Hear(EventName.UIAllTaskChangeAll, Refresh);
+    }
+
+    public override void OnEnable() => Refresh();
+
+    public override void SwitchLanguages() => Refresh();
+
+    void Refresh()
+    {
+        int rows = TowerData.Instance.TempleTasks.Count;
+        FindRectTransform("window").Height = tallest - Row * Math.Max(0, MostRows - rows);
+        list.ShowListKeepPosition(rows);
+    }
+}
