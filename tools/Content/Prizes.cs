@@ -8,6 +8,9 @@ static class Prizes
     /// <summary>An hour of the idle chest, of its gold or of its experience.</summary>
     public const int NapPurse = 22041, NapLunchbox = 22042;
 
+    /// <summary>A universal soul from every other fight (<see cref="Tables.drop_group"/>).</summary>
+    public const int SoulNowAndThen = 41;
+
     /// <summary>What raises the quality of a camp's heroes.</summary>
     public static int CampStone(int camp) => 22030 + camp;
 

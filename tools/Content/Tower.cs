@@ -64,7 +64,7 @@ static class Tower
             start_cat = Curves.TowerStart(floor), star_number = Curves.TowerStars(floor), star_max = Curves.TowerTop(floor),
             cat_coin = [.. Enumerable.Range(0, line.Rounds).Select(round => new[] { round, 0 })],
             base_reward = [[floor % 2 == 1 ? NapPurse : NapLunchbox, 1], [CampStone(camp), 10]],
-            first_reward = [[Diamonds, fifth ? 30 : 10]], random_reward_show = [[UniversalSoul, 1]],
+            first_reward = [[Diamonds, fifth ? 30 : 10]], random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],
             progress_reward = !fifth ? [] : floor % 10 == 0 ? [[RedTicket, 1], [TreasureTicket, 2], [Diamonds, 30]] : [[RedTicket, 1], [Diamonds, 30]],
         };
     });

@@ -46,6 +46,6 @@ static class Trials
         monster = Layouts.Rounds(line, First + i), free_chall_times = 3, revive_times = 1,
         cat_coin = [.. Enumerable.Range(0, Waves).Select(wave => new[] { wave, Curves.CoinsOfTrial(line.Chapter, wave) })],
         base_reward = [[BlessingPoints, 1], [i % 2 == 0 ? NapLunchbox : NapPurse, 1]],
-        first_reward = [[BlessingPoints, 2], [Diamonds, line.Boss == null ? 10 : 30]], random_reward_show = [[UniversalSoul, 1]],
+        first_reward = [[BlessingPoints, 2], [Diamonds, line.Boss == null ? 10 : 30]], random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],
     });
 }

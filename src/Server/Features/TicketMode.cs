@@ -40,11 +40,11 @@ abstract class TicketMode(int mode) : Feature
         Player.Give([new(Rules.ticket, Rules.buy_number)], source);
     }
 
-    /// <summary>A won fight costs a ticket and pays. Returns what it pays always, and what only the first time.</summary>
-    protected (List<itemInfo> Always, List<itemInfo> First) Win(List<itemInfo> reward, int[][] first, int source)
+    /// <summary>A won fight costs a ticket and pays. Returns what it pays each time, with what chance adds, and what only the first time.</summary>
+    protected (List<itemInfo> Always, List<itemInfo> First) Win(IEnumerable<itemInfo> reward, int[][] drops, int[][] first, int source)
     {
         Player.Pay([new(Rules.ticket, 1)], source);
-        var (always, once) = (Goods.Merged(reward), Goods.Merged(Goods.Of(first)));
+        var (always, once) = (Goods.Merged([.. reward, .. drops.SelectMany(drop => Player.World.Random.Drop(Tables, drop[0]))]), Goods.Merged(Goods.Of(first)));
         Player.Give([.. always, .. once], source);
         return (always, once);
     }

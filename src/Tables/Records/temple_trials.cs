@@ -19,6 +19,6 @@ public sealed class temple_trials : Table<temple_trials>
     [Items] public int[][] first_reward = [];
     public int extra_reward; // unused
     public int[] extra_paremeter = []; // unused
-    public int[][] random_reward = []; // unused
+    [Refers(typeof(drop_group), At = 0)] public int[][] random_reward = []; // [a drop]
     [Refers(typeof(item), At = 0)] public int[][] random_reward_show = [];
 }

@@ -21,7 +21,7 @@ public sealed class tower : Table<tower>
     [Items, Needed] public int[][] base_reward = [];
     public int extra_reward; // as in level_reward
     [Items] public int[][] first_reward = [];
-    public int[][] random_reward = []; // unused
+    [Refers(typeof(drop_group), At = 0)] public int[][] random_reward = []; // [a drop]
     [Items] public int[][] random_reward_show = [];
     [Items] public int[][] progress_reward = []; // in the box of this floor
     public int[][] progress_reward_show = []; // unused
