@@ -2,19 +2,27 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The way of all game code to templates, pictures, sounds and skeletons, by path without extension.</summary>
-public sealed class ResManager : MonoSingleton<ResManager>
+/// <summary>
+/// The way of all game code to templates, pictures, sounds and skeletons, by path without extension. They are read when they
+/// are asked for, or taken from what <see cref="AddressablesLoadManager"/> has loaded ahead (<see cref="InitRes"/>).
+/// </summary>
+public sealed partial class ResManager : MonoSingleton<ResManager>
 {
     /// <summary>What a copy is to those who ask for it; all kinds are loaded alike.</summary>
     public enum PoolType { None, Model, Effect, Bullet }
 
     readonly Dictionary<string, SceneObject?> _goPools = [];
+    bool _isAsynch;
 
     Resources Resources => Object.Stage.Resources;
+
+    /// <summary>Decides between the two sources, as <see cref="GameGlobalVar.isAsync"/> says.</summary>
+    public void InitRes() => _isAsynch = GameGlobalVar.instance.isAsync;
 
     /// <summary>A new living copy of a template, from the object pool when asked; nothing when there is no such template.</summary>
     public SceneObject? LoadRes(string path, bool isPool = false, PoolType type = PoolType.None)
     {
+        if (_isAsynch) return InstanceGameObject(Ahead.GetGameObject(AddressablesLoadPath.GetPrefabPath(path)), path, isPool);
         if (!isPool) return Resources.Template(path)?.Copy();
         if (!_goPools.TryGetValue(path, out var template)) _goPools[path] = template = Resources.Template(path);
         return InstanceGameObject(template, path, true);
@@ -26,12 +34,17 @@ public sealed class ResManager : MonoSingleton<ResManager>
     /// <summary>Forgets a pooled template, also that it was missing.</summary>
     public void RemoveRes(string path) => _goPools.Remove(path);
 
-    public Sprite? LoadSprite(string path) => Resources.Sprite(path);
+    public Sprite? LoadSprite(string path) => _isAsynch
+        ? Ahead.GetSprite(AddressablesLoadPath.GetSpriteatlasPath(path), AddressablesLoadPath.GetSpritName(path))
+        : Resources.Sprite(path);
 
     /// <summary>A picture that fills the screen.</summary>
-    public Sprite? LoadBgSprite(string path) => Resources.Sprite(path);
+    public Sprite? LoadBgSprite(string path) => _isAsynch ? Ahead.GetBgSprite(AddressablesLoadPath.GetJPGPath(path)) : Resources.Sprite(path);
 
-    public SoundClip? LoadSound(string path) => Resources.Clip(path);
+    public SoundClip? LoadSound(string path) => _isAsynch ? Ahead.GetAudioClip(AddressablesLoadPath.GetSoundPath(path)) : Resources.Clip(path);
+
+    /// <summary>A play of light for images.</summary>
+    public ImageEffect? LoadMaterial(string path) => Resources.Effect(path);
 
     public SkeletonData? LoadSkeletonDataAsset(string path)
     {

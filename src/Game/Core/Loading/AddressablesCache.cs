@@ -1,0 +1,48 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Keeps loaded things of one kind for whoever owns it, until they are released.</summary>
+public sealed class AddressablesCache<T> where T : class
+{
+    readonly Dictionary<string, AssetHandle> caches = [];
+
+    static Log Log => Stage.Current.Log;
+
+    public T? GetCache(string key)
+    {
+        if (caches.TryGetValue(key, out var handle)) return handle.Result as T;
+        Log.Info("Erro: 获取缓存为空: " + key);
+        return null;
+    }
+
+    public void Add(string key, AssetHandle handle)
+    {
+        if (!caches.TryAdd(key, handle)) Log.Info("Erro: 重复添加缓存: " + key);
+    }
+
+    /// <summary>Calls back with the thing, at once where it is here already, or with nothing when it can't be had.</summary>
+    public void LoadAsync(string key, Action<T?>? complete = null)
+    {
+        if (caches.TryGetValue(key, out var known)) complete?.Invoke(known.Result as T);
+        else
+            Addressables.LoadAsync(key).Then(handle =>
+            {
+                if (handle.Result is T) caches[key] = handle;
+                else Log.Info("Erro: 加载资源失败 : " + key);
+                complete?.Invoke(handle.Result as T);
+            });
+    }
+
+    public void Release(string key)
+    {
+        if (caches.Remove(key, out var handle)) handle.Release();
+        else Log.Info("Erro: 删除预设失败 : " + key);
+    }
+
+    public void Clear()
+    {
+        foreach (var handle in caches.Values) handle.Release();
+        caches.Clear();
+    }
+}
