@@ -294,4 +294,32 @@ public sealed class CoreRuleTests : IDisposable
         knot.Self = knot;
         Assert.Equal("Knot {\n    Numbers: [\n        1,\n        2\n    ],\n    Self: ...,\n}", ObjectDump.Of(knot));
     }
+
+    [Theory]
+    [InlineData(4, 4, 0, 4, 4, 0, true)]
+    [InlineData(4, 4, 0, 4, 1, 3, false)]
+    [InlineData(4, 0, 2, 0, 6, 0, true)]
+    [InlineData(4, 0, 5, 0, 6, 0, false)]
+    public void Ways_meet_or_pass(float x2, float y2, float x3, float y3, float x4, float y4, bool meet) =>
+        Assert.Equal(meet, BMathUtil.IsTwoLineIntersected(default, new(x2, y2), new(x3, y3), new(x4, y4)));
+
+    [Theory]
+    [InlineData(7, "1,1,0")]
+    [InlineData(24, "0,1,2")]
+    [InlineData(3, "1,0,0")]
+    [InlineData(9, "0,2,0")]
+    [InlineData(99, "1,3,2")]
+    [InlineData(0, "0,0,0")]
+    public void A_value_is_paid_in_units(ulong value, string paid) =>
+        Assert.Equal(paid, string.Join(',', BMathUtil.ButtomUp(value, [3, 5, 10], [1, 3, 2])));
+
+    [Fact]
+    public void Who_goes_for_one_target_ends_on_the_side_he_comes_from()
+    {
+        Vector3[] sources = [new(3, 0, -5), new(-3, 0, -5), new(0, 0, -5)];
+        var ends = BMathUtil.GetMulitPathEnd002(default, sources, [1, 1, 1], Vector3.UnitY);
+        Assert.Equal([1, -1, 0], ends.Select(end => Math.Sign(end.X)));
+        var places = BMathUtil.GetTargetPtOnCircle([new(11, 0, 12), new(12, 0, 11), new(8, 0, 10)], new(10, 0, 10), 2);
+        Assert.Equal(["11 11.7", "11.7 11", "8 10"], places.Select(place => string.Create(CultureInfo.InvariantCulture, $"{place.X:0.#} {place.Z:0.#}")));
+    }
 }

@@ -54,6 +54,43 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_mouse_with_the_left_alt_key_is_two_fingers()
+    {
+        var input = InputEventManager.Instance;
+        input.onLeftAltBeginEvent += (_, at) => heard.Add($"both down {at.X}");
+        input.onLeftAltUpdateEvent += (rests, at) => heard.Add($"both held {at.X - rests.X}");
+        input.onLeftAltEndEvent += (_, at) => heard.Add($"both up {at.X}");
+        game.Stage.Timers += input.UpdateByLeftAlt;
+        Pointer.Key("Left Alt", true);
+        Pointer.Press(new Vector2(100, 0));
+        Assert.Equal("both down 100, both held 100", Step());
+        Pointer.Release(new Vector2(90, 0));
+        Assert.Equal("both up 90", Step());
+        Pointer.Key("Left Alt", false);
+        Pointer.Press(new Vector2(100, 0));
+        Assert.Equal("down 100, drag 100", Step());
+    }
+
+    [Fact]
+    public void Signs_in_the_world_open_their_pages_and_close_the_last()
+    {
+        foreach (var page in (string[])[EventName.UIMainCity, EventName.UIHeroCardList, EventName.OpenCopyPanel])
+            EventManager.AddListener(page, open => heard.Add($"{page} {open}"));
+        var bar = ResManager.Instance.LoadRes("prefab/Node/mainCityBar")!;
+        game.Run(0.05);
+        heard.Clear();
+        bar.Get<MainCityBar>()!.OnInit();
+        foreach (var name in (string[])["name2", "name1"])
+        {
+            var at = CameraManager.Instance.GetMainCamera().WorldToScreen(bar.Find(name)!.Position);
+            Pointer.Press(new Vector2(at.X, at.Y));
+            Pointer.Release(Pointer.Position);
+            game.Run(0.05);
+        }
+        Assert.Equal(["UIMainCity True", "UIMainCity False", "HeroCardList True", "HeroCardList False"], heard.Where(said => said.Contains("C")));
+    }
+
+    [Fact]
     public void Two_fingers_pinch_and_a_third_silences_them()
     {
         string With(params (float X, TouchPhase Phase)[] fingers)

@@ -6,6 +6,7 @@ namespace Starstack.Game;
 public static class ExcelManger
 {
     public static Dictionary<int, List<task>> GetTempleTableGroup() => Ladders(task.All.Where(row => row.module_type == 4));
+    public static Dictionary<int, List<task>> GetTempleAllTableGroup() => Ladders(task.All.Where(row => row.task_group == 11));
     public static Dictionary<int, List<task>> GetAchievementTempleAllTableGroup() => Ladders(Listed(task.All, 3));
 
     /// <summary>The tasks that the player has today, and this week.</summary>
@@ -21,6 +22,9 @@ public static class ExcelManger
     public static Dictionary<int, List<daily_copy>> GetDaily_copyTableGroup() => Group(daily_copy.All.OrderBy(row => row.id), row => row.type);
 
     public static Dictionary<int, List<town_building_upgrade>> TownBuildingUpGroup() => Group(town_building_upgrade.All.OrderBy(row => row.id), row => row.building_id);
+
+    /// <summary>Where a hero stands among all heroes; -1 for who is none.</summary>
+    public static int GetTableIndex(int id) => cat.All.ToList().FindIndex(row => row.id == id);
 
     /// <summary>The first step of quality that has a grade; 0 for a grade without one.</summary>
     public static int GetHeroConfigQualityLv(int quality) => cat_qualup.All.FirstOrDefault(row => row.quality == quality)?.id ?? 0;

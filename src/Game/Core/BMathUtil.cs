@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Curves, circles on the ground (x and z), and lists in another order.</summary>
+/// <summary>Curves, circles on the ground (x and z), places around a target, and lists in another order.</summary>
 public static class BMathUtil
 {
     /// <summary>Binomial coefficients, row by row.</summary>
@@ -24,6 +24,25 @@ public static class BMathUtil
     /// <summary>Where a ray meets a plane. One that runs along the plane has no such point: the result is no number.</summary>
     public static Vector3 GetIntersectWithRay(Vector3 normal, Vector3 planePoint, Vector3 origin, Vector3 direction) =>
         origin + direction * (Vector3.Dot(normal, planePoint - origin) / Vector3.Dot(normal, direction));
+
+    /// <summary>Whether the ways from the first point to the second and from the third to the fourth meet.</summary>
+    public static bool IsTwoLineIntersected(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
+    {
+        // On which side of a line a point lies; 0 on the line itself.
+        static float Side(Vector2 from, Vector2 to, Vector2 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+
+        // Without this, two ways one behind the other on the same line would meet.
+        var shared = Vector2.Min(Vector2.Max(p1, p2), Vector2.Max(p3, p4)) - Vector2.Max(Vector2.Min(p1, p2), Vector2.Min(p3, p4));
+        return shared.X >= 0 && shared.Y >= 0
+            && Side(p1, p2, p3) * Side(p1, p2, p4) <= 0 && Side(p3, p4, p1) * Side(p3, p4, p2) <= 0;
+    }
+
+    /// <summary>The corners of what a camera shows at a distance: upper left, upper right, lower left, lower right.</summary>
+    public static Vector3[] GetCameraFOVConors(Camera camera, float distance)
+    {
+        var (width, height) = (Camera.Frame.X, Camera.Frame.Y);
+        return [.. new Vector3[] { new(0, height, distance), new(width, height, distance), new(0, 0, distance), new(width, 0, distance) }.Select(camera.ScreenToWorld)];
+    }
 
     /// <summary>A point turned around a centre, by degrees.</summary>
     public static Vector3 RotatePoint(Vector3 point, Vector3 center, float angle, Vector3 axis) =>
@@ -89,6 +108,69 @@ public static class BMathUtil
         int nearest = Enumerable.Range(0, points.Count).MinBy(i => Vector3.DistanceSquared(points[i], center));
         targets[nearest] = center + radius * LogicMaths.GetDirection(center, points[nearest]);
         return targets;
+    }
+
+    /// <summary>
+    /// A point on a circle for each of some others, each in the quarter that it comes from. Who has a quarter for himself goes
+    /// straight out; those who share one spread evenly over it, without crossing each other.
+    /// </summary>
+    public static Vector3[] GetTargetPtOnCircle(IReadOnlyList<Vector3> points, Vector3 center, float radius)
+    {
+        const float Quarter = MathF.PI / 2;
+        float AngleOf(int i) => (MathF.Atan2(points[i].Z - center.Z, points[i].X - center.X) + MathF.Tau) % MathF.Tau;
+
+        var targets = new Vector3[points.Count];
+        foreach (var group in Enumerable.Range(0, points.Count).GroupBy(i => (int)(AngleOf(i) / Quarter)))
+        {
+            int[] members = [.. group.OrderBy(AngleOf)];
+            if (members.Length == 1) targets[members[0]] = center + radius * LogicMaths.GetDirection(center, points[members[0]]);
+            else
+                for (int i = 0; i < members.Length; i++)
+                    targets[members[i]] = center + OnCircle((group.Key + (i + 1f) / (members.Length + 1)) * Quarter, radius);
+        }
+        return targets;
+    }
+
+    /// <summary>
+    /// Where some who go for the same target end, so that they stand beside each other: he in their middle at the target, the
+    /// others to the side that they come from, apart by their radii.
+    /// </summary>
+    public static Vector3[] GetMulitPathEnd002(Vector3 target, IReadOnlyList<Vector3> sources, IReadOnlyList<float> radii, Vector3 up)
+    {
+        const float Apart = 0.6f;
+        Vector3[] ways = [.. sources.Select(source => LogicMaths.GetDirection(source, target))];
+        var ahead = ways.Aggregate(Vector3.Zero, Vector3.Add);
+        int[] order = [.. Enumerable.Range(0, ways.Length)
+            .OrderBy(i => MathF.Atan2(Vector3.Dot(Vector3.Cross(ahead, ways[i]), up), Vector3.Dot(ahead, ways[i])))];
+        var ends = new Vector3[ways.Length];
+        for (int place = 0; place < order.Length; place++)
+        {
+            int i = order[place];
+            ends[i] = target + Apart * radii[i] * (place - order.Length / 2) * Vector3.Cross(ways[i], up);
+        }
+        return ends;
+    }
+
+    /// <summary>
+    /// How many of each unit pay a value, the largest first, with little too much. Units are given from the smallest up, with how many
+    /// there are of each; all of them when they don't reach.
+    /// </summary>
+    public static ulong[] ButtomUp(ulong value, IReadOnlyList<ulong> units, IReadOnlyList<ulong> counts)
+    {
+        var paid = new ulong[units.Count];
+        UInt128 SumBelow(int end) => Enumerable.Range(0, end).Aggregate(UInt128.Zero, (sum, i) => sum + (UInt128)units[i] * counts[i]);
+
+        for (int i = units.Count - 1; i >= 0 && value > 0; i--)
+        {
+            if (units[i] == 0) continue;
+            paid[i] = Math.Min(value / units[i], counts[i]);
+            value -= paid[i] * units[i];
+            if (SumBelow(i) >= value || paid[i] == counts[i]) continue;
+            // What is left is less than one more of these, and all smaller ones together don't make it up.
+            paid[i]++;
+            break;
+        }
+        return paid;
     }
 
     /// <summary>The element at a number that goes round and round; nothing in an empty list or below 0.</summary>

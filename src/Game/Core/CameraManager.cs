@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -23,6 +24,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     Camera? _mainCamera, _uiCamera;
     Action? _callBack;
     Tween? tweener;
+    Vector2 sceneBounds;
     float scaleFactor;
 
     public void OnInit() => OnInitCamera();
@@ -79,8 +81,10 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     public float GetOffsetY() => GameGlobalVar.instance.isSkillEditor ? 0 : GetMainCamera().Object.Position.Y - warY;
 
     /// <summary>The width that the main camera shows, in world units.</summary>
-    public float GetTargetScreenWidth() =>
-        2 * GetMainCamera().HalfHeight * Camera.Frame.X / Camera.Frame.Y * GameGlobalVar.instance.targetWidthRatio;
+    public float GetScreenWidth() => 2 * GetMainCamera().HalfHeight * Camera.Frame.X / Camera.Frame.Y;
+
+    /// <summary>The part of it that the board is laid out for.</summary>
+    public float GetTargetScreenWidth() => GetScreenWidth() * GameGlobalVar.instance.targetWidthRatio;
 
     /// <summary>The scale of things that were laid out for the reference width. Computed once a run.</summary>
     public float GetFixedSizeScaleFactor()
@@ -88,6 +92,14 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         if (scaleFactor <= 0.5f)
             scaleFactor = Math.Max(GameGlobalVar.instance.levelFixedSizeAdapterMin, GetTargetScreenWidth() / ReferenceWidth);
         return scaleFactor;
+    }
+
+    /// <summary>Has the main camera show all of the box that it bears as a collider, however the screen is shaped.</summary>
+    public void FixedSizeScreen()
+    {
+        if (GetMainCamera().Object.Get<BoxCollider>() is not { } box || box.Size == sceneBounds) return;
+        sceneBounds = box.Size;
+        GetMainCamera().HalfHeight = Math.Max(sceneBounds.X * Camera.Frame.Y / Camera.Frame.X, sceneBounds.Y) / 2;
     }
 
     /// <summary>Ends the lesson that waits for this view: as soon as the camera starts, even when the move is cut off.</summary>

@@ -19,6 +19,14 @@ public static partial class GameHelp
     /// <summary>"2:05".</summary>
     public static string FormatToMinuteSecond(int seconds) => $"{Math.Max(0, seconds) / 60}:{Math.Max(0, seconds) % 60:00}";
 
+    /// <summary>Whole hours and the minutes beyond them, to the nearest minute.</summary>
+    public static (int hours, int minutes) SecondsToHourMinuteRounded(int totalSeconds)
+    {
+        if (totalSeconds < 0) throw new ArgumentException("秒数不能为负数。");
+        int minutes = (int)Math.Round(totalSeconds / 60.0, MidpointRounding.AwayFromZero);
+        return (minutes / 60, minutes % 60);
+    }
+
     /// <summary>Days and hours, below a day hours and minutes, or with <paramref name="showSeconds"/> "01:02:05".</summary>
     public static string FormatCountdown(int remainingSeconds, bool showSeconds = false)
     {

@@ -2,15 +2,26 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Music by its kind.</summary>
+/// <summary>Music and sounds by their kind.</summary>
 public static partial class GameHelp
 {
     /// <summary>Plays some music of a kind; nothing when there is none.</summary>
     public static void PlayRandomMusic(SoundType kind, float musicVolume)
     {
-        if (!State.soundDictionary.TryGetValue((int)kind, out var rows)) return;
-        var row = rows[Stage.Current.LooksRandom.Range(0, rows.Count)];
-        if (kind == SoundType.BossBattle) State.currentBossClip = row.id;
-        GameSound.PlayMusic(row.id, musicVolume);
+        if (Drawn(kind) is { } id) GameSound.PlayMusic(id, musicVolume);
+    }
+
+    /// <summary>The same for whoever wants to say how it begins and whether it repeats.</summary>
+    public static void PlayRandomSound(SoundType kind, bool isLoop, float musicVolume, bool pause, bool isFadeIn)
+    {
+        if (Drawn(kind) is { } id) SoundManager.Instance.PlaySoundById(id, isLoop, musicVolume, pause, isFadeIn);
+    }
+
+    static string? Drawn(SoundType kind)
+    {
+        if (!State.soundDictionary.TryGetValue((int)kind, out var rows)) return null;
+        var id = rows[Stage.Current.LooksRandom.Range(0, rows.Count)].id;
+        if (kind == SoundType.BossBattle) State.currentBossClip = id;
+        return id;
     }
 }

@@ -25,11 +25,15 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
     public event Action<Vector3, Vector3, float>? onPinchBeginEvent, onPinchingEvent, onPinchPauseEvent;
 
     public event Action? onPinchEndEvent;
+
+    /// <summary>Two points held by one mouse (<see cref="UpdateByLeftAlt"/>).</summary>
+    public event Action<Vector3, Vector3>? onLeftAltBeginEvent, onLeftAltUpdateEvent, onLeftAltEndEvent;
+
     public event Action<float>? onMouseScrollEvent;
 
     Vector3 lastMousePosition;
     double lastInputTime;
-    bool noneInputTrigger;
+    bool noneInputTrigger, isHoldLeftAlt;
 
     protected override void Init() => ResetNoneInputTrigger();
 
@@ -58,6 +62,7 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
         var at = new Vector3(input.Position, 0);
         bool moved = Vector3.DistanceSquared(at, lastMousePosition) > DragMoved;
         lastMousePosition = at;
+        if (isHoldLeftAlt) return;
         if (input.Down)
         {
             onFinger1EnterEvent?.Invoke(at);
@@ -71,6 +76,22 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
         }
         if (input.Wheel == 0) return;
         onMouseScrollEvent?.Invoke(input.Wheel);
+        ResetNoneInputTrigger();
+    }
+
+    /// <summary>
+    /// Two fingers for who has only a mouse: with the left Alt key held, one rests in the screen's corner, the other is the pointer,
+    /// which nobody else hears of then. Whoever wants it calls this each frame.
+    /// </summary>
+    public void UpdateByLeftAlt()
+    {
+        var input = Object.Stage.Input;
+        isHoldLeftAlt = input.KeyHeld("Left Alt");
+        if (!isHoldLeftAlt || !(input.Down || input.Held || input.Up)) return;
+        Vector3 simulatePt0 = default, at = new(input.Position, 0);
+        if (input.Down) onLeftAltBeginEvent?.Invoke(simulatePt0, at);
+        if (input.Held) onLeftAltUpdateEvent?.Invoke(simulatePt0, at);
+        if (input.Up) onLeftAltEndEvent?.Invoke(simulatePt0, at);
         ResetNoneInputTrigger();
     }
 

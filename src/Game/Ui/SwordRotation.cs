@@ -14,9 +14,13 @@ public sealed class SwordRotation : Component
 
     protected override void OnStarted() => (initialRotation1, initialRotation2) = (sword1?.LocalAngle ?? 0, sword2?.LocalAngle ?? 0);
 
-    protected override void OnFrame()
+    /// <summary>Puts both back and lets them rest while this is switched off.</summary>
+    public void StopRotate() => Turn(0);
+
+    protected override void OnFrame() => Turn(maxRotationAngle * (float)Math.Sin(Object.Stage.Clock.Time * rotationSpeed * Math.PI / 180));
+
+    void Turn(float degrees)
     {
-        float degrees = maxRotationAngle * (float)Math.Sin(Object.Stage.Clock.Time * rotationSpeed * Math.PI / 180);
         if (sword1 != null) sword1.LocalAngle = initialRotation1 + degrees;
         if (sword2 != null) sword2.LocalAngle = initialRotation2 - degrees;
     }

@@ -1,0 +1,24 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Keeps its rectangle within the height of the screen that nothing covers, also when that changes.</summary>
+public sealed class SafeAreaHelper : Component
+{
+    RectF LastSafeArea;
+
+    protected override void OnFrame() => RefreshSafeArea();
+
+    public void RefreshSafeArea()
+    {
+        var (safe, state) = (Object.Stage.Device.SafeArea, GameGlobalVar.instance);
+        if (safe == LastSafeArea) return;
+        LastSafeArea = safe;
+        float height = Camera.Frame.Y;
+        (Box.AnchorMin, Box.AnchorMax) = (new(0, safe.Y / height), new(1, safe.Top / height));
+        Object.Stage.Log.Info($"异形屏{safe.Height} :: {height}");
+        if (state.safeAreaSize > -1 || safe.Top >= height) return;
+        state.safeAreaSize = (1 - Box.AnchorMax.Y) * (Object.Parent?.Box.Height ?? height);
+        Object.Stage.Log.Info($"异形屏缩放比例{state.safeAreaSize}");
+    }
+}

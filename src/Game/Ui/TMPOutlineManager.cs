@@ -1,0 +1,26 @@
+using System.Runtime.CompilerServices;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Gives a single label another outline for a while, and its own one back.</summary>
+public sealed class TMPOutlineManager : MonoSingleton<TMPOutlineManager>
+{
+    sealed record OutlineSettings(Color color, float width);
+
+    /// <summary>What labels had before. It keeps no label alive.</summary>
+    readonly ConditionalWeakTable<Label, OutlineSettings> own = [];
+
+    public void SetOutlineColor(Label? label, float r, float g, float b, float width) => SetOutlineColor(label, new Color(r, g, b, 1), width);
+
+    /// <summary>A label that was given one keeps it until <see cref="ResetOutlineColor"/>. The width is that of <see cref="Label.Outline"/>.</summary>
+    public void SetOutlineColor(Label? label, Color color, float width)
+    {
+        if (label.Alive() && own.TryAdd(label, new OutlineSettings(label.OutlineColor, label.Outline))) (label.OutlineColor, label.Outline) = (color, width);
+    }
+
+    public void ResetOutlineColor(Label? label)
+    {
+        if (label.Alive() && own.Remove(label, out var before)) (label.OutlineColor, label.Outline) = (before.color, before.width);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Has its node drift up from its place, a moment after it shows.</summary>
+public sealed class UIFloatText : Component
+{
+    const double Pause = 0.2;
+
+    public float fadeInTime = 0.3f;
+    public Vector2 offsetPosition = new(0, 150);
+
+    Tween? _sequence;
+    Vector2? _anchoredPosition;
+
+    protected override void OnShown() => _sequence = Object.Stage.Tweens.Delay(Pause, PlayAnimation, this).RealTime();
+
+    protected override void OnHidden() => _sequence?.Kill();
+
+    /// <summary>Begins anew at the place of the first time.</summary>
+    public void PlayAnimation()
+    {
+        _sequence?.Kill();
+        Box.Anchored = _anchoredPosition ??= Box.Anchored;
+        _sequence = Object.AnchorTo(Box.Anchored + offsetPosition, fadeInTime).Ease(Ease.Linear);
+    }
+}
