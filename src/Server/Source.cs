@@ -13,6 +13,7 @@ static class Source
     public const int WalkEvent = 2013001, CatFood = 2013002, WalkChest = 2013003;
     public const int TowerFloor = 2012001, TowerTicket = 2012002, TowerBox = 2012005;
     public const int ItemUsed = 3030002, TakenApart = 3030003, PutTogether = 3030006;
+    public const int BountyPaper = 3044001, NewBounties = 3044002, Bounty = 3044003;
     public const int Task = 3040001, TaskChest = 3040002;
     public const int Shop = 3010003, ShopGift = 3010004, ShopRefresh = 3010002, Summons = 3050003;
     public const int Card = 6010001, CardsGift = 6010002, CardOfTheDay = 6010003, StarterPack = 6050001, DiamondsBought = 6060001;

@@ -70,6 +70,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.BuildingDetailPanel] = (int)ResourceType.GoldBuild,
         [UIModule.ItemBoostPanel] = 2011,
         [UIModule.ConfirmSpeedupPanel] = new ConfirmSpeedupOpenData(2011, Rewards, 300),
+        [UIModule.BountyDetailHeroPanel] = new MissionObj { mission_id = Bounties.Always },
+        [UIModule.ImmediatelyFinshBountyTask] = new MissionObj { mission_id = Bounties.Always, finish_timestamp = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() },
         [UIModule.FireInfoPanel] = new CatEntity(cat.Get(Ginger)!, 2),
         [UIModule.HeroInfoUI] = new CatEntity(cat.Get(Ginger)!, 2),
         [UIModule.FireHeroShowPanel] = default(Vector3),

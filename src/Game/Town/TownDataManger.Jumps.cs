@@ -35,7 +35,7 @@ public sealed partial class TownDataManger
 
     public void AskForBuilding(int buildingId)
     {
-        if (AllBuildingObj.ContainsKey(buildingId)) (isJumpPanel, isJumpPanelId) = (true, buildingId);
+        if (AllBuildingObj.ContainsKey(buildingId) || buildingId == (int)ResourceType.ExchangeCentre) (isJumpPanel, isJumpPanelId) = (true, buildingId);
     }
 
     /// <summary>Closes what would lie over the place that a jump leads to.</summary>

@@ -43,6 +43,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         On(Protocol.GetTownInfo.GetTownUpgradeBuilding(), () => EventManager.Dispatch(EventName.BuildingUpgrade));
         On(Protocol.GetTownInfo.GeTownHireWorker(), () => EventManager.Dispatch(EventName.BuildingAddWorker));
         AddPosts();
+        AddBounties();
         AddOthers();
     }
 
@@ -150,7 +151,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
                 GameUIManager.Open(UIModule.AllBuildLevelUpPanel, buildingId);
                 break;
             case ResourceType.ResearchBuild: GameUIManager.Open(UIModule.TechInstitutePanel, buildingId); break;
-            case ResourceType.ExchangeCentre: GameUIManager.Open(UIModule.BountyHallPanel); break;
+            case ResourceType.ExchangeCentre: SendGetTownBounty(); break;
             case ResourceType.Temple: GameUIManager.Open(UIModule.TempleMainPanel); break;
         }
     }

@@ -11,12 +11,15 @@ public sealed class Purse : ScreenPart
     /// <summary>How much there is of each. A screen that spends before the server answers says what is left.</summary>
     public Func<int, int> Owned { get; set; } = GameHelp.GetPropNum;
 
+    /// <summary>Leads to more of something.</summary>
+    public Action<int> More { get; set; } = GetMore;
+
     protected override void OnCreated()
     {
         for (int i = 0; i < goods.Length; i++)
         {
             int slot = i;
-            Press($"slot{i}/plus", () => GetMore(goods[slot]));
+            Press($"slot{i}/plus", () => More(goods[slot]));
         }
         foreach (var change in (string[])[EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange])
             Hear(change, Refresh);
@@ -55,7 +58,7 @@ public sealed class Purse : ScreenPart
     /// <summary>The side mode that takes something as its ticket.</summary>
     static gameplay_manage? ModeOf(int id) => gameplay_manage.All.FirstOrDefault(mode => mode.ticket == id);
 
-    static void GetMore(int id)
+    public static void GetMore(int id)
     {
         if (id == Goods.Stamina) GameUIManager.Open(UIModule.EnergUI);
         else if (ModeOf(id) is { } mode)

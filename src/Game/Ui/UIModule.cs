@@ -176,9 +176,9 @@ public static class UIModule
         BountyHallPanel = new("BountyHall/BountyHallPanel", UITaskLayer),
         BountyDetailHeroPanel = new("BountyHall/BountyDetailHeroPanel", UIMainCityTech),
         BountyHeroPanel = new("BountyHall/BountyHeroPanel", UIPlayerInfoLayer),
-        BountyBuyTicket = new("BountyHall/BountyBuyTicket", UITipsLayer),
-        ReshBountyTaskPanel = new("BountyHall/ReshBountyTaskPanel", UITipsLayer),
-        ImmediatelyFinshBountyTask = new("BountyHall/ImmediatelyFinshBountyTask", UITipsLayer),
+        BountyBuyTicket = new("common/CommonTipBoxBuyPannel", UITipsLayer),
+        ReshBountyTaskPanel = new("common/CommonTipBoxBuyPannel", UITipsLayer),
+        ImmediatelyFinshBountyTask = new("common/CommonTipBoxBuyPannel", UITipsLayer),
         BountyClearHeroTiplPannel = new("BountyHall/BountyClearHeroTiplPannel", UITipsLayer);
 
     /// <summary>The whole list, in its order.</summary>

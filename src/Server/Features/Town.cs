@@ -16,6 +16,7 @@ sealed partial class Town : Feature
     TownGetInfo Info()
     {
         foreach (var building in buildings) Work(building);
+        Player.Get<BountyHall>().TellAway();
         return new() { building_obj_list = buildings };
     }
 
@@ -139,7 +140,7 @@ sealed partial class Town : Feature
 
     BuildingObj Standing(int id) => buildings.Find(building => building.id == id).OrUnknown();
 
-    int LevelOf(int id) => buildings.Find(building => building.id == id)?.lv ?? 0;
+    public int LevelOf(int id) => buildings.Find(building => building.id == id)?.lv ?? 0;
 
     town_building_upgrade? Step(BuildingObj building) => Tables.Get<town_building_upgrade>(TownBuildings.Row(building.id, building.lv));
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Starstack.Tables;
 
 // What the server answers and pushes about the town.
@@ -51,3 +53,40 @@ public sealed class NetRepeatTownInstituteScienceObjInfo
 {
     public ScienceObj science_obj = new();
 }
+
+// 3044 missions
+public sealed class MissionObj
+{
+    public int index, mission_id;
+
+    /// <summary>The cats who are away for it.</summary>
+    public List<int> hero_list = [];
+
+    /// <summary>When they have left, in seconds since 1970; 0 while nobody has.</summary>
+    public int finish_timestamp;
+
+    /// <summary>The game's own: who is to go, the hero as the key, his place from 1 as the value.</summary>
+    [JsonIgnore]
+    public List<iikv> heroPoslist = [];
+
+    /// <summary>The game's own: the reward has been asked for.</summary>
+    [JsonIgnore]
+    public bool isHaveReward;
+}
+
+public sealed class TownBountyGetInfo
+{
+    public int survey_paper, left_diamond_buy_times, left_ad_buy_times, left_coin_refresh_times;
+    public List<MissionObj> mission_obj_list = [];
+    public long next_refresh_timestamp;
+
+    /// <summary>Cats who are away for a mission, as keys.</summary>
+    public List<iikv> hero_list = [];
+}
+
+public sealed class TownBountyMissionInfo
+{
+    public MissionObj mission_obj = new();
+}
+
+public sealed class TownBountyRewardInfo : ItemListReply;

@@ -1,14 +1,48 @@
 namespace Starstack.Tables;
 
+/// <summary>How far a mission is.</summary>
+public enum BountyType { BountInit, BountyIng, BountyCanCollectReward, BountyFinsh }
+
 /// <summary>Missions of the notice board.</summary>
 public static class Bounties
 {
+    /// <summary>The note that a mission takes, and how many of them a day begins with.</summary>
+    public const int Paper = 22127, PapersOfADay = 10;
+
+    /// <summary>The mission that always waits on the board, under number 0 until somebody leaves for it.</summary>
+    public const int Always = 101;
+
+    /// <summary>So many cats go together at most.</summary>
+    public const int Places = 3;
+
+    /// <summary>Rows of <see cref="sundry"/> about notes: how many can be bought in a day, and what one costs.</summary>
+    public const int PurchaseLimit = 612, PaperPrice = 614;
+
+    /// <summary>About new missions: their price in diamonds, the one in gold, and how often a day gold is taken.</summary>
+    public const int NewForDiamonds = 616, NewForGold = 617, GoldLimit = 618;
+
+    /// <summary>About the pay: what each hero after the first adds, what each one of the mission's camp does, and the price of an hour when it is ended at once.</summary>
+    public const int HeroRate = 619, CampRate = 620, HourPrice = 621;
+
+    public static BountyType StateOf(MissionObj mission, town_bounty_mission row, long now) =>
+        mission.isHaveReward ? BountyType.BountyFinsh
+        : mission.finish_timestamp == 0 ? BountyType.BountInit
+        : now - mission.finish_timestamp > row.need_time ? BountyType.BountyCanCollectReward : BountyType.BountyIng;
+
     /// <summary>What a mission pays: more for each hero after the first, and for each one of its camp.</summary>
     /// <param name="camps">The camps of the heroes who are on their way.</param>
     /// <param name="heroRate">In ten-thousandths, like <paramref name="campRate"/>.</param>
     public static List<itemInfo> Reward(town_bounty_mission mission, IReadOnlyCollection<int> camps, int heroRate, int campRate) =>
         Goods.AtRate(mission.reward, 10000 + (long)heroRate * Math.Max(0, camps.Count - 1) + (long)campRate * camps.Count(camp => camp == mission.bonus_camp));
 
-    /// <summary>What it costs to end a mission at once that would still take so many seconds.</summary>
-    public static int PriceOfEnding(int secondsLeft, int hour) => (int)Math.Ceiling(secondsLeft / 3600.0 * hour);
+    /// <summary>The same for heroes by their ids, with the rates of the tables.</summary>
+    public static List<itemInfo> Reward(TableSet tables, town_bounty_mission mission, IEnumerable<int> heroes)
+    {
+        return Reward(mission, [.. heroes.Select(hero => tables.Get<cat>(hero)?.camp ?? 0)], Rate(HeroRate), Rate(CampRate));
+
+        int Rate(int row) => tables.Get<sundry>(row)?.parameter.At(0) ?? 0;
+    }
+
+    /// <summary>What it costs to end a mission at once: the longer its heroes have been away, the more.</summary>
+    public static int PriceOfEnding(long secondsAway, int hour) => (int)Math.Ceiling(Math.Max(0, secondsAway) / 3600.0 * hour);
 }

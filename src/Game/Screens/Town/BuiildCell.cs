@@ -38,7 +38,11 @@ public sealed class BuiildCell : ScreenPart
         (lockGo, arrowLevelUpGo, redPointGo) = (FindGo("plate/lock"), FindGo("plate/levelText/up"), FindGo("plate/nameText/dot"));
         store = Find<BuildWorldUIRt>("store");
         store.Belongs(townData);
-        Press("eureka", () => GameUIManager.Open(UIModule.ResearchTechPanel));
+        Press("ready", () =>
+        {
+            if (Id == TownBuildings.Institute) GameUIManager.Open(UIModule.ResearchTechPanel);
+            else OpenPanel();
+        });
         Object.GetOrAdd<Button>().Clicked.Add(OpenPanel);
     }
 
@@ -59,17 +63,22 @@ public sealed class BuiildCell : ScreenPart
         arrowLevelUpGo.Active = Building is { } building && Town.CanLevelUp(townData, building.lv);
         redPointGo.Active = open && Waits();
         store.UpdateUI();
-        ShowEureka();
+        ShowReady();
     }
 
     public void Tick()
     {
         store.Tick();
-        ShowEureka();
+        ShowReady();
     }
 
-    /// <summary>The institute has found something out.</summary>
-    void ShowEureka() => SetActive("eureka", Id == TownBuildings.Institute && GameHelp.IsResearchComplete());
+    /// <summary>The institute has found something out, or somebody is back from a mission.</summary>
+    void ShowReady() => SetActive("ready", (ResourceType)Id switch
+    {
+        ResourceType.ResearchBuild => GameHelp.IsResearchComplete(),
+        ResourceType.ExchangeCentre => Town.IsBountyReady,
+        _ => false,
+    });
 
     /// <summary>The house wants something of the player: to be built or raised, or a cat for a free place.</summary>
     bool Waits() => AlwaysThere ? Id == (int)ResourceType.Temple && GameHelp.CanUpgradeTemple()

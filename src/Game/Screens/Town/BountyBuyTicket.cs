@@ -1,0 +1,27 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Sells a note for one more mission.</summary>
+public sealed class BountyBuyTicket : BountyOffer
+{
+    protected override void UpdateUI()
+    {
+        var name = titleText.Text = GameHelp.GetItemName(Bounties.Paper);
+        desText.Text = LangageContent.GetLangage(7012).FormatWith(name);
+        adButtonText.Text = LangageContent.GetLangage(1513);
+        adNumText.Text = TicketOffer.LeftOf(Board.left_ad_buy_times, TownDataManger.AdvertsOfAVisit);
+        costNumText.Text = LeftOf(Board.left_diamond_buy_times, Bounties.PurchaseLimit);
+        ShowPrice(costButtonText, PriceOf(Bounties.PaperPrice));
+    }
+
+    public override void OnAd()
+    {
+        if (IsThere(Math.Min(Board.left_ad_buy_times, Board.left_diamond_buy_times))) WatchAndAsk(() => Net.SendTownBountyBuyType(BuyWith.Advert));
+    }
+
+    public override void OnCost()
+    {
+        if (IsThere(Board.left_diamond_buy_times, PriceOf(Bounties.PaperPrice))) Ask(() => Net.SendTownBountyBuyType(BuyWith.Diamonds));
+    }
+}

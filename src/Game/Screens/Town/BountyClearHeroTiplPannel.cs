@@ -1,0 +1,17 @@
+namespace Starstack.Game;
+
+/// <summary>Asks before chosen cats stay at home after all.</summary>
+public sealed class BountyClearHeroTiplPannel : BasePannel
+{
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["cover", "dialog/leftBtn"]) Press(way, OnClose);
+        Press("dialog/rightBtn", () =>
+        {
+            TownDataManger.Instance.selectMissionObj.heroPoslist.Clear();
+            EventManager.Dispatch(EventName.UpdataBountyHero);
+            GameUIManager.Close(UIModule.BountyDetailHeroPanel);
+            OnClose();
+        });
+    }
+}

@@ -1,0 +1,55 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A mission that waits: what it brings, and who goes.</summary>
+public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
+{
+    const int MoreCats = 7453;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    protected override void OnCreated()
+    {
+        Press("blackBg", Leave);
+        Press("Root/fireBtn", () =>
+        {
+            if (Town.StartTask()) OnClose();
+        });
+        BountyHallPanel.ShowNotes(Find<Purse>("purse"), ofBothKinds: true);
+        Find<BoundHeroSlotContent>("Root/heroBg").Chosen = place =>
+        {
+            Town.BoundSelectPos = place;
+            GameUIManager.Open(UIModule.BountyHeroPanel);
+        };
+        Hear(EventName.UpdataBountyHero, Refresh);
+        Hear(EventName.PropChange, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        Town.selectMissionObj = Data;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (town_bounty_mission.Get(Data.mission_id) is not { } row) return;
+        Find<BountyTerms>("Root/taskCell").Show(row);
+        FindGo("Root/rewards").ShowItems(Bounties.Reward(TableSet.Current, row, Data.heroPoslist.Select(entry => entry.key)));
+        Find<BoundHeroSlotContent>("Root/heroBg").UptateUI();
+        Find<CostCell>("Root/fireBtn/price").Show(new(Bounties.Paper, 1));
+        Say("Root/bonus/cats", MoreCats, Percent(Bounties.HeroRate));
+        UIUtils.SetSprite(FindImage("Root/bonus/camp"), cat_camp.Get(row.bonus_camp)?.res ?? "");
+        SetText("Root/bonus/ofCamp", $"+{Percent(Bounties.CampRate)}%");
+
+        static int Percent(int rule) => (sundry.Get(rule)?.parameter.At(0) ?? 0) / 100;
+    }
+
+    /// <summary>Nobody is sent back to his cushion without a word.</summary>
+    void Leave()
+    {
+        if (Data.heroPoslist.Count == 0) OnClose();
+        else GameUIManager.Open(UIModule.BountyClearHeroTiplPannel);
+    }
+}

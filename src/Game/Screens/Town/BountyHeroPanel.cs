@@ -1,0 +1,56 @@
+namespace Starstack.Game;
+
+/// <summary>Who goes on a mission.</summary>
+public sealed class BountyHeroPanel : BasePannel
+{
+    List<int> heroes = [];
+    int career;
+    UICircularScrollView list = null!;
+    BoundHeroSlotContent places = null!;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    protected override void OnCreated()
+    {
+        foreach (var way in (string[])["blackBg", "Root/SureBtn"]) Press(way, OnClose);
+        Press("Root/fireBtn", Town.FireHero);
+        BountyHallPanel.ShowNotes(Find<Purse>("purse"), ofBothKinds: true);
+        places = Find<BoundHeroSlotContent>("Root/heroBg");
+        places.Chosen = Press;
+        list = FindUICircularScrollView("Root/list");
+        list.Init((cell, number) => cell.Get<BountySelectHero>()!.UpdateUI(heroes[number - 1]));
+        Find<CareerTabs>("Root/careers").Chosen = SortHeroCard;
+        Hear(EventName.UpdataBountyHero, Refresh);
+    }
+
+    public override void OnEnable()
+    {
+        Find<CareerTabs>("Root/careers").Reset();
+        SortHeroCard(0);
+    }
+
+    void SortHeroCard(int chosen)
+    {
+        career = chosen;
+        list.ResetContentRect();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        places.UptateUI(Town.BoundSelectPos);
+        heroes = [.. TownDataManger.BountyHeroes(career)];
+        list.ShowList(heroes.Count);
+    }
+
+    /// <summary>The first press frames a place, the second one empties it.</summary>
+    void Press(int place)
+    {
+        if (Town.BoundSelectPos == place && Town.ChosenAt(place) is not 0 and var hero) Town.Spare(hero);
+        else
+        {
+            Town.BoundSelectPos = place;
+            Refresh();
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Base of the hall's pop-ups: each sells one thing in two ways, the second of them for diamonds.</summary>
+public abstract class BountyOffer : CommonTipBoxBuyPanel
+{
+    const int NotEnough = 1011;
+
+    protected static TownDataManger Town => TownDataManger.Instance;
+    protected static TownBountyGetInfo Board => Town.townBountyGetInfo;
+    protected static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("Bg", OnClose);
+        foreach (var change in (string[])[EventName.UpdataBountyHero, EventName.ReshBountyTickUI, EventName.CoinChange, EventName.DiamondChange, EventName.RequestRefused])
+            Hear(change, OnEnable);
+    }
+
+    public sealed override void OnEnable()
+    {
+        Rest(false);
+        UpdateUI();
+    }
+
+    protected abstract void UpdateUI();
+
+    /// <summary>What a row of <see cref="sundry"/> asks for.</summary>
+    protected static itemInfo PriceOf(int row) => (sundry.Get(row)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Diamonds, 0);
+
+    protected static string LeftOf(int left, int row) => TicketOffer.LeftOf(left, sundry.Get(row)?.parameter.At(0) ?? 0);
+
+    /// <summary>A price, red while the player has too little for it.</summary>
+    protected static void ShowPrice(Label label, itemInfo price)
+    {
+        label.Text = price.num.ToFormattedString();
+        label.Color = GameHelp.GetPropNum(price.id) < price.num ? Color.Parse("#ff8a7a") : Color.White;
+    }
+
+    /// <summary>Whether something can be had; if not, says why.</summary>
+    /// <param name="left">How often still today.</param>
+    protected static bool IsThere(int left, itemInfo? price = null)
+    {
+        if (left <= 0) GameHelp.ShowTip(LangageContent.GetLangage(TicketOffer.NoneToBuy));
+        else if (price == null || GameHelp.GetPropNum(price.id) >= price.num) return true;
+        else GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(price.id)));
+        return false;
+    }
+
+    protected void Ask(Action send)
+    {
+        Rest(true);
+        send();
+    }
+
+    protected void WatchAndAsk(Action send) => SDKManager.Instance.WatchAd(ADPalcementType.BattleCountBuy, () => Ask(send));
+
+    /// <summary>Until the server has answered nothing else is bought.</summary>
+    void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
+}

@@ -1,0 +1,29 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A cat who could go on a mission: at home, chosen already, or away on another one.</summary>
+public sealed class BountySelectHero : ScreenPart
+{
+    const int Away = 7456;
+
+    int hero;
+
+    static TownDataManger Town => TownDataManger.Instance;
+
+    protected override void OnCreated() => Press("btn", () =>
+    {
+        if (Town.IsAway(hero)) GameHelp.ShowTip(LangageContent.GetLangage(Away).FormatWith(GameHelp.GetItemName(hero)));
+        else if (Town.IsChosen(hero)) Town.Spare(hero);
+        else Town.Choose(hero);
+    });
+
+    public void UpdateUI(int heroId)
+    {
+        hero = heroId;
+        Find<HeroCell>("hero").Show(hero);
+        SetActive("fits", cat.Get(hero)?.camp == town_bounty_mission.Get(Town.selectMissionObj.mission_id)?.bonus_camp);
+        SetActive("busy", Town.IsAway(hero));
+        SetActive("isSelect", Town.IsChosen(hero));
+    }
+}

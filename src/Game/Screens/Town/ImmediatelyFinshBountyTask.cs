@@ -1,0 +1,39 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Calls the cats of a mission back at once, with their reward. It opens with the mission.</summary>
+public sealed class ImmediatelyFinshBountyTask : BountyOffer
+{
+    MissionObj mission = new();
+
+    itemInfo Price => new(Goods.Diamonds, Bounties.PriceOfEnding(GameHelp.GetCurrentTimeStamp() - mission.finish_timestamp, PriceOf(Bounties.HourPrice).num));
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Every(1, UpdateUI);
+    }
+
+    public override void OnInitData(object? datas) => mission = (MissionObj)datas!;
+
+    protected override void UpdateUI()
+    {
+        // Meanwhile they have come back, or their reward was taken.
+        if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
+        titleText.Text = LangageContent.GetLangage(1560);
+        desText.Text = LangageContent.GetLangage(7465).FormatWith(Price.num);
+        adButtonText.Text = LangageContent.GetLangage(1513);
+        adNumText.Text = costNumText.Text = "";
+        ShowPrice(costButtonText, Price);
+    }
+
+    public override void OnAd() => WatchAndAsk(() => Finish(BuyWith.Advert));
+
+    public override void OnCost()
+    {
+        if (IsThere(1, Price)) Ask(() => Finish(BuyWith.Diamonds));
+    }
+
+    void Finish(int paidWith) => Net.SendTownBountyFinishMissione(paidWith, mission.index);
+}

@@ -1,0 +1,30 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>New missions in place of those that nobody took, for gold or for diamonds.</summary>
+public sealed class ReshBountyTaskPanel : BountyOffer
+{
+    protected override void UpdateUI()
+    {
+        titleText.Text = LangageContent.GetLangage(7460);
+        desText.Text = LangageContent.GetLangage(7466);
+        adNumText.Text = LeftOf(Board.left_coin_refresh_times, Bounties.GoldLimit);
+        costNumText.Text = "";
+        ShowPrice(adButtonText, PriceOf(Bounties.NewForGold));
+        adButtonText.Text = "<sprite=gold> " + adButtonText.Text;
+        ShowPrice(costButtonText, PriceOf(Bounties.NewForDiamonds));
+    }
+
+    public override void OnAd() => Change(Board.left_coin_refresh_times, Bounties.NewForGold, BuyWith.Gold);
+
+    public override void OnCost() => Change(1, Bounties.NewForDiamonds, BuyWith.Diamonds);
+
+    /// <summary>The board shows the new ones by itself.</summary>
+    void Change(int left, int price, int paidWith)
+    {
+        if (!IsThere(left, PriceOf(price))) return;
+        Ask(() => Net.SendTownBountyRefreshType(paidWith));
+        OnClose();
+    }
+}

@@ -1,0 +1,170 @@
+using Starstack.Tables;
+using static Starstack.Game.Answers;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Missions for cats: who is chosen, who is away, and what waits to be taken. Who leaves is seen at once; the server is told, and
+/// knows what a mission pays.
+/// </summary>
+public sealed partial class TownDataManger
+{
+    const int NobodyChosen = 2034;
+
+    /// <summary>Notes can be had for so many adverts until the board is asked for anew.</summary>
+    public const int AdvertsOfAVisit = 3;
+
+    public TownBountyGetInfo townBountyGetInfo = new();
+
+    /// <summary>The mission for which cats are chosen, and the place among them that is filled next, from 1.</summary>
+    public MissionObj selectMissionObj = new();
+    public int BoundSelectPos = 1;
+
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+    static long Now => GameHelp.GetCurrentTimeStamp();
+
+    /// <summary>Notes for missions. They lie in the bag, and a visit to the hall takes only so many.</summary>
+    public int SurveyPapers => Math.Min(townBountyGetInfo.survey_paper, GameHelp.GetPropNum(Bounties.Paper));
+
+    /// <summary>Somebody is back with a reward.</summary>
+    public bool IsBountyReady => townBountyGetInfo.mission_obj_list.Exists(mission => StateOf(mission) == BountyType.BountyCanCollectReward);
+
+    public static BountyType StateOf(MissionObj mission) => Bounties.StateOf(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
+
+    void AddBounties()
+    {
+        On<TownBountyGetInfo>(Protocol.TownBounty.GetTownBountyinfo(), OnInitGetTownBountyinfo);
+        On<TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyMissionUpdate(), told => Note(told.mission_obj, MissionOf(told.mission_obj.index)));
+        To<TownBountyStartMission, TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyStartMission(), (asked, told) => Note(told.mission_obj, MissionOf(asked.mission_index)));
+        To<TownBountyFinishMission, TownBountyRewardInfo>(Protocol.TownBounty.GetTownBountyFinishMission(), (asked, reward) =>
+        {
+            if (MissionOf(asked.mission_index) is { } mission)
+            {
+                mission.isHaveReward = true;
+                Return(mission);
+            }
+            GameHelp.OpenRewardPanel(reward.item_list);
+            BountyChanged();
+        });
+        To<TownBountyBuyType>(Protocol.TownBounty.GetTownBountyBuySurveyPaper(), asked =>
+        {
+            townBountyGetInfo.left_diamond_buy_times--;
+            if (asked.buy_type == BuyWith.Advert) townBountyGetInfo.left_ad_buy_times--;
+            EventManager.Dispatch(EventName.ReshBountyTickUI);
+        });
+        Refused<TownBountyStartMission>(asked =>
+        {
+            if (MissionOf(asked.mission_index) is not { } mission) return;
+            Return(mission);
+            mission.finish_timestamp = 0;
+            BountyChanged();
+        });
+        Refused<TownBountyFinishMission>(asked =>
+        {
+            if (MissionOf(asked.mission_index) is { } mission) mission.isHaveReward = false;
+            BountyChanged();
+        });
+    }
+
+    /// <summary>Asks for the notice board; it opens with the answer.</summary>
+    public static void SendGetTownBounty() => Net.SendTownBountyGetInfo();
+
+    /// <summary>The board shows a whole day's notes, whatever is left of them in the bag, and one mission that always waits.</summary>
+    void OnInitGetTownBountyinfo(TownBountyGetInfo info)
+    {
+        (info.survey_paper, info.left_ad_buy_times) = (Bounties.PapersOfADay, AdvertsOfAVisit);
+        info.mission_obj_list.Add(new() { mission_id = Bounties.Always });
+        townBountyGetInfo = info;
+        GameUIManager.Open(UIModule.BountyHallPanel);
+    }
+
+    MissionObj? MissionOf(int index) => townBountyGetInfo.mission_obj_list.Find(mission => mission.index == index);
+
+    /// <summary>Takes note of a mission that somebody is away for. The one that always waits gets its number when he leaves.</summary>
+    void Note(MissionObj told, MissionObj? known)
+    {
+        if (known == null) townBountyGetInfo.mission_obj_list.Add(told);
+        else (known.index, known.finish_timestamp, known.hero_list) = (told.index, told.finish_timestamp, told.hero_list);
+        BountyChanged();
+    }
+
+    /// <summary>Its cats can go elsewhere.</summary>
+    void Return(MissionObj mission) => townBountyGetInfo.hero_list.RemoveAll(away => mission.hero_list.Contains(away.key));
+
+    static void BountyChanged() => EventManager.Dispatch(EventName.UpdataBountyHero);
+
+    // Who goes
+    public bool IsAway(int heroId) => townBountyGetInfo.hero_list.Exists(away => away.key == heroId);
+
+    public bool IsChosen(int heroId) => selectMissionObj.heroPoslist.Exists(entry => entry.key == heroId);
+
+    /// <summary>Who is to go from a place; 0 for nobody.</summary>
+    public int ChosenAt(int place) => selectMissionObj.heroPoslist.Find(entry => entry.value == place)?.key ?? 0;
+
+    /// <summary>The player's heroes of a career, 0 for all.</summary>
+    public static IEnumerable<int> BountyHeroes(int career = 0) => Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
+        .Where(id => cat.Get(id) is { no_ontology: not 1 } row && (career == 0 || row.type == career));
+
+    /// <summary>A cat takes the place that is framed, and the frame goes on to the next free one.</summary>
+    public void Choose(int heroId)
+    {
+        selectMissionObj.heroPoslist.RemoveAll(entry => entry.value == BoundSelectPos);
+        selectMissionObj.heroPoslist.Add(new(BoundSelectPos, heroId));
+        BoundSelectPos = FreePlaces.FirstOrDefault(BoundSelectPos);
+        BountyChanged();
+    }
+
+    /// <summary>A cat stays at home after all; his place is the next to be filled.</summary>
+    public void Spare(int heroId)
+    {
+        BoundSelectPos = selectMissionObj.heroPoslist.Find(entry => entry.key == heroId)?.value ?? BoundSelectPos;
+        selectMissionObj.heroPoslist.RemoveAll(entry => entry.key == heroId);
+        BountyChanged();
+    }
+
+    /// <summary>Fills the free places: first with cats of the mission's camp.</summary>
+    public void FireHero()
+    {
+        int camp = town_bounty_mission.Get(selectMissionObj.mission_id)?.bonus_camp ?? 0;
+        var free = BountyHeroes().Where(id => !IsAway(id) && !IsChosen(id)).OrderByDescending(id => cat.Get(id)!.camp == camp);
+        selectMissionObj.heroPoslist.AddRange(FreePlaces.Zip(free, (place, hero) => new iikv(place, hero)).ToList());
+        BountyChanged();
+    }
+
+    IEnumerable<int> FreePlaces => Enumerable.Range(1, Bounties.Places).Where(place => ChosenAt(place) == 0);
+
+    // What is asked of the server
+    /// <summary>Sends the chosen cats off. Returns whether they have left.</summary>
+    public bool StartTask()
+    {
+        if (SurveyPapers < 1) ShowBuyTick(ofBothKinds: true);
+        else if (selectMissionObj.heroPoslist.Count == 0) GameHelp.ShowTip(LangageContent.GetLangage(NobodyChosen));
+        else
+        {
+            selectMissionObj.finish_timestamp = (int)Now;
+            selectMissionObj.hero_list = [.. selectMissionObj.heroPoslist.Select(entry => entry.key)];
+            townBountyGetInfo.hero_list.AddRange(selectMissionObj.hero_list.Select(hero => new iikv(0, hero)));
+            Net.SendTownBountyStartMissione(selectMissionObj.index, selectMissionObj.hero_list);
+            BountyChanged();
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Takes what a mission has brought.</summary>
+    public static void TakeReward(MissionObj mission)
+    {
+        mission.isHaveReward = true;
+        Net.SendTownBountyFinishMissione(BuyWith.Nothing, mission.index);
+        BountyChanged();
+    }
+
+    /// <summary>Sells notes, unless there are none to buy today.</summary>
+    /// <param name="ofBothKinds">Only while they can be had for an advert and for diamonds.</param>
+    public void ShowBuyTick(bool ofBothKinds)
+    {
+        bool forAdvert = townBountyGetInfo.left_ad_buy_times > 0, forDiamonds = townBountyGetInfo.left_diamond_buy_times > 0;
+        if (ofBothKinds ? forAdvert && forDiamonds : forAdvert || forDiamonds) GameUIManager.Open(UIModule.BountyBuyTicket);
+        else GameHelp.ShowTip(LangageContent.GetLangage(TicketOffer.NoneToBuy));
+    }
+}

@@ -1,0 +1,137 @@
+using Starstack.Tables;
+using static Starstack.Tables.Protocol;
+
+namespace Starstack.Server;
+
+/// <summary>The town's notice board: missions that wait, and cats who are away for one. Each takes a note, and a day brings only so many.</summary>
+sealed class BountyHall : Feature
+{
+    const int Offered = 5;
+
+    public List<MissionObj> missions = [];
+
+    /// <summary>The number of the newest mission; none is used twice.</summary>
+    public int newest;
+
+    /// <summary>Notes bought and boards changed for gold today, and whether today's notes have been handed out.</summary>
+    public int bought, changed;
+    public bool supplied;
+
+    protected override void NewDay()
+    {
+        (bought, changed, supplied) = (0, 0, false);
+        Offer();
+    }
+
+    /// <summary>Notes are handed out here, so that nobody finds any before he knows what they are for.</summary>
+    [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info)]
+    TownBountyGetInfo Info()
+    {
+        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.Bounties), Refusal.Locked);
+        int missing = Bounties.PapersOfADay - Player.Owned(Bounties.Paper);
+        if (!supplied && missing > 0) Player.Give([new(Bounties.Paper, missing)], Source.BountyPaper);
+        supplied = true;
+        return Told();
+    }
+
+    [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_buy_survey_paper)]
+    void BuyPaper(TownBountyBuyType ask)
+    {
+        Refuse.Unless(ask.buy_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.NotPossible);
+        Refuse.Unless(bought < Number(Bounties.PurchaseLimit), Refusal.UsedUp);
+        bought++;
+        if (ask.buy_type == BuyWith.Diamonds) Player.Pay(Price(Bounties.PaperPrice), Source.BountyPaper);
+        Player.Give([new(Bounties.Paper, 1)], Source.BountyPaper);
+    }
+
+    [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_refresh_mission)]
+    void Change(TownBountyRefreshType ask)
+    {
+        Refuse.Unless(ask.refresh_type is BuyWith.Diamonds or BuyWith.Gold, Refusal.NotPossible);
+        if (ask.refresh_type == BuyWith.Gold) Refuse.Unless(changed++ < Number(Bounties.GoldLimit), Refusal.UsedUp);
+        Player.Pay(Price(ask.refresh_type == BuyWith.Gold ? Bounties.NewForGold : Bounties.NewForDiamonds), Source.NewBounties);
+        Offer();
+        Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info, Told());
+    }
+
+    [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_start_mission)]
+    TownBountyMissionInfo Start(TownBountyStartMission ask)
+    {
+        List<int> cats = [.. (ask.hero_list ?? []).Distinct()];
+        Refuse.Unless(cats.Count is > 0 and <= Bounties.Places, Refusal.NotPossible);
+        var owned = Player.Get<Heroes>().owned;
+        Refuse.Unless(cats.TrueForAll(cat => owned.Exists(hero => hero.id == cat)), Refusal.Unknown);
+        Refuse.Unless(!missions.Exists(other => other.hero_list.Intersect(cats).Any()), Refusal.NotPossible);
+        var mission = ask.mission_index == 0 ? Add(Bounties.Always) : Find(ask.mission_index);
+        Refuse.Unless(mission.finish_timestamp == 0, Refusal.AlreadyTaken);
+        Player.Pay([new(Bounties.Paper, 1)], Source.Bounty);
+        (mission.finish_timestamp, mission.hero_list) = ((int)Now, cats);
+        return new() { mission_obj = mission };
+    }
+
+    [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_finish_mission)]
+    TownBountyRewardInfo Finish(TownBountyFinishMission ask)
+    {
+        var mission = Find(ask.mission_index);
+        var row = Tables.Get<town_bounty_mission>(mission.mission_id).OrUnknown();
+        Refuse.Unless(mission.finish_timestamp != 0, Refusal.NotPossible);
+        if (Bounties.StateOf(mission, row, Now) == BountyType.BountyIng)
+        {
+            Refuse.Unless(ask.finish_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.Locked);
+            int price = Bounties.PriceOfEnding(Now - mission.finish_timestamp, Price(Bounties.HourPrice)[0].num);
+            if (ask.finish_type == BuyWith.Diamonds && price > 0) Player.Pay([new(Goods.Diamonds, price)], Source.Bounty);
+        }
+        missions.Remove(mission);
+        var reward = Bounties.Reward(Tables, row, mission.hero_list);
+        Player.Give(reward, Source.Bounty);
+        return new() { item_list = reward };
+    }
+
+    /// <summary>The town shows above the hall's roof when somebody is back.</summary>
+    public void TellAway()
+    {
+        foreach (var mission in missions.Where(mission => mission.finish_timestamp != 0))
+            Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update, new TownBountyMissionInfo { mission_obj = mission });
+    }
+
+    /// <summary>Those who are away come first.</summary>
+    TownBountyGetInfo Told()
+    {
+        // A clock that was set back doesn't keep anybody away for longer.
+        foreach (var mission in missions) mission.finish_timestamp = (int)Math.Min(mission.finish_timestamp, Now);
+        return new()
+        {
+            survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Number(Bounties.PurchaseLimit) - bought, left_coin_refresh_times = Number(Bounties.GoldLimit) - changed,
+            mission_obj_list = [.. missions.OrderBy(mission => mission.finish_timestamp == 0)], next_refresh_timestamp = Now + Player.World.UntilTomorrow,
+            hero_list = [.. missions.SelectMany(mission => mission.hero_list).Select(cat => new iikv(0, cat))],
+        };
+    }
+
+    /// <summary>New missions in place of those that nobody took. A higher castle hears of greater ones.</summary>
+    void Offer()
+    {
+        missions.RemoveAll(mission => mission.finish_timestamp == 0);
+        int castle = Math.Max(1, Player.Get<Town>().LevelOf(TownBuildings.CastleId));
+        var chances = Tables.All<town_bounty_probability>().Last(row => row.castle_level <= castle).weight;
+        for (int i = 0; i < Offered; i++)
+        {
+            var left = Tables.All<town_bounty_mission>().Where(row => row.id != Bounties.Always && !missions.Exists(mission => mission.mission_id == row.id)).ToLookup(row => row.quality);
+            chances = [.. chances.Where(chance => left.Contains(chance[0]))];
+            if (chances.Length == 0) break;
+            var lots = left[Player.World.Random.Pick(chances, chance => chance[1])[0]].ToList();
+            Add(lots[Player.World.Random.Next(lots.Count)].id);
+        }
+    }
+
+    MissionObj Add(int row)
+    {
+        missions.Add(new() { index = ++newest, mission_id = row });
+        return missions[^1];
+    }
+
+    MissionObj Find(int index) => missions.Find(mission => mission.index == index).OrUnknown();
+
+    int Number(int row) => Tables.Get<sundry>(row)!.parameter[0];
+
+    List<itemInfo> Price(int row) => Goods.Of(Tables.Get<sundry>(row)!.parameter_3);
+}

@@ -1,0 +1,79 @@
+using Starstack.Tables;
+using Xunit;
+using static Starstack.Game.Tests.Wire;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The town's notice board, on the real tables, for a player with four cats: two of each camp.</summary>
+public sealed class BountyTests : IDisposable
+{
+    const int OfFirstCamp = 1, Ginger = 1101, Bucket = 1201, Ladle = 1402, Hunter = 1602;
+
+    readonly GameStage game = new();
+
+    public BountyTests()
+    {
+        ConfigManager.instance.OnInit();
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [.. new[] { Hunter, Ladle, Ginger, Bucket }.Select(id => new NetHeroBaseInfo { id = id, lv = 1, quality = 1 })] });
+        GamePropsManager.instance.AddPropsCount(Bounties.Paper, 12);
+        _ = Town;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static TownDataManger Town => TownDataManger.Instance;
+
+    static void Open(params MissionObj[] missions) => Tell(Protocol.TownBounty.GetTownBountyinfo(),
+        new TownBountyGetInfo { survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Hunter)] });
+
+    [Fact]
+    public void The_board_opens_with_a_days_notes_and_one_mission_more()
+    {
+        Open(new MissionObj { index = 4, mission_id = OfFirstCamp });
+        Assert.True(GameUIManager.isVisible(UIModule.BountyHallPanel));
+        var board = Town.townBountyGetInfo;
+        Assert.Equal((10, 3), (board.survey_paper, board.left_ad_buy_times));
+        Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
+    }
+
+    /// <summary>Hunter is away. The first place is filled by hand, the others with who fits best.</summary>
+    [Fact]
+    public void Cats_are_chosen_for_their_camp_and_leave_at_once()
+    {
+        Open(new MissionObj { index = 4, mission_id = OfFirstCamp });
+        var mission = Town.selectMissionObj = Town.townBountyGetInfo.mission_obj_list[0];
+        Assert.False(Town.StartTask());
+        Town.Choose(Ladle);
+        Town.FireHero();
+        int camp = town_bounty_mission.Get(OfFirstCamp)!.bonus_camp;
+        Assert.Equal((camp, camp), (cat.Get(Ginger)!.camp, cat.Get(Bucket)!.camp));
+        Assert.Equal((Ladle, Ginger, Bucket), (Town.ChosenAt(1), Town.ChosenAt(2), Town.ChosenAt(3)));
+        Town.Spare(Ginger);
+        Assert.Equal((2, 0), (Town.BoundSelectPos, Town.ChosenAt(2)));
+
+        Assert.Equal(BountyType.BountInit, TownDataManger.StateOf(mission));
+        Assert.True(Town.StartTask());
+        Assert.Equal((BountyType.BountyIng, true, false), (TownDataManger.StateOf(mission), Town.IsAway(Ladle), Town.IsAway(Ginger)));
+        mission.finish_timestamp -= town_bounty_mission.Get(OfFirstCamp)!.need_time + 1;
+        Assert.True(Town.IsBountyReady);
+        TownDataManger.TakeReward(mission);
+        Assert.Equal(BountyType.BountyFinsh, TownDataManger.StateOf(mission));
+    }
+
+    /// <summary>The hall sells notes while there are any to buy; a mission's own screen needs both ways to be open.</summary>
+    [Theory]
+    [InlineData(1, 0, false, true)]
+    [InlineData(0, 0, false, false)]
+    [InlineData(1, 0, true, false)]
+    [InlineData(1, 1, true, true)]
+    public void Notes_are_sold_while_there_are_any(int forAdverts, int forDiamonds, bool beforeStart, bool sold)
+    {
+        Open();
+        (Town.townBountyGetInfo.left_ad_buy_times, Town.townBountyGetInfo.left_diamond_buy_times) = (forAdverts, forDiamonds);
+        GamePropsManager.instance.AddPropsCount(Bounties.Paper, -12);
+        if (beforeStart) Assert.False(Town.StartTask());
+        else Town.ShowBuyTick(ofBothKinds: false);
+        Assert.Equal(sold, GameUIManager.isVisible(UIModule.BountyBuyTicket));
+    }
+}

@@ -1,0 +1,101 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Server.Tests;
+
+/// <summary>Missions that cats are sent on for a note.</summary>
+public sealed class BountyTests : IAsyncLifetime
+{
+    const int Hall = Protocol.TownBounty.proto_mod, Ginger = 1101, Hour = 3600;
+
+    RunningServer running = null!;
+    Visitor visitor = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        running = await RunningServer.Start();
+        visitor = await running.Visit();
+        await Command("pass_level", "1202");
+        foreach (int cat in new[] { 1201, 1301 }) await Command("add_item", $"{cat}_1");
+        await Command("add_item", $"{Goods.Diamonds}_1000");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await visitor.DisposeAsync();
+        await running.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task Cats_go_for_a_note_and_are_paid_when_they_are_back()
+    {
+        var offered = (await Board()).mission_obj_list;
+        Assert.Equal(5, offered.DistinctBy(mission => mission.mission_id).Count());
+        var first = offered[0];
+        Assert.Equal(default, await Start(first.index, Ginger, 1201));
+        Assert.Equal((Refusal.AlreadyTaken, Refusal.NotPossible, Refusal.Unknown), (await Start(first.index, 1301), await Start(offered[1].index, Ginger), await Start(offered[1].index, 1402)));
+        // The one that always waits gets a number of its own.
+        Assert.Equal((default, Refusal.Locked), (await Start(0, 1301), (await Finish(first.index)).Code));
+        var board = await Board();
+        Assert.Equal((8, 6, 3), (board.survey_paper, board.mission_obj_list.Count, board.hero_list.Count));
+        Assert.Equal([first.mission_id, Bounties.Always], board.mission_obj_list.Take(2).Select(mission => mission.mission_id));
+
+        var row = running.Settings.Tables.Get<town_bounty_mission>(first.mission_id)!;
+        running.Clock.Move(-Hour); // it doesn't keep them away for longer
+        Assert.Equal(Refusal.Locked, (await Finish(first.index)).Code);
+        await Board();
+        running.Clock.Move(row.need_time + 1);
+        var (code, reward) = await Finish(first.index);
+        Assert.Equal(default, code);
+        Assert.InRange(reward[0].num, row.reward[0][1] * 1.1, row.reward[0][1] * 1.3);
+        Assert.Equal(Refusal.Unknown, (await Finish(first.index)).Code);
+        Assert.Equal([Bounties.Always], (await Board()).mission_obj_list.Where(mission => mission.finish_timestamp != 0).Select(mission => mission.mission_id));
+    }
+
+    [Fact]
+    public async Task To_call_them_back_costs_more_the_longer_they_were_away()
+    {
+        await Board();
+        await Start(0, Ginger);
+        running.Clock.Move(2 * Hour);
+        int before = await Diamonds();
+        Assert.Equal(default, (await Finish(6, BuyWith.Diamonds)).Code);
+        Assert.Equal(20, before - await Diamonds());
+    }
+
+    [Fact]
+    public async Task A_day_brings_notes_and_missions_and_sells_only_so_many_more()
+    {
+        var first = await Board();
+        for (int i = 0; i < 5; i++) Assert.Equal(default, await Ask(Protocol.TownBounty.proto_town_bounty_buy_survey_paper, new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
+        Assert.Equal(Refusal.UsedUp, await Ask(Protocol.TownBounty.proto_town_bounty_buy_survey_paper, new TownBountyBuyType(BuyWith.Advert)));
+        Assert.Equal((15, 0), (await Board()) is var board ? (board.survey_paper, board.left_diamond_buy_times) : default);
+
+        await Start(first.mission_obj_list[0].index, Ginger);
+        for (int i = 0; i < 3; i++) Assert.Equal(default, await Change(BuyWith.Gold));
+        Assert.Equal((Refusal.UsedUp, default), (await Change(BuyWith.Gold), await Change(BuyWith.Diamonds)));
+        Assert.Equal([first.mission_obj_list[0].index], (await Board()).mission_obj_list.Select(mission => mission.index).Intersect(first.mission_obj_list.Select(mission => mission.index)));
+
+        running.Clock.Move(24 * Hour);
+        board = await Board();
+        Assert.Equal((14, 5, 3, 6), (board.survey_paper, board.left_diamond_buy_times, board.left_coin_refresh_times, board.mission_obj_list.Count));
+
+        Task<Refusal> Change(int paidWith) => Ask(Protocol.TownBounty.proto_town_bounty_refresh_mission, new TownBountyRefreshType(paidWith));
+    }
+
+    async Task<TownBountyGetInfo> Board() => (await visitor.Ask(Hall, Protocol.TownBounty.proto_town_bounty_get_info)).Read<TownBountyGetInfo>();
+
+    Task<Refusal> Start(int mission, params int[] cats) => Ask(Protocol.TownBounty.proto_town_bounty_start_mission, new TownBountyStartMission(mission, [.. cats]));
+
+    async Task<(Refusal Code, List<itemInfo> Reward)> Finish(int mission, int paidWith = BuyWith.Nothing)
+    {
+        var answer = await visitor.Ask(Hall, Protocol.TownBounty.proto_town_bounty_finish_mission, new TownBountyFinishMission(paidWith, mission));
+        return ((Refusal)answer.Code, answer.Code == 0 ? answer.Read<TownBountyRewardInfo>().item_list : []);
+    }
+
+    async Task<Refusal> Ask(int operation, object ask) => (Refusal)(await visitor.Ask(Hall, operation, ask)).Code;
+
+    async Task<int> Diamonds() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().diamond;
+
+    Task<Answer> Command(string name, string arguments) => visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
+}
