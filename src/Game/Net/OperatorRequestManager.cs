@@ -123,6 +123,13 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         Prove(purchase, CloseWait);
     }
 
+    /// <summary>Asks for the last order; the platform's answer only ends the wait.</summary>
+    public void SendGetOrder()
+    {
+        OpenWait("等待查询，请稍后...");
+        Post("order/getOrder", [], (_, _) => CloseWait(), CloseWait);
+    }
+
     sealed record Purchase(long Id, long Player, JsonObject Order, JsonObject Proof);
 
     /// <summary>Paid purchases that the platform hasn't confirmed yet.</summary>

@@ -58,8 +58,15 @@ public static class SDKGatherCustom
     public static bool IsDebug() => Ask("getIsDebug", false);
     public static string GetAppsflyerUID() => Ask("getAppsflyerUID", "");
     public static string GetUserAgent() => Ask("getUserAgent", "");
+    public static string GetDeepLinkSub2() => Ask("getDeepLinkSub2", "");
     public static bool isSimplifiedChinese() => Ask("isSimplifiedChinese", true);
     public static bool isTraditionalChinese() => Ask("isTraditionalChinese", false);
+
+    // The build, as the host knows it
+    public static string GetConfigReleaseVersion() => Ask("GetConfigReleaseVersion", "");
+    public static string GetConfigAndroidVersion() => Ask("GetConfigAndroidVersion", "");
+    public static bool GetConfigIsNetRelease() => Ask("GetConfigIsNetRelease", false);
+    public static bool getConfigIsDebug() => Ask("getConfigIsDebug", false);
 
     static T Ask<T>(string method, T otherwise) => Call(method) is T answer ? answer : otherwise;
 

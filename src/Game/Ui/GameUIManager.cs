@@ -21,6 +21,12 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
         else Stage.Current.Log.WarnOnce($"the screen \"{screen}\" isn't there yet");
     }
 
+    /// <summary>Makes a screen ahead, so that it needn't be made when it opens.</summary>
+    public static void OnInitPannel(ScreenName screen)
+    {
+        if (GetBasePannel(screen) == null) Instance.Make(screen);
+    }
+
     /// <summary>Hides screens at once, without their animation.</summary>
     public static void Close(params ReadOnlySpan<ScreenName> screens)
     {
