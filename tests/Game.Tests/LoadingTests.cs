@@ -89,6 +89,9 @@ public sealed class LoadingTests : IDisposable
         Finish("1", "here");
         game.Run(16);
         Assert.Equal(["soon ", "joined ", "1 came, 1 didn't"], heard.Order(StringComparer.Ordinal).Reverse());
+        manager.LoadAsyncBatch(["x", "1"], (_, errors) => heard.Add($"without {string.Join(',', errors.Keys)}"));
+        Assert.True(manager.CancelLoad("x"));
+        Assert.Equal("without x", heard[^1]);
         // What comes after all changes nothing, and its place is free.
         Finish("soon", "late");
         manager.LoadAsyncSingle("soon");

@@ -10,19 +10,12 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
 {
     const int MAX_CONCURRENT_LOADS = 20;
 
-    readonly PoolObject<BatchInfo> batchInfoPool = new();
     readonly Queue<LoadRequest> _pendingLoadQueue = new();
     readonly Dictionary<string, AssetHandle> caches = [], spriteBgCaches = [];
     readonly HashSet<string> persistentPath = [], tempPaths = [];
     int loadingCount;
 
     sealed record LoadRequest(string assetKey, Action<object?> onComplete, bool isPersistent);
-
-    sealed class BatchInfo
-    {
-        public readonly HashSet<string> assetKeys = [];
-        public Action? onBatchComplete;
-    }
 
     static Log Log => Stage.Current.Log;
 
@@ -41,24 +34,16 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
     }
 
     /// <summary>Loads many things and calls back once, when each has come or failed. Of no things at all nobody is told.</summary>
-    public void LoadAsyncBatch(IReadOnlyCollection<string> keys, Action? complete, bool isPersistent)
+    public void LoadAsyncBatch(IEnumerable<string> keys, Action? complete, bool isPersistent)
     {
-        if (keys.Count == 0) return;
-        var batch = batchInfoPool.Get();
-        batch.assetKeys.UnionWith(keys);
-        batch.onBatchComplete = complete;
-        foreach (var key in batch.assetKeys) _pendingLoadQueue.Enqueue(new LoadRequest(key, _ => EndOne(batch, key), isPersistent));
+        var awaited = keys.ToHashSet();
+        foreach (var key in awaited)
+            _pendingLoadQueue.Enqueue(new LoadRequest(key, _ =>
+            {
+                awaited.Remove(key);
+                if (awaited.Count == 0) complete?.Invoke();
+            }, isPersistent));
         TryStartNextLoads();
-    }
-
-    void EndOne(BatchInfo batch, string key)
-    {
-        batch.assetKeys.Remove(key);
-        if (batch.assetKeys.Count > 0) return;
-        var complete = batch.onBatchComplete;
-        batch.onBatchComplete = null;
-        batchInfoPool.Set(batch);
-        complete?.Invoke();
     }
 
     /// <summary>What was loaded under a key, if it is of that kind.</summary>

@@ -29,7 +29,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
 
     /// <param name="onEnd">Gets the thing, or what went wrong.</param>
     /// <param name="startTime">Time in the queue counts, too.</param>
-    sealed record LoadRequest(string assetKey, Action<AssetHandle> onEnd, bool isPersistent, LoadPriority priority, float timeout, double startTime);
+    sealed record LoadRequest(string assetKey, Action<AssetHandle> onEnd, bool isBatch, bool isPersistent, LoadPriority priority, float timeout, double startTime);
 
     Log Log => Object.Stage.Log;
     double Now => Object.Stage.Clock.RealTime;
@@ -59,11 +59,11 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
             return;
         }
         progress?.Invoke(0);
-        Load(key, handle =>
+        Load(new LoadRequest(key, handle =>
         {
             complete?.Invoke(handle.Result);
             progress?.Invoke(1);
-        }, isPersistent, priority, timeout);
+        }, false, isPersistent, priority, timeout, Now));
     }
 
     /// <summary>Loads many things and calls back once, with what has come and what went wrong.</summary>
@@ -74,7 +74,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         var loadedAssets = new Dictionary<string, object>();
         var loadErrors = new Dictionary<string, Exception>();
         if (wanted.Length == 0) complete?.Invoke(loadedAssets, loadErrors);
-        foreach (var key in wanted) Load(key, EndOne, isPersistent, priority, timeout);
+        foreach (var key in wanted) Load(new LoadRequest(key, EndOne, true, isPersistent, priority, timeout, Now));
 
         void EndOne(AssetHandle handle)
         {
@@ -86,14 +86,14 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         }
     }
 
-    void Load(string key, Action<AssetHandle> onEnd, bool isPersistent, LoadPriority priority, float timeout)
+    void Load(LoadRequest request)
     {
         lock (_lock)
         {
-            if (_caches.TryGetValue(key, out var known)) known.Then(onEnd);
+            if (_caches.TryGetValue(request.assetKey, out var known)) known.Then(request.onEnd);
             else
             {
-                _pendingLoadQueue.Enqueue(new LoadRequest(key, onEnd, isPersistent, priority, timeout, Now));
+                _pendingLoadQueue.Enqueue(request);
                 TryStartNextLoads();
             }
         }
@@ -163,14 +163,15 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
             }
     }
 
-    /// <summary>Gives up a load; false when there is none. Nobody is called back.</summary>
+    /// <summary>Gives up a load; false when there is none. Who asked for it isn't called back, but a batch goes on without it.</summary>
     public bool CancelLoad(string key)
     {
         lock (_lock)
         {
             if (!_caches.TryGetValue(key, out var handle) || handle.IsDone) return false;
-            _handleToRequestMap.Remove(handle);
+            _handleToRequestMap.Remove(handle, out var request);
             Unload(key);
+            if (request is { isBatch: true }) request.onEnd(handle);
             return true;
         }
     }
