@@ -85,6 +85,26 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Gains_that_stand_leave_one_after_the_other_once_they_are_told_to()
+    {
+        ShowItemTextPanel.PlayItemTipText(Items(6));
+        var lines = GameUIManager.Get<ShowItemTextPanel>()!.pannelNode.Find("parent")!;
+        game.Run(5);
+        Assert.Equal(5, lines.Children.Count);
+        EventManager.Dispatch(EventName.RemoveItemText);
+        game.Run(1.7);
+        Assert.Equal(3, lines.Children.Count);
+        game.Run(5);
+        Assert.False(GameUIManager.isVisible(UIModule.ShowItemTextPanel));
+
+        ShowItemTextPanel.ShowItemNextInfoText(Items(3));
+        game.Run(1);
+        Assert.Single(lines.Children);
+        game.Run(6);
+        Assert.False(GameUIManager.isVisible(UIModule.ShowItemTextPanel));
+    }
+
+    [Fact]
     public void A_tip_about_an_item_lies_above_the_screen_that_asks()
     {
         GameHelp.OpenRewardPanel([new(Goods.Diamonds, 5)]);

@@ -12,6 +12,8 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
 {
     const string NoneInputTooLong = "noneinput_tolong__", NONEINPUT_RESET = "noneinput_reset__";
 
+    const string LeftAlt = "Left Alt";
+
     /// <summary>Squared pixels that the pointer must have moved since the last frame to count as dragged.</summary>
     const float DragMoved = 5;
 
@@ -62,6 +64,8 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
         var at = new Vector3(input.Position, 0);
         bool moved = Vector3.DistanceSquared(at, lastMousePosition) > DragMoved;
         lastMousePosition = at;
+        // Who has called UpdateByLeftAlt may be gone before the key is let go.
+        isHoldLeftAlt &= input.KeyHeld(LeftAlt);
         if (isHoldLeftAlt) return;
         if (input.Down)
         {
@@ -86,7 +90,7 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
     public void UpdateByLeftAlt()
     {
         var input = Object.Stage.Input;
-        isHoldLeftAlt = input.KeyHeld("Left Alt");
+        isHoldLeftAlt = input.KeyHeld(LeftAlt);
         if (!isHoldLeftAlt || !(input.Down || input.Held || input.Up)) return;
         Vector3 simulatePt0 = default, at = new(input.Position, 0);
         if (input.Down) onLeftAltBeginEvent?.Invoke(simulatePt0, at);

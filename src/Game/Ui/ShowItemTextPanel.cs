@@ -8,7 +8,7 @@ namespace Starstack.Game;
 /// Tells in passing what has come: a line for each thing, five at a time, longer lists roll upwards. What it is opened with
 /// meanwhile waits its turn.
 /// </summary>
-public sealed class ShowItemTextPanel : BasePannel<List<itemInfo>>
+public sealed partial class ShowItemTextPanel : BasePannel<List<itemInfo>>
 {
     const int MostLines = 5;
     const float Step = 150;
@@ -31,6 +31,7 @@ public sealed class ShowItemTextPanel : BasePannel<List<itemInfo>>
         isProcessing = false;
         waiting.Clear();
         while (lines.Count > 0) Release(lines[0]);
+        ForgetStanding();
     }
 
     IEnumerator ShowAll()
@@ -52,7 +53,13 @@ public sealed class ShowItemTextPanel : BasePannel<List<itemInfo>>
             foreach (var line in lines.ToArray()) Leave(line, 0);
             yield return Wait.Seconds(Moving);
         }
-        OnClose();
+        isProcessing = false;
+        CloseWhenEmpty();
+    }
+
+    void CloseWhenEmpty()
+    {
+        if (!isProcessing && standing.Count == 0) OnClose();
     }
 
     SceneObject? Make(itemInfo gain)

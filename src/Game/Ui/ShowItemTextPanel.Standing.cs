@@ -1,0 +1,85 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+// Lines that stand until RemoveItemText is raised: from then on the topmost leaves, one after the other.
+public sealed partial class ShowItemTextPanel
+{
+    const double Standing = 2;
+
+    readonly List<SceneObject> standing = [];
+
+    /// <summary>What comes as others leave.</summary>
+    readonly Queue<itemInfo> following = new();
+
+    protected override void OnCreated() => Hear(EventName.RemoveItemText, OnRemoveItemText);
+
+    /// <summary>Shows things all at once, five at most; they spread around the middle.</summary>
+    public static void PlayItemTipText(IEnumerable<itemInfo> gains)
+    {
+        var (panel, shown) = (Ready(), gains.Where(gain => gain.num > 0).Take(MostLines).ToArray());
+        for (int i = 0; i < shown.Length; i++)
+        {
+            float place = ((shown.Length - 1) / 2f - i) * Step;
+            panel.Stand(shown[i], place * 0.8f, place);
+        }
+        panel.Open();
+    }
+
+    /// <summary>Shows things one by one: each comes as the one before it leaves, and the first leaves by itself.</summary>
+    public static void ShowItemNextInfoText(IEnumerable<itemInfo> gains)
+    {
+        var panel = Ready();
+        foreach (var gain in gains.Where(gain => gain.num > 0)) panel.following.Enqueue(gain);
+        if (panel.standing.Count > 0) return;
+        panel.ShowNext();
+        panel.Open();
+        panel.Object.Stage.Tweens.Delay(Standing, () => EventManager.Dispatch(EventName.RemoveItemText), panel);
+    }
+
+    static ShowItemTextPanel Ready()
+    {
+        GameUIManager.OnInitPannel(UIModule.ShowItemTextPanel);
+        return GameUIManager.Get<ShowItemTextPanel>()!;
+    }
+
+    void Open()
+    {
+        if (!isEnable && standing.Count > 0) GameUIManager.Open(Screen, new List<itemInfo>());
+    }
+
+    void ShowNext()
+    {
+        if (following.TryDequeue(out var gain)) Stand(gain, -Step, 0);
+    }
+
+    void Stand(itemInfo gain, float from, float to)
+    {
+        if (Make(gain) is not { } line) return;
+        standing.Add(line);
+        line.Box.Anchored = new(0, from);
+        line.AnchorToY(to, Moving).Ease(Ease.OutCubic);
+    }
+
+    void OnRemoveItemText()
+    {
+        if (standing.Count > 0)
+        {
+            var first = standing[0];
+            standing.RemoveAt(0);
+            Leave(first, Step);
+            foreach (var line in standing) line.AnchorToY(line.Box.Anchored.Y + Step, Moving).Ease(Ease.OutCubic);
+            ShowNext();
+            Object.Stage.Tweens.Delay(2 * Moving, () => EventManager.Dispatch(EventName.RemoveItemText), this);
+        }
+        else CloseWhenEmpty();
+    }
+
+    void ForgetStanding()
+    {
+        following.Clear();
+        standing.ForEach(Release);
+        standing.Clear();
+    }
+}
