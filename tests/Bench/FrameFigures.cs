@@ -51,6 +51,7 @@ static class FrameFigures
         Measure(window, "home", game.Stage, null);
         MeasureRoster(window, game.Stage);
         MeasureWorkshop(window, game.Stage);
+        MeasureTown(window, game.Stage);
     }
 
     /// <summary>The list of heroes under a finger that goes up and down, for a player of sixty.</summary>
@@ -103,6 +104,24 @@ static class FrameFigures
             window.Draw(stage);
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
+    }
+
+    /// <summary>The town with all its houses at work, and drawn to and fro.</summary>
+    static void MeasureTown(GameWindow window, Stage stage)
+    {
+        const int Speed = 12;
+        foreach (int house in (int[])[11, 21, 22, 23, 31]) GameNetWork.instance.netLogic.SendItemGM("town_set_building", $"{house}_12");
+        GameUIManager.Close(UIModule.HeroListUI);
+        GameUIManager.Open(UIModule.BuildTopPanel);
+        while (GameNetWork.instance.Unanswered > 0) stage.Step();
+        var land = GameUIManager.Get<BuildTopPanel>()!.Find<ScrollArea>("land");
+        Measure(window, "town, idle", stage, null);
+        int way = Speed;
+        Measure(window, "town, drawn to and fro", stage, () =>
+        {
+            if (land.Position.X is <= 0.01f or >= 0.99f) way = land.Position.X < 0.5f ? -Speed : Speed;
+            land.Content!.Box.Anchored += new Vector2(way, 0);
+        });
     }
 
     /// <summary>The fullest fight there is: while both sides walk up to each other, and when all of them strike, again and again.</summary>

@@ -79,6 +79,24 @@ public sealed class TownTests : IAsyncLifetime
             (Refusal)(await visitor.Ask(Town, Protocol.GetTownInfo.proto_town_up_hero, new HeroUpBuildSlot(cat, Castle, place))).Code;
     }
 
+    /// <summary>A tenth more, and four hours more of it; not for the time before the card, nor for the time behind it.</summary>
+    [Fact]
+    public async Task The_card_of_the_town_helps_as_long_as_it_lasts()
+    {
+        const int Hour = 3600, Day = 24 * Hour;
+        await Ask(Unlock, Castle);
+        running.Clock.Move(Hour);
+        await Command("recharge", $"{PrivilegeCards.Town}");
+        int hour = (await Building(Castle)).item_list.Single().num;
+        running.Clock.Move(Day);
+        Assert.Equal((12 * Hour, hour + 11 * hour * 11 / 10), (await Building(Castle)) is var full ? (full.save_produce_time, full.item_list.Single().num) : default);
+
+        await Ask(Collect, Castle);
+        await Command("reduce_privilege_card_time", $"{PrivilegeCards.Town}_{28 * Day + 23 * Hour}");
+        running.Clock.Move(2 * Hour);
+        Assert.Equal(hour + hour * 11 / 10, (await Building(Castle)).item_list.Single().num);
+    }
+
     [Fact]
     public async Task A_science_takes_its_time_and_hourglasses_shorten_it()
     {

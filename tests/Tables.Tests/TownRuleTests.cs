@@ -40,6 +40,14 @@ public sealed class TownRuleTests
     [InlineData(4, 99, false)]
     public void Levels_open_places_for_heroes(int place, int level, bool open) => Assert.Equal(open, TownBuildings.HasPlace(castle, place, level));
 
+    [Fact]
+    public void Some_buildings_grow_with_their_places()
+    {
+        var grown = new[] { 0, 4, 5, 12 }.Select(level => TownBuildings.Picture(new() { build_res = "castle-1", garrison_levels = [1, 5, 10] }, level));
+        Assert.Equal(["castle-1", "castle-1", "castle-2", "castle-3"], grown);
+        Assert.Equal("temple", TownBuildings.Picture(new() { build_res = "temple", garrison_levels = [1, 5] }, 9));
+    }
+
     /// <summary>The castle asks for level 8 before it rises from its tenth.</summary>
     [Theory]
     [InlineData(11, 8, 8, false)]

@@ -44,7 +44,10 @@ sealed class Perks : Feature
         Player.Give(Goods.Of(Tables.Get<privilege_card>(ask.privilege_card_id).OrUnknown().daily_reward), Source.CardOfTheDay);
     }
 
-    public bool Has(int card) => cards.GetValueOrDefault(card) > Now;
+    public bool Has(int card) => EndOf(card) > Now;
+
+    /// <summary>When a card ends, or has ended; 0 if there never was one.</summary>
+    public long EndOf(int card) => cards.GetValueOrDefault(card);
 
     /// <summary>What a card adds while it helps, or nothing.</summary>
     public float Value(int card, int effect) => Has(card) && Tables.Get<privilege_card_effect>(effect) is { } row ? PrivilegeCards.Value(row) : 0;
@@ -52,6 +55,7 @@ sealed class Perks : Feature
     /// <summary>A card was bought. One that still helps does so for longer.</summary>
     public void Begin(privilege_card row)
     {
+        Player.Get<Town>().Work(); // without the card until now
         cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Day;
         Tell(row.id);
         Player.Give(Goods.Of(row.once_reward), Source.Card);

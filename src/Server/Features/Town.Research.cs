@@ -25,7 +25,8 @@ sealed partial class Town
         Refuse.Unless(Sciences.IsOpen(row, level, ScienceLevel, LevelOf), Refusal.Locked);
 
         AttributeValue faster = Learnt(Sciences.QuickerResearch, row.group), shorter = Learnt(Sciences.ShorterResearch, row.group);
-        float efficiency = (Step(institute)?.building_addition ?? 0) / 10000f + HeroesHelp(institute) + faster.NumberValue + faster.PercentValue;
+        float efficiency = (Step(institute)?.building_addition ?? 0) / 10000f + HeroesHelp(institute) + faster.NumberValue + faster.PercentValue
+            + Player.Get<Perks>().Value(PrivilegeCards.Town, PrivilegeCards.QuickerResearch);
         int seconds = Sciences.Time(row, level, efficiency, shorter.NumberValue + shorter.PercentValue);
         var price = Sciences.Price(seconds, Tables.Get<sundry>(Sciences.PriceRule)!.parameter_3.Items().First());
         if (price.num > 0) Player.Pay([price], Source.Research);
@@ -61,7 +62,7 @@ sealed partial class Town
 
     void Learn(int id, int level)
     {
-        foreach (var building in buildings) Work(building);
+        Work();
         sciences.RemoveAll(known => known.id == id);
         sciences.Add(new() { id = id, lv = level });
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_obj_update, new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });

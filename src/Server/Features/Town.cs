@@ -15,7 +15,7 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_GetTownInfo)]
     TownGetInfo Info()
     {
-        foreach (var building in buildings) Work(building);
+        Work();
         Player.Get<BountyHall>().TellAway();
         return new() { building_obj_list = buildings };
     }
@@ -59,11 +59,8 @@ sealed partial class Town : Feature
         var building = Standing(ask.building_id);
         Refuse.Unless(TownBuildings.HasPlace(Tables.Get<town>(building.id)!, ask.position, building.lv), Refusal.Locked);
         Refuse.Unless(Player.Get<Heroes>().owned.Exists(hero => hero.id == ask.hero_id), Refusal.Unknown);
-        foreach (var one in buildings)
-        {
-            Work(one);
-            one.hero_list.RemoveAll(post => post.value == ask.hero_id || (one == building && post.key == ask.position));
-        }
+        Work();
+        foreach (var one in buildings) one.hero_list.RemoveAll(post => post.value == ask.hero_id || (one == building && post.key == ask.position));
         building.hero_list.Add(new(ask.hero_id, ask.position));
     }
 
@@ -110,24 +107,39 @@ sealed partial class Town : Feature
         Tell(building);
     }
 
-    /// <summary>Counts what a building has made up to now, as far as its store holds it.</summary>
+    /// <summary>Counts what all buildings have made up to now, before anything changes for them.</summary>
+    public void Work()
+    {
+        foreach (var building in buildings) Work(building);
+    }
+
+    /// <summary>Counts what a building has made up to now, as far as its store holds it. The town's card helps until it ends.</summary>
     void Work(BuildingObj building)
     {
         if (!stores.TryGetValue(building.id, out var store)) stores[building.id] = store = new() { until = Now };
         long passed = Math.Max(0, Now - store.until); // the clock may have been set back
+        long withCard = Math.Clamp(Player.Get<Perks>().EndOf(PrivilegeCards.Town) - store.until, 0, passed);
         store.until = Now;
         if (Tables.Get<town>(building.id) is not { building_output: > 0 } row || Step(building) is not { } step) return;
-        int room = TownBuildings.Storage(row, Learnt(Sciences.MoreStorage, row.id).NumberValue, 0) * 60 - building.save_produce_time;
-        int seconds = (int)Math.Clamp(passed, 0, Math.Max(0, room));
-        building.save_produce_time += seconds;
-        store.made += seconds / 60.0 * Output(building, step);
+        Make(withCard, Card(PrivilegeCards.MoreOutput), Card(PrivilegeCards.MoreStorage));
+        Make(passed - withCard, 0, 0);
         building.item_list = store.made < 1 ? [] : [new(row.building_output, Goods.Capped((long)store.made))];
+
+        void Make(long time, float more, float longer)
+        {
+            int room = TownBuildings.Storage(row, Learnt(Sciences.MoreStorage, row.id).NumberValue, longer) * 60 - building.save_produce_time;
+            int seconds = (int)Math.Clamp(time, 0, Math.Max(0, room));
+            building.save_produce_time += seconds;
+            store.made += seconds / 60.0 * Output(building, step, more);
+        }
     }
 
-    float Output(BuildingObj building, town_building_upgrade step)
+    float Card(int effect) => PrivilegeCards.Value(Tables.Get<privilege_card_effect>(effect)!);
+
+    float Output(BuildingObj building, town_building_upgrade step, float card)
     {
         int worker = Tables.Get<sundry>(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0;
-        return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), 0, Learnt(Sciences.MoreOutput, building.id).PercentValue);
+        return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), card, Learnt(Sciences.MoreOutput, building.id).PercentValue);
     }
 
     float HeroesHelp(BuildingObj building)

@@ -38,6 +38,10 @@ public static class TownBuildings
     /// <summary>Whether a building's place for a hero is open; places count from 1.</summary>
     public static bool HasPlace(town building, int place, int level) => place >= 1 && place <= building.garrison_levels.Length && level >= building.garrison_levels[place - 1];
 
+    /// <summary>A building's picture. One whose name ends in 1 has two larger ones: it grows with each place for a hero.</summary>
+    public static string Picture(town building, int level) =>
+        building.build_res.EndsWith('1') ? building.build_res[..^1] + Math.Max(1, building.garrison_levels.Count(needed => level >= needed)) : building.build_res;
+
     /// <summary>Whether a building may be begun: some stand from the start, the others need a castle of their level.</summary>
     /// <param name="levelOf">The level of a building; 0 before it stands.</param>
     public static bool CanBeBuilt(town building, IEnumerable<town> town, Func<int, int> levelOf) =>

@@ -9,7 +9,7 @@ public sealed class BuiildCell : ScreenPart
     const float Breath = 1.015f;
     const double Breathing = 1.7;
 
-    static readonly Color Unbuilt = Color.Parse("#4b2e2299"), Plate = Color.Parse("#cf9052"), PalePlate = Color.Parse("#b9a99a");
+    static readonly Color Unbuilt = Color.Parse("#938279"), Plate = Color.Parse("#cf9052"), PalePlate = Color.Parse("#b9a99a");
 
     /// <summary>The building's row.</summary>
     public int resourceType = TownBuildings.CastleId;
@@ -19,6 +19,9 @@ public sealed class BuiildCell : ScreenPart
     Label levelText = null!;
     BuildWorldUIRt store = null!;
     town townData = null!;
+
+    /// <summary>The size of the picture in the town, beside its own.</summary>
+    float scale;
 
     static TownDataManger Town => TownDataManger.Instance;
 
@@ -36,6 +39,7 @@ public sealed class BuiildCell : ScreenPart
         townData = town.Get(resourceType) ?? new town { id = resourceType };
         (sprite, plate, levelText) = (FindImage("house"), FindImage("plate"), FindTextMeshPro("plate/levelText"));
         (lockGo, arrowLevelUpGo, redPointGo) = (FindGo("plate/lock"), FindGo("plate/levelText/up"), FindGo("plate/nameText/dot"));
+        scale = Object.Box.Width / sprite.NativeSize.X;
         store = Find<BuildWorldUIRt>("store");
         store.Belongs(townData);
         Press("ready", () =>
@@ -57,6 +61,8 @@ public sealed class BuiildCell : ScreenPart
         SetText("plate/nameText", LangageContent.GetLangage(townData.name_id));
         levelText.Object.Active = open && Building != null;
         levelText.Text = $"Lv:{Building?.lv}";
+        UIUtils.SetSprite(sprite, "Image/techBuild/" + TownBuildings.Picture(townData, Building?.lv ?? 0));
+        Object.Box.Size = sprite.NativeSize * scale;
         lockGo.Active = !open;
         sprite.Color = stands ? Color.White : Unbuilt;
         plate.Color = open && stands ? Plate : PalePlate;

@@ -7,13 +7,18 @@ namespace Starstack.Game;
 public sealed class HouseView : ScreenPart
 {
     const int Cats = 3;
+    const float Highest = 450;
 
     public void UpdateUI(int buildingId)
     {
         if (town.Get(buildingId) is not { } house) return;
         SetText("titleText", LangageContent.GetLangage(house.name_id));
-        SetText("level/text", (TownDataManger.Instance.GetOneBuildObjData(buildingId)?.lv ?? 0) + LangageContent.GetLangage(1521));
-        UIUtils.SetSprite(FindImage("ground/building"), "Image/techBuild/" + house.build_res, isNativeSize: true);
+        int level = TownDataManger.Instance.GetOneBuildObjData(buildingId)?.lv ?? 0;
+        SetText("level/text", level + LangageContent.GetLangage(1521));
+        var building = FindImage("ground/building");
+        UIUtils.SetSprite(building, "Image/techBuild/" + TownBuildings.Picture(house, level), isNativeSize: true);
+        // The largest have to stay below the ribbon.
+        building.Object.Box.Size *= Math.Min(1, Highest / building.Object.Box.Height);
         for (int place = 1; place <= Cats; place++)
         {
             var tenant = TownDataManger.Instance.PostAt(buildingId, place);
