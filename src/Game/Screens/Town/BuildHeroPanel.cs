@@ -44,14 +44,15 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
 
     public override void OnDisable() => EventManager.Dispatch(EventName.ReshAddBuildText);
 
-    /// <summary>Who lives at the place comes first, then those who help most.</summary>
+    /// <summary>Who lives at the place comes first, then those who help most. For an empty house all stand as they have come.</summary>
     void Refresh()
     {
         posts.UpdateUI(Data.BuildingId, place);
         int tenant = Town.PostAt(Data.BuildingId, place)?.hero_id ?? 0;
+        bool asTheyCame = everybody.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
         heroes = [.. PlayerManager.instance.SelfPlayer.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
             .Where(id => cat.Get(id) is { no_ontology: not 1 } && (everybody.IsOn || id == tenant || Town.HomeOf(id) == null))
-            .OrderByDescending(id => id == tenant).ThenByDescending(GameHelp.GetSingleCatResearchEfficiency)];
+            .OrderByDescending(id => id == tenant).ThenByDescending(id => asTheyCame ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);
     }
 }

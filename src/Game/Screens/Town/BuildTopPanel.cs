@@ -41,6 +41,7 @@ public sealed class BuildTopPanel : BasePannel
         var net = GameNetWork.instance.netLogic;
         if (Town.AllBuildingObj.Count == 0) net.SendTownUnlockBuilding(TownBuildings.CastleId);
         Town.SendTownLogin();
+        foreach (int house in Town.AllBuildingObj.Keys) Town.RefreshProduce(house);
     }
 
     public override void SwitchLanguages() => ShowHouses();

@@ -62,6 +62,8 @@ public sealed class ResearchTechPanel : BasePannel
     void Refresh()
     {
         FindGo("Root/tree/Viewport/Content").ShowCells<TechGroupItem, int>(Layers(), (cell, layer) => cell.UpdateUI(tree, layer, selected, Select));
+        int finished = GameHelp.IsResearchComplete() ? town_institute_science.Get(Studied)?.group ?? 0 : 0;
+        for (int i = 1; i <= Trees; i++) SetActive($"Root/tabParent/tab{i}/dot", i == finished);
         if (town_institute_science.Get(selected) is { } row) ShowSelected(row);
     }
 
@@ -78,10 +80,11 @@ public sealed class ResearchTechPanel : BasePannel
         UIUtils.SetSprite(FindImage("Root/explain/frame/icon"), "Image/DynamicImage/Tech/" + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
         SetText("Root/explain/txtName", GameHelp.GetTechName(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(1723)}</color>"));
-        List<string> lines = open ? [GameHelp.GetTechEffect(row, level)] : [.. Needs(row, level)];
-        if (open && !top) lines.Add($"{LangageContent.GetLangage(7376)}: {GameHelp.GetTechEffect(row, level + 1)}");
-        if (open && !top) lines.Add($"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(GameHelp.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374).FormatWith(seconds / 3600, seconds / 60 % 60))}");
-        FindGo("Root/explain/about").ShowCells<Label, string>(lines, (label, line) => label.Text = line);
+        SetActive("Root/explain/effect", open);
+        SetText("Root/explain/effect/text", top ? GameHelp.GetTechEffect(row, level) : GameHelp.GetTechGain(row, level));
+        SetActive("Root/explain/time", open && !top);
+        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(GameHelp.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374).FormatWith(seconds / 3600, seconds / 60 % 60))}");
+        FindGo("Root/explain/needs").ShowCells<Label, string>(open ? [] : Needs(row, level), (label, line) => label.Text = line);
 
         SetActive("Root/btnResearch", open && !top && !busy);
         SetActive("Root/btnSpeedUp", busy && !done);

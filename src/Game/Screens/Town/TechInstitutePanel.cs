@@ -45,7 +45,7 @@ public sealed class TechInstitutePanel : BasePannel
         SetActive("Root/maxText", top);
         SetText("Root/limitText", !top && Town.islimitSecondBuild(House, Level) ? LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), Level + 1) : "");
         FindButton("Root/btnLevelUp").Interactable = true;
-        if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price);
+        if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price, tellsOwned: GameHelp.GetPropNum(price.id) < price.num);
         ShowResearch();
     }
 

@@ -1,0 +1,22 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Lets its node bob up and down, to be seen from afar.</summary>
+public sealed class ArrowMove : Component
+{
+    /// <summary>How far to each side, in units of the screen, and how far in a second.</summary>
+    public float swingAmount = 15, swingSpeed = 80;
+
+    float middle;
+
+    protected override void OnCreated() => middle = Object.Box.Anchored.Y;
+
+    protected override void OnShown()
+    {
+        Object.Box.Anchored = Object.Box.Anchored with { Y = middle - swingAmount };
+        Object.AnchorToY(middle + swingAmount, 2 * swingAmount / swingSpeed).Ease(Ease.Linear).Loop(backAndForth: true);
+    }
+
+    protected override void OnHidden() => Object.KillTweens();
+}
