@@ -126,6 +126,23 @@ public sealed class TownTests : IAsyncLifetime
         async Task<NetRepeatTownInstituteInfo> State() => (await visitor.Ask(Protocol.TownInstituteInfo.proto_mod, 1010)).Read<NetRepeatTownInstituteInfo>();
     }
 
+    /// <summary>Two gold a minute and level, and an hour more of it with each level of the other science.</summary>
+    [Fact]
+    public async Task Sciences_of_naps_fill_the_chest()
+    {
+        const int MoreGold = 1011, Longer = 1021, Day = 24 * 3600;
+        running.Clock.Move(Day);
+        int alone = await Chest();
+        await Command("town_institut_open_all", $"{MoreGold}");
+        int minutes = running.Settings.Tables.Get<sundry>(322)!.parameter[0] / 60;
+        Assert.Equal(alone + 20 * minutes, await Chest());
+        await Command("town_institut_open_all", $"{Longer}");
+        int hours = running.Settings.Tables.Get<town_institute_science>(Longer)!.level_max;
+        Assert.Equal((alone + 20 * minutes) / minutes * (minutes + 60 * hours), await Chest());
+
+        async Task<int> Chest() => (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list.Single(entry => entry.id == Goods.Gold).num;
+    }
+
     async Task<Refusal> Ask(int operation, int building) => (Refusal)(await visitor.Ask(Town, operation, new TownUnlockBuilding(building))).Code;
 
     async Task<BuildingObj> Building(int id) =>

@@ -50,6 +50,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>After each sign-in.</summary>
     public void OnInit()
     {
+        townBountyGetInfo = new();
         GameNetWork.instance.netLogic.SendThousandDrawInfo();
         SendTownLogin();
     }

@@ -12,7 +12,7 @@ sealed class IdleChest : Feature
     public int quick, leftForDiamonds, leftForAdverts;
 
     int Period => Tables.Get<sundry>(327)!.parameter[0];
-    int Limit => Tables.Get<sundry>(322)!.parameter[0] + (int)MonthCard(PrivilegeCards.LongerIdle);
+    int Limit => Tables.Get<sundry>(322)!.parameter[0] + (int)MonthCard(PrivilegeCards.LongerIdle) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
 
     protected override void Begin() => since = Now;
 
@@ -25,11 +25,13 @@ sealed class IdleChest : Feature
     public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
     /// <summary>What so many seconds bring at the player's present progress.</summary>
-    public List<itemInfo> Earnings(long seconds, float card = 0) =>
-        IdleRewards.Earned(Tables.Get<Tables.level>(Player.Get<Campaign>().highest), seconds, Period, card);
+    public List<itemInfo> Earnings(long seconds) => IdleRewards.Earned(Passed, seconds, Period);
 
-    /// <summary>The same for what the chest itself brings, which the month card helps with.</summary>
-    List<itemInfo> Nap(long seconds) => Earnings(seconds, MonthCard(PrivilegeCards.MoreIdle));
+    /// <summary>The same for what the chest itself brings, which the month card and research help with.</summary>
+    List<itemInfo> Nap(long seconds) =>
+        IdleRewards.Earned(Passed, seconds, Period, MonthCard(PrivilegeCards.MoreIdle), item => Player.Get<Town>().Learnt(Sciences.MoreIdle, item).NumberValue);
+
+    Tables.level? Passed => Tables.Get<Tables.level>(Player.Get<Campaign>().highest);
 
     float MonthCard(int effect) => Player.Get<Perks>().Value(PrivilegeCards.Month, effect);
 

@@ -79,5 +79,6 @@ sealed partial class Town
     void TellStudy() => Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_upgrade,
         new NetRepeatTownInstituteScienceUpgradeInfo { science_id = studied, left_time = studyLeft });
 
-    AttributeValue Learnt(int kind, int about) => Sciences.Sum(Tables, ScienceLevel, kind, about);
+    /// <summary>All that sciences of a kind add for one thing.</summary>
+    public AttributeValue Learnt(int kind, int about) => Sciences.Sum(Tables, ScienceLevel, kind, about);
 }

@@ -11,7 +11,7 @@ public sealed class town : Table<town>
     [Refers(typeof(item))] public int building_output;
     public int main_building_level; // the castle level that it needs
     [Price, Needed] public int[][] unlock_consume = [];
-    [Sprite, Needed] public string build_res = "";
+    [Sprite, Needed] public string build_res = ""; // one that ends in 1 has two larger ones
     public int save_time; // minutes of output that it holds
     public int[] garrison_levels = []; // the level that opens each place for a hero
     [Text, Needed] public int building_desId;

@@ -5,8 +5,10 @@ public static class IdleRewards
 {
     /// <summary>The earnings of so many seconds, paid in whole periods, by the highest level passed.</summary>
     /// <param name="card">The part that the month card adds.</param>
-    public static List<itemInfo> Earned(level? passed, long seconds, int period, float card = 0) =>
-        passed == null ? [] : Goods.Merged(passed.afk_base_reward.Items().Select(each => new itemInfo(each.id, Goods.Rounded((1.0 + card) * each.num * (seconds / period)))));
+    /// <param name="research">What research adds to an item each minute.</param>
+    public static List<itemInfo> Earned(level? passed, long seconds, int period, float card = 0, Func<int, float>? research = null) =>
+        passed == null ? [] : Goods.Merged(passed.afk_base_reward.Items().Select(each =>
+            new itemInfo(each.id, Goods.Rounded(((1.0 + card) * each.num + (research?.Invoke(each.id) ?? 0) * period / 60) * (seconds / period)))));
 
     /// <summary>What players read as their earnings in a minute. Periods that don't make up a minute count for nothing.</summary>
     /// <param name="amount">The earnings of one period.</param>
