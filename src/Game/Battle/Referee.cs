@@ -33,6 +33,15 @@ public class Referee
     /// <summary>The player's cats or their gear have changed, not only in the present fight.</summary>
     public virtual void OnBoardChange() { }
 
+    /// <summary>Whether the player may move his cats now; those who fight on the upright board stay where they are in any case.</summary>
+    public virtual bool LetsMoveCats => true;
+
+    /// <summary>Whether a cat may be put on a tile.</summary>
+    public virtual bool TakesCats(int landId) => true;
+
+    /// <summary>The player has put a cat on another tile. Who stood there has taken its place.</summary>
+    public virtual void OnCatMoved(int from, int to) => OnBoardChange();
+
     /// <summary>A monster has fallen: what it drops, and what it counts.</summary>
     public virtual void OnMonsterFell(Entity monster) { }
 }

@@ -124,6 +124,7 @@ public static partial class GameHelp
     {
         Player.roleId = 0;
         GameUIManager.OnCloseAll();
+        HorizontalLevelManager.instance.Clear();
         LevelManager.Instance.OnExit(endLevel);
         AwaitConnection(false);
     }

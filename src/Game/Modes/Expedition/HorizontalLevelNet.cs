@@ -25,7 +25,7 @@ public sealed class HorizontalLevelNet
             Run.event_id = info.event_id;
             EventManager.Dispatch(EventName.ExpeditionExplore);
         });
-        On<S2cExpeditionHandleEvent>(Protocol.Expedition.GetExpeditionHandleEvent(), info => Run.OnHandled(info));
+        To<ExpeditionHandleEvent, S2cExpeditionHandleEvent>(Protocol.Expedition.GetExpeditionHandleEvent(), (asked, info) => Run.OnHandled(asked, info));
         On<S2cExpeditionSettlement>(Protocol.Expedition.GetExpeditionSettlement(), info =>
         {
             EventManager.Dispatch(EventName.ExpeditionSettlement, GameHelp.GetServerRewardItemInfos(info.total_reward_item_list));

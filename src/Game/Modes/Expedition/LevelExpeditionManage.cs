@@ -1,7 +1,7 @@
 namespace Starstack.Game;
 
-/// <summary>The expedition: what is known of it, its side of the protocol, and the way in.</summary>
-public sealed class LevelExpeditionManage : Singleton<LevelExpeditionManage>
+/// <summary>The expedition: what is known of it, its side of the protocol, and the way from event to event.</summary>
+public sealed partial class LevelExpeditionManage : Singleton<LevelExpeditionManage>
 {
     public LevelExpeditionParam param { get; private set; } = new();
     public HorizontalLevelNet hlevelNet { get; } = new();
@@ -9,6 +9,7 @@ public sealed class LevelExpeditionManage : Singleton<LevelExpeditionManage>
     public override void Init()
     {
         hlevelNet.AddEvent();
+        ListenToWalk();
         PlayerManager.instance.PlayerChanged += () => param = new LevelExpeditionParam();
     }
 

@@ -14,10 +14,8 @@ public sealed record InviteEvent(int Type, List<itemInfo> Rewards);
 /// <summary>The expedition as the server last told it.</summary>
 public sealed class LevelExpeditionParam
 {
-    const int Gambler = 5, Witch = 6;
-
     // The server's states of a run
-    const int NoRun = 0, EventWaits = 3, SettlementWaits = 4;
+    public const int NoRun = 0, EventWaits = 3, SettlementWaits = 4;
 
     public int lv, exp, state, round_id, event_id, hero_queue_id, explore_acc_value;
 
@@ -36,14 +34,20 @@ public sealed class LevelExpeditionParam
     /// <summary>All that the run has brought so far.</summary>
     public Dictionary<int, int> all_reward_item_dic = [];
 
-    /// <summary>Buffs of the last witch, and of the whole run.</summary>
-    public List<int> currentBuffList = [], allBuffList = [];
-    public List<int> eventHandledArgs = [];
+    /// <summary>What witches have cooked during the run.</summary>
+    public List<int> allBuffList = [];
+
+    /// <summary>The last event that was answered, as the diary tells it.</summary>
+    public event_handle_log_obj answered { get; private set; } = new();
 
     public ExpeditionState expeditionState { get; private set; }
 
     /// <summary>The next event walks in; otherwise it stands there at once.</summary>
     public bool IsMoveEnter { get; private set; } = true;
+
+    /// <summary>The player may change the heroes' places: while they rest, and before somebody whom that could impress.</summary>
+    public bool IsMoveCatPosition => expeditionState == ExpeditionState.ExploreReady
+        || expeditionState == ExpeditionState.ExploreEventRun && expedition_event_content.Get(event_id)?.type is Expeditions.Kitten or Expeditions.Fight;
 
     public void OnInit()
     {
@@ -64,15 +68,7 @@ public sealed class LevelExpeditionParam
         hero_position_obj_list = info.hero_position_obj_list;
         all_reward_item_dic = [];
         AddRewards(info.total_reward_item_list);
-        IsMoveEnter = state != EventWaits;
-        expeditionState = state switch
-        {
-            NoRun or 1 => ExpeditionState.Ready,
-            2 => ExpeditionState.ExploreReady,
-            EventWaits => ExpeditionState.ExploreEventStar,
-            SettlementWaits => ExpeditionState.ExploreEventSettlement,
-            _ => expeditionState,
-        };
+        Resume();
         event_handle_log_obj_list.Clear();
         SetRecordInfo(new event_handle_log_obj { round_id = 1 });
         foreach (var line in info.event_handle_log_obj_list.OrderBy(line => line.round_id))
@@ -87,10 +83,27 @@ public sealed class LevelExpeditionParam
         EventManager.Dispatch(EventName.MaincopyExpeditionRefresh);
     }
 
+    /// <summary>Goes on where the server stands. Who was met already doesn't come once more.</summary>
+    public void Resume()
+    {
+        IsMoveEnter = state != EventWaits;
+        expeditionState = state switch
+        {
+            NoRun or 1 => ExpeditionState.Ready,
+            2 => ExpeditionState.ExploreReady,
+            EventWaits => ExpeditionState.ExploreEventStar,
+            SettlementWaits => ExpeditionState.ExploreEventSettlement,
+            _ => expeditionState,
+        };
+    }
+
+    /// <summary>Whoever was met is there already.</summary>
+    public void StandStill() => IsMoveEnter = false;
+
     /// <summary>A run begins: nothing of the one before counts.</summary>
     public void OnStarted(int heroQueueId)
     {
-        (currentBuffList, allBuffList, hero_queue_id) = ([], [], heroQueueId);
+        (allBuffList, hero_queue_id) = ([], heroQueueId);
         EventManager.Dispatch(EventName.ExpeditionStart);
     }
 
@@ -112,24 +125,21 @@ public sealed class LevelExpeditionParam
     public void SetNextRestoreCatfoodTimestamp() => start_restore_catfood_timestamp = GameHelp.GetCurrentTimeStamp() + restore_catfood_timestamp;
 
     /// <summary>The player's answer to an event has been worked out.</summary>
-    public void OnHandled(S2cExpeditionHandleEvent info)
+    public void OnHandled(ExpeditionHandleEvent asked, S2cExpeditionHandleEvent info)
     {
-        round_id = info.round_id;
         AddRewards(info.reward_item_list);
         // At the end of a run the settlement shows everything.
         var show = state == SettlementWaits ? [] : GameHelp.GetServerRewardItemInfos(info.reward_item_list);
+        answered = new() { round_id = round_id, event_id = event_id, event_args = asked.event_args ?? [], reward_item_list = show, buff_list = info.buff_list, event_handled_args = info.event_handled_args };
+        round_id = info.round_id;
         int kind = expedition_event_content.Get(event_id)?.type ?? 0;
-        if (kind == Gambler && info.event_handled_args is [var outcome, ..])
+        // The gambler's game tells itself how it ended.
+        if (kind == Expeditions.Gambler && info.event_handled_args is [var outcome, ..])
         {
-            eventHandledArgs = info.event_handled_args;
             EventManager.Dispatch(EventName.ExpeditionSpecialEventChange, new InviteEvent(outcome, show));
             return;
         }
-        if (kind == Witch && info.buff_list.Count > 0)
-        {
-            currentBuffList = info.buff_list;
-            allBuffList.AddRange(info.buff_list);
-        }
+        if (kind == Expeditions.Witch) allBuffList.AddRange(info.buff_list);
         EventManager.Dispatch(EventName.ExpeditionHandleEvent, show);
     }
 
@@ -160,7 +170,7 @@ public sealed class LevelExpeditionParam
     {
         left_hero_star_up_times = expedition.Get(lv)?.star_number ?? 0;
         all_reward_item_dic.Clear();
-        (currentBuffList, allBuffList, hero_queue_id) = ([], [], 0);
+        (allBuffList, hero_queue_id) = ([], 0);
         EventManager.Dispatch(EventName.ExpeditionGiveup);
     }
 }

@@ -113,7 +113,7 @@ public sealed class MainTabBarPanel : BasePannel
 
     static void ReturnToMode(LevelType from)
     {
-        if (from is not (LevelType.dailyCopy or LevelType.tower or LevelType.temple or LevelType.pvp)) return;
+        if (from is LevelType.level) return;
         EventManager.Dispatch(EventName.MainTabBarSelect, CampaignPosition);
         if (from == LevelType.tower)
             GameUIManager.Open(UIModule.TowerPanel);

@@ -42,6 +42,15 @@ public sealed partial class GameCatManager
         return unit;
     }
 
+    /// <summary>Puts a hero on a tile as he is told, for fights to which nobody is called.</summary>
+    public CatEntity Place(cat row, int stars, int landId, CampType camp = CampType.Player)
+    {
+        var unit = new CatEntity(row, stars, camp: camp);
+        AddEntity(unit);
+        unit.createModelRes(landId, CombineAreaType.Ready, ModelDir.right, isShowAni: true);
+        return unit;
+    }
+
     /// <summary>Asked twice: a drawn place may be kept for somebody who fights.</summary>
     static int FindReadyLand(cat row)
     {

@@ -36,6 +36,7 @@ public sealed partial class GameCatManager
     /// </summary>
     bool CanStand(Entity cat, int landId)
     {
+        if (!Fight.Current.Referee.TakesCats(landId)) return false;
         if (GetByLandIdCat(landId) is { } other) return other != cat && IsFree(other);
         return AreaManager.instance.getLandAreaTile(landId)?.areaType switch
         {
@@ -53,7 +54,7 @@ public sealed partial class GameCatManager
         CatMotion.MoveTo(cat, to);
         // The second to leave has taken along what marked the tile as the first one's.
         other.SetLandId(from);
-        Fight.Current.Referee.OnBoardChange();
+        Fight.Current.Referee.OnCatMoved(from, to);
     }
 
     void OnEmptyLand(Entity cat, int landId)
@@ -65,8 +66,9 @@ public sealed partial class GameCatManager
             CatMotion.GoHome(cat);
             return;
         }
+        int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        Fight.Current.Referee.OnBoardChange();
+        Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventManager.Dispatch(EventName.completeGuide, GotReady);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class GameCatManager
     readonly List<Entity> _combineEffect = [];
 
     /// <summary>Whether a cat belongs to the player's hand now: it neither fights nor comes, flies or merges.</summary>
-    public static bool IsFree(Entity cat) => !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
+    public static bool IsFree(Entity cat) => Fight.Current.Referee.LetsMoveCats && !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
 
     /// <summary>Whether two are the same cat with the same stars, and neither fights or merges already.</summary>
     bool AreAlike(Entity cat, Entity other)

@@ -67,6 +67,8 @@ public sealed class WarBgNode
 
     void OnFightHandler()
     {
+        // The walk has one view of its own.
+        if (State.currentMapType != MapType.main) return;
         Look(Fighting);
         CameraManager.Instance.ToWar(Arrive, State.levelCameraMoveTime);
         EventManager.Dispatch(EventName.UILevelChange, dir);

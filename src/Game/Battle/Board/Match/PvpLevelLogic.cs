@@ -34,11 +34,7 @@ public sealed class PvpLevelLogic : Referee
 
         void Bring(int hero, int landId, CampType camp)
         {
-            if (cat.Get(hero) is not { } row || landId == -1) return;
-            var unit = new CatEntity(row, stars, camp: camp);
-            unit.entityInfo.levelType = LevelType.pvp;
-            GameCatManager.instance.AddEntity(unit);
-            unit.createModelRes(landId, CombineAreaType.Ready, ModelDir.right, isShowAni: true);
+            if (cat.Get(hero) is { } row && landId != -1) GameCatManager.instance.Place(row, stars, landId, camp);
         }
     }
 

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Somebody or something beside the path. It comes along with the landscape, and says when it is there.</summary>
+public class ExpeditionHelpNode : Component
+{
+    /// <param name="start">How far from its place it begins.</param>
+    /// <param name="isMoveEnter">It comes; else it is there already.</param>
+    public void OnInit(Vector3 place, Vector3 start, float moveTime, bool isMoveEnter)
+    {
+        Object.Active = true;
+        Object.LocalPosition = isMoveEnter ? place + start : place;
+        if (isMoveEnter)
+            Object.LocalMoveToX(place.X, moveTime / GameGlobalVar.instance.LevelEntitySpeed()).Ease(Ease.Linear).OnDone(() =>
+            {
+                OnArrived();
+                EventManager.Dispatch(EventName.ExpeditionNodeEnterScene);
+            });
+        else OnArrived();
+    }
+
+    protected virtual void OnArrived() { }
+
+    public void Out()
+    {
+        Object.KillTweens();
+        Object.Active = false;
+    }
+}

@@ -1,0 +1,65 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The way onto the path of the Long Walk and off it again. What happens there is told by <see cref="LevelExpeditionManage"/>.</summary>
+public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
+{
+    public HorizontalLevelScene lvlScene { get; } = new();
+
+    /// <summary>Somebody is on the path, or on his way there.</summary>
+    bool isPlaying;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    /// <summary>The heroes stand on the path, and the landscape can be seen.</summary>
+    public static bool IsThere => Fight.Current.Referee is HorizontalLevelLogic;
+
+    /// <summary>Leads onto the path.</summary>
+    /// <param name="arrived">Runs once all stand there.</param>
+    public void OnEnterLevel(Action arrived)
+    {
+        LevelManager.Instance.OnExit(false);
+        lvlScene.OnExitLevel();
+        isPlaying = true;
+        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
+        LevelManager.Instance.lvlLogic.levelParam.levelType = LevelType.expedition;
+        State.currentMapType = MapType.horizontal;
+        State.SetCurrentWarType(WarType.PVE);
+        State.SetLevelDefaultAnimationTimeScale();
+        State.UpdateAddSpeed(LevelType.expedition);
+        AreaManager.instance.SetSceneBg(false);
+        lvlScene.LoadSceneRes();
+        ModuleLoadingBar.Open();
+        ModuleLoadingBar.Run(() =>
+        {
+            if (!isPlaying) return;
+            Fight.Begin(new HorizontalLevelLogic(lvlScene));
+            State.SetWorldState(WorldState.Combine);
+            lvlScene.OnInitCats();
+            arrived();
+        });
+    }
+
+    /// <summary>Goes home from the path. The run goes on from there another time.</summary>
+    public void OnExit()
+    {
+        if (!isPlaying) return;
+        Clear();
+        EventManager.Dispatch(EventName.ExitLevel, true);
+    }
+
+    /// <summary>Nobody is on the path any more, and levels are played on the upright board again.</summary>
+    public void Clear()
+    {
+        if (!isPlaying) return;
+        isPlaying = false;
+        GameUIManager.Close(UIModule.LevelExpeditionMainPannel, UIModule.LevelExpeditionSettlementPannel);
+        // The units have to go while their board is still the one that is played on.
+        LevelManager.Instance.OnExit(false);
+        lvlScene.OnExitLevel();
+        State.currentMapType = MapType.main;
+    }
+
+    public override void Dispose() { }
+}

@@ -1,0 +1,123 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What is to be seen on the walk: the landscape, the heroes on their stations, and whoever comes to meet them.</summary>
+public sealed class HorizontalLevelScene
+{
+    /// <summary>From so far away monsters march in.</summary>
+    const float Afar = 13;
+
+    const int MonsterTime = 347;
+
+    readonly Dictionary<int, int> stations = [];
+    readonly Dictionary<int, Entity> heroes = [];
+    SceneObject? sceneRoot;
+    ExpeditionHelpNode? met;
+
+    static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
+
+    /// <summary>The landscape is made once, and only hidden between two walks.</summary>
+    public void LoadSceneRes()
+    {
+        if (sceneRoot == null)
+        {
+            sceneRoot = ResManager.Instance.LoadRes(ConstConfig.UIResRoot + "levelHorizontal/HorizontalLevel")!;
+            HorizontalReadyAreaNode.OnInit(sceneRoot.Find("battleFieldNode")!);
+            GameGlobalVar.instance.SetOtherLevelNode(sceneRoot);
+            foreach (var station in HorizontalLevelInfo.Get(Expeditions.Stations)!.stationGridList)
+                stations[station.index] = MapManager.Map.GetTileLandId(station.Tile.Row, station.Tile.Column);
+        }
+        sceneRoot.Active = true;
+    }
+
+    public void OnExitLevel()
+    {
+        RemoveNode();
+        heroes.Clear();
+        GameObjectTools.SetActive(sceneRoot, false);
+    }
+
+    /// <summary>The landscape goes by, and the heroes walk.</summary>
+    public void SetWalking(bool walks)
+    {
+        EventManager.Dispatch(walks ? EventName.HorizontalBgMove : EventName.HorizontalBgPause);
+        foreach (var hero in heroes.Values) hero.SetModelAnimationState(walks ? ModelState.Walk : ModelState.Idle, isSkipAll: true);
+    }
+
+    /// <summary>All heroes stand on their stations, whole, with their stars and with what witches have cooked for them.</summary>
+    public void OnInitCats()
+    {
+        GameCatManager.instance.OnResetCats();
+        foreach (var hero in Run.hero_position_obj_list)
+            if (!heroes.ContainsKey(hero.id) && cat.Get(hero.id) is { } row)
+                heroes[hero.id] = GameCatManager.instance.Place(row, hero.star, stations.GetValueOrDefault(hero.position, stations[1]));
+        OnTriggerBuff();
+    }
+
+    /// <summary>What a witch has cooked works during the whole run, though a fight's end takes all buffs away.</summary>
+    public void OnTriggerBuff()
+    {
+        foreach (var hero in heroes.Values)
+        {
+            foreach (var row in Run.allBuffList.Select(buff.Get).OfType<buff>()) BuffManager.instance.AddBuff(row, hero, hero);
+            hero.UpateEntityInfo();
+        }
+    }
+
+    /// <summary>Shows what the last soup has done.</summary>
+    public void ShowSoup()
+    {
+        OnTriggerBuff();
+        foreach (var hero in heroes.Values) hero.ShowChangeAttribute();
+    }
+
+    /// <summary>A star has been given to somebody.</summary>
+    public void ShowStars()
+    {
+        foreach (var hero in Run.hero_position_obj_list)
+            if (heroes.TryGetValue(hero.id, out var unit) && hero.star - unit.entityInfo.baseAtrribute.starLv is > 0 and var more) unit.UpLevel(more);
+        OnTriggerBuff();
+    }
+
+    /// <summary>The station of a tile; 0 where there is none.</summary>
+    public int StationOf(int landId) => stations.FirstOrDefault(station => station.Value == landId).Key;
+
+    /// <summary>Puts the monsters of a fight on the path.</summary>
+    /// <param name="isMoveEnter">They march in, and the last one tells that they are there.</param>
+    public void OnInitLvSceneMonster(int layoutId, bool isMoveEnter)
+    {
+        GameEnemyManager.instance.OnClearEntity();
+        AreaManager.instance.ClearObstacles();
+        var places = HorizontalLevelInfo.Get(layoutId)?.levelGridList ?? [];
+        foreach (var obstacle in places.Where(place => place.type == (int)LevelObjectType.Obstacle)) AreaManager.instance.AddObstacle(obstacle.id, obstacle.Tile);
+        var monsters = places.Where(place => place.type == (int)LevelObjectType.Enemy).ToArray();
+        if (monsters.Any(place => monster.Get(place.id)?.type == GameEnemyManager.Boss)) EventManager.Dispatch(EventName.ShowBossTip);
+        foreach (var place in monsters) GameEnemyManager.instance.OnCreateMonster(place, 0, new(isMoveEnter ? Afar : 0, 0, 0));
+        if (isMoveEnter) EventManager.Dispatch(EventName.HorizontalLvlMonsterEnter, SecondsOf(MonsterTime));
+    }
+
+    /// <summary>Brings somebody who doesn't want to fight.</summary>
+    public void CreateNode(int kind, bool isMoveEnter)
+    {
+        RemoveNode();
+        var state = GameGlobalVar.instance;
+        met = (kind is Expeditions.Box or Expeditions.LockedBox ? state.BoxNode : state.HelpNode)?.Find($"{kind}")?.Get<ExpeditionHelpNode>();
+        int way = WayOf(kind);
+        met?.OnInit(OffsetOf(way + 1), OffsetOf(way), SecondsOf(way + 2), isMoveEnter);
+    }
+
+    public void RemoveNode()
+    {
+        met?.Out();
+        met = null;
+    }
+
+    /// <summary>The first of three rows of sundry: from where each kind comes, where it stays, and how long it takes.</summary>
+    static int WayOf(int kind) => kind switch { Expeditions.Kitten => 344, Expeditions.Gambler => 348, Expeditions.Witch => 354, _ => 341 };
+
+    static System.Numerics.Vector3 OffsetOf(int row) => sundry.Get(row)?.parameter_3.ElementAtOrDefault(0) is [var x, var y, var z] ? new System.Numerics.Vector3(x, y, z) / 100 : default;
+
+    static float SecondsOf(int row) => (sundry.Get(row)?.parameter.At(0) ?? 0) / 100f;
+}

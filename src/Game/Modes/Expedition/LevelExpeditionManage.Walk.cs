@@ -1,0 +1,220 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// The walk itself. Its phases follow each other here; the main screen shows the buttons of each, and hears of a new one by
+/// <see cref="EventName.ExpeditionRefreshState"/>. All that waits does so on the fight's clock: a pause holds it, and leaving ends it.
+/// </summary>
+public sealed partial class LevelExpeditionManage
+{
+    const int Delay = 316, NotEnough = 1011, Home = 7190;
+
+    /// <summary>How long an open box is looked at, the last blow of a fight, and a pause before something is asked for again.</summary>
+    const double Look = 0.5, LastBlow = 1, Again = 2;
+
+    int waits = -1;
+
+    /// <summary>Where the server stood when the phase began.</summary>
+    (int State, int Round, int Event) known;
+
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+    static HorizontalLevelScene Scene => HorizontalLevelManager.instance.lvlScene;
+
+    (int, int, int) Told => (param.state, param.round_id, param.event_id);
+
+    /// <summary>The event that the cats have met last.</summary>
+    public expedition_event_content? Met => expedition_event_content.Get(param.event_id);
+
+    void ListenToWalk()
+    {
+        EventManager.AddListener(EventName.ExpeditionStart, _ => OnEnterHorizontalLevel());
+        EventManager.AddListener(EventName.ExpeditionGiveup, _ =>
+        {
+            GameUIManager.Close(UIModule.LevelExpeditionReadyPannel);
+            TipsManager.instance.ShowTips(Home);
+        });
+        On(EventName.ExpeditionExplore, _ => SetState(ExpeditionState.ExploreEventStar));
+        On(EventName.ExpeditionNodeEnterScene, _ => OnArrived());
+        On(EventName.HorizontalLvlMonsterEnterEnd, _ => OnArrived());
+        On(EventName.HorizontalLvlRoundEnd, result => OnRoundEnd((levelResult)result!));
+        On(EventName.ExpeditionHandleEvent, found => OnHandled((List<itemInfo>)found!));
+        On(EventName.ExpeditionSettlement, found => OnSettled((List<itemInfo>)found!));
+        On(EventName.ExpeditionLvupHero, _ => Scene.ShowStars());
+        On(EventName.MaincopyExpeditionRefresh, _ => OnToldAnew());
+        // What the last event has brought was looked at. Behind other rewards nobody sets out.
+        On(EventName.ExpeditionAutoExplore, _ =>
+        {
+            if (param.expeditionState == ExpeditionState.Wait && param.state != LevelExpeditionParam.NoRun) Explore();
+        });
+
+        // What came to nothing can be tried again.
+        Answers.Refused(Protocol.Expedition.GetExpeditionExplore(), () => Return(ExpeditionState.ExploreStar, ExpeditionState.ExploreReady));
+        Answers.Refused<ExpeditionHandleEvent>(_ => Return(ExpeditionState.ExploreEventEnd, ExpeditionState.ExploreEventStar));
+        Answers.Refused(Protocol.Expedition.GetExpeditionSettlement(), () => Later(Again, () => Return(ExpeditionState.ExploreEventSettlement, ExpeditionState.ExploreEventSettlement)));
+
+        static void On(string name, Action<object?> act) => EventManager.AddListener(name, payload =>
+        {
+            if (HorizontalLevelManager.IsThere) act(payload);
+        });
+    }
+
+    /// <summary>Leads onto the path, at a run's beginning or to where it was left.</summary>
+    public void OnEnterHorizontalLevel()
+    {
+        GameUIManager.Close(UIModule.LevelExpeditionReadyPannel, UIModule.MaincopyPanelUI);
+        HorizontalLevelManager.instance.OnEnterLevel(() =>
+        {
+            GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
+            param.Resume();
+            SetState(param.expeditionState);
+        });
+    }
+
+    /// <summary>The server has told everything anew: behind a new line, or on a new day. Only what has changed begins anew.</summary>
+    void OnToldAnew()
+    {
+        if (Told == known) param.SetExpeditionState(phase);
+        else if (param.state == LevelExpeditionParam.NoRun) HorizontalLevelManager.instance.OnExit();
+        else
+        {
+            ClearEvent();
+            SetState(param.expeditionState);
+        }
+    }
+
+    ExpeditionState phase;
+
+    void SetState(ExpeditionState next)
+    {
+        param.SetExpeditionState(phase = next);
+        known = Told;
+        Fight.Current.Cancel(waits);
+        bool comes = next == ExpeditionState.ExploreEventStar && param.IsMoveEnter;
+        if (next != ExpeditionState.ExploreEventRun2) Scene.SetWalking(comes || next == ExpeditionState.ExploreStar);
+        EventManager.Dispatch(EventName.ExpeditionRefreshState);
+        switch (next)
+        {
+            case ExpeditionState.ExploreStar: Later(Seconds(), Net.SnedExpeditionExplore); break;
+            case ExpeditionState.ExploreEventStar: Meet(); break;
+            case ExpeditionState.ExploreEventRun: Ask(); break;
+            case ExpeditionState.ExploreEventSettlement: Net.SnedExpeditionSttlement(); break;
+        }
+    }
+
+    /// <summary>Does something a moment later, unless the phase has changed by then.</summary>
+    void Later(double seconds, Action call) => waits = Fight.Current.After(seconds, call);
+
+    /// <summary>Goes back from one phase to another, if it is still that.</summary>
+    void Return(ExpeditionState from, ExpeditionState to)
+    {
+        if (!HorizontalLevelManager.IsThere || param.expeditionState != from) return;
+        param.StandStill();
+        ClearEvent();
+        SetState(to);
+    }
+
+    /// <summary>So long the cats walk until they meet somebody: whole seconds, the last bound left out.</summary>
+    static int Seconds()
+    {
+        int[] bounds = sundry.Get(Delay)?.parameter ?? [];
+        return Fight.Current.Chance.Range(bounds.At(0), Math.Max(bounds.At(0) + 1, bounds.At(1)));
+    }
+
+    /// <summary>The cats walk on, if there is food for it.</summary>
+    public void Explore()
+    {
+        var rules = gameplay_manage.Get(Openings.Expedition)!;
+        bool canPay = param.catfood >= rules.ticket_cost;
+        if (!canPay && !TicketOffer.OpenShop(Openings.Expedition)) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(rules.ticket)));
+        SetState(canPay ? ExpeditionState.ExploreStar : ExpeditionState.ExploreReady);
+    }
+
+    /// <summary>The cats sit down.</summary>
+    public void Rest() => SetState(ExpeditionState.ExploreReady);
+
+    /// <summary>Somebody is in the way, or comes along with the landscape.</summary>
+    void Meet()
+    {
+        if (Met is not { } met) return;
+        if (param.IsMoveEnter) param.SetRecordInfo(new event_handle_log_obj { round_id = param.round_id, event_id = met.id });
+        if (met.type == Expeditions.Fight) Scene.OnInitLvSceneMonster(met.monster.At(0, 1), param.IsMoveEnter);
+        else Scene.CreateNode(met.type, param.IsMoveEnter);
+        if (!param.IsMoveEnter) OnArrived();
+    }
+
+    void OnArrived()
+    {
+        if (param.expeditionState == ExpeditionState.ExploreEventStar) SetState(ExpeditionState.ExploreEventRun);
+    }
+
+    /// <summary>A free box is opened at once, a locked one asks for itself; for the others the screen has buttons.</summary>
+    void Ask()
+    {
+        if (Met?.type == Expeditions.LockedBox) GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
+        if (Met?.type == Expeditions.Box) Later(Look, () => Answer(Expeditions.Yes));
+    }
+
+    /// <summary>Answers an event. Until the server has decided, nothing else is asked.</summary>
+    public void Answer(int answer)
+    {
+        SetState(ExpeditionState.ExploreEventEnd);
+        Net.SnedExpeditionHandleEvent([answer]);
+    }
+
+    /// <summary>Says yes to whoever asks for something, if the player has it.</summary>
+    public void Accept()
+    {
+        if (Met is not { } met) return;
+        var price = Expeditions.Price(met, GameHelp.GetPropNum);
+        if (price.Find(item => GameHelp.GetPropNum(item.id) < item.num) is { } missing) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(missing.id)));
+        else if (met.type == Expeditions.Gambler) GameUIManager.Open(UIModule.LevelExpeditionInviteEventPanel);
+        else Answer(Expeditions.Yes);
+    }
+
+    public void StartFight()
+    {
+        SetState(ExpeditionState.ExploreEventRun2);
+        EventManager.Dispatch(EventName.UIStartFight, 0);
+    }
+
+    void OnRoundEnd(levelResult result)
+    {
+        GameEntityManager.instance.OnClearEntity();
+        EffectManager.instance.OnClear();
+        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
+        GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+        Later(LastBlow, () => Answer(result == levelResult.CatWin ? Expeditions.Yes : Expeditions.No));
+    }
+
+    /// <summary>The server has decided. What it was worth is shown; the cats walk on behind that by themselves.</summary>
+    void OnHandled(List<itemInfo> found)
+    {
+        ClearEvent();
+        if (param.state == LevelExpeditionParam.SettlementWaits)
+        {
+            SetState(ExpeditionState.ExploreEventSettlement);
+            return;
+        }
+        param.SetRecordInfo(param.answered);
+        SetState(ExpeditionState.Wait);
+        if (Met?.type == Expeditions.Witch) Scene.ShowSoup();
+        if (found.Count > 0) GameUIManager.Open(UIModule.CommonGetRewardPanel, found);
+        else Explore();
+    }
+
+    /// <summary>Nobody is in the way any more, and the heroes stand on their stations.</summary>
+    void ClearEvent()
+    {
+        Scene.RemoveNode();
+        if (GameEnemyManager.instance.GetEnemyList().Count == 0 && GameCatManager.instance.GetWarAreaCats().Count == 0) return;
+        GameEnemyManager.instance.OnClearEntity();
+        Scene.OnInitCats();
+    }
+
+    void OnSettled(List<itemInfo> found)
+    {
+        SetState(ExpeditionState.Wait);
+        GameUIManager.Open(UIModule.LevelExpeditionSettlementPannel, found);
+    }
+}

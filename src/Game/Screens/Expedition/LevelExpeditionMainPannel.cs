@@ -1,0 +1,147 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Lies over the walk: how far one is, what has happened, and the buttons of the present phase.</summary>
+public sealed class LevelExpeditionMainPannel : BasePannel
+{
+    const int Waves = 2024, Threshold = 351;
+
+    static LevelExpeditionManage Manage => LevelExpeditionManage.instance;
+    static LevelExpeditionParam Walk => Manage.param;
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    static int ChestAt => sundry.Get(Threshold)?.parameter.At(0) ?? 100;
+
+    protected override void OnCreated()
+    {
+        Press("down/content/buttonExplore", Manage.Explore);
+        Press("down/content/buttonPause", Manage.Rest);
+        Press("down/content/buttonFight", Manage.StartFight);
+        foreach (var pair in (string[])["buttonHelp", "buttonJoin"])
+        {
+            Press($"down/content/{pair}/yes", Manage.Accept);
+            Press($"down/content/{pair}/no", () => Manage.Answer(Expeditions.No));
+        }
+        Press("down/content/buttonBox", () => GameUIManager.Open(UIModule.LookRewardPanel));
+        Press("down/content/boxReward/boxRewardButton", () =>
+        {
+            if (Walk.explore_acc_value >= ChestAt) GameNetWork.instance.netLogic.SnedExpeditionCollectProgressChest();
+        });
+        Press("down/content/catfood/buttonCatFoodAdd", () =>
+        {
+            if (!TicketOffer.OpenShop(Openings.Expedition)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
+        });
+        Press("down/content/btnClose", HorizontalLevelManager.instance.OnExit);
+        Press("top/buttonPause", () =>
+        {
+            GameSound.PlaySound("1012");
+            EventManager.Dispatch(EventName.closeFireWeapen);
+            EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: true, IsOnPauseUI: true));
+        });
+        Press("top/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>
+        {
+            bool on = State.GetAddSpeed(LevelType.expedition) < 1;
+            State.SetAddSpeedStatus(on, on ? 1 : 0, LevelType.expedition);
+            ShowSpeed();
+        }));
+        FindUICircularScrollView("down/content/ScrollView").Init((cell, number) =>
+            cell.Get<LevelExpeditionRecordTemplate>()!.InitRecordShow(Walk.event_handle_log_obj_list[number - 1], isLast: number == Walk.event_handle_log_obj_list.Count));
+
+        Hear(EventName.ExpeditionRefreshState, ShowPhase);
+        Hear(EventName.ExpeditionLvupHero, ShowPhase);
+        Hear(EventName.ExpeditionRefreshRecord, ShowRecord);
+        foreach (var change in (string[])[EventName.ExpeditionLvup, EventName.ExpeditionUpdateExp, EventName.ExpeditionUpdateExploreAccValue]) Hear(change, ShowProgress);
+        foreach (var change in (string[])[EventName.ExpeditionCatFood, EventName.ExpeditionRefreshCatfood, EventName.ExpeditionUpdateCatfood]) Hear(change, ShowFood);
+        foreach (var change in (string[])[EventName.DiamondChange, EventName.CoinChange]) Hear(change, ShowPurse);
+        Hear<Entity>(EventName.ShowBossHp, _ => SetActive("top/exp", false));
+        Hear(EventName.HideBossHp, () => SetActive("top/exp", true));
+        Hear<List<itemInfo>>(EventName.ExpeditionCollectProgressChest, found => GameUIManager.Open(UIModule.CommonGetRewardPanel, found));
+        Every(1, CountDown);
+    }
+
+    public override void OnEnable()
+    {
+        SetActive("top/exp", true);
+        ShowProgress();
+        ShowPurse();
+        ShowFood();
+        ShowSpeed();
+        ShowPhase();
+        ShowRecord();
+    }
+
+    /// <summary>Shows the buttons of the phase, or what stands in place of them all: stars to be given.</summary>
+    void ShowPhase()
+    {
+        var phase = Walk.expeditionState;
+        bool isReady = phase is ExpeditionState.Ready or ExpeditionState.ExploreReady, gives = phase == ExpeditionState.Ready && Walk.left_hero_star_up_times > 0;
+        int asks = phase == ExpeditionState.ExploreEventRun ? Manage.Met?.type ?? 0 : 0;
+        SetActive("down/UpgradeStarTemplate", gives);
+        SetActive("down/content", !gives);
+        SetActive("top/autTip", phase == ExpeditionState.ExploreStar || phase == ExpeditionState.ExploreEventStar && Walk.IsMoveEnter);
+        SetActive("down/content/buttonExplore", isReady);
+        SetActive("down/content/buttonPause", phase == ExpeditionState.ExploreStar);
+        SetActive("down/content/buttonFight", asks == Expeditions.Fight);
+        SetActive("down/content/buttonHelp", asks == Expeditions.Kitten);
+        SetActive("down/content/buttonJoin", asks is Expeditions.Gambler or Expeditions.Witch);
+        SetActive("down/content/btnClose", isReady && Walk.catfood < 1);
+        ShowRound();
+    }
+
+    void ShowRound() => SetText("top/round/roundText", $"{Walk.round_id}/{expedition.Get(Walk.lv)?.round_number}{LangageContent.GetLangage(Waves)}");
+
+    void ShowProgress()
+    {
+        int needed = expedition.Get(Walk.lv)?.need_exp ?? 0;
+        SetText("top/exp/textExpLv", $"{Walk.lv}");
+        Fill("top/exp/imageExp", Walk.exp, needed);
+        Fill("down/content/boxReward/boxRewardSlider", Walk.explore_acc_value, ChestAt);
+        bool isFull = Walk.explore_acc_value >= ChestAt;
+        SetActive("down/content/boxReward/boxLightImage", isFull);
+        var chest = Find<TreasureChestShake>("down/content/boxReward/boxRewardButton");
+        if (isFull) chest.Play();
+        else chest.Stop();
+        ShowRound();
+
+        void Fill(string bar, int count, int all)
+        {
+            FindImage($"{bar}/fill").FillAmount = all > 0 ? Math.Clamp(count / (float)all, 0, 1) : 0;
+            SetText($"{bar}/text", $"{count}/{all}");
+        }
+    }
+
+    void ShowPurse()
+    {
+        SetText("down/content/goldTemplate/text", Player.roleInfo.gold.ToFormattedString());
+        SetText("down/content/diamondTemplate/text", Player.roleInfo.diamond.ToFormattedString());
+    }
+
+    void ShowFood()
+    {
+        SetText("down/content/catfood/textCatFoodNum", $"{Walk.catfood}/{Walk.catfood_max}");
+        SetActive("down/content/btnClose", Walk.expeditionState is ExpeditionState.Ready or ExpeditionState.ExploreReady && Walk.catfood < 1);
+        CountDown();
+    }
+
+    /// <summary>When the next food is due; then the server is asked how much there is.</summary>
+    void CountDown()
+    {
+        int left = Walk.catfood < Walk.catfood_max ? (int)(Walk.start_restore_catfood_timestamp - GameHelp.GetCurrentTimeStamp()) : 0;
+        SetText("down/content/textCatFoodTimer", GameHelp.SecondsToTimeFormat(Math.Max(0, left)));
+        if (left > 0 || Walk.catfood >= Walk.catfood_max) return;
+        Walk.SetNextRestoreCatfoodTimestamp();
+        GameNetWork.instance.netLogic.SnedExpeditionRefreshCatfood();
+    }
+
+    void ShowSpeed() => UIUtils.SetSprite(FindImage("top/addSpeed/icon"), State.GetAddSpeed(LevelType.expedition) > 0 ? "speed-2" : "speed-1");
+
+    void ShowRecord()
+    {
+        var list = FindUICircularScrollView("down/content/ScrollView");
+        list.ShowList(Walk.event_handle_log_obj_list.Count);
+        list.ShowBottom();
+    }
+}

@@ -1,0 +1,51 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One line of the walk's diary: whom one has met, or what came of it.</summary>
+public sealed class LevelExpeditionRecordTemplate : ScreenPart
+{
+    const int Diary = 7191, SetOut = 7105, Wave = 2022, Places = 5, Whole = 720, Cell = 94, BesideSoup = 330, ShareOfAttribute = 4;
+
+    /// <param name="isLast">Nothing has happened since.</param>
+    public void InitRecordShow(event_handle_log_obj line, bool isLast)
+    {
+        bool isAnswer = line.event_args.Count > 0;
+        var row = expedition_event_content.Get(line.event_id);
+        var soup = isAnswer && line.buff_list.Count > 0 ? buff.Get(line.buff_list[0]) : null;
+        SetActive("dayObj", !isAnswer);
+        SetActive("step", isAnswer);
+        SetActive("current", isLast && !isAnswer && row != null);
+        if (row == null) Say("dayObj/textDay", Diary);
+        else Say("dayObj/textDay", Wave, line.round_id);
+        SetText("textContent", row == null ? LangageContent.GetLangage(SetOut) : isAnswer ? After(row, line, soup) : Before(row));
+        int found = FindGo("items").ShowItems(line.reward_item_list.Take(Places)).Count;
+        SetActive("witchEvent", soup != null);
+        if (soup != null) ShowSoup(soup);
+        FindRectTransform("textContent").Width = soup != null ? BesideSoup : Whole - found * Cell;
+    }
+
+    static string Before(expedition_event_content row)
+    {
+        var text = LangageContent.GetLangage(expedition_event_type.Get(row.type)!.des_before_id);
+        return row.consumption_item_1 is [[var id, var count, ..], ..] ? text.FormatWith(count, GameHelp.GetItemName(id)) : text;
+    }
+
+    /// <summary>The first text tells of a yes that was worth it, the second of one that wasn't, the third of a no to somebody who had offered something.</summary>
+    static string After(expedition_event_content row, event_handle_log_obj line, buff? soup)
+    {
+        var texts = expedition_event_type.Get(row.type)!;
+        bool isOffer = row.type is Expeditions.Gambler or Expeditions.Witch;
+        return LangageContent.GetLangage(line.event_args[0] == Expeditions.No ? isOffer ? texts.des_after_3_id : texts.des_after_2_id
+            : soup != null ? soup.plus_minus == 1 ? texts.des_after_1_id : texts.des_after_2_id
+            : row.type == Expeditions.Witch || line.event_handled_args is [> 1, ..] ? texts.des_after_2_id : texts.des_after_1_id);
+    }
+
+    void ShowSoup(buff soup)
+    {
+        UIUtils.SetSprite(FindImage("witchEvent/imgSkill2"), ConstConfig.iconRoot + soup.buff_icon);
+        var (attribute, value) = (attribute_type.Get(soup.buff_value[0][0])!, soup.buff_value[0][1]);
+        bool isShare = attribute.format == 2 || soup.buff_type == ShareOfAttribute;
+        SetText("witchEvent/txtSkillValue2", $"{LangageContent.GetLangage(attribute.lang_id)} <color={(value > 0 ? "#3f9a3a>+" : "#ee6969>")}{(isShare ? $"{value / 100f:0.#}%" : value)}</color>");
+    }
+}
