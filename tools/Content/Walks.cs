@@ -35,6 +35,6 @@ static class Walks
         id = First + i, name = $"walk {i + 1}", levelGridList = Layouts.Cells(line, 1, First + i, Field.Path), stationGridList = i == 0 ? Stations : [],
     });
 
-    static stationGridInfo[] Stations => [.. new[] { "2_3", "1_2", "3_2", "1_1", "3_1" }
+    static stationGridInfo[] Stations => [.. new[] { "1_4", "3_3", "1_2", "3_1", "1_0" }
         .Select((tile, i) => new stationGridInfo { mapGrid = tile, index = i + 1, type = (int)LevelObjectType.HeroMarkingStation })];
 }

@@ -62,7 +62,7 @@ public sealed partial class LevelExpeditionManage
     /// <summary>Leads onto the path, at a run's beginning or to where it was left.</summary>
     public void OnEnterHorizontalLevel()
     {
-        GameUIManager.Close(UIModule.LevelExpeditionReadyPannel, UIModule.MaincopyPanelUI);
+        GameUIManager.Close(UIModule.LevelExpeditionReadyPannel, UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
         HorizontalLevelManager.instance.OnEnterLevel(() =>
         {
             GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
@@ -175,6 +175,7 @@ public sealed partial class LevelExpeditionManage
     public void StartFight()
     {
         SetState(ExpeditionState.ExploreEventRun2);
+        Scene.ShowBars(true);
         EventManager.Dispatch(EventName.UIStartFight, 0);
     }
 

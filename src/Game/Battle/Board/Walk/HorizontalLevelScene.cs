@@ -64,6 +64,13 @@ public sealed class HorizontalLevelScene
             foreach (var row in Run.allBuffList.Select(buff.Get).OfType<buff>()) BuffManager.instance.AddBuff(row, hero, hero);
             hero.UpateEntityInfo();
         }
+        ShowBars(false);
+    }
+
+    /// <summary>How healthy the heroes are matters in fights alone.</summary>
+    public void ShowBars(bool shown)
+    {
+        foreach (var hero in heroes.Values) hero.SetBarNode(shown);
     }
 
     /// <summary>Shows what the last soup has done.</summary>

@@ -1,0 +1,49 @@
+using Starstack.Game;
+using Starstack.Tables;
+
+namespace Starstack.Drive;
+
+/// <summary>
+/// Walks by the touches of a person until the run is over or the food is eaten. The careful one gives his stars to a few and helps
+/// whoever asks; the careless one gives them to anybody and says no.
+/// </summary>
+sealed class WalkPlayer(Driver driver, bool careful)
+{
+    /// <summary>Seconds in which anything ends that the player can't hurry.</summary>
+    const double Patience = 240;
+
+    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
+
+    string[] Buttons => [careful ? "yes" : "no", "buttonFight", "buttonExplore", "btnPaper", careful ? "Mid/rightBtn" : "Mid/leftBtn"];
+
+    public string Play()
+    {
+        int stars = Walk.left_hero_star_up_times, fights = 0, lost = 0;
+        for (int i = 0; Walk.left_hero_star_up_times > 0 && i < 50; i++)
+        {
+            Touch($"cat{(careful ? i / 3 : i) % 5 + 1}");
+            driver.Run(0.5);
+        }
+        for (double waited = 0; !IsOver; waited += 0.5)
+        {
+            if (waited > Patience) throw new DriveException($"nothing goes on in phase {Walk.expeditionState}");
+            if (Array.Find(Buttons, Touch) is { } pressed)
+            {
+                waited = 0;
+                if (pressed == "buttonFight") fights++;
+            }
+            driver.Run(0.5);
+        }
+        lost = Walk.event_handle_log_obj_list.Count(line => expedition_event_content.Get(line.event_id)?.type == Expeditions.Fight && line.event_args is [Expeditions.No]);
+        return $"gave {stars} stars, met {Walk.event_handle_log_obj_list.Count(line => line.event_args.Count > 0)}, fought {fights} and lost {lost}; food left {Walk.catfood}";
+    }
+
+    static bool IsOver => !HorizontalLevelManager.IsThere || GameUIManager.isVisible(UIModule.LevelExpeditionSettlementPannel) || GameUIManager.isVisible(UIModule.LevelExpeditionBuyPannel);
+
+    bool Touch(string path)
+    {
+        if (driver.Touchable(path) is not { } node) return false;
+        driver.Press(Finger.Middle(node));
+        return true;
+    }
+}
