@@ -372,7 +372,9 @@ sealed class Driver : IDisposable
     static string Decide(Words words)
     {
         if (GameGlobalVar.instance.worldState != WorldState.War) throw new DriveException("nobody fights");
-        LevelManager.Instance.lvlLogic.Decide(words[0] == "won" ? levelResult.CatWin : levelResult.EnemyWin);
+        var result = words[0] == "won" ? levelResult.CatWin : levelResult.EnemyWin;
+        if (Fight.Current.Referee is HorizontalLevelLogic walk) walk.Decide(result);
+        else LevelManager.Instance.lvlLogic.Decide(result);
         return "";
     }
 

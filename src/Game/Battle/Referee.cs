@@ -33,6 +33,9 @@ public class Referee
     /// <summary>The player's cats or their gear have changed, not only in the present fight.</summary>
     public virtual void OnBoardChange() { }
 
+    /// <summary>Whether units show their health now.</summary>
+    public virtual bool ShowsBars => true;
+
     /// <summary>Whether the player may move his cats now; those who fight on the upright board stay where they are in any case.</summary>
     public virtual bool LetsMoveCats => true;
 

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The bar above a unit.</summary>
 public abstract partial class Entity
 {
-    public void SetBarNode(bool value) => GameObjectTools.SetActive(entityInfo.barNode?.Object, value);
+    public void SetBarNode(bool value) => GameObjectTools.SetActive(entityInfo.barNode?.Object, value && Fight.Current.Referee.ShowsBars);
 
     /// <summary>In a match the other side are cats, too: their health is red.</summary>
     void ColourBar()

@@ -175,8 +175,8 @@ public sealed partial class LevelExpeditionManage
     public void StartFight()
     {
         SetState(ExpeditionState.ExploreEventRun2);
-        Scene.ShowBars(true);
         EventManager.Dispatch(EventName.UIStartFight, 0);
+        Scene.ShowBars(true);
     }
 
     void OnRoundEnd(levelResult result)

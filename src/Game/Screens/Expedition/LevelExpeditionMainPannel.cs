@@ -141,7 +141,10 @@ public sealed class LevelExpeditionMainPannel : BasePannel
     void ShowRecord()
     {
         var list = FindUICircularScrollView("down/content/ScrollView");
-        list.ShowList(Walk.event_handle_log_obj_list.Count);
+        int lines = Walk.event_handle_log_obj_list.Count;
+        list.ShowList(lines);
+        // The line before isn't the last one any more.
+        if (lines > 1) list.UpdateCell(lines - 1);
         list.ShowBottom();
     }
 }

@@ -29,9 +29,11 @@ public sealed class HorizontalLevelLogic(HorizontalLevelScene scene) : Referee
         if (isCheck) OnCheckFinalResult();
     }
 
-    void OnCheckFinalResult()
+    void OnCheckFinalResult() => Decide(liveCatTotal < 1 ? levelResult.EnemyWin : liveMonsterTotal < 1 ? levelResult.CatWin : levelResult.None);
+
+    /// <summary>Ends the fight; what is decided is never decided again.</summary>
+    public void Decide(levelResult result)
     {
-        var result = liveCatTotal < 1 ? levelResult.EnemyWin : liveMonsterTotal < 1 ? levelResult.CatWin : levelResult.None;
         if (isRoundEnd || result == levelResult.None) return;
         isRoundEnd = true;
         EventManager.Dispatch(EventName.HorizontalLvlRoundEnd, result);
@@ -39,6 +41,8 @@ public sealed class HorizontalLevelLogic(HorizontalLevelScene scene) : Referee
 
     /// <summary>The player leaves. The run waits for him where it is.</summary>
     public override void GiveUp() => HorizontalLevelManager.instance.OnExit();
+
+    public override bool ShowsBars => GameGlobalVar.instance.worldState == WorldState.War;
 
     public override bool LetsMoveCats => Run.IsMoveCatPosition;
 

@@ -64,13 +64,12 @@ public sealed class HorizontalLevelScene
             foreach (var row in Run.allBuffList.Select(buff.Get).OfType<buff>()) BuffManager.instance.AddBuff(row, hero, hero);
             hero.UpateEntityInfo();
         }
-        ShowBars(false);
     }
 
-    /// <summary>How healthy the heroes are matters in fights alone.</summary>
+    /// <summary>How healthy everybody is matters in fights alone.</summary>
     public void ShowBars(bool shown)
     {
-        foreach (var hero in heroes.Values) hero.SetBarNode(shown);
+        foreach (var unit in heroes.Values.Concat(GameEnemyManager.instance.GetEnemyList())) unit.SetBarNode(shown);
     }
 
     /// <summary>Shows what the last soup has done.</summary>
