@@ -58,6 +58,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.RefreshShopNoticePanel] = shop_type.Get(2)!,
         [UIModule.BuyPanel] = campaign_ui.Get(101)!,
         [UIModule.TowerChalleng] = tower.Get(1)!,
+        [UIModule.LevelExpeditionSettlementPannel] = Rewards,
         [UIModule.WinArenaPanel] = new ArenaResult(new() { item_list = Rewards }, IsSkinBattle: true),
         [UIModule.FailArenaPanel] = new ArenaResult(new() { item_list = Rewards }, IsSkinBattle: true),
         [UIModule.LevelPrompt] = levelResult.None,

@@ -28,14 +28,9 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     {
         (own, other) = (Place("Root/own"), Place("Root/other"));
         foreach (var paw in paws) Press($"Root/btn{paw}", () => Pick(paw));
-        Press("Root/closeBtn", OnClose);
         Hear<InviteEvent>(EventName.ExpeditionSpecialEventChange, Play);
-        // The gambler still waits: choose again, or leave him for now.
-        HearRefused<ExpeditionHandleEvent>(_ =>
-        {
-            Rest(false);
-            SetActive("Root/closeBtn", true);
-        });
+        // The gambler waits outside and asks again.
+        HearRefused<ExpeditionHandleEvent>(_ => OnClose());
 
         (SceneObject, Vector2) Place(string path) => (FindGo(path), FindRectTransform(path).Anchored);
     }
@@ -44,7 +39,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     {
         outcome = null;
         foreach (var paw in paws) SetActive($"Root/btn{paw}/chosen", false);
-        foreach (var part in (string[])["Root/closeBtn", "Root/scene/mask/rays", "Root/result"]) SetActive(part, false);
+        foreach (var part in (string[])["Root/scene/mask/rays", "Root/result"]) SetActive(part, false);
         SetActive("Root/says", true);
         foreach (var (node, home) in (ReadOnlySpan<(SceneObject, Vector2)>)[own, other]) node.Box.Anchored = home;
         Show(own.Node, Paw.Rock, 1);
@@ -57,7 +52,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         mine = paw;
         foreach (var each in paws) SetActive($"Root/btn{each}/chosen", each == paw);
         Rest(true);
-        GameNetWork.instance.netLogic.SnedExpeditionHandleEvent([Expeditions.Yes]);
+        LevelExpeditionManage.instance.Answer(Expeditions.Yes);
     }
 
     void Rest(bool waits)

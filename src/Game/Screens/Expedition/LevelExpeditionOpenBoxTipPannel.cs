@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Whether to open a locked box, and for what. It stays until the server has answered, so the choice can't get lost.</summary>
+/// <summary>Whether to open a locked box, and for what. There is no way around an answer.</summary>
 public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
 {
     const int Title = 7114, Leave = 7115, Rattles = 7116, NotEnough = 1011;
@@ -15,15 +15,12 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hear<List<itemInfo>>(EventName.ExpeditionHandleEvent, _ => OnClose());
-        HearRefused<ExpeditionHandleEvent>(_ => Rest(false));
         foreach (var change in (string[])[EventName.DiamondChange, EventName.ExpeditionUpdateCatfood]) Hear(change, ShowPrice);
     }
 
     public override void OnEnable()
     {
         SetActive("closeBtn", false);
-        Rest(false);
         SwitchLanguages();
         ShowPrice();
     }
@@ -51,9 +48,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
 
     void Answer(int answer)
     {
-        Rest(true);
-        GameNetWork.instance.netLogic.SnedExpeditionHandleEvent([answer]);
+        OnClose();
+        LevelExpeditionManage.instance.Answer(answer);
     }
-
-    void Rest(bool waits) => FindButton("Mid/leftBtn").Interactable = FindButton("Mid/rightBtn").Interactable = !waits;
 }

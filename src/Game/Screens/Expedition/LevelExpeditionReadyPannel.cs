@@ -25,7 +25,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
             Rest(true);
             Net.SnedExpeditionGiveup();
         });
-        Press("away/walkOnBtn", () => EventManager.Dispatch(EventName.ExpeditionStart));
+        Press("away/walkOnBtn", LevelExpeditionManage.instance.OnEnterHorizontalLevel);
         Hear(EventName.MaincopyExpeditionRefresh, OnEnable);
         Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
         HearRefused<ExpeditionStar>(_ => Rest(false));

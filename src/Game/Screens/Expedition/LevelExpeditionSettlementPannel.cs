@@ -1,0 +1,51 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The end of a walk: who went, and all that was found. On to the next one, or home.</summary>
+public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
+{
+    const int Trail = 7103, NobodyThere = 4507;
+
+    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
+
+    protected override void OnCreated()
+    {
+        Press("againBtn", Again);
+        Press("leaveBtn", HorizontalLevelManager.instance.OnExit);
+        // Until the next walk has begun there would be no way on without this screen.
+        Hear(EventName.ExpeditionStart, OnClose);
+        Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
+        HearRefused<ExpeditionStar>(_ => FindButton("againBtn").Interactable = true);
+    }
+
+    public override void OnEnable()
+    {
+        GameSound.PlaySound("2004");
+        SwitchLanguages();
+        var cats = Walk.hero_position_obj_list.Select(hero => hero.id);
+        Find<CheeringCats>("cats").Show(cats);
+        FindGo("heroes").ShowHeroes(cats);
+        Find<RewardAmin>("rewards/Viewport/Content").Show(Data);
+        FindButton("againBtn").Interactable = true;
+        ShowPrice();
+    }
+
+    public override void SwitchLanguages() => SetText("level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
+
+    void ShowPrice() => FindTextMeshPro("againBtn/pay/text").Color = Walk.catfood > 0 ? Engine.Color.White : Engine.Color.Parse("#ff8a7a");
+
+    void Again()
+    {
+        if (Walk.catfood < 1)
+        {
+            if (!TicketOffer.OpenShop(Openings.Expedition)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
+        }
+        else if (GameGlobalVar.instance.fireIDs.ElementAtOrDefault(Walk.hero_queue_id - 1)?.Exists(hero => hero != 0) != true) TipsManager.instance.ShowTips(NobodyThere);
+        else
+        {
+            FindButton("againBtn").Interactable = false;
+            GameNetWork.instance.netLogic.SnedExpeditionStart(Walk.hero_queue_id);
+        }
+    }
+}
