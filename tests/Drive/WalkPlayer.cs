@@ -14,7 +14,9 @@ sealed class WalkPlayer(Driver driver, bool careful)
 
     static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
 
-    string[] Buttons => [careful ? "yes" : "no", "buttonFight", "buttonExplore", "btnPaper", careful ? "Mid/rightBtn" : "Mid/leftBtn"];
+    string[] Buttons => [SaysYes ? "yes" : "no", "buttonFight", "buttonExplore", "btnPaper", SaysYes ? "Mid/rightBtn" : "Mid/leftBtn"];
+
+    bool SaysYes => careful && LevelExpeditionManage.instance.Met is { } met && Expeditions.Price(met, GameHelp.GetPropNum).TrueForAll(item => GameHelp.GetPropNum(item.id) >= item.num);
 
     public string Play()
     {

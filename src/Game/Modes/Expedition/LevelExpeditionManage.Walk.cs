@@ -15,7 +15,8 @@ public sealed partial class LevelExpeditionManage
 
     int waits = -1;
 
-    /// <summary>Where the server stood when the phase began.</summary>
+    /// <summary>The present phase, and where the server stood when it began.</summary>
+    ExpeditionState phase;
     (int State, int Round, int Event) known;
 
     static GameNetLogic Net => GameNetWork.instance.netLogic;
@@ -42,6 +43,7 @@ public sealed partial class LevelExpeditionManage
         On(EventName.ExpeditionSettlement, found => OnSettled((List<itemInfo>)found!));
         On(EventName.ExpeditionLvupHero, _ => Scene.ShowStars());
         On(EventName.MaincopyExpeditionRefresh, _ => OnToldAnew());
+        On(EventName.onStartGame, _ => OnSignedIn());
         // What the last event has brought was looked at. Behind other rewards nobody sets out.
         On(EventName.ExpeditionAutoExplore, _ =>
         {
@@ -83,7 +85,16 @@ public sealed partial class LevelExpeditionManage
         }
     }
 
-    ExpeditionState phase;
+    /// <summary>Behind a lost line all screens have closed.</summary>
+    void OnSignedIn()
+    {
+        if (param.state == LevelExpeditionParam.NoRun) HorizontalLevelManager.instance.OnExit();
+        else
+        {
+            GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
+            if (param.expeditionState == ExpeditionState.ExploreEventRun) Ask();
+        }
+    }
 
     void SetState(ExpeditionState next)
     {

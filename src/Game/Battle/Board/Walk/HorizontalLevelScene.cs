@@ -61,6 +61,8 @@ public sealed class HorizontalLevelScene
     {
         foreach (var hero in heroes.Values)
         {
+            // A soup that is in them already would count twice.
+            hero.ResetBaseInfo();
             foreach (var row in Run.allBuffList.Select(buff.Get).OfType<buff>()) BuffManager.instance.AddBuff(row, hero, hero);
             hero.UpateEntityInfo();
         }

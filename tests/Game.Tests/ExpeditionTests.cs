@@ -1,0 +1,73 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The path of the expedition and its fights. The whole walk, with the server, is a play.</summary>
+public sealed class ExpeditionTests : IDisposable
+{
+    const int Ginger = 1101, Wizard = 1401, StrongerSoup = 121, Mice = 760101;
+
+    readonly BoardFixture board = new();
+    readonly HorizontalLevelScene scene = new();
+    readonly List<levelResult> results = [];
+    readonly HorizontalLevelLogic referee;
+
+    public ExpeditionTests()
+    {
+        foreach (int hero in (int[])[Ginger, Wizard]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 30, quality = 3 } };
+        GameGlobalVar.instance.currentMapType = MapType.horizontal;
+        LevelExpeditionManage.instance.param.SetInfo(new()
+        {
+            lv = 1, state = 2, round_id = 1, total_buff_list = [StrongerSoup],
+            hero_position_obj_list = [new() { id = Ginger, position = 1, star = 2 }, new() { id = Wizard, position = 2, star = 3 }],
+        });
+        scene.LoadSceneRes();
+        Fight.Begin(referee = new HorizontalLevelLogic(scene), 1);
+        EventManager.AddListener(EventName.HorizontalLvlRoundEnd, result => results.Add((levelResult)result!));
+        scene.OnInitCats();
+    }
+
+    public void Dispose() => board.Dispose();
+
+    static Entity Cat(int hero) => GameCatManager.instance.GetAllEntities().First(cat => cat.entityInfo.resConfigId == hero);
+
+    static float Attack => Cat(Ginger).entityInfo.GetEntityAttribute(AttributesType.atk);
+
+    [Fact]
+    public void Heroes_come_back_from_a_fight_with_their_places_stars_and_soups()
+    {
+        var (attack, place) = (Attack, Cat(Ginger).entityInfo.landId);
+        scene.OnInitLvSceneMonster(Mice, isMoveEnter: false);
+        EventManager.Dispatch(EventName.UIStartFight, 0);
+        for (int i = 0; results.Count == 0 && i < 100 * Fight.Rate; i++) board.Step();
+        GameEnemyManager.instance.OnClearEntity();
+        scene.OnInitCats();
+        Assert.Equal([levelResult.CatWin], results);
+        scene.ShowSoup();
+        Assert.Equal((attack, place), (Attack, Cat(Ginger).entityInfo.landId));
+        Assert.Equal(3, Cat(Wizard).entityInfo.baseAtrribute.starLv);
+        Assert.Equal(2, GameCatManager.instance.GetAllEntities().Count);
+        LevelExpeditionManage.instance.param.allBuffList.Clear();
+        scene.OnTriggerBuff();
+        Assert.InRange(attack, Attack * 1.2f, Attack * 1.4f);
+    }
+
+    [Fact]
+    public void A_fight_is_decided_once_and_lost_when_both_sides_fall()
+    {
+        referee.OnStartFight();
+        referee.UpdateLiveMonsterNum(0, isCheck: false);
+        referee.UpdateLiveCatNum(0, isCheck: true);
+        referee.UpdateLiveMonsterNum(0, isCheck: true);
+        Assert.Equal([levelResult.EnemyWin], results);
+    }
+
+    [Fact]
+    public void Cats_may_only_stand_on_stations()
+    {
+        var lands = MapManager.Map.All;
+        Assert.Equal(5, lands.Count(referee.TakesCats));
+        Assert.Equal(1, scene.StationOf(Cat(Ginger).entityInfo.landId));
+    }
+}
