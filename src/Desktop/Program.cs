@@ -23,16 +23,12 @@ catch (Exception problem) when (problem is CannotStartException or IOException o
 static int Play(Arguments arguments)
 {
     var device = new DesktopDevice(DesktopFolders.InstallationId());
-    using var game = new GameSession(arguments.Options with { Device = device });
+    // The window takes as long as the game to be ready, and only the main thread may open it.
+    var opening = Task.Run(() => Begin(arguments, device));
     using var window = new GameWindow(visible: arguments.Display);
+    using var game = opening.GetAwaiter().GetResult();
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
-    // "first picture" and "home screen" are said for whoever measures the start.
-    EventManager.AddListener(EventName.UIMainInit, _ => game.Stage.Log.Print("home screen"));
-    if (arguments.Room is not { } room) game.Start();
-    else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
-
     using var signals = new EndSignals(device.Quit);
-    game.Stage.Step();
     window.Show(game.Stage);
     game.Stage.Log.Print("first picture");
     if (arguments.Room == null) game.Server?.Start();
@@ -60,6 +56,18 @@ static int Play(Arguments arguments)
         }
     }
     return 0;
+}
+
+// A game behind its first step.
+static GameSession Begin(Arguments arguments, DesktopDevice device)
+{
+    var game = new GameSession(arguments.Options with { Device = device });
+    // "first picture" and "home screen" are said for whoever measures the start.
+    EventManager.AddListener(EventName.UIMainInit, _ => game.Stage.Log.Print("home screen"));
+    if (arguments.Room is not { } room) game.Start();
+    else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
+    game.Stage.Step();
+    return game;
 }
 
 // The server alone, for games on this machine.
