@@ -9,18 +9,19 @@ public sealed class BattleReportTests
     static readonly (int Module, int Operation) Level = (2020, 1020), Copy = (2011, 1030), Floor = (2012, 1030), Trial = (2014, 1030);
 
     [Fact]
-    public async Task A_floor_costs_a_ticket_when_it_is_won_and_pays_more_the_first_time()
+    public async Task A_floor_costs_a_ticket_however_it_went_and_pays_more_the_first_time()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
         var floor = running.Settings.Tables.Get<tower>(1)!;
 
         var lost = await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 0, 3));
-        Assert.Equal((0, 0), (lost.Read<TowerPasslayerData>().item_list.Count, lost.Pushed<TowerUpdateTickets>(2012, 1510).Count()));
+        int left = lost.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets;
+        Assert.Equal((0, running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit - 1), (lost.Read<TowerPasslayerData>().item_list.Count, left));
 
         var won = await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 1, 3));
         Assert.Equal((floor.base_reward[0][0], floor.first_reward[0][0]), (won.Read<TowerPasslayerData>().item_list[0].id, won.Read<TowerPasslayerData>().first_pass_item_list[0].id));
-        int left = won.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets;
+        Assert.Equal(--left, won.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         Assert.Empty((await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 1, 3))).Read<TowerPasslayerData>().first_pass_item_list);
         Assert.Equal(Refusal.Locked, await Refused(visitor, Floor, new TowerPass(3, 1, 1, 3)));

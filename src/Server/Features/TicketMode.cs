@@ -40,10 +40,12 @@ abstract class TicketMode(int mode) : Feature
         Player.Give([new(Rules.ticket, Rules.buy_number)], source);
     }
 
-    /// <summary>A won fight costs a ticket and pays. Returns what it pays each time, with what chance adds, and what only the first time.</summary>
+    /// <summary>A fight takes its ticket when it is over, whoever has won.</summary>
+    protected void TakeTicket(int source) => Player.Pay([new(Rules.ticket, Rules.ticket_cost)], source);
+
+    /// <summary>Pays for a won fight. Returns what it pays each time, with what chance adds, and what only the first time.</summary>
     protected (List<itemInfo> Always, List<itemInfo> First) Win(IEnumerable<itemInfo> reward, int[][] drops, int[][] first, int source)
     {
-        Player.Pay([new(Rules.ticket, 1)], source);
         var (always, once) = (Goods.Merged([.. reward, .. drops.SelectMany(drop => Player.World.Random.Drop(Tables, drop[0]))]), Goods.Merged(Goods.Of(first)));
         Player.Give([.. always, .. once], source);
         return (always, once);

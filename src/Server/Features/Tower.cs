@@ -62,7 +62,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
         Refuse.Unless(floor.id <= highest + 1, Refusal.Locked);
         var tasks = Player.Get<Tasks>();
         tasks.Count(TaskEvent.TowerFights);
-        // A lost floor costs and brings nothing.
+        TakeTicket(Source.TowerFloor);
         if (ask.round < floor.round_number) return new() { pass_highest_layer_id = highest };
         bool first = floor.id > highest;
         highest = Math.Max(highest, floor.id);

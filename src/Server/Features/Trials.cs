@@ -27,7 +27,7 @@ sealed class Trials() : TicketMode(Openings.Trials)
     {
         var trial = Tables.Get<temple_trials>(ask.level_id).OrUnknown();
         Refuse.Unless(trial.id <= highest || trial.pre_copy == highest, Refusal.Locked);
-        // A lost trial costs and brings nothing.
+        TakeTicket(Source.Trial);
         if (!ask.is_win) return new() { pass_highest_level_id = highest };
         bool first = trial.id > highest;
         highest = Math.Max(highest, trial.id);
