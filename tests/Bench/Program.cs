@@ -8,13 +8,14 @@ var all = new Dictionary<string, Action>
     ["fight"] = FrameFigures.MeasureFight,
     ["arena"] = ArenaFigures.Measure,
     ["campaign"] = () => CampaignFigures.Measure([.. args.SkipWhile(name => name != "campaign").Skip(1)]),
+    ["modes"] = () => ModeFigures.Measure([.. args.SkipWhile(name => name != "modes").Skip(1)]),
     ["core"] = CoreFigures.Measure,
     ["player"] = PlayerFigures.Measure,
     ["tables"] = TableFigures.Measure,
     ["start"] = StartFigures.Measure,
     ["server"] = ServerFigures.Measure,
 };
-var named = args.TakeWhile((_, i) => i == 0 || args[i - 1] != "campaign").ToArray();
+var named = args.TakeWhile((_, i) => i == 0 || args[i - 1] is not ("campaign" or "modes")).ToArray();
 foreach (var name in named.Where(name => !all.ContainsKey(name)))
 {
     Console.Error.WriteLine($"no figures \"{name}\"; there are {string.Join(", ", all.Keys)}");

@@ -45,9 +45,9 @@ sealed class BoardPlayer(Driver driver, bool careful)
             if (fought > 0) (shortest, longest) = (Math.Min(shortest, fought), Math.Max(longest, fought));
         }
         double seconds = driver.Time - start;
-        bool isWon = Level.liveWallCount > 0;
         // A story may stand before the victory.
-        if (isWon) Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        Until(() => GameUIManager.isVisible(UIModule.WinEndUI) || GameUIManager.isVisible(UIModule.FailEndUI));
+        bool isWon = GameUIManager.isVisible(UIModule.WinEndUI);
         driver.Run(2);
         return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}, fights of {shortest:0} to {longest:0} s";
     }

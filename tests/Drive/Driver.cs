@@ -72,6 +72,7 @@ sealed class Driver : IDisposable
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
         ["enter"] = new("level | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
         ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", LineUp),
+        ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => HandOutStars()),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost, or a walk as far as its food reaches",
             words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
@@ -367,6 +368,16 @@ sealed class Driver : IDisposable
         Run(0.5);
         GameGlobalVar.instance.fightCatIds = [.. heroes];
         return "";
+    }
+
+    static string HandOutStars()
+    {
+        var tower = TowerData.Instance;
+        tower.ResetStartLevels(withStarUps: true);
+        var heroes = GameGlobalVar.instance.fightCatIds;
+        foreach (int place in Enumerable.Range(0, heroes.Count).OrderByDescending(place => TowerFloors.Damage(tower.Floor, cat.Get(heroes[place])?.camp ?? 0)))
+            while (tower.CanRaise(place)) tower.Raise(place);
+        return string.Join(' ', tower.startLevelList);
     }
 
     static string Decide(Words words)

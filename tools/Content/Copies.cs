@@ -4,25 +4,26 @@ using static Starstack.Content.Beast;
 namespace Starstack.Content;
 
 /// <summary>
-/// The daily copies, ten steps each and one round a step. Thieves raid the Snack Vault: each one beaten pays. The Nap Academy is
-/// visited by those who can't be quiet and won't leave: every five seconds of sleep pay.
+/// The daily copies, ten steps each and one round a step. Thieves raid the Snack Vault: each one beaten pays, and they are soon gone,
+/// so it takes cats who hit hard. The Nap Academy is visited by those who can't be quiet and won't leave: every other second of sleep
+/// pays, so it takes cats who can stand them.
 /// </summary>
 static class Copies
 {
-    const int Seconds = 100, SecondsOfNap = 5, Most = 20, Noisy = 12;
+    const int SecondsOfRaid = 30, SecondsOfNap = 40, Most = 20, Noisy = 12;
 
     static readonly FightLine[] Vault =
     [
-        Raid(1, 1, SleepyMouse, SleepyMouse, Mouse), Raid(1, 1, Mouse, SleepyMouse, Jelly), Raid(1, 1, Mouse, Magpie), Raid(1, 1.5, Magpie, CheeseKnight, Mouse),
-        Raid(2, 2, SleepyMouse, Sock), Raid(2, 2.5, Mouse, Bat), Raid(2, 2, Magpie, Toadstool), Raid(2, 3, Sock, Chili),
-        Raid(3, 1.5, SleepyMouse, Fishbowl), Raid(3, 1, Eel, Magpie, Mouse),
+        Raid(1, 2.5, SleepyMouse, SleepyMouse, Mouse), Raid(1, 2, Mouse, SleepyMouse, Jelly), Raid(1, 3, Mouse, Magpie), Raid(1, 3, Magpie, CheeseKnight, Mouse),
+        Raid(2, 3.5, SleepyMouse, Sock), Raid(2, 4.5, Mouse, Bat), Raid(2, 4, Magpie, Toadstool), Raid(2, 5.5, Sock, Chili),
+        Raid(3, 2.5, SleepyMouse, Fishbowl), Raid(3, 3.5, Eel, Magpie, Mouse),
     ];
 
     static readonly FightLine[] Academy =
     [
-        Visit(1, 2.5, Snail, SleepyMouse), Visit(1, 2, Snail, CheeseKnight), Visit(1, 4, Caterpillar, Bat), Visit(1, 4, Cactus, Snail),
-        Visit(2, 4, CheeseKnight, Bat), Visit(2, 4, Caterpillar, Snail), Visit(2, 4.5, Gremlin, Cactus), Visit(2, 5.5, Vacuum, Bat, CheeseKnight),
-        Visit(3, 3.5, Cactus, Snail, Bat), Visit(3, 3.5, Vacuum, Caterpillar, Duck),
+        Visit(1, 4.5, Snail, SleepyMouse), Visit(1, 4.5, Snail, CheeseKnight), Visit(1, 6, Caterpillar, Bat), Visit(1, 5.75, Cactus, Snail),
+        Visit(2, 5.75, CheeseKnight, Bat), Visit(2, 5.5, Caterpillar, Snail), Visit(2, 6, Gremlin, Cactus), Visit(2, 7, Vacuum, Bat, CheeseKnight),
+        Visit(3, 5.25, Cactus, Snail, Bat), Visit(3, 5, Vacuum, Caterpillar, Duck),
     ];
 
     static FightLine Raid(int chapter, double stars, params Beast[] monsters) => new(chapter, 1, monsters, (Most, Most), (stars, stars));
@@ -40,9 +41,10 @@ static class Copies
     public static IEnumerable<daily_copy> Rows() => Steps.Select(copy => new daily_copy
     {
         id = Id(copy.Kind, copy.Step), pre_copy = copy.Step == 1 ? 0 : Id(copy.Kind, copy.Step - 1), difficulty = copy.Step, type = copy.Kind,
-        level_limit = Curves.TeamLevelForCopy(copy.Step), map = copy.Line.Chapter, free_chall_times = 1, revive_times = 1, limit_time = Seconds, round_number = 1,
+        level_limit = Curves.TeamLevelForCopy(copy.Step), map = copy.Line.Chapter, free_chall_times = 1, revive_times = 1,
+        limit_time = copy.Kind == 1 ? SecondsOfRaid : SecondsOfNap, round_number = 1,
         monster = Layouts.Rounds(copy.Line, Id(copy.Kind, copy.Step)), cat_coin = [[0, Curves.CoinsOfCopy(copy.Step)]],
         base_reward = [Curves.Hours(0.5, Curves.PassedForCopy(copy.Step))[copy.Kind - 1]],
-        extra_reward = 10000 / Most, extra_paremeter = [copy.Kind == 1 ? 1 : SecondsOfNap, Most],
+        extra_reward = 10000 / Most, extra_paremeter = [copy.Kind == 1 ? 1 : SecondsOfNap / Most, Most],
     });
 }

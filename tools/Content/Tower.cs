@@ -11,41 +11,41 @@ namespace Starstack.Content;
 /// </summary>
 static class Tower
 {
-    const int Camps = 4, Stronger = 3000, Weaker = -1500;
+    const int Camps = 4, Stronger = 10000, Weaker = -5000;
 
     static readonly FightLine[] Floors =
     [
-        new(1, 1, [SleepyMouse, Mouse], (5, 5), (3, 3)),
-        new(1, 1, [Beetle, Snail], (4, 4), (2, 2)),
-        new(1, 1, [CheeseKnight, Mouse], (5, 5), (2.5, 2.5)),
-        new(1, 1, [Magpie, Jelly], (6, 6), (3, 3)),
-        new(1, 2, [Mouse, Jelly], (5, 5), (2, 1)) { Boss = Gardener },
-        new(1, 2, [Beetle, Mouse], (4, 6), (2, 3)),
-        new(1, 2, [Sock, Magpie], (5, 7), (2.5, 4)),
-        new(1, 2, [Toadstool, Jelly], (5, 7), (2.5, 3.5)),
-        new(1, 2, [Chili, Jelly], (6, 9), (3, 4.5)),
-        new(1, 2, [Mouse, CheeseKnight], (8, 8), (3, 1)) { Boss = MouseKing },
+        new(1, 1, [SleepyMouse, Mouse], (5, 5), (4, 4)),
+        new(1, 1, [Beetle, Snail], (4, 4), (3, 3)),
+        new(1, 1, [CheeseKnight, Mouse], (5, 5), (3.5, 3.5)),
+        new(1, 1, [Magpie, Jelly], (6, 6), (4, 4)),
+        new(1, 2, [Mouse, Jelly], (5, 5), (3.5, 2.5)) { Boss = Gardener },
+        new(1, 2, [Beetle, Mouse], (4, 6), (3.5, 4.5)),
+        new(1, 2, [Sock, Magpie], (5, 7), (4.5, 6)),
+        new(1, 2, [Toadstool, Jelly], (5, 7), (4, 5)),
+        new(1, 2, [Chili, Jelly], (6, 9), (6, 7.5)),
+        new(1, 2, [Mouse, CheeseKnight], (8, 8), (5.5, 3.5)) { Boss = MouseKing },
 
-        new(2, 2, [Cheesemancer, CheeseKnight], (5, 7), (3, 5)),
-        new(2, 2, [Bat, Toadstool], (6, 8), (3, 5.5)),
-        new(2, 2, [Caterpillar, Jelly], (6, 8), (3, 5.5)),
-        new(2, 2, [Gremlin, Beetle], (5, 7), (3, 5)),
-        new(2, 3, [Sock, Mouse], (5, 8), (3, 5)) { Boss = Bulldog },
-        new(2, 3, [Toadstool, Bat], (6, 9), (3.5, 6)),
-        new(2, 3, [Chili, Gremlin], (6, 9), (3.5, 6)),
-        new(2, 3, [Beetle, Cheesemancer], (5, 8), (3.5, 6)),
-        new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (4, 6.5)),
-        new(2, 3, [Bat, Cheesemancer], (7, 10), (4, 7.5)) { Boss = MouseKing },
+        new(2, 2, [Cheesemancer, CheeseKnight], (5, 7), (5, 7)),
+        new(2, 2, [Bat, Toadstool], (6, 8), (4, 6.5)),
+        new(2, 2, [Caterpillar, Jelly], (6, 8), (6, 8.5)),
+        new(2, 2, [Gremlin, Beetle], (5, 7), (5, 7)),
+        new(2, 3, [Sock, Mouse], (5, 8), (5.5, 7.5)) { Boss = Bulldog },
+        new(2, 3, [Toadstool, Bat], (6, 9), (5, 7.5)),
+        new(2, 3, [Chili, Gremlin], (6, 9), (6, 8.5)),
+        new(2, 3, [Beetle, Cheesemancer], (5, 8), (4.5, 7)),
+        new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (5.5, 8)),
+        new(2, 3, [Bat, Cheesemancer], (7, 10), (6, 9.5)) { Boss = MouseKing },
 
-        new(3, 3, [Vacuum, Mouse], (5, 8), (4, 6.5)),
-        new(3, 3, [Beetle, Eel], (5, 8), (3.5, 6)),
-        new(3, 3, [Duck, Jelly], (5, 8), (4, 7)),
-        new(3, 3, [Spritzer, Bat], (6, 10), (5, 8)),
-        new(3, 3, [Chili, Beetle], (6, 10), (4.5, 7)) { Boss = Mammoth },
-        new(3, 3, [Cactus, Crab], (5, 8), (4.5, 7)),
-        new(3, 3, [Fishbowl, Duck], (6, 9), (5, 8)),
-        new(3, 3, [Crab, Eel, Toadstool], (6, 9), (5, 7.5)),
-        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (5, 8)),
+        new(3, 3, [Vacuum, Mouse], (5, 8), (6.5, 9)),
+        new(3, 3, [Beetle, Eel], (5, 8), (5, 7.5)),
+        new(3, 3, [Duck, Jelly], (5, 8), (5.5, 8.5)),
+        new(3, 3, [Spritzer, Bat], (6, 10), (5.5, 8.5)),
+        new(3, 3, [Chili, Beetle], (6, 10), (7, 9.5)) { Boss = Mammoth },
+        new(3, 3, [Cactus, Crab], (5, 8), (6, 8.5)),
+        new(3, 3, [Fishbowl, Duck], (6, 9), (6, 9)),
+        new(3, 3, [Crab, Eel, Toadstool], (6, 9), (6, 8.5)),
+        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (6.5, 9.5)),
         new(3, 3, [Sock, Spritzer], (8, 12), (5.5, 9)) { Boss = Kraken },
     ];
 
@@ -65,7 +65,7 @@ static class Tower
             cat_coin = [.. Enumerable.Range(0, line.Rounds).Select(round => new[] { round, 0 })],
             base_reward = [[floor % 2 == 1 ? NapPurse : NapLunchbox, 1], [CampStone(camp), 10]],
             first_reward = [[Diamonds, fifth ? 30 : 10]], random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],
-            progress_reward = !fifth ? [] : floor % 10 == 0 ? [[RedTicket, 1], [TreasureTicket, 2], [Diamonds, 30]] : [[RedTicket, 1], [Diamonds, 30]],
+            progress_reward = !fifth ? [] : floor % 10 == 0 ? [[Diamonds, 30], [RedTicket, 1], [TreasureTicket, 2]] : [[Diamonds, 30], [RedTicket, 1]],
         };
     });
 }

@@ -13,26 +13,26 @@ static class Trials
     static readonly FightLine[] Lines =
     [
         Trial(2, 8, 4.5, Mouse, Jelly),
-        Trial(2, 9, 4.5, Snail, Magpie),
+        Trial(2, 9, 4.5, Snail, Cactus),
         Trial(2, 10, 4, Toadstool, Mouse),
         Trial(2, 8, 4.5, Chili, Beetle) with { Obstacles = Ground.Posts },
         Trial(2, 9, 5, CheeseKnight, Cheesemancer),
-        Trial(2, 10, 5.5, Bat, Caterpillar),
+        Trial(2, 10, 5, Bat, Cactus),
         Trial(2, 8, 6, Sock, Magpie) with { Obstacles = Ground.Isles },
-        Trial(2, 9, 6, Gremlin, Jelly),
+        Trial(2, 9, 5.5, Gremlin, Sock),
         Trial(2, 10, 5, Beetle, Toadstool, Bat) with { Obstacles = Ground.Gate },
         Trial(2, 10, 5.5, Mouse, Cheesemancer) with { Boss = MouseKing },
 
-        Trial(3, 9, 4.5, Vacuum, SleepyMouse),
-        Trial(3, 10, 3.5, Eel, Snail),
-        Trial(3, 8, 4.5, Duck, Chili) with { Obstacles = Ground.Isles },
-        Trial(3, 9, 4, Cactus, Magpie),
-        Trial(3, 10, 4, Spritzer, CheeseKnight),
-        Trial(3, 8, 4.5, Fishbowl, Toadstool) with { Obstacles = Ground.Gate },
-        Trial(3, 9, 4, Crab, Cheesemancer),
+        Trial(3, 9, 4, Vacuum, Sock),
+        Trial(3, 10, 3, Eel, Cactus),
+        Trial(3, 8, 4, Duck, Chili) with { Obstacles = Ground.Isles },
+        Trial(3, 9, 3.5, Cactus, Magpie),
+        Trial(3, 10, 3.5, Spritzer, CheeseKnight),
+        Trial(3, 8, 4, Fishbowl, Cactus) with { Obstacles = Ground.Gate },
+        Trial(3, 9, 4, Crab, Sock),
         Trial(3, 10, 4.5, Vacuum, Bat, Sock) with { Obstacles = Ground.Lane },
-        Trial(3, 8, 5, Duck, Gremlin, Eel),
-        Trial(3, 10, 2, Crab, Spritzer) with { Stars = (2.5, 2), Boss = Kraken },
+        Trial(3, 8, 3.75, Cactus, Gremlin, Eel),
+        Trial(3, 10, 2, Cactus, Spritzer) with { Stars = (2, 1.5), Boss = Kraken },
     ];
 
     static FightLine Trial(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, Waves, monsters, (4, count), (1, stars));
@@ -43,7 +43,7 @@ static class Trials
     public static IEnumerable<temple_trials> Rows() => Lines.Select((line, i) => new temple_trials
     {
         id = First + i, pre_copy = i == 0 ? 0 : First + i - 1, rear_copy = i + 1 == Lines.Length ? 0 : First + i + 1, level = i + 1, map = line.Chapter,
-        monster = Layouts.Rounds(line, First + i), free_chall_times = 3, revive_times = 1,
+        monster = Layouts.Rounds(line, First + i), free_chall_times = 1, revive_times = 1,
         cat_coin = [.. Enumerable.Range(0, Waves).Select(wave => new[] { wave, Curves.CoinsOfTrial(line.Chapter, wave) })],
         base_reward = [[BlessingPoints, 1], [i % 2 == 0 ? NapLunchbox : NapPurse, 1]],
         first_reward = [[BlessingPoints, 2], [Diamonds, line.Boss == null ? 10 : 30]], random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],

@@ -44,6 +44,7 @@ sealed class DeveloperCommands : Feature
                 TellLevels();
                 break;
             case ("pass_tower", [var floor]): Player.Get<Tower>().Skip(Tables.Get<tower>(floor).OrUnknown()); break;
+            case ("pass_trial", [var trial]): Player.Get<Trials>().Skip(Tables.Get<temple_trials>(trial).OrUnknown()); break;
             case ("reset_tower", _): Renew(typeof(Tower)); break;
             case ("add_task_times", [var id, var times]): Player.Get<Tasks>().Advance(Tables.Get<task>(id).OrUnknown(), times); break;
             case ("reset_task", _): Renew(typeof(Tasks)); break;

@@ -35,6 +35,13 @@ sealed class Trials() : TicketMode(Openings.Trials)
         return new() { pass_highest_level_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
 
+    /// <summary>For developers: all trials up to one are passed.</summary>
+    public void Skip(temple_trials trial)
+    {
+        highest = Math.Max(highest, trial.id);
+        TellNewDay();
+    }
+
     protected override void TellTickets() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_update_tickets,
         new s2c_temple_trials_update_tickets { tickets = tickets });
 }

@@ -35,7 +35,8 @@ public sealed class CampaignCell : ScreenPart
 
         UIUtils.SetSprite(FindImage("count/icon"), ConstConfig.iconRoot + item.Get(row.ticket)?.icon);
         SetText("count/text", TicketOffer.LeftOf(TowerData.Instance.Tries(row.function_id), gameplay_manage.Get(row.function_id)?.ticket_limit ?? 0));
-        SetActive("battleTicketBtn", isOpen && TicketOffer.Of(row.function_id).IsOpen);
+        // The arena sells its tickets inside.
+        SetActive("battleTicketBtn", isOpen && row.function_id != Openings.Arena && TicketOffer.Of(row.function_id).IsOpen);
         Find<RedDotUI>("openBtn/dot").SetPath(TowerData.CampaignBadges[row.function_id]);
     }
 

@@ -7,6 +7,9 @@ public sealed class TowerRewardBox : ScreenPart
 {
     const int Floor = 7002;
 
+    /// <summary>How a chest stands that can't wait to be opened.</summary>
+    const float Askew = 8;
+
     int floorId;
 
     protected override void OnCreated() => Press("claim", () =>
@@ -23,6 +26,7 @@ public sealed class TowerRewardBox : ScreenPart
         bool waits = state == Collection.IsCanCollection;
         UIUtils.SetSprite(Object.Get<Engine.Image>(), waits ? "row-current" : "row");
         UIUtils.SetSprite(FindImage("chest"), waits ? "chest-gold" : "chest-silver");
+        FindGo("chest").LocalAngle = waits ? Askew : 0;
         Say("txtTitle", Floor, floor.id);
         FindGo("items").ShowItems(floor.progress_reward.Items());
         SetActive("claim", waits);
