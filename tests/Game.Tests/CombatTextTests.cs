@@ -40,6 +40,20 @@ public sealed class CombatTextTests : IDisposable
     }
 
     [Fact]
+    public void In_a_crowd_the_heaviest_blow_can_be_read()
+    {
+        void Hit(string harm) => GameHelp.ShowCombatTip(harm, CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
+        for (int i = 0; i < 20; i++) Hit("-17");
+        Hit("-16185");
+        for (int i = 0; i < 20; i++) Hit("-17");
+        game.Run(0.6);
+        var numbers = GameManger.Instance.textNode.Children.ToArray();
+        Assert.InRange(numbers.Length, 2, 15);
+        var heaviest = Assert.Single(numbers, number => number.Get<WorldLabel>()!.Text.Contains("red_6"));
+        Assert.DoesNotContain(numbers, number => number != heaviest && Vector3.Abs(number.Position - heaviest.Position) is { X: < 1, Y: < 0.35f });
+    }
+
+    [Fact]
     public void Numbers_leap_on_screens_as_they_do_over_the_board()
     {
         GameUIManager.Open(UIModule.ShowCombatTextPanel);

@@ -5,9 +5,25 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A combat number over the board, written in picture digits.</summary>
+/// <summary>
+/// A combat number over the board, written in picture digits. It looks for a free place beside its unit; where there is none,
+/// whichever number says less gives way, so that heavy blows, criticals and healing can be read in any crowd.
+/// </summary>
 public sealed class Combat2DTextComponent : LeapingNumber
 {
+    /// <summary>The size of a digit in the world, and so many places are looked at, each further off.</summary>
+    const float DigitWidth = 0.29f, DigitHeight = 0.5f, Further = 0.12f;
+
+    const int Tries = 10, WordLength = 4;
+
+    /// <summary>Two numbers can be read when no more than this part of one is covered.</summary>
+    const float Readable = 0.1f;
+
+    /// <summary>A number that has just appeared counts a little more than one that says as much and comes after it.</summary>
+    const float New = 0.25f;
+
+    static readonly PerRun<List<Combat2DTextComponent>> shown = new(() => []);
+
     /// <summary>One picture for each sign that numbers have, in each of their colours.</summary>
     static readonly ConcurrentDictionary<(string Prefix, char Sign), string> signs = [];
 
@@ -18,17 +34,59 @@ public sealed class Combat2DTextComponent : LeapingNumber
         set => textInstance!.Color = Color.White.Fade(value);
     }
 
-    protected override void OnCreated() => textInstance ??= Object.Get<WorldLabel>();
+    /// <summary>Where it can be read, and how much it says.</summary>
+    RectF place;
+    float weight;
+
+    protected override void OnCreated()
+    {
+        textInstance ??= Object.Get<WorldLabel>();
+        WhileLive(() => shown.Value.Add(this), () => shown.Value.Remove(this));
+    }
 
     public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state, CombatTextDirectionType direction)
     {
         if (textInstance == null) return;
         UIUtil.ResetTransform(Object, show: true);
         Object.Position = start;
+        bool critical = state == CombatTextStateType.CriticalState;
+        weight = message.Length + (critical || type == CombatTextType.GreenType ? 1 : 0);
+        if (FindPlace(Math.Max(message.Length, WordLength), direction) is not { } end)
+        {
+            PoolManager.Instance.ReleaseGo(Object);
+            return;
+        }
         // It grows as a picture does: to lay it out anew for each size would cost too much.
         textInstance.Size = changeSize;
         textInstance.Text = UpdateCombatText(state, type, message);
-        Leap(state == CombatTextStateType.CriticalState, direction, GameGlobalVar.instance.LevelEntitySpeed());
+        Leap(critical, direction, end, GameGlobalVar.instance.LevelEntitySpeed());
+    }
+
+    /// <summary>Where it covers least; nothing when more would be lost there than it says.</summary>
+    Vector2? FindPlace(int length, CombatTextDirectionType direction)
+    {
+        var (size, from) = (new Vector2(length * DigitWidth, DigitHeight), new Vector2(Object.Position.X, Object.Position.Y));
+        var (best, least) = (Vector2.Zero, float.PositiveInfinity);
+        for (int i = 0; i < Tries && least > 0; i++)
+        {
+            var end = ChooseEnd(direction, 1 + i * Further);
+            var tried = RectF.Between(from + end - size / 2, from + end + size / 2);
+            float covered = 0;
+            foreach (var other in shown.Value) covered += other == this ? 0 : other.Covered(tried) * other.weight * other.Left;
+            if (covered < least) (best, least, place) = (end, covered, tried);
+        }
+        foreach (var other in shown.Value)
+            if (other != this && other.Covered(place) > Readable && other.weight * (other.Left + New) >= weight) return null;
+        foreach (var other in shown.Value)
+            if (other != this && other.Covered(place) > Readable) other.GiveWay();
+        return best;
+    }
+
+    /// <summary>The part of it that something else would cover.</summary>
+    float Covered(RectF by)
+    {
+        var both = place.Cut(by).Size;
+        return both.X * both.Y / (place.Width * place.Height);
     }
 
     /// <summary>The tags of the pictures; only digits and signs have some.</summary>

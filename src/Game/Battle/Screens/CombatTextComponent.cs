@@ -30,6 +30,6 @@ public sealed class CombatTextComponent : LeapingNumber
         textInstance.Size = changeSize;
         textInstance.Text = Combat2DTextComponent.UpdateCombatText(CombatTextStateType.NormalState, type, message);
         textCanvasGroup!.BlocksHits = false;
-        Leap(critical, direction, speed: 1);
+        Leap(critical, direction, ChooseEnd(direction), speed: 1);
     }
 }

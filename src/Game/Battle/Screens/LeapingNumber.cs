@@ -8,6 +8,9 @@ public abstract class LeapingNumber : Component
 {
     const float SizeTime = 0.1f, PathTime = 0.3f, RiseDelay = 0.5f, _duration = 0.6f, _fadeDuration = 0.5f;
 
+    /// <summary>So much faster does a number end that another one needs the place of.</summary>
+    const float Hurry = 4;
+
     /// <summary>Where the leap to the right ends and what bends it, from the start; to the left it is mirrored.</summary>
     public Vector2 endPoint = new(0.8f, 0.3f), controlPoint = new(0.5f, 1);
 
@@ -18,27 +21,40 @@ public abstract class LeapingNumber : Component
 
     // What the present number does: fights show so many that each moves without a tween
     Vector3 start, bend, end;
-    float age, leap, peak, risesAt, fade;
+    float age, pace, leap, peak, risesAt, fade;
 
     protected abstract float Alpha { set; }
 
-    /// <param name="speed">In faster fights numbers hurry, too, but stay readable.</param>
-    protected void Leap(bool critical, CombatTextDirectionType direction, float speed)
+    /// <summary>How much of its time is left, from 1 to 0.</summary>
+    protected float Left => 1 - age / (risesAt + _duration);
+
+    static Vector2 Side(CombatTextDirectionType direction) => new(direction == CombatTextDirectionType.Left ? -1 : 1, 1);
+
+    /// <summary>A place where the leap may end, from its start.</summary>
+    /// <param name="spread">How much further off than usual.</param>
+    protected Vector2 ChooseEnd(CombatTextDirectionType direction, float spread = 1)
     {
-        var chance = Object.Stage.LooksRandom;
-        var side = new Vector2(direction == CombatTextDirectionType.Left ? -1 : 1, 1);
-        var off = new Vector2(chance.Range(-maxOffset.X, maxOffset.X), chance.Range(-maxOffset.Y, maxOffset.Y));
+        var (chance, most) = (Object.Stage.LooksRandom, maxOffset * spread);
+        return endPoint * Side(direction) + new Vector2(chance.Range(-most.X, most.X), chance.Range(-most.Y, most.Y));
+    }
+
+    /// <param name="to">Where it ends, from here.</param>
+    /// <param name="speed">In faster fights numbers hurry, too, but stay readable.</param>
+    protected void Leap(bool critical, CombatTextDirectionType direction, Vector2 to, float speed)
+    {
         start = Object.Position;
-        (bend, end) = (start + new Vector3(controlPoint * side, 0), start + new Vector3(endPoint * side + off, 0));
+        (bend, end) = (start + new Vector3(controlPoint * Side(direction), 0), start + new Vector3(to, 0));
         float hurry = speed > 1 ? Math.Min(1, 2 / speed) : 1 / speed;
-        (age, leap, peak, fade) = (0, Math.Max(SizeTime, PathTime * hurry), critical ? criticalHitSize : enlargeSize, 1 - 0.3f * hurry);
+        (age, pace, leap, peak, fade) = (0, 1, Math.Max(SizeTime, PathTime * hurry), critical ? criticalHitSize : enlargeSize, 1 - 0.3f * hurry);
         risesAt = leap + SizeTime + hurry * stayTime + RiseDelay;
         Show();
     }
 
+    protected void GiveWay() => pace = Hurry;
+
     protected override void OnFrame()
     {
-        age += (float)Object.Stage.Clock.Delta;
+        age += pace * (float)Object.Stage.Clock.Delta;
         Show();
     }
 

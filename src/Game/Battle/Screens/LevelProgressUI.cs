@@ -108,7 +108,7 @@ public sealed class LevelProgressUI : BasePannel
         if (round > Total) return;
         bool isLast = round == Total, isNow = round == Current;
         var boss = isLast ? Level.plan.Boss : null;
-        var picture = fight_random_type.Get(Level.plan.EventOf(round)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
+        var picture = fight_random_type.Get(Level.plan.EventOf(round - 1)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
         FindImage($"{node}/icon").Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + picture);
         if (boss != null) FindImage($"{node}/boss/mask/face").Sprite = ResManager.Instance.LoadSprite($"icon_{boss.model}");
         SetActive($"{node}/boss", boss != null);

@@ -12,7 +12,10 @@ public enum DropItemType { money = 1, equip = 2, other = 3 }
 /// </summary>
 public sealed class ItemDropManager : Singleton<ItemDropManager>
 {
-    const int Order = GameGlobalVar.effectSortMax, Tries = 1000;
+    /// <summary>What lies about hides nobody; what flies to the purse is above all.</summary>
+    const int Lying = GameGlobalVar.effectSortMin, Flying = GameGlobalVar.effectSortMax;
+
+    const int Tries = 1000;
     const float Apart = 1, Leap = 0.9f;
     const double LeapTime = 0.35;
 
@@ -34,7 +37,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
         {
             var icon = new SceneObject("dropItem", GameGlobalVar.instance.EffectNode) { Position = at, LocalScale = new Vector3(scale) };
             var render = icon.Add<WorldSprite>();
-            (render.Sprite, render.Order) = (picture, Order);
+            (render.Sprite, render.Order) = (picture, Lying);
             icon.MoveAlong([Vector3.Lerp(at, place, 0.5f) + new Vector3(0, Leap, 0), place], LeapTime);
             lying.Add((kind, icon));
         }
@@ -60,6 +63,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
         {
             var goal = kind == DropItemType.equip ? to with { X = icon.Position.X } : to;
             var way = goal - icon.Position;
+            icon.Get<WorldSprite>()!.Order = Flying;
             icon.MoveTo(goal, seconds).Ease(Ease.InCirc).OnDone(icon.Destroy);
             icon.TurnTo(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, seconds * Tilting, fullWay: true).Ease(Ease.Linear);
         }
