@@ -16,6 +16,8 @@ public sealed class FireInfoPanel : UnitInfoPanel
         });
     }
 
+    public override void OnDisable() => GameSound.PlaySound("1002");
+
     protected override void Tell()
     {
         base.Tell();

@@ -46,6 +46,7 @@ public sealed class LevelProgressUI : BasePannel
         Press("btnDamageInfo", () =>
         {
             EventManager.Dispatch(EventName.closeFireWeapen);
+            GameSound.PlaySound("1013");
             GameUIManager.Open(UIModule.SortHeroDataPanel);
         });
         Press("speed/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () => SetSpeed(!IsFast)));

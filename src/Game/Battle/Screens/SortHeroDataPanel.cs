@@ -8,7 +8,11 @@ public sealed class SortHeroDataPanel : BasePannel
     protected override void OnCreated()
     {
         Press("bgBlackBtn", OnClose);
-        Press("closeBtn", OnClose);
+        Press("closeBtn", () =>
+        {
+            GameSound.PlaySound("1002");
+            OnClose();
+        });
         Every(1, Refresh);
     }
 
