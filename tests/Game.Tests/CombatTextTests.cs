@@ -54,6 +54,16 @@ public sealed class CombatTextTests : IDisposable
     }
 
     [Fact]
+    public void Names_of_skills_stand_one_above_the_other()
+    {
+        for (int i = 0; i < 3; i++) GameHelp.Show2DSkillSpriteTip("Soup!", default, Color.White, 0);
+        game.Run(1);
+        float[] heights = [.. GameManger.Instance.textNode.Children.Select(name => name.Position.Y).Order()];
+        Assert.Equal(3, heights.Length);
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f));
+    }
+
+    [Fact]
     public void Numbers_leap_on_screens_as_they_do_over_the_board()
     {
         GameUIManager.Open(UIModule.ShowCombatTextPanel);

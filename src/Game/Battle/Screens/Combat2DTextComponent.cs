@@ -5,24 +5,22 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>
-/// A combat number over the board, written in picture digits. It looks for a free place beside its unit; where there is none,
-/// whichever number says less gives way, so that heavy blows, criticals and healing can be read in any crowd.
-/// </summary>
-public sealed class Combat2DTextComponent : LeapingNumber
+/// <summary>A combat number over the board, written in picture digits. The more of them, the more it says; criticals and healing count for one more.</summary>
+public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
 {
-    /// <summary>The size of a digit in the world, and so many places are looked at, each further off.</summary>
-    const float DigitWidth = 0.29f, DigitHeight = 0.5f, Further = 0.12f;
+    /// <summary>The size of a digit in the world.</summary>
+    const float DigitWidth = 0.29f, DigitHeight = 0.5f;
 
-    const int Tries = 10, WordLength = 4;
+    /// <summary>"Miss" and "block" are as wide as so many digits.</summary>
+    const int WordLength = 4;
 
-    /// <summary>Two numbers can be read when no more than this part of one is covered.</summary>
-    const float Readable = 0.1f;
+    /// <summary>It looks at so many places, each a little further off.</summary>
+    const int Tries = 10;
 
-    /// <summary>A number that has just appeared counts a little more than one that says as much and comes after it.</summary>
+    const float Further = 0.12f;
+
+    /// <summary>What has just appeared says a little more than what comes right after it.</summary>
     const float New = 0.25f;
-
-    static readonly PerRun<List<Combat2DTextComponent>> shown = new(() => []);
 
     /// <summary>One picture for each sign that numbers have, in each of their colours.</summary>
     static readonly ConcurrentDictionary<(string Prefix, char Sign), string> signs = [];
@@ -34,14 +32,15 @@ public sealed class Combat2DTextComponent : LeapingNumber
         set => textInstance!.Color = Color.White.Fade(value);
     }
 
-    /// <summary>Where it can be read, and how much it says.</summary>
-    RectF place;
     float weight;
+
+    public RectF Place { get; private set; }
+    public float Weight => weight * (Left + New);
 
     protected override void OnCreated()
     {
         textInstance ??= Object.Get<WorldLabel>();
-        WhileLive(() => shown.Value.Add(this), () => shown.Value.Remove(this));
+        WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
     }
 
     public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state, CombatTextDirectionType direction)
@@ -71,22 +70,14 @@ public sealed class Combat2DTextComponent : LeapingNumber
         {
             var end = ChooseEnd(direction, 1 + i * Further);
             var tried = RectF.Between(from + end - size / 2, from + end + size / 2);
-            float covered = 0;
-            foreach (var other in shown.Value) covered += other == this ? 0 : other.Covered(tried) * other.weight * other.Left;
-            if (covered < least) (best, least, place) = (end, covered, tried);
+            float lost = 0;
+            foreach (var other in IBoardText.Shown) lost += other == this ? 0 : other.Covered(tried) * other.Weight;
+            if (lost < least) (best, least, Place) = (end, lost, tried);
         }
-        foreach (var other in shown.Value)
-            if (other != this && other.Covered(place) > Readable && other.weight * (other.Left + New) >= weight) return null;
-        foreach (var other in shown.Value)
-            if (other != this && other.Covered(place) > Readable) other.GiveWay();
+        foreach (var other in IBoardText.Shown)
+            if (other.IsHiddenBy(this) && other.Weight >= weight) return null;
+        IBoardText.MakeRoom(this);
         return best;
-    }
-
-    /// <summary>The part of it that something else would cover.</summary>
-    float Covered(RectF by)
-    {
-        var both = place.Cut(by).Size;
-        return both.X * both.Y / (place.Width * place.Height);
     }
 
     /// <summary>The tags of the pictures; only digits and signs have some.</summary>

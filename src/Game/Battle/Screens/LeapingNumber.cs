@@ -8,7 +8,7 @@ public abstract class LeapingNumber : Component
 {
     const float SizeTime = 0.1f, PathTime = 0.3f, RiseDelay = 0.5f, _duration = 0.6f, _fadeDuration = 0.5f;
 
-    /// <summary>So much faster does a number end that another one needs the place of.</summary>
+    /// <summary>So much faster does a number end when something else needs its place.</summary>
     const float Hurry = 4;
 
     /// <summary>Where the leap to the right ends and what bends it, from the start; to the left it is mirrored.</summary>
@@ -50,7 +50,7 @@ public abstract class LeapingNumber : Component
         Show();
     }
 
-    protected void GiveWay() => pace = Hurry;
+    public void GiveWay() => pace = Hurry;
 
     protected override void OnFrame()
     {

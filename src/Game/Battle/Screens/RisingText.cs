@@ -19,6 +19,8 @@ public abstract class RisingText : Component
     /// <summary>What appears and fades with the text.</summary>
     protected virtual WorldSprite? Picture => null;
 
+    protected bool IsFading => passed > duration + standTme;
+
     protected override void OnCreated() => textInstance ??= Object.Get<WorldLabel>();
 
     protected void Play(string message, Vector3 from, Color color)
@@ -56,8 +58,16 @@ public sealed class PromptTextComponent : RisingText
 }
 
 /// <summary>The name of a skill, or an attribute's gain, behind its picture.</summary>
-public sealed class Combat2DSpriteTextComponent : RisingText
+public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
 {
+    /// <summary>It tells more than any number.</summary>
+    const float Most = 100;
+
+    /// <summary>Where others can be read already, it goes up by a line, so many times at most.</summary>
+    const float Line = 0.42f;
+
+    const int Lines = 4;
+
     /// <summary>The longer side of the picture.</summary>
     const float PictureSize = 0.54f;
 
@@ -66,12 +76,37 @@ public sealed class Combat2DSpriteTextComponent : RisingText
     public WorldSprite? spriteRenderer;
     protected override WorldSprite? Picture => spriteRenderer;
 
+    public RectF Place { get; private set; }
+    public float Weight => IsFading ? 0 : Most;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
+    }
+
+    public void GiveWay() { }
+
+    void PlayWhereFree(string message, Vector3 from, Color color)
+    {
+        if (textInstance == null) return;
+        textInstance.Text = message;
+        float width = PictureSize + textInstance.PreferredWidth;
+        for (int i = 0; ; i++, from.Y += Line)
+        {
+            Place = new RectF(from.X - PictureSize, from.Y + endOffset - Line / 2, width, Line);
+            if (i == Lines || !IBoardText.Shown.Exists(other => other is Combat2DSpriteTextComponent && other.IsHiddenBy(this))) break;
+        }
+        IBoardText.MakeRoom(this);
+        Play(message, from, color);
+    }
+
     public void PlaySkillFloatText(string message, Vector3 start, Color color, int skillId)
     {
         if (Tables.skill.Get(skillId) is { } row) ShowPicture(ConstConfig.SkillIconRoot + row.skill_icon);
         if (textInstance == null) return;
         textInstance.Text = message;
-        Play(message, start - new Vector3(textInstance.PreferredWidth / 2 + _skillOffsetX, 0, 0), color);
+        PlayWhereFree(message, start - new Vector3(textInstance.PreferredWidth / 2 + _skillOffsetX, 0, 0), color);
     }
 
     public void PlayAttributesFloatText(string message, Vector3 start, Color color, AttributesType attribute)
@@ -85,7 +120,7 @@ public sealed class Combat2DSpriteTextComponent : RisingText
             _ => "",
         };
         if (picture.Length > 0) ShowPicture(ConstConfig.SkillIconCommonRoot + picture);
-        Play(message, start, color);
+        PlayWhereFree(message, start, color);
     }
 
     void ShowPicture(string path)
