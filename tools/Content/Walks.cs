@@ -10,21 +10,21 @@ static class Walks
 
     static readonly FightLine[] Fights =
     [
-        Fight(2, 4, 3, SleepyMouse, Mouse),
-        Fight(2, 4, 3, Jelly, Snail),
-        Fight(2, 4, 3, Magpie, Toadstool),
-        Fight(2, 5, 2.5, CheeseKnight, Cheesemancer),
-        Fight(2, 5, 4, Beetle, Bat),
-        Fight(2, 4, 3, Mouse) with { Boss = Gardener },
-        Fight(2, 5, 5.5, Gremlin, Chili),
-        Fight(2, 6, 5, Sock, Caterpillar),
-        Fight(3, 5, 4.5, Vacuum, SleepyMouse),
-        Fight(3, 5, 4.5, Duck, Jelly),
-        Fight(2, 6, 7.5, Mouse, CheeseKnight) with { Boss = MouseKing },
-        Fight(3, 6, 5, Eel, Cactus),
-        Fight(3, 6, 6, Spritzer, Crab),
-        Fight(3, 7, 7, Fishbowl, Sock),
-        Fight(3, 8, 7, Duck, Bat) with { Boss = Kraken },
+        Fight(2, 4, 4, SleepyMouse, Mouse),
+        Fight(2, 4, 4, Jelly, Snail),
+        Fight(2, 4, 4, Magpie, Toadstool),
+        Fight(2, 5, 2.75, CheeseKnight, Cheesemancer),
+        Fight(2, 5, 4.25, Beetle, Bat),
+        Fight(2, 4, 2.5, Mouse) with { Boss = Gardener },
+        Fight(2, 5, 6.5, Gremlin, Chili),
+        Fight(2, 6, 7, Sock, Caterpillar),
+        Fight(3, 5, 6.5, Vacuum, SleepyMouse),
+        Fight(3, 5, 6.5, Duck, Jelly),
+        Fight(2, 6, 9, Mouse, CheeseKnight) with { Boss = MouseKing },
+        Fight(3, 6, 5.5, Eel, Cactus),
+        Fight(3, 6, 6.4, Spritzer, Crab),
+        Fight(3, 7, 7.4, Fishbowl, Sock),
+        Fight(3, 8, 8, Duck, Bat) with { Boss = Kraken },
     ];
 
     static FightLine Fight(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, 1, monsters, (count, count), (stars, stars));
