@@ -11,8 +11,8 @@ static class Walks
     static readonly FightLine[] Fights =
     [
         Fight(2, 4, 4, SleepyMouse, Mouse),
-        Fight(2, 4, 4, Jelly, Snail),
-        Fight(2, 4, 4, Magpie, Toadstool),
+        Fight(2, 4, 3.5, Jelly, Snail),
+        Fight(2, 4, 3.75, Magpie, Toadstool),
         Fight(2, 5, 2.75, CheeseKnight, Cheesemancer),
         Fight(2, 5, 4.25, Beetle, Bat),
         Fight(2, 4, 2.5, Mouse) with { Boss = Gardener },
