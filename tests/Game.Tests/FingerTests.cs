@@ -211,7 +211,7 @@ public sealed class FingerTests : IDisposable
         var cat = Cat(Iron, 10, 3);
         Drag(cat, On(12, 3));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
-        PlayerManager.instance.SelfPlayer.executeGuideId = guide.All[0].id;
+        PlayerManager.instance.SelfPlayer.executeGuideId = guide.All.First(step => step.gui_type == 1).id;
         Assert.Equal(shelf, After(-200));
     }
 }

@@ -231,6 +231,37 @@ public sealed class LessonTests : IDisposable
         Assert.False(Overlay.Find("guide/circle/maskBg")!.Shown);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]
+    public void A_ring_follows_the_node_that_it_names_and_without_it_nobody_waits(int cover, bool isLearnt)
+    {
+        const int named = 4;
+        int clicks = 0;
+        var button = Below(() => clicks++);
+        Rows.Put(new guide_content { id = named, res_type = 1, path = "below", location = 1 });
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CatMpFull, [0]));
+        var (first, second) = (Step(1, named), Step(2, named));
+        first.gui_type = second.gui_type = cover;
+        Rows.Put(first, second);
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        button.Box.Anchored = new Vector2(-200, -300);
+        game.Run(0.1);
+        Assert.Equal(button.Position, Overlay.Find("guide/circle/mask")!.Position);
+        game.Tap(button);
+        button.Active = false;
+        game.Run(0.1);
+        Assert.Equal((1, 0), (clicks, Running));
+
+        // A lesson whose button never comes is over; a hint comes again.
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        Assert.Equal((2, 0f), (Running, Overlay.Find("guide")!.Get<Group>()!.Alpha));
+        game.Run(2);
+        Assert.Equal((0, isLearnt), (Running, Player.completedGuideGroupList.Contains(2)));
+    }
+
     [Fact]
     public void No_step_runs_without_its_overlay()
     {

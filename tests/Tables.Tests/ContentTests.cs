@@ -45,7 +45,7 @@ public sealed class ContentTests
         Breaks<task>(50006, row => row.jump = 2021, "task 50006, jump: leads to a feature that is closed after level 1103");
         Breaks<guide>(3101, row => row.con_id = 1999, "guide 3101, con_id: there is no guide_content 1999");
         Breaks<guide>(3101, row => row.gui_rear = 3103, "guide 3102, id: no step leads here");
-        Breaks<guide>(4301, row => row.delay = 0, "guide 4301, delay: a double tap would skip the next step unread");
+        Breaks<guide>(4503, row => (row.gui_type, row.delay) = (2, 0), "guide 4503, delay: a double tap would skip the next step unread");
         Breaks<level>(1102, row => row.plot_before = [110111], "level 1102, plot_before: needs a story of its own: of a shared one, lines count as seen that nobody saw");
         Breaks<temple_catgod_lvup>(330, row => row.blessing[1] = [6, 840], "temple_catgod_lvup 330, blessing: needs a value for each attribute of its kind");
         Breaks<temple_catgod_lvup>(330, row => row.blessing[0][0] = 5, "temple_catgod_lvup 330, blessing: level 0 announces others, or in another order");

@@ -17,7 +17,7 @@ public sealed class ValidatorTests : IDisposable
 
     void Table(string name, string rows) => Write($"config/json/{name}.json", $$"""{"version":"1","datas":[{{rows}}]}""");
 
-    IReadOnlyList<string> Check() => Validator.Check(TableSet.FromFolder(assets), new Content(assets));
+    IReadOnlyList<string> Check() => Validator.Check(TableSet.FromFolder(assets), new Content(assets), isWhole: false);
 
     [Theory]
     [InlineData("""{"id":1,"type":1,"parameter":[9,5],"format":1}""", "equip_skill 1, parameter: there is no attribute_type 9")]
@@ -30,7 +30,6 @@ public sealed class ValidatorTests : IDisposable
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1}""", null)]
     public void A_fault_names_table_row_and_column(string rows, string? fault)
     {
-        Write("owed.txt", "tables\n");
         Table("equip_skill", rows);
         Table("attribute_type", """{"id":7,"lang_id":3,"format":1}""");
         Table("buff", """{"id":8,"buff_type":1}""");
@@ -50,24 +49,21 @@ public sealed class ValidatorTests : IDisposable
     [InlineData(12001, "{0} 只<b>猛犸</b>，[21]%", "{0} 隻<b>猛獁</b>，[21]%", "[21]% <sprite=1> of {0} <b>mammoths</b>", null)]
     public void A_text_is_the_same_in_each_language_but_for_its_words(int id, string simplified, string traditional, string english, string? fault)
     {
-        Write("owed.txt", "tables\n");
         Table("language", $$"""{"id":{{id}},"chinese":"{{simplified}}","T_chinese":"{{traditional}}","english":"{{english}}"}""");
         Assert.Equal(fault == null ? [] : [$"language {id}, {fault}"], Check());
     }
 
     [Fact]
-    public void Pictures_may_be_owed_but_not_for_ever()
+    public void Pictures_must_exist()
     {
-        Write("owed.txt", "tables\nsprite small\nsprite near\n");
         Write("art/places/near.svg", "");
         Table("map", """{"id":1,"res":"near","middle":"small","far":"Near"},{"id":2,"res":"none"}""");
-        Assert.Equal(["map 2, res: there is no sprite none", "owed.txt: sprite near is there or nobody asks for it; take it off the list"], Check());
+        Assert.Equal(["map 1, middle: there is no sprite small", "map 2, res: there is no sprite none"], Check());
     }
 
     [Fact]
     public void A_picture_is_the_only_one_of_its_name()
     {
-        Write("owed.txt", "tables\n");
         foreach (var file in (string[])["icons/iron", "cast/heroes/Iron", "icons/gold"]) Write($"art/{file}.svg", "");
         Table("map", """{"id":1,"res":"gold","middle":"iron"}""");
         Assert.Equal(["map 1, middle: there are two pictures iron"], Check());
@@ -76,7 +72,6 @@ public sealed class ValidatorTests : IDisposable
     [Fact]
     public void Texts_of_screens_must_exist()
     {
-        Write("owed.txt", "tables\n");
         Write("prefab/UI/shop.xml", """<node><label text="#3" color="#123456" /><label text="#4" /></node>""");
         Table("language", """{"id":3,"chinese":"买","T_chinese":"買","english":"Buy"}""");
         Assert.Equal([$"{Path.Combine("prefab", "UI", "shop.xml")}: there is no language 4"], Check());
@@ -91,7 +86,6 @@ public sealed class ValidatorTests : IDisposable
     [InlineData("", "\"skill_1\":\"wave\"", "character_resoure 20011, atkData: there is no template wave")]
     public void A_skill_its_figure_and_its_attacks_must_fit_together(string skill, string attacks, string? fault)
     {
-        Write("owed.txt", "tables\n");
         Write("art/cast/cast.json", """{"pest":{"animations":{"attack":{},"skill":{}}},"mouse":{"like":["pest"]},"20011":"mouse"}""");
         Write("config/atkData/20011.json", $"{{{attacks}}}");
         Table("character_resoure", """{"id":20011,"model_res":"20011"}""");
@@ -104,7 +98,6 @@ public sealed class ValidatorTests : IDisposable
     [Fact]
     public void A_row_is_shown_with_all_that_it_names_in_three_languages()
     {
-        Write("owed.txt", "tables\n");
         Table("LevelConfig", """{"id":5,"levelGridList":[{"mapGrid":"1_2","id":9,"type":2},{"mapGrid":"1_3","id":4,"type":3}]}""");
         Table("monster", """{"id":9,"name_langId":3}""");
         Table("language", """{"id":3,"chinese":"望望鼠","T_chinese":"望望鼠","english":"Lookout Mouse"}""");

@@ -93,6 +93,16 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 
     protected override void OnDestroyed() => All.Value.Remove(this);
 
+    /// <summary>Brings something within the content as near to the middle of the view as it can come.</summary>
+    public void Reveal(SceneObject node)
+    {
+        var at = View.ToLocal(node.Position);
+        Velocity = default;
+        MoveBy((ViewRect.Min + ViewRect.Size / 2 - new Vector2(at.X, at.Y)) * Axes);
+        MoveBy(Home(ContentRect));
+        dragged = default;
+    }
+
     public virtual void OnDragStarted(PointerPress press)
     {
         if (Content == null || !View.Box.TryPoint(press.Position, press.Camera, out pointerStart)) return;

@@ -3,10 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
-/// <summary>
-/// The names of all files that tables can name, without regard to case, and the list of what is still owed ("owed.txt" in
-/// the content folder, one name a line: "sprite icon_1101", "item 21001", "clip *").
-/// </summary>
+/// <summary>The names of all files that tables can name, without regard to case.</summary>
 public sealed partial class Content
 {
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -49,20 +46,10 @@ public sealed partial class Content
         Names(LinkKind.Template, Files(Path.Combine(assets, "prefab"), "*.xml")).UnionWith(figures);
         Names(LinkKind.Clip, Files(Path.Combine(assets, "sound"), "*"));
         Names(LinkKind.Attack, Files(Path.Combine(assets, "config", "atkData"), "*.json"));
-
-        var owed = Path.Combine(assets, "owed.txt");
-        if (File.Exists(owed)) Owed = File.ReadAllLines(owed).Where(line => line.Length > 0 && line[0] != '#').ToArray();
     }
 
     /// <summary>Texts that templates show, by their ids.</summary>
     public List<(string Template, int Id)> Texts { get; } = [];
-
-    /// <summary>What later work will bring.</summary>
-    public IReadOnlyList<string> Owed { get; } = [];
-
-    /// <summary>The line of the list that a name stands in.</summary>
-    public string? OwedAs(string name) => Owed.FirstOrDefault(line =>
-        line[^1] == '*' ? name.StartsWith(line[..^1], StringComparison.OrdinalIgnoreCase) : name.Equals(line, StringComparison.OrdinalIgnoreCase));
 
     public bool Has(LinkKind kind, string name) => names[kind].Contains(name);
 

@@ -3,14 +3,9 @@ namespace Starstack.Tables;
 /// <summary>What the rules see and where they write down what they find.</summary>
 sealed class Inspection(TableSet tables, Content content)
 {
-    readonly HashSet<string> stillOwed = [];
-
     public Content Content => content;
 
     public List<string> Faults { get; } = [];
-
-    /// <summary>Lines of the list of owed things that tables really ask for and that are not there yet.</summary>
-    public IReadOnlySet<string> StillOwed => stillOwed;
 
     public IReadOnlyList<T> All<T>() where T : class, ITable => tables.All<T>();
 
@@ -48,16 +43,9 @@ sealed class Inspection(TableSet tables, Content content)
     }
 
     /// <summary>Follows a link. Tables that aren't there at all are reported by themselves, not by each link to them.</summary>
-    public bool Leads(Link link)
-    {
-        bool found = link.Kind == LinkKind.Row
-            ? tables.Find(link.Table!) is not { } table || table.Row(link.Id, tables) != null
-            : content.Has(link.Kind, link.Id.ToString()!);
-        if (found) return true;
-        if (content.OwedAs(link.ToString()) is not { } line) return false;
-        stillOwed.Add(line);
-        return true;
-    }
+    public bool Leads(Link link) => link.Kind == LinkKind.Row
+        ? tables.Find(link.Table!) is not { } table || table.Row(link.Id, tables) != null
+        : content.Has(link.Kind, link.Id.ToString()!);
 
     /// <summary>Writes down a fault when a link leads nowhere, or to more than one thing.</summary>
     public void Follow(ITable row, Link link)

@@ -6,7 +6,8 @@ namespace Starstack.Tables;
 public static class Validator
 {
     /// <summary>All faults, each in a line: table, row, column, what is wrong.</summary>
-    public static IReadOnlyList<string> Check(TableSet tables, Content content)
+    /// <param name="isWhole">Whether tables that aren't there are missing.</param>
+    public static IReadOnlyList<string> Check(TableSet tables, Content content, bool isWhole = true)
     {
         var look = new Inspection(tables, content);
         foreach (var table in TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().Where(table => table.Rows.Count > 0))
@@ -26,10 +27,6 @@ public static class Validator
         foreach (var (template, id) in content.Texts)
             if (!look.Leads(Link.To<language>("", id))) look.Faults.Add($"{template}: there is no language {id}");
 
-        // While "tables" stands on the list of owed things, tables may be missing altogether.
-        var loading = tables.Faults.Where(fault => !fault.EndsWith(TableSet.Missing) || !content.Owed.Contains("tables"));
-        bool complete = TableKind.All.All(kind => tables.Find(kind.Type) != null);
-        var paid = content.Owed.Except(look.StillOwed).Where(name => complete || name != "tables").Order();
-        return [.. loading, .. look.Faults.Distinct(), .. paid.Select(name => $"owed.txt: {name} is there or nobody asks for it; take it off the list")];
+        return [.. tables.Faults.Where(fault => isWhole || !fault.EndsWith(TableSet.Missing)), .. look.Faults.Distinct()];
     }
 }

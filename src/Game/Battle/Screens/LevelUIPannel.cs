@@ -14,8 +14,8 @@ public sealed class LevelUIPannel : BasePannel
     /// <summary>Hints about buttons of this bar.</summary>
     public const int GoFight = 1007, MergeAll = 1008, BuyPlace = 4201;
 
-    /// <summary>The stars with which a big skill grows for the first time.</summary>
-    const int SkillGrows = 3;
+    /// <summary>Seconds after which what the player does has come to rest.</summary>
+    const double Rest = 0.4;
 
     /// <summary>How far the view moves up for a fight: the bar stays at its place below the board.</summary>
     const float Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit;
@@ -27,9 +27,10 @@ public sealed class LevelUIPannel : BasePannel
     static GameGlobalVar State => GameGlobalVar.instance;
 
     /// <summary>The lesson about giving cats back has the player press nothing else.</summary>
-    static bool IsHeld => guide.Get(Player.executeGuideId)?.con_id == GivingBack;
+    static bool IsHeld => GuideManger.Holding == GivingBack;
 
     SceneObject drawer = null!;
+    Tween? teaching;
     bool extendBtnEnabled;
 
     protected override void OnCreated()
@@ -54,8 +55,8 @@ public sealed class LevelUIPannel : BasePannel
         });
         Hear<int>(EventName.UILevelChange, OnUIChange);
         Hear(EventName.lvlPropertyChange, SetProperty);
+        Hear(EventName.lvlPropertyChange, TeachSoon);
         Hear(EventName.call2StarsUpdate, SetCallSuperInfo);
-        Hear<int>(EventName.UpdateEntityInfo, OnCatChange);
         Hear(EventName.SortCombinShowTip, ShowTip);
         Hear<bool>(EventName.callCatTip, shown => SetActive("drawer/callBtn/callCatTip", shown));
         Hear(EventName.TriggerDropItemCollect, OnTriggerDropItem);
@@ -164,19 +165,13 @@ public sealed class LevelUIPannel : BasePannel
         EventManager.Dispatch(EventName.closeFireWeapen);
         EnableExtend(true);
         ShowTip();
-        int price = cat_tofight.Get(Logic.levelParam.CatCountLevel)?.consume ?? 0;
-        if (price > 0 && price <= Player.levelInfo.inLevelCatMoney && GameCatManager.instance.GetReadyCatCount() >= Logic.GetCatLimitCount()) Teach(GuideConditionType.PlacesTaken);
     }
 
-    void OnCatChange(int id)
+    /// <summary>Whoever presses on and on isn't interrupted.</summary>
+    void TeachSoon()
     {
-        if (GameCatManager.instance.GetAllEntities().Any(cat => cat.entityInfo.id == id && cat.entityInfo.baseAtrribute.starLv >= SkillGrows)) Teach(GuideConditionType.SkillGrown);
-    }
-
-    /// <summary>Only levels teach, and only between their fights.</summary>
-    static void Teach(GuideConditionType what)
-    {
-        if (Logic.levelParam.levelType == LevelType.level && State.worldState != WorldState.War) GuideManger.OpenGuide(what, 0);
+        teaching?.Kill();
+        teaching = Object.Stage.Tweens.Delay(Rest, BoardLessons.Look, this).RealTime();
     }
 
     void Arrange(string how)

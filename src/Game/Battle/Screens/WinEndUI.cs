@@ -24,6 +24,8 @@ public sealed class WinEndUI : LevelEndPanel
             LevelType.tower => LangageContent.GetLangage(Fight) + LangageContent.GetLangage(Floor),
             _ => LangageContent.GetLangage(Enter),
         });
+        // Home has news.
+        SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
         Find<CheeringCats>("cats").Show(Levels.catList.Distinct());
         State.isMainlevelFall = false;
         if (Levels.levelType == LevelType.level && Levels.curLevelId >= Levels.finishLevelId) State.isMainlevelWin = true;

@@ -37,7 +37,7 @@ public sealed class EventPermeate : Component, IClicked
     {
         for (int i = 0; i < hits.Count; i++)
         {
-            var hit = hits[i];
+            var hit = hits[i].Parent?.Get<Toggle>() != null ? hits[i].Parent! : hits[i]; // tabs are pictures below their toggle
             if (!IsPressed(hit) && hit.Tag is not (ConstConfig.guideTag or ConstConfig.guideHeroTag or CarriedCard)) continue;
             if (OnlyPlaced.Contains(step.con_id))
             {

@@ -58,19 +58,27 @@ public static partial class GuideManger
         if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
     }
 
+    /// <summary>Whoever has found out by himself isn't told any more.</summary>
     static bool HasItsTime(int group) => group switch
     {
         // These make sense only where they were set off.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
-        33 => !HasFirstSummoned,
-        34 => Levels.finishLevelId >= From(group) && HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
-        37 => Levels.finishLevelId >= From(group) && LacksWeapon,
-        39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group),
-        41 => Levels.finishLevelId >= From(group) && HasFirstSummoned,
-        47 => Levels.finishLevelId >= From(group) && !HasFirstSummoned,
-        43 or 45 => Levels.finishLevelId >= From(group),
-        _ => true,
+        39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group) && GameHelp.CanUpgradeTemple(),
+        _ => Levels.finishLevelId >= From(group) && group switch
+        {
+            32 => GameHelp.CanHeroQualityUp(FirstHero),
+            33 => !HasFirstSummoned,
+            34 => HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
+            35 => TowerData.Instance.TowerMainData.pass_highest_layer_id == 0,
+            37 => LacksWeapon,
+            41 => HasFirstSummoned && TownDataManger.Instance.AllBuildingObj.Values.All(house => house.worker_num == 0),
+            45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 },
+            47 => TownDataManger.Instance.thousandDrawInfo.next_reward_id == thousand_draw.All[0].id,
+            _ => true,
+        },
     };
+
+    static int FirstHero => State.fightCatIds.FirstOrDefault();
 
     /// <summary>The level from which on a group is offered again.</summary>
     static int From(int group) => guide_group.Get(group)?.parameter.At(2) ?? 0;
@@ -85,7 +93,7 @@ public static partial class GuideManger
         get
         {
             const int weapon = (int)EquipmentType.Weapon;
-            if (Player.equipmentInfo.equipment_obj_list.Count == 0 || GameHelp.GetHeroEquipmentUid(State.fightCatIds.FirstOrDefault(), weapon) > 0) return false;
+            if (Player.equipmentInfo.equipment_obj_list.Count == 0 || GameHelp.GetHeroEquipmentUid(FirstHero, weapon) > 0) return false;
             var best = Player.GetTypeEquipmentInfo().GetValueOrDefault(EquipmentType.Weapon)?.MaxBy(piece => (item.Get(piece.id)?.quality ?? 0, piece.lv, piece.id));
             return best is null or { hero_id: 0 };
         }

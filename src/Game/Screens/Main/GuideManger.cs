@@ -21,6 +21,9 @@ public static partial class GuideManger
     static GameNetLogic Net => GameNetWork.instance.netLogic;
     static GuidePanel? Overlay => GameUIManager.Get<GuidePanel>();
 
+    /// <summary>The content whose step has the player do nothing else; 0 while he may do as he likes.</summary>
+    public static int Holding => guide.Get(Player.executeGuideId) is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
+
     /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>
     public static void OpenGuide(GuideConditionType condition, int functionId)
     {
@@ -74,11 +77,11 @@ public static partial class GuideManger
         else Player.executeGuideId = 0;
     }
 
-    /// <summary>Shows a step after a wait in the dark, unless that one is no longer due.</summary>
+    /// <summary>Shows a step after a wait, unless that one is no longer due. Before a step that covers the screen it is dark already.</summary>
     static void ShowAfter(GuidePanel overlay, guide step, double seconds)
     {
         overlay.HideUI();
-        overlay.SetBgPanel(seconds > 0);
+        overlay.SetBgPanel(seconds > 0 && step.gui_type != GuidePanel.Free);
         if (seconds <= 0) overlay.UpdateUI(step);
         else Stage.Current.Tweens.Delay(seconds, () =>
         {
@@ -141,7 +144,8 @@ public static partial class GuideManger
         EventManager.Dispatch(EventName.UpdateLevelReward);
     }
 
-    static void CloseOverlay() => GameUIManager.Close(UIModule.GuidePanel);
+    /// <summary>Puts the overlay away. A step that still runs is broken off, and its group comes again.</summary>
+    public static void CloseOverlay() => GameUIManager.Close(UIModule.GuidePanel);
 
     /// <summary>Hides the whole overlay while something else has the screen.</summary>
     public static void HideGuideAllPanel() => Overlay?.HideAllUI();

@@ -24,8 +24,9 @@ public sealed partial class GuidePanel
     }
 
     /// <summary>Lays a square hole out, or only its frame; false when what it is meant for isn't there, and then nothing is covered.</summary>
-    bool ShowRectangle(guide_content content, bool covers)
+    bool ShowRectangle(guide step, guide_content content)
     {
+        bool covers = step.gui_type != Free;
         var screen = rectangle.Box.Size;
         var hole = new Vector2(content.resource_width_heigh.At(0), content.resource_width_heigh.At(1));
         var centre = Centre(content) + screen * ((Tenths(content.anchorMin) + Tenths(content.anchorMax)) / 2 - new Vector2(0.5f));
@@ -34,14 +35,17 @@ public sealed partial class GuidePanel
 
         var swipe = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
         var way = IsAnywhere(content) ? FindWay(content) : (centre - swipe, centre + swipe);
-        if (content.center_type == OnUnit && way != null) PlaceWords(content, centre = way.Value.From);
+        if (content.center_type == OnUnit && way != null) centre = way.Value.From;
+        if (content.center_type == OnUnit && covers) PlaceWords(content, centre);
         if (content.id == MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
         UIUtil.SetAlpha(rectangle, way != null && hole != default);
         UIUtil.SetAlpha(bgRectangle, content.location == TapToGoOn);
         imgCatHand.Object.KillTweens();
         if (way is not var (from, to)) return false;
-        SetMaskSize(screen, centre, hole);
+        // Between two pixels its edges would shine through.
+        SetMaskSize(screen, new Vector2(MathF.Round(centre.X), MathF.Round(centre.Y)), hole);
+        FindImage("guide/Rectangle/newMask").Sprite = ResManager.Instance.LoadSprite(covers ? "cover-hole" : "hint-frame");
         if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
         // Beside a free board a paw says enough.
         if (!covers && from != to) newMask.Size = default;

@@ -10,7 +10,10 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GuidePanel : BasePannel
 {
-    const int Forced = 1, LowKey = 2, Free = 3, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
+    /// <summary>A step that covers nothing.</summary>
+    public const int Free = 3;
+
+    const int Forced = 1, LowKey = 2, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
 
     /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
     const float Patience = 10;
@@ -21,11 +24,18 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds in which a hint that covers nothing is read; then only its frame stays.</summary>
     const float Reading = 5;
 
+    /// <summary>Such a hint is smaller, and stands at the upper end of the board, where nobody is.</summary>
+    const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64;
+    static readonly Vector2 HintPlace = new(54, 684);
+
     /// <summary>Contents whose step ends when the game is played as they say.</summary>
     static readonly HashSet<int> Played = [1006, LevelUIPannel.GoFight, LevelUIPannel.MergeAll, 1009, 2003, 2004, 2005, 2006, 2007, 2025, 3010];
 
     /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
     static readonly HashSet<int> Still = [3001, 3002, 3003];
+
+    /// <summary>What the circle lies on, if the table names it.</summary>
+    SceneObject? circled;
 
     SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!, imgCircle = null!, eventPermeate = null!;
     Group guideGroup = null!, plot = null!, plotMask = null!, circle = null!, imgTutorial = null!, txtContinue = null!;
@@ -89,6 +99,7 @@ public sealed partial class GuidePanel : BasePannel
     {
         HideUI();
         StopWaiting();
+        circled = null;
         btnJump.Active = false;
         if (guideData.con_type == Points && Still.Contains(guideData.con_id)) Object.Stage.Clock.Holds.Add(this);
         bool found = true;
@@ -102,15 +113,18 @@ public sealed partial class GuidePanel : BasePannel
         }
         else if (!speaks && guide_content.Get(guideData.con_id) is { } content) found = Point(guideData, content);
         else found = false;
-        if (!found && guideData.gui_type == Free && !late)
+        bool waits = guideData.gui_type == Free || guide_content.Get(guideData.con_id)?.res_type == Round;
+        if (!found && waits && !late)
         {
             _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(guideData, late: true));
             return;
         }
-        // Nothing to show is nothing to wait for.
-        if (!found && (speaks || guideData.gui_type == Free || guide_content.Get(guideData.con_id) == null))
+        // Nothing to show is nothing to wait for. A hint comes again when there is, and what lies behind a button needs the button.
+        if (!found && (waits || speaks || guide_content.Get(guideData.con_id) == null))
         {
-            GuideManger.ExecuteGuide();
+            if (guideData.gui_type == Free) GuideManger.CloseOverlay();
+            else if (waits) GuideManger.SkipGuide();
+            else GuideManger.ExecuteGuide();
             return;
         }
         ShowUI();
@@ -133,33 +147,64 @@ public sealed partial class GuidePanel : BasePannel
         btnGuideTutorial.Active = toGoOn;
         UIUtil.SetAlpha(imgTutorial, step.prompt == 1);
         ShowHint(step);
-        PlaceWords(content);
-        if (!round) return ShowRectangle(content, step.gui_type != Free);
+        PlaceWords(step, content);
+        if (!round) return ShowRectangle(step, content);
         UIUtil.SetAlpha(rectangle, false);
-        PlaceCircle(content);
-        return true;
+        return PlaceCircle(content, step.gui_type != Free);
     }
 
     void ShowHint(guide step) => Say("guide/imgTutorial/txtTutorial", step.association_langId);
 
     /// <summary>The words stand at the height that the table says, and as far to the side as their anchors.</summary>
-    void PlaceWords(guide_content content)
+    void PlaceWords(guide step, guide_content content)
     {
         var box = imgTutorial.Box;
+        bool isHint = step.gui_type == Free;
+        imgTutorial.Object.LocalScale = new Vector3(isHint ? HintSize : 1);
+        FindTextMeshPro("guide/imgTutorial/txtTutorial").Size = isHint ? HintLineSize : LineSize;
+        if (isHint)
+        {
+            (box.AnchorMin, box.AnchorMax, box.Anchored) = (new(0.5f), new(0.5f), HintPlace);
+            return;
+        }
         Anchor(box, content);
         box.Anchored = new Vector2(box.AnchorMax.X <= 0 ? 569 : box.AnchorMin.X >= 1 ? -511 : 30, content.center_coordinate.At(1) + content.coordinate.At(1));
     }
 
-    void PlaceCircle(guide_content content)
+    /// <summary>False when what it should lie on isn't there.</summary>
+    bool PlaceCircle(guide_content content, bool covers)
     {
+        circled = content.path.Length == 0 ? null : Object.Stage.Find(content.path);
+        if (content.path.Length > 0 && circled is not { Shown: true }) return false;
         foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate])
         {
             Anchor(node.Box, content);
             node.Box.Anchored = Centre(content);
         }
+        circled?.GetAbove<ScrollArea>()?.Reveal(circled);
+        Follow();
+        if (circled != null && covers) PlaceWords(content, imgCircle.Box.Anchored);
         for (int i = 0; i < paws.Length; i++) UIUtil.SetAlpha(paws[i], i + 1 == content.location);
         Pulse(mask);
         Pulse(imgCircle);
+        return true;
+    }
+
+    protected override void OnFrame()
+    {
+        Follow();
+        // A hint about a button ends with it, whatever was pressed.
+        if (circled is { Shown: false } && guideGroup.Alpha > 0 && guide.Get(Player.executeGuideId)?.gui_type == Free) GuideManger.ExecuteGuide();
+    }
+
+    /// <summary>What a circle lies on may move, and takes it along.</summary>
+    void Follow()
+    {
+        if (!circled.Alive()) return;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        circled.Box.WorldCorners(corners);
+        var middle = new Vector3((corners[0] + corners[2]) / 2, 0);
+        foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate]) node.Position = middle;
     }
 
     static void Pulse(SceneObject node, float by = 1.1f)

@@ -47,7 +47,8 @@ public sealed class MainTabBarPanel : BasePannel
     public override void OnEnable()
     {
         ForgetLevel();
-        if (!State.isResumeLevel) GuideManger.ResetStartTriggerGuide();
+        // Who comes from a side mode goes back there first.
+        if (!State.isResumeLevel && Levels.levelType is LevelType.level && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
         ShowHome();

@@ -20,12 +20,12 @@ public sealed class TempleCatItem : ScreenPart
 
     protected override void OnCreated()
     {
-        Press("redBtn", () =>
-        {
-            Raise(One);
-            if (Player.executeGuideId != 0) EventManager.Dispatch(EventName.completeGuide, LessonOfBlessings);
-        });
-        Press("blueBtn", () => Raise(Five));
+        foreach (var (button, levels) in new[] { ("redBtn", One), ("blueBtn", Five) })
+            Press(button, () =>
+            {
+                Raise(levels);
+                if (Player.executeGuideId != 0) EventManager.Dispatch(EventName.completeGuide, LessonOfBlessings);
+            });
     }
 
     public void UpdateUI(temple_catgod row, int reached)

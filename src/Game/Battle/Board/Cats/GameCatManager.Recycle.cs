@@ -26,7 +26,7 @@ public sealed partial class GameCatManager
         {
             var level = LevelManager.Instance.lvlLogic.levelParam;
             return level.levelType != LevelType.tower
-                && (level.finishLevelId >= LevelLogic.FirstLevel || guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id == SentHome);
+                && (level.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == SentHome);
         }
     }
 

@@ -8,7 +8,7 @@ public sealed partial class GameEquipManager
     const int MergeGear = 2007;
 
     /// <summary>The lesson about merging gear has the player do nothing else with it.</summary>
-    static bool IsHeld => guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id == MergeGear;
+    static bool IsHeld => GuideManger.Holding == MergeGear;
 
     /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
     static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.IsLike(other.equipInfo);

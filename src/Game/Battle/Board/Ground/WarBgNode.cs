@@ -62,8 +62,7 @@ public sealed class WarBgNode
     }
 
     /// <summary>Whether no lesson waits for something else.</summary>
-    static bool Lets(int view) =>
-        ConstConfig.isJumpGuide || State.isCompleteAllGuide || guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId) is not { } step || step.con_id == view;
+    static bool Lets(int view) => ConstConfig.isJumpGuide || State.isCompleteAllGuide || GuideManger.Holding is var content && (content == 0 || content == view);
 
     void OnFightHandler()
     {

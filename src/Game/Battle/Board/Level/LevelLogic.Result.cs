@@ -58,6 +58,7 @@ public sealed partial class LevelLogic
     {
         int stars = levelParam.liveWallCount == levelParam.plan.Hearts && !State.isGameFall ? AllHearts : SomeLost;
         Net.SendPassLevel(levelParam.curLevelId, levelParam.finishRoundId, stars, levelParam.levelDifficulty, levelParam.battle);
+        if (State.isGameFall) return;
         GuideManger.OpenGuide(GuideConditionType.BeforeCompleteMainLevel, 0);
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
     }

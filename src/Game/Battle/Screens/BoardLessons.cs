@@ -1,0 +1,68 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What stands on the board of a level between its fights, as far as a lesson may be about it.</summary>
+static class BoardLessons
+{
+    /// <summary>The stars with which a big skill grows for the first time.</summary>
+    const int SkillGrows = 3;
+
+    const int BuffOnAttributes = 35;
+
+    /// <summary>What lessons wait for, the most urgent first.</summary>
+    static readonly (GuideConditionType What, Func<bool> IsSo)[] moments =
+    [
+        (GuideConditionType.ArmourMet, () => Armoured != null),
+        (GuideConditionType.GearMet, () => ArmedMonster != null),
+        (GuideConditionType.SkillGrown, () => Grown != null),
+        (GuideConditionType.ShelfPairs, () => AreAllPlacesTaken && HasPairs),
+        (GuideConditionType.PlacesTaken, () => AreAllPlacesTaken && OnShelf != null && !HasPairs && cat_tofight.Get(Level.CatCountLevel) is { consume: > 0 } place && place.consume <= Purse.inLevelCatMoney),
+        (GuideConditionType.CatNaps, () => !AreAllPlacesTaken && OnShelf != null && Purse.inLevelCatMoney < Purse.callCostCatMoney),
+        (GuideConditionType.GearAlike, () => AlikeGear != null),
+    ];
+
+    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static PlayerLevelInfo Purse => PlayerManager.instance.SelfPlayer.levelInfo;
+
+    static bool HasPairs => GameCatManager.instance.IsCombineInCombineArea();
+    static bool AreAllPlacesTaken => GameCatManager.instance.GetReadyCatCount() >= LevelManager.Instance.lvlLogic.GetCatLimitCount();
+
+    public static IEnumerable<Entity> Cats => GameCatManager.instance.GetAllEntities().Where(cat => !cat.IsDie);
+    public static IEnumerable<Entity> ReadyCats => Cats.Where(cat => cat.entityInfo.areaType == CombineAreaType.Ready);
+    static IEnumerable<Entity> Monsters => GameEnemyManager.instance.GetEnemyList();
+
+    public static Entity? OnShelf => Cats.LastOrDefault(cat => cat.entityInfo.areaType == CombineAreaType.Combine);
+    public static Entity? Grown => Cats.Where(cat => Stars(cat) >= SkillGrows).MaxBy(Stars);
+    public static Entity? Armoured => Monsters.FirstOrDefault(HasArmour);
+    public static Entity? ArmedMonster => Monsters.FirstOrDefault(IsArmed);
+
+    /// <summary>Two pieces of gear on the shelf that could merge.</summary>
+    public static (EquipNode Piece, EquipNode Like)? AlikeGear
+    {
+        get
+        {
+            var gear = GameEquipManager.instance.GetCombineEquips();
+            foreach (var piece in gear)
+                if (gear.FirstOrDefault(other => other != piece && other.equipInfo.IsLike(piece.equipInfo)) is { } like) return (piece, like);
+            return null;
+        }
+    }
+
+    static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
+    public static bool IsArmed(Entity unit) => unit.entityInfo.inWarEquipInfo.GetEquipList().Any();
+
+    /// <summary>Whether blows hurt a monster less than magic does.</summary>
+    static bool HasArmour(Entity unit) => unit.entityInfo.monsterInfo is { } row && skill.Get(row.normal_atk_id) is { } blow
+        && blow.buff.Any(id => buff.Get(id) is { buff_type: BuffOnAttributes } worn && worn.buff_value.Any(value => value.At(0) == (int)AttributesType.physicalDamageReduction));
+
+    /// <summary>Something has changed: what is new to the player is told.</summary>
+    public static void Look()
+    {
+        if (Level.levelType != LevelType.level || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
+            || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
+        foreach (var (what, isSo) in moments)
+            if (isSo()) GuideManger.OpenGuide(what, 0);
+    }
+}
