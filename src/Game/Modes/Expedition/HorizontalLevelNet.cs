@@ -58,6 +58,8 @@ public sealed class HorizontalLevelNet
 
     static void SetCatfood(int count, string name)
     {
+        // The first period begins when a full bowl is eaten from.
+        if (Run.catfood >= Run.catfood_max && count < Run.catfood_max) Run.SetNextRestoreCatfoodTimestamp();
         Run.catfood = count;
         EventManager.Dispatch(name);
     }

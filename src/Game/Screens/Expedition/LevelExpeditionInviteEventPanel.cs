@@ -21,6 +21,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     static readonly Paw[] paws = Enum.GetValues<Paw>();
 
     Paw mine;
+    bool isChosen;
     InviteEvent? outcome;
     (SceneObject Node, Vector2 Home) own, other;
 
@@ -44,20 +45,15 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         foreach (var (node, home) in (ReadOnlySpan<(SceneObject, Vector2)>)[own, other]) node.Box.Anchored = home;
         Show(own.Node, Paw.Rock, 1);
         Show(other.Node, Paw.Rock, 1);
-        Rest(false);
+        isChosen = false;
     }
 
     void Pick(Paw paw)
     {
-        mine = paw;
+        if (isChosen) return;
+        (isChosen, mine) = (true, paw);
         foreach (var each in paws) SetActive($"Root/btn{each}/chosen", each == paw);
-        Rest(true);
         LevelExpeditionManage.instance.Answer(Expeditions.Yes);
-    }
-
-    void Rest(bool waits)
-    {
-        foreach (var paw in paws) FindButton($"Root/btn{paw}").Interactable = !waits;
     }
 
     /// <summary>Both paws swing twice, then show what they are.</summary>
