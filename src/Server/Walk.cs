@@ -9,7 +9,7 @@ enum WalkState { AtHome = 0, Ready = 1, Resting = 2, Meeting = 3, Over = 4 }
 sealed class Walk
 {
     public WalkState state;
-    public int round, line_up, starsLeft;
+    public int round, lineUp, starsLeft;
     public List<HeroPositionsInfo> heroes = [];
 
     /// <summary>All that was met, the last perhaps without an answer yet.</summary>

@@ -42,7 +42,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         {
             lv = lv, exp = exp, explore_acc_value = explored,
             catfood = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, start_restore_catfood_timestamp = (int)since,
-            state = (int)walk.state, round_id = walk.round, hero_queue_id = walk.line_up, left_hero_star_up_times = walk.starsLeft, hero_position_obj_list = walk.heroes,
+            state = (int)walk.state, round_id = walk.round, hero_queue_id = walk.lineUp, left_hero_star_up_times = walk.starsLeft, hero_position_obj_list = walk.heroes,
             event_id = walk.diary.LastOrDefault()?.event_id ?? 0, event_handle_log_obj_list = walk.diary, total_reward_item_list = Found(), total_buff_list = walk.soups,
         };
     }
@@ -54,7 +54,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Refuse.Unless(walk.state == WalkState.AtHome && ask.hero_queue_id >= 1 && ask.hero_queue_id <= lineUps.Count, Refusal.NotPossible);
         List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1].Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
-        walk = new() { state = WalkState.Ready, round = 1, line_up = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Level, heroes) };
+        walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Level, heroes) };
         // The reply itself says nothing.
         TellNewDay();
     }
@@ -81,7 +81,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     S2cExpeditionExplore Explore()
     {
         Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
-        Player.Pay([new(Rules.ticket, Rules.ticket_cost)], Source.WalkEvent);
+        TakeTicket(Source.WalkEvent);
         var events = Tables.All<expedition_event_content>();
         int next = Expeditions.Next(events, Level, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
         walk.diary.Add(new() { round_id = walk.round, event_id = next });
@@ -180,7 +180,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         return new() { catfood = tickets };
     }
 
-    /// <summary>Cat food that has come back while the player is here.</summary>
+    /// <summary>Whoever is here hears of cat food as soon as it has come back.</summary>
     public void TellRestored()
     {
         if (Restore()) TellTickets();
@@ -195,7 +195,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
 
     public override int Owned(int id)
     {
-        Restore();
+        TellRestored();
         return tickets;
     }
 
