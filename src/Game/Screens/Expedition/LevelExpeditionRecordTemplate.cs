@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>One line of the walk's diary: whom one has met, or what came of it.</summary>
 public sealed class LevelExpeditionRecordTemplate : ScreenPart
 {
-    const int Diary = 7191, SetOut = 7105, Wave = 2022, Places = 5, Whole = 720, Cell = 94, BesideSoup = 470, Soup = 494, ShareOfAttribute = 4;
+    const int Diary = 7191, SetOut = 7105, Wave = 2022, Places = 5, Whole = 720, Cell = 94, BesideSoup = 355, Soup = 494, ShareOfAttribute = 4;
 
     /// <param name="isLast">Nothing has happened since.</param>
     public void InitRecordShow(event_handle_log_obj line, bool isLast)
