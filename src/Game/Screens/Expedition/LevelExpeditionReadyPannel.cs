@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The way into the expedition: who walks, and what can be found. While a run is under way it leads back there, or home.</summary>
 public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
 {
-    const int Title = 7101, Trail = 7103, About = 7111;
+    const int Title = 7101, Trail = 7103;
 
     static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
@@ -19,7 +19,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         base.OnCreated();
         // Setting out is free; each step takes its food.
         foreach (var part in (string[])["icon", "text"]) SetActive($"entry/fightBtn/pay/{part}", false);
-        Press("helpBtn", () => TipsManager.instance.ShowTips(About));
+        Press("helpBtn", () => SetActive("about", !FindGo("about").Active));
         Press("away/goHomeBtn", () =>
         {
             Rest(true);
@@ -38,6 +38,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         Say("entry/title", Title);
         SetText("entry/level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
         ShowPrizes((expedition.Get(Walk.lv)?.reward_content ?? []).Select(id => new Prize(new(id, 1))));
+        SetActive("about", false);
         SetActive("away", isAway);
         SetActive("entry/fightBtn", !isAway);
         SetActive("entry/lineUps/numbers", !isAway);
