@@ -24,6 +24,11 @@ public sealed class TwoPlayerFirePanel : BasePannel
             EventManager.Dispatch(EventName.closeFireWeapen);
             EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: true, IsOnPauseUI: true));
         });
+        Press("btnDamageInfo", () =>
+        {
+            EventManager.Dispatch(EventName.closeFireWeapen);
+            GameUIManager.Open(UIModule.SortHeroDataPanel);
+        });
         Press("addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>
         {
             bool on = State.GetAddSpeed(LevelType.pvp) < 1;

@@ -174,9 +174,10 @@ public sealed partial class GameCatManager
         if (GetCat(id) is { } cat) _damageDataDic[id] = Describe(cat);
     }
 
-    /// <summary>What the cats have done: all who fight, or when the level is over those who did something.</summary>
+    /// <summary>What the player's cats have done: all who fight, or when the level is over those who did something.</summary>
     public IEnumerable<DamageData> GetCatDamageData() =>
-        LevelManager.Instance.lvlLogic.levelParam.isGameOver ? _damageDataDic.Values : _warCats.Select(Describe);
+        GameGlobalVar.instance.currentWarType != WarType.PVP && LevelManager.Instance.lvlLogic.levelParam.isGameOver
+            ? _damageDataDic.Values : _warCats.Where(cat => cat.entityInfo.campType == CampType.Player).Select(Describe);
 
     static DamageData Describe(Entity cat)
     {
