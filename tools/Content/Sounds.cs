@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Starstack.Tables;
 
 namespace Starstack.Content;
@@ -24,8 +23,9 @@ static class Sounds
 
     static readonly Dictionary<string, string> Hits = new()
     {
-        ["impact-large"] = "thump-large", ["slash"] = "swipe", ["claw-marks"] = "swipe", ["water-splash"] = "splash", ["fire-burst"] = "whoosh",
-        ["frost-burst"] = "sparkle", ["electric-burst"] = "sparkle", ["heal-crosses"] = "sparkle", ["heart-burst"] = "sparkle",
+        ["impact-large"] = "thump-large", ["slash"] = "swipe", ["slash-gold"] = "swipe", ["slash-violet"] = "swipe", ["claw-marks"] = "swipe",
+        ["water-splash"] = "splash", ["soup-splat"] = "splash", ["tea-splat"] = "splash", ["jelly-splat"] = "splash", ["fire-burst"] = "whoosh",
+        ["frost-burst"] = "sparkle", ["electric-burst"] = "sparkle", ["heal-crosses"] = "sparkle", ["heart-burst"] = "sparkle", ["love-letter"] = "sparkle",
     };
 
     public static IEnumerable<sound> Rows(string assets, TableSet tables) =>
@@ -39,12 +39,11 @@ static class Sounds
     {
         var file = Path.Combine(assets, "config", "atkData", $"{model}.json");
         if (!File.Exists(file)) yield break;
-        using var look = JsonDocument.Parse(File.ReadAllText(file));
-        string? Art(string field) => look.RootElement.TryGetProperty(field, out var name) ? name.GetString() : null;
-        foreach (var stage in (string[])["atk", "skill"])
+        var figure = Json.Read<FightTemplate>(File.ReadAllText(file))!;
+        foreach (var (stage, look) in new[] { ("atk", figure.Look(false)), ("skill", figure.Look(true)) })
         {
-            yield return new sound { id = $"{model}_{stage}_1", name = Art(stage + "_1") == null ? "swing" : "shot" };
-            yield return new sound { id = $"{model}_{stage}_hit_1", name = Hits.GetValueOrDefault(Art(stage + "_hit_1") ?? "", "thump") };
+            yield return new sound { id = $"{model}_{stage}_1", name = look.Kind is AttackKind.Blow or AttackKind.Sweep ? "swing" : "shot" };
+            yield return new sound { id = $"{model}_{stage}_hit_1", name = Hits.GetValueOrDefault(look.HitArt, "thump") };
         }
     }
 }

@@ -51,7 +51,8 @@ static class TableFile
 
     static string Value(object value) => value switch
     {
-        string or int or float => JsonSerializer.Serialize(value, Plain),
+        // The wide space between Chinese words is escaped by every encoder.
+        string or int or float => JsonSerializer.Serialize(value, Plain).Replace("\\u3000", "\u3000"),
         IEnumerable list => "[" + string.Join(", ", list.Cast<object>().Select(Value)) + "]",
         _ => Fields(value, value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)),
     };
