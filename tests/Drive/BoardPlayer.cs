@@ -6,7 +6,8 @@ namespace Starstack.Drive;
 
 /// <summary>
 /// Plays the level in play to its end, by the touches of a person. The careful one merges all it can, sends its best cats with
-/// all gear, and puts the sturdy ones in front; the careless one calls cats, merges three times and fights.
+/// all gear, each to where he likes to stand, and buys what is cheap; the careless one calls cats, merges three times or until all
+/// have room, and fights.
 /// </summary>
 sealed class BoardPlayer(Driver driver, bool careful)
 {
@@ -14,7 +15,10 @@ sealed class BoardPlayer(Driver driver, bool careful)
     const double Patience = 400;
 
     const string FightButton = "levelUI/FightBtn", CallButton = "drawer/callBtn", PlaceButton = "drawer/extendBtn";
-    const int Merges = 3, AllMerges = 40, FrontRow = 9, InFront = 4;
+    const int Merges = 3, AllMerges = 100, FrontRow = 9, Columns = 7;
+
+    /// <summary>The merchant's goods are worth such a part of the coins, and no more.</summary>
+    const int Cheap = 3;
 
     /// <summary>Seconds that the fight of this round has taken so far.</summary>
     double fought;
@@ -32,16 +36,19 @@ sealed class BoardPlayer(Driver driver, bool careful)
     public string Play()
     {
         int rounds = 0;
+        List<int> lost = [];
         double start = driver.Time, shortest = Patience, longest = 0;
         Await();
         while (!Level.isGameOver)
         {
             rounds++;
             Arrange();
-            Touch(FightButton);
+            Press(FightButton);
             fought = 0;
+            int round = Logic.Rounds.Index + 1, hearts = Level.liveWallCount;
             driver.Run(1);
             Await();
+            if (Level.liveWallCount < hearts) lost.Add(round);
             if (fought > 0) (shortest, longest) = (Math.Min(shortest, fought), Math.Max(longest, fought));
         }
         double seconds = driver.Time - start;
@@ -49,11 +56,18 @@ sealed class BoardPlayer(Driver driver, bool careful)
         Until(() => GameUIManager.isVisible(UIModule.WinEndUI) || GameUIManager.isVisible(UIModule.FailEndUI));
         bool isWon = GameUIManager.isVisible(UIModule.WinEndUI);
         driver.Run(2);
-        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}, fights of {shortest:0} to {longest:0} s";
+        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}, fights of {shortest:0} to {longest:0} s, lost rounds: {string.Join(' ', lost)}";
     }
 
     /// <summary>Waits until something can be arranged, or the level is over.</summary>
     void Await() => Until(() => Level.isGameOver || driver.CanTouch(FightButton));
+
+    /// <summary>Presses a button of the bar, as soon as it has come and nothing lies over it any more.</summary>
+    void Press(string button)
+    {
+        Until(() => driver.CanTouch(button));
+        Touch(button);
+    }
 
     /// <summary>Lets time pass. Whoever speaks meanwhile is answered.</summary>
     void Until(Func<bool> done)
@@ -67,21 +81,32 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>What is to be pressed as soon as it is there: stories, lessons, the merchant's door, the first card of an offer.</summary>
-    static readonly string[] Answers = ["plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", "closeDealBtn", "ItemNode1"];
+    const string MerchantsDoor = "closeDealBtn";
+
+    /// <summary>What is to be pressed as soon as it is there: the line-up's cards, stories, lessons, the merchant's door, the first card of an offer.</summary>
+    static readonly string[] Answers = ["FireHeroShowPanel/bg/cover", "plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", MerchantsDoor, "ItemNode1"];
 
     /// <summary>Answers whoever speaks. Some lessons want cats to be stacked, or what stands in their ring to be pressed.</summary>
     void Answer()
     {
+        if (careful && driver.CanTouch(MerchantsDoor)) Buy();
         if (Answers.Any(Touch) || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
         if (Cats.FindPair() is var (cat, like)) Move(cat, like);
         else if (driver.Shown("guide/circle/imgCircle") is { } ring) driver.Press(Finger.Middle(ring));
     }
 
+    void Buy()
+    {
+        foreach (var card in Enumerable.Range(1, 3).Select(i => $"ItemNode{i}"))
+            if (driver.Shown(card)?.Get<LevelItemNode2>()?.Goods?.Price * Cheap <= Player.levelInfo.inLevelCatMoney) Touch(card);
+    }
+
     void Arrange()
     {
+        // A place for a good cat that waits comes before new cats.
+        if (careful) SendBest();
         Call();
-        for (int merged = 0; merged < (careful ? AllMerges : Merges) && Cats.FindPair() is var (cat, like); merged++)
+        for (int merged = 0; merged < (careful || CanPay ? AllMerges : Merges) && Cats.FindPair() is var (cat, like); merged++)
         {
             // Who stands ready is joined there.
             Move(cat.entityInfo.areaType == CombineAreaType.Ready ? like : cat, cat.entityInfo.areaType == CombineAreaType.Ready ? cat : like);
@@ -90,17 +115,20 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
         if (!careful) return;
         SendBest();
-        PutSturdyInFront();
+        TakeStand();
         Dress();
     }
+
+    /// <summary>There are coins for one more cat.</summary>
+    static bool CanPay => Player.levelInfo.inLevelCatMoney >= Player.levelInfo.callCostCatMoney;
 
     /// <summary>Calls cats while there are coins and room for them.</summary>
     void Call()
     {
-        for (int before = -1; Player.levelInfo.inLevelCatMoney >= Player.levelInfo.callCostCatMoney && before < Cats.GetAllEntities().Count;)
+        for (int before = -1; CanPay && before < Cats.GetAllEntities().Count;)
         {
             before = Cats.GetAllEntities().Count;
-            if (!Touch(CallButton)) return;
+            Press(CallButton);
             driver.Run(0.2);
         }
     }
@@ -110,9 +138,10 @@ sealed class BoardPlayer(Driver driver, bool careful)
     {
         for (int tries = 0; tries < 20 && Idle.MaxBy(Stars) is { } best; tries++)
         {
-            if (ReadyCats.Count < Logic.GetCatLimitCount()) Move(best, FreeTile());
+            if (ReadyCats.Count < Logic.GetCatLimitCount()) Move(best, FreeTile(best));
             else if (ReadyCats.MinBy(Stars) is { } worst && Stars(worst) < Stars(best)) Move(best, worst);
-            else if (!IsWorthAPlace(best) || !Touch(PlaceButton)) return;
+            else if (IsWorthAPlace(best)) Press(PlaceButton);
+            else return;
             driver.Run(0.5);
         }
     }
@@ -122,20 +151,21 @@ sealed class BoardPlayer(Driver driver, bool careful)
         cat_tofight.Get(Level.CatCountLevel)?.consume is > 0 and var price && price <= Player.levelInfo.inLevelCatMoney
         && price < (1 << (Stars(cat) - 1)) * Player.levelInfo.callCostCatMoney;
 
-    static SceneObject FreeTile() => Enumerable.Range(FrontRow, 4).SelectMany(row => Enumerable.Range(0, 7).Select(column => new Cell(row, column)))
-        .Where(cell => ReadyCats.All(cat => cat.Cell != cell)).Select(Tile).First();
+    static int[] LikedRows(Entity cat) => cat.entityInfo.catInfo!.position_recommend;
+
+    /// <summary>The first free tile where a cat likes to stand.</summary>
+    static SceneObject FreeTile(Entity cat) => HeroPositionRule.Liked(LikedRows(cat)).SelectMany(zone => HeroPositionRule.Zones[zone - 1])
+        .Select(place => new Cell(FrontRow + (place - 1) / Columns, (place - 1) % Columns))
+        .Where(cell => ReadyCats.All(other => other.Cell != cell)).Select(Tile).First();
 
     static SceneObject Tile(Cell cell) => BoardPlace.Match($"{cell.Row},{cell.Column}")[0];
 
-    /// <summary>Those with most health go to the middle of the first row.</summary>
-    void PutSturdyInFront()
+    /// <summary>Who has come to a place of somebody else goes where he likes to stand.</summary>
+    void TakeStand()
     {
-        var sturdy = ReadyCats.OrderByDescending(cat => cat.entityInfo.baseAtrribute.maxHp).Take(InFront).ToArray();
-        foreach (var cat in sturdy.Where(cat => cat.Cell.Row > FrontRow))
+        foreach (var cat in ReadyCats.Where(cat => !LikedRows(cat).Contains(cat.Cell.Row - FrontRow + 1)))
         {
-            var column = Enumerable.Range(1, 5).OrderBy(column => Math.Abs(column - 3)).FirstOrDefault(column => !sturdy.Any(other => other.Cell == new Cell(FrontRow, column)));
-            if (ReadyCats.Find(other => other.Cell == new Cell(FrontRow, column)) is { } weak) Move(cat, weak);
-            else Move(cat, Tile(new Cell(FrontRow, column)));
+            Move(cat, FreeTile(cat));
             driver.Run(0.3);
         }
     }

@@ -73,6 +73,7 @@ sealed class Driver : IDisposable
         ["enter"] = new("level | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
         ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", LineUp),
         ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => HandOutStars()),
+        ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; return ""; }),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost, or a walk as far as its food reaches",
             words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Decide),

@@ -79,7 +79,8 @@ static class LevelRules
     /// <summary>Rules for the rounds of any fight: coins, events, bosses.</summary>
     public static void CheckRounds(Inspection look, ITable row, IReadOnlyList<int> layouts, int[][] coins, int[][] events)
     {
-        look.Must(coins.Select(pair => pair[0]).SequenceEqual(Enumerable.Range(0, layouts.Count)),
+        // What would follow the last round is dropped in it, and helps those who have to fight it again.
+        look.Must(coins.Select(pair => pair[0]).SequenceEqual(Enumerable.Range(0, coins.Length)) && coins.Length - layouts.Count is 0 or 1,
             row, "cat_coin", $"needs a pair for each of {layouts.Count} rounds, the first being 0");
         look.Must(events.Select(entry => entry[0]).Distinct().Count() == events.Length, row, "fight_random", "two events before one round");
         foreach (var entry in events)
