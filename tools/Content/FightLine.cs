@@ -7,6 +7,7 @@ namespace Starstack.Content;
 record FightLine(int Chapter, int Rounds, Beast[] Monsters, (int From, int To) Count, (double From, double To) Stars)
 {
     public Beast? Boss { get; init; }
+    public int BossStars { get; init; } = 1;
     public string[] Obstacles { get; init; } = [];
 
     /// <summary>Every third monster wears something, and drops it.</summary>

@@ -33,7 +33,7 @@ static class Layouts
             .OrderByDescending(monster => monster.Kind.Health);
 
         var cells = new List<LevelGridInfo>();
-        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[BossLine(field), field.Middle], 1));
+        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[BossLine(field), field.Middle], line.BossStars));
         foreach (var (monster, tile) in crowd.Zip(Tiles(line, draw, count, boss != null, field)))
         {
             var cell = Monster(line, monster.Kind, tile, monster.Stars);
