@@ -16,6 +16,7 @@ public sealed class UpgradeStarTemplate : ScreenPart
         cells = [.. Enumerable.Range(1, Cats).Select(i => Find<HeroTemplate>($"cats/cat{i}"))];
         foreach (var cell in cells) cell.Tapped += Raise;
         Hear(EventName.ExpeditionLvupHero, OnRaised);
+        Hear(EventName.MaincopyExpeditionRefresh, OnShown);
         HearRefused<ExpeditionLvupHero>(asked => Array.Find(cells, cell => cell.Hero?.id == asked.hero_id)?.Unlock());
     }
 
