@@ -51,8 +51,17 @@ public sealed class TowerUpStartPanel : BasePannel
             SetActive(cat, hero != 0);
             Find<HeroCell>(cat + "/hero").Show(hero);
             UIUtils.SetSprite(FindImage(cat + "/stars"), $"star-badge-{stars}");
+            ShowCamp(cat + "/camp", Tables.cat.Get(hero)?.camp ?? 0);
             SetActive(cat + "/top", stars >= Tower.Floor.star_max);
         }
+    }
+
+    /// <summary>Whom the floor helps wears his camp's badge: a star does most there.</summary>
+    void ShowCamp(string badge, int camp)
+    {
+        bool isHelped = TowerFloors.Damage(Tower.Floor, camp) > 0;
+        SetActive(badge, isHelped);
+        if (isHelped) UIUtils.SetSprite(FindImage(badge), cat_camp.Get(camp)!.res);
     }
 
     /// <summary>Who hasn't given a star away may want to think again.</summary>
