@@ -7,7 +7,7 @@ namespace Starstack.Content;
 
 /// <summary>
 /// The Stack Tower: nobody is called, stars are handed out. On each floor one camp is stronger, and it has an answer to those who
-/// wait there: Alley to crowds, Palace to hard blows, Night to armour and to who stands far back, Hearth to poison and stolen mana.
+/// wait there: Alley to crowds, Palace to hard blows, Night to armour and to who stands far back, Hearth to thorns, poison and stolen mana.
 /// </summary>
 static class Tower
 {
@@ -19,33 +19,33 @@ static class Tower
         new(1, 1, [Beetle, Snail], (4, 4), (3, 3)),
         new(1, 1, [CheeseKnight, Mouse], (5, 5), (3.5, 3.5)),
         new(1, 1, [Magpie, Jelly], (6, 6), (4, 4)),
-        new(1, 2, [Mouse, Jelly], (5, 5), (3.5, 2.5)) { Boss = Gardener },
+        new(1, 2, [Mouse, Jelly], (5, 5), (3, 2)) { Boss = Gardener },
         new(1, 2, [Beetle, Mouse], (4, 6), (3.5, 4.5)),
         new(1, 2, [Sock, Magpie], (5, 7), (4.5, 6)),
-        new(1, 2, [Toadstool, Jelly], (5, 7), (4, 5)),
+        new(1, 2, [Gremlin, Cactus], (5, 7), (4.25, 5.25)),
         new(1, 2, [Chili, Jelly], (6, 9), (6, 7.5)),
-        new(1, 2, [Mouse, CheeseKnight], (8, 8), (5.5, 3.5)) { Boss = MouseKing },
+        new(1, 2, [Mouse, CheeseKnight], (8, 8), (4.25, 2.25)) { Boss = MouseKing },
 
         new(2, 2, [Cheesemancer, CheeseKnight], (5, 7), (5, 7)),
-        new(2, 2, [Bat, Toadstool], (6, 8), (4, 6.5)),
+        new(2, 2, [Bat, Cactus], (6, 8), (4.5, 7)),
         new(2, 2, [Caterpillar, Jelly], (6, 8), (6, 8.5)),
         new(2, 2, [Gremlin, Beetle], (5, 7), (5, 7)),
-        new(2, 3, [Sock, Mouse], (5, 8), (5.5, 7.5)) { Boss = Bulldog },
-        new(2, 3, [Toadstool, Bat], (6, 9), (5, 7.5)),
+        new(2, 3, [Sock, Mouse], (5, 8), (4.25, 6.25)) { Boss = Bulldog },
+        new(2, 3, [Toadstool, Cactus], (6, 9), (4.25, 6.75)),
         new(2, 3, [Chili, Gremlin], (6, 9), (6, 8.5)),
-        new(2, 3, [Beetle, Cheesemancer], (5, 8), (4.5, 7)),
+        new(2, 3, [Cactus, Cheesemancer], (5, 8), (4.75, 7.25)),
         new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (5.5, 8)),
-        new(2, 3, [Bat, Cheesemancer], (7, 10), (6, 9.5)) { Boss = MouseKing },
+        new(2, 3, [Cactus, Sock], (7, 10), (5, 8.5)) { Boss = MouseKing },
 
         new(3, 3, [Vacuum, Mouse], (5, 8), (6.5, 9)),
-        new(3, 3, [Beetle, Eel], (5, 8), (5, 7.5)),
+        new(3, 3, [Cactus, Eel], (5, 8), (5, 7.5)),
         new(3, 3, [Duck, Jelly], (5, 8), (5.5, 8.5)),
-        new(3, 3, [Spritzer, Bat], (6, 10), (5.5, 8.5)),
+        new(3, 3, [Spritzer, Cactus], (6, 10), (4.25, 7.25)),
         new(3, 3, [Chili, Beetle], (6, 10), (7, 9.5)) { Boss = Mammoth },
         new(3, 3, [Cactus, Crab], (5, 8), (6, 8.5)),
         new(3, 3, [Fishbowl, Duck], (6, 9), (6, 9)),
-        new(3, 3, [Crab, Eel, Toadstool], (6, 9), (6, 8.5)),
-        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (6.5, 9.5)),
+        new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (6.25, 8.75)),
+        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (6.25, 9.25)),
         new(3, 3, [Sock, Spritzer], (8, 12), (5.5, 9)) { Boss = Kraken },
     ];
 

@@ -13,7 +13,7 @@ static class Trials
     static readonly FightLine[] Lines =
     [
         Trial(2, 8, 4.5, Mouse, Jelly),
-        Trial(2, 9, 4.5, Snail, Cactus),
+        Trial(2, 9, 4, Snail, Cactus),
         Trial(2, 10, 4, Toadstool, Mouse),
         Trial(2, 8, 4.5, Chili, Beetle) with { Obstacles = Ground.Posts },
         Trial(2, 9, 5, CheeseKnight, Cheesemancer),
@@ -32,7 +32,7 @@ static class Trials
         Trial(3, 9, 4, Crab, Sock),
         Trial(3, 10, 4.5, Vacuum, Bat, Sock) with { Obstacles = Ground.Lane },
         Trial(3, 8, 3.75, Cactus, Gremlin, Eel),
-        Trial(3, 10, 2, Cactus, Spritzer) with { Stars = (2, 1.5), Boss = Kraken },
+        Trial(3, 8, 2, Crab, Spritzer) with { Stars = (2, 2), Boss = Mammoth },
     ];
 
     static FightLine Trial(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, Waves, monsters, (4, count), (1, stars));
