@@ -19,7 +19,6 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         base.OnCreated();
         // Setting out is free; each step takes its food.
         foreach (var part in (string[])["icon", "text"]) SetActive($"entry/fightBtn/pay/{part}", false);
-        Press("helpBtn", () => SetActive("about", !FindGo("about").Active));
         Press("away/goHomeBtn", () =>
         {
             Rest(true);
@@ -38,7 +37,6 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         Say("entry/title", Title);
         SetText("entry/level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
         ShowPrizes((expedition.Get(Walk.lv)?.reward_content ?? []).Select(id => new Prize(new(id, 1))));
-        SetActive("about", false);
         SetActive("away", isAway);
         SetActive("entry/fightBtn", !isAway);
         SetActive("entry/lineUps/numbers", !isAway);

@@ -17,7 +17,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
         base.OnCreated();
         Press("steps/previousBtn", () => Go(currentLevelIndex - 1));
         Press("steps/nextBtn", () => Go(currentLevelIndex + 1));
-        Press("helpBtn", () => TipsManager.instance.ShowTips(gameplay_manage.Get(Mode)!.des_id));
+        Find<ModeHelp>("help").Explain(gameplay_manage.Get(Mode)!.des_id);
     }
 
     public override void OnInitData(object? datas) => (lineUp, currentLevelIndex) = (0, Player.templeTrialsInfo.GetCurLevelId());

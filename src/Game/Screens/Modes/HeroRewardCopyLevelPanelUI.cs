@@ -17,7 +17,6 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
         base.OnCreated();
         Press("steps/previousBtn", () => Go(currentLevelIndex - 1));
         Press("steps/nextBtn", () => Go(currentLevelIndex + 1));
-        Press("helpBtn", () => TipsManager.instance.ShowTips(Mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime));
     }
 
     public override void OnInitData(object? datas)
@@ -46,6 +45,7 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
         var kind = daily_copy_type.Get(copyType)!;
         UIUtils.SetSprite(FindImage("entry/picture"), kind.banner_res);
         Say("entry/title", kind.name_langId);
+        Find<ModeHelp>("help").Explain(Mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime);
         Say("entry/level", Step, step.difficulty);
         SetActive("steps/previousBtn", currentLevelIndex > 0);
         SetActive("steps/nextBtn", currentLevelIndex < levelDatas.Count - 1);
