@@ -24,7 +24,7 @@ static class Trials
         Trial(2, 10, 5.5, Mouse, Cheesemancer) with { Boss = MouseKing },
 
         Trial(3, 9, 4, Vacuum, Sock),
-        Trial(3, 10, 3, Eel, Cactus),
+        Trial(3, 10, 2.75, Eel, Cactus),
         Trial(3, 8, 4, Duck, Chili) with { Obstacles = Ground.Isles },
         Trial(3, 9, 3.5, Cactus, Magpie),
         Trial(3, 10, 3.5, Spritzer, CheeseKnight),
