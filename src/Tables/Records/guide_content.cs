@@ -10,7 +10,7 @@ public sealed class guide_content : Table<guide_content>
     public string resources = ""; // unused
     [Entries(2)] public int[] anchorMin = [];
     [Entries(2)] public int[] anchorMax = [];
-    public string path = ""; // a circle's: the node on which it lies, wherever that is; center_coordinate doesn't count then
+    public string path = ""; // a circle's: the button on which it lies, wherever that is; center_coordinate doesn't count then
     [Between(0, 5)] public int location; // the paw's corner: 1 and 2 above, 3 and 4 below; 0 "tap to go on", 5 no paw
     [Entries(2)] public int[] coordinate = []; // from there to the hint
 }

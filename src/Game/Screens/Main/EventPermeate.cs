@@ -35,9 +35,12 @@ public sealed class EventPermeate : Component, IClicked
     /// <summary>What a click goes on to, among all that lies under the pointer, the topmost first.</summary>
     static SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)
     {
+        // What the step names is pressed, or nothing: another screen may lie over it.
+        if (guide_content.Get(step.con_id) is { path.Length: > 0 } content)
+            return hits.Select(Taker).FirstOrDefault(taker => taker != null) is { } first && first == Stage.Current.Find(content.path) ? first : null;
         for (int i = 0; i < hits.Count; i++)
         {
-            var hit = hits[i].Parent?.Get<Toggle>() != null ? hits[i].Parent! : hits[i]; // tabs are pictures below their toggle
+            var hit = hits[i];
             if (!IsPressed(hit) && hit.Tag is not (ConstConfig.guideTag or ConstConfig.guideHeroTag or CarriedCard)) continue;
             if (OnlyPlaced.Contains(step.con_id))
             {
@@ -61,6 +64,9 @@ public sealed class EventPermeate : Component, IClicked
         }
         return null;
     }
+
+    /// <summary>What takes a press here: the picture itself, or the control that it belongs to.</summary>
+    static SceneObject? Taker(SceneObject hit) => IsPressed(hit) ? hit : hit.Parent is { } parent && IsPressed(parent) ? parent : null;
 
     static bool IsPressed(SceneObject node) => node.Get<Button>() != null || node.Get<Toggle>() != null;
 }

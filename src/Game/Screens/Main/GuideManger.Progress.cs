@@ -72,11 +72,16 @@ public static partial class GuideManger
             35 => TowerData.Instance.TowerMainData.pass_highest_layer_id == 0,
             37 => LacksWeapon,
             41 => HasFirstSummoned && TownDataManger.Instance.AllBuildingObj.Values.All(house => house.worker_num == 0),
+            43 => !HasDone(TaskEvent.IdleChestsTaken),
             45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 },
             47 => TownDataManger.Instance.thousandDrawInfo.next_reward_id == thousand_draw.All[0].id,
             _ => true,
         },
     };
+
+    /// <summary>Whether the chain of main tasks has got past what asks for this.</summary>
+    static bool HasDone(TaskEvent what) => task.Get(Player.curMainTaskData.key) is { } current
+        && task.All.Any(row => row.module_type == current.module_type && row.event_type == (int)what && row.group_sort < current.group_sort);
 
     static int FirstHero => State.fightCatIds.FirstOrDefault();
 

@@ -130,9 +130,9 @@ public sealed partial class GuidePanel : BasePannel
         ShowUI();
         GameSound.PlaySound("4002", 1);
         GameHelp.CloseEquipmentTips();
-        if (!found) OfferSkip(0);
+        if (!found) OfferSkip();
         else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtil.SetAlpha(imgTutorial, false));
-        else _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => LookAgain(guideData));
+        else LookAgainAfter(Settled, guideData, 0);
     }
 
     /// <summary>Shows where and what to press; false when that isn't there.</summary>
@@ -220,20 +220,29 @@ public sealed partial class GuidePanel : BasePannel
 
     static Vector2 Centre(guide_content content) => new(content.center_coordinate.At(0), content.center_coordinate.At(1));
 
-    /// <summary>What a circle points at may be gone: then nothing stays covered. A step that is hidden has been pressed, and waits for what comes of it.</summary>
-    void LookAgain(guide step)
+    void LookAgainAfter(float seconds, guide step, float waited) =>
+        _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ => LookAgain(step, waited + seconds));
+
+    /// <summary>
+    /// What a circle points at may be gone, or something may lie over it: as long as that is so, nothing else is covered. A step
+    /// that is hidden has been pressed, and waits for what comes of it.
+    /// </summary>
+    void LookAgain(guide step, float waited)
     {
-        if (step is not { con_type: Points, gui_type: Forced } || circle.Alpha == 0 || guideGroup.Alpha == 0 || mask.Get<EventPermeate>()!.Reaches(step))
+        if (circled is { Shown: false })
         {
-            _timeHandler = GameTimerManager.instance.DoTimer(Patience - Settled, OfferSkip);
+            UpdateUI(step);
             return;
         }
-        mask.Active = maskBg.Active = false;
-        OfferSkip(0);
+        bool isThere = true;
+        if (step is { con_type: Points, gui_type: Forced } && circle.Alpha > 0 && guideGroup.Alpha > 0)
+            mask.Active = maskBg.Active = isThere = mask.Get<EventPermeate>()!.Reaches(step);
+        if (!isThere || waited >= Patience) OfferSkip();
+        LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
     }
 
     /// <summary>A step that hid itself for something that never came shows again.</summary>
-    void OfferSkip(float _)
+    void OfferSkip()
     {
         btnJump.Active = true;
         ShowUI();

@@ -133,10 +133,10 @@ public sealed class MainTabBarPanel : BasePannel
             new HeroUpGradeOpenData(strongest, [.. owned.Select(id => cat.Get(id)!)], IsPreview: false), UILayerConfig.UICallHeroLayer);
     }
 
-    /// <summary>Once a run: a reward for coming today may wait.</summary>
+    /// <summary>Once a run: a reward for coming today may wait. What is new comes first.</summary>
     void OfferSignIn()
     {
-        if (_isFirstOpen) return;
+        if (_isFirstOpen || State.openFunctionIdList.Count > 0) return;
         _isFirstOpen = true;
         if (GameHelp.isNewPlayer() || PlayerManager.instance.SelfPlayer.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
         if (GameHelp.GiftsWaiting() > 0) GameHelp.OpenSignIn();
