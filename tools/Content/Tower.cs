@@ -30,7 +30,7 @@ static class Tower
         new(2, 2, [Bat, Cactus], (6, 8), (5, 7.5)),
         new(2, 2, [Caterpillar, Jelly], (6, 8), (6, 8.5)),
         new(2, 2, [Gremlin, Beetle], (5, 7), (5.25, 7.25)),
-        new(2, 3, [Sock, Mouse], (5, 8), (5.25, 7.25)) { Boss = Bulldog },
+        new(2, 3, [Sock, Mouse], (5, 8), (5.75, 7.75)) { Boss = Bulldog },
         new(2, 3, [Toadstool, Cactus], (6, 9), (4.75, 7.25)),
         new(2, 3, [Chili, Gremlin], (6, 9), (6, 8.5)),
         new(2, 3, [Cactus, Cheesemancer], (5, 8), (5, 7.5)),

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A task of the temple: it is taken alone, and tells the how manieth of its group it is.</summary>
+/// <summary>A task of the temple: it is taken alone, and its number is its place among those of its group.</summary>
 public sealed class TempleTaskItem : TempleAllTaskItem
 {
     protected override IEnumerable<TempleTaskShowData> Taken => [data];

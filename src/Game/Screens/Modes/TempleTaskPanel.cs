@@ -8,12 +8,13 @@ public sealed class TempleTaskPanel : BasePannel
     const float Row = 176;
 
     UICircularScrollView list = null!;
+    List<TempleTaskShowData> rows = [];
     float tallest;
 
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("window/taskList");
-        list.Init((cell, number) => cell.Get<TempleTaskItem>()!.Show(TowerData.Instance.TempleTasks[number - 1]));
+        list.Init((cell, number) => cell.Get<TempleTaskItem>()!.Show(rows[number - 1]));
         tallest = FindRectTransform("window").Height;
         Press("window/closeBtn", OnClose);
         Hear(EventName.UIAllTaskChangeAll, Refresh);
@@ -25,8 +26,8 @@ public sealed class TempleTaskPanel : BasePannel
 
     void Refresh()
     {
-        int rows = TowerData.Instance.TempleTasks.Count;
-        FindRectTransform("window").Height = tallest - Row * Math.Max(0, MostRows - rows);
-        list.ShowListKeepPosition(rows);
+        rows = TowerData.Instance.TempleTasks;
+        FindRectTransform("window").Height = tallest - Row * Math.Max(0, MostRows - rows.Count);
+        list.ShowListKeepPosition(rows.Count);
     }
 }
