@@ -63,13 +63,13 @@ static partial class CampaignFigures
         [
             "event ModuleLoadingSucceed 20",
             "unseen",
-            // Whoever has passed nothing is in the first level already.
-            .. passed == 0 ? Enumerable.Repeat($"play {style.Play}", 1) :
+            .. passed == 0 ? Enumerable.Empty<string>() :
             [
                 $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", $"lineup {string.Join(' ', style.Heroes)}",
                 $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
-                .. Enumerable.Repeat<string[]>([$"enter level {level}", $"play {style.Play}"], tries).SelectMany(pair => pair),
             ],
+            // Whoever has passed nothing is in the first level already.
+            .. Enumerable.Repeat<string[]>([$"enter level {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(passed == 0 ? 1 : 0),
             "state",
         ];
         var said = PlayedGames.Play(words, level * MostTries + seed);
@@ -77,10 +77,11 @@ static partial class CampaignFigures
         var errors = Errors().Match(said).Groups[1].Value;
         var failed = said.Split('\n').FirstOrDefault(line => line.StartsWith("error"));
         double Mean(string group) => played.Count == 0 ? 0 : played.Average(one => double.Parse(one.Groups[group].Value, CultureInfo.InvariantCulture));
-        var lost = played.SelectMany(one => one.Groups["lost"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)).CountBy(int.Parse).OrderBy(round => round.Key);
+        string[] lost = [.. played.SelectMany(one => one.Groups["lost"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .CountBy(int.Parse).OrderBy(round => round.Key).Select(round => $"{round.Key} ({round.Value})")];
         return $"{level} {style.Name,-25} level {heroLevel,2}: {played.Count(one => one.Groups["end"].Value == "won"),2} of {played.Count,2} won, {Mean("hearts"):0.0} hearts left, "
             + $"{Mean("seconds") / 60:0.0} min, fights of {Mean("short"):0} to {Mean("long"):0} s, "
-            + $"hearts lost in rounds {string.Join(", ", lost.Select(round => $"{round.Key} ({round.Value})"))}, {errors} errors {failed}";
+            + (lost.Length > 0 ? $"hearts lost in rounds {string.Join(", ", lost)}, " : "") + $"{errors} errors {failed}";
     }
 
     [GeneratedRegex(@"ok (?<end>won|lost) \d+ in \d+ rounds and (?<seconds>\d+) s, hearts (?<hearts>\d+), fights of (?<short>\d+) to (?<long>\d+) s, lost rounds:(?<lost>[ \d]*)")]
