@@ -9,8 +9,8 @@ public enum PopUpsType { None = 0, ExpProp = 1, Normal = 2, AwakenProp = 3, Soul
 public sealed record LevelUpUsePropOpenData(PopUpsType popUpsType, int heroId, string title = "", string content = "");
 
 /// <summary>
-/// Turns items into what a hero lacks for his next step, exactly as much as that; the step follows by itself. No other screen opens
-/// it: a hero's own one does the same without asking.
+/// Turns items into what a hero lacks for his next step, exactly as much as that; the step follows by itself. A hero's own screen
+/// does the same for levels without asking.
 /// </summary>
 public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropOpenData>
 {

@@ -2,17 +2,23 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place where something is found, with a button that leads there.</summary>
+/// <summary>A place where something is found, or what can stand in for it, with a button that leads there.</summary>
 public sealed class JumpCell : ScreenPart
 {
-    ui_jump _JumpData = null!;
+    Action go = () => { };
 
-    protected override void OnCreated() => Press("GoBtn", () => GameHelp.GoThere(_JumpData));
+    protected override void OnCreated() => Press("GoBtn", () => go());
 
     public void UpDateUI(int jumpId)
     {
-        _JumpData = ui_jump.Get(jumpId)!;
-        UIUtils.SetSprite(FindImage("icon"), "icons/" + _JumpData.function_icon);
-        Say("NameText", _JumpData.name_langId);
+        var way = ui_jump.Get(jumpId)!;
+        Show("icons/" + way.function_icon, LangageContent.GetLangage(way.name_langId), () => GameHelp.GoThere(way));
+    }
+
+    public void Show(string icon, string name, Action act)
+    {
+        UIUtils.SetSprite(FindImage("icon"), icon);
+        SetText("NameText", name);
+        go = act;
     }
 }
