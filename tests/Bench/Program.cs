@@ -1,6 +1,7 @@
 using Starstack.Bench;
 
-// Measures what the game has to hold: all figures, or those named on the command line. What follows "campaign" says what is played.
+// Measures what the game has to hold: all figures, or those named on the command line. "campaign" and "modes" play for an
+// hour, so they have to be named; what follows them says what is played.
 var all = new Dictionary<string, Action>
 {
     ["frame"] = FrameFigures.Measure,
@@ -22,6 +23,6 @@ foreach (var name in named.Where(name => !all.ContainsKey(name)))
     return 1;
 }
 foreach (var (name, measure) in all)
-    if (named.Length == 0 || named.Contains(name)) measure();
+    if (named.Length == 0 ? name is not ("campaign" or "modes") : named.Contains(name)) measure();
 Saves.Delete();
 return 0;

@@ -20,7 +20,7 @@ sealed class WalkPlayer(Driver driver, bool careful)
 
     public string Play()
     {
-        int stars = Walk.left_hero_star_up_times, fights = 0, lost = 0;
+        int stars = Walk.left_hero_star_up_times, fights = 0;
         for (int i = 0; Walk.left_hero_star_up_times > 0 && i < 50; i++)
         {
             Touch($"cat{(careful ? i / 3 : i) % 5 + 1}");
@@ -36,7 +36,7 @@ sealed class WalkPlayer(Driver driver, bool careful)
             }
             driver.Run(0.5);
         }
-        lost = Walk.event_handle_log_obj_list.Count(line => expedition_event_content.Get(line.event_id)?.type == Expeditions.Fight && line.event_args is [Expeditions.No]);
+        int lost = Walk.event_handle_log_obj_list.Count(line => expedition_event_content.Get(line.event_id)?.type == Expeditions.Fight && line.event_args is [Expeditions.No]);
         return $"gave {stars} stars, met {Walk.event_handle_log_obj_list.Count(line => line.event_args.Count > 0)}, fought {fights} and lost {lost}; food left {Walk.catfood}";
     }
 

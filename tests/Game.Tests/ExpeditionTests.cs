@@ -24,6 +24,7 @@ public sealed class ExpeditionTests : IDisposable
         });
         scene.LoadSceneRes();
         Fight.Begin(referee = new HorizontalLevelLogic(scene), 1);
+        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
         EventManager.AddListener(EventName.HorizontalLvlRoundEnd, result => results.Add((levelResult)result!));
         scene.OnInitCats();
     }
@@ -69,5 +70,18 @@ public sealed class ExpeditionTests : IDisposable
         var lands = MapManager.Map.All;
         Assert.Equal(5, lands.Count(referee.TakesCats));
         Assert.Equal(1, scene.StationOf(Cat(Ginger).entityInfo.landId));
+    }
+
+    /// <summary>A move that the server has refused, or one whose answer was lost, leaves them elsewhere than it has them.</summary>
+    [Fact]
+    public void Heroes_go_where_the_server_has_them_even_crosswise()
+    {
+        var (ginger, wizard) = (Cat(Ginger), Cat(Wizard));
+        var (first, second) = (ginger.entityInfo.landId, wizard.entityInfo.landId);
+        LevelExpeditionManage.instance.param.OnMoved(1, 2);
+        scene.ShowPlaces();
+        Assert.Equal((second, first), (ginger.entityInfo.landId, wizard.entityInfo.landId));
+        Assert.Equal((wizard, ginger), (GameCatManager.instance.GetByLandIdCat(first), GameCatManager.instance.GetByLandIdCat(second)));
+        Assert.False(MapManager.Map.CheckReachable(first, ginger.entityInfo.id));
     }
 }

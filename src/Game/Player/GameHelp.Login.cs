@@ -123,8 +123,9 @@ public static partial class GameHelp
     static void LeaveGame(bool endLevel)
     {
         Player.roleId = 0;
-        GameUIManager.OnCloseAll();
+        // First the walk: it would go on behind the rewards that close now, and offer food.
         HorizontalLevelManager.instance.Clear();
+        GameUIManager.OnCloseAll();
         LevelManager.Instance.OnExit(endLevel);
         AwaitConnection(false);
     }

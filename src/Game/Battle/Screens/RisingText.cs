@@ -1,6 +1,5 @@
 using System.Numerics;
 using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -48,87 +47,5 @@ public abstract class RisingText : Component
         textInstance!.Color = textInstance.Color.Fade(alpha);
         if (Picture is { } picture) picture.Color = picture.Color.Fade(alpha);
         if (fades >= 1) PoolManager.Instance.ReleaseGo(Object);
-    }
-}
-
-/// <summary>A plain word, such as a gain of coins.</summary>
-public sealed class PromptTextComponent : RisingText
-{
-    public void PlayAttributesFloatText(string message, Vector3 start, Color color) => Play(message, start, color);
-}
-
-/// <summary>The name of a skill, or an attribute's gain, behind its picture.</summary>
-public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
-{
-    /// <summary>It tells more than any number.</summary>
-    const float Most = 100;
-
-    /// <summary>Where others can be read already, it goes up by a line, so many times at most.</summary>
-    const float Line = 0.42f;
-
-    const int Lines = 4;
-
-    /// <summary>The longer side of the picture.</summary>
-    const float PictureSize = 0.54f;
-
-    const float _skillOffsetX = 0.0788f;
-
-    public WorldSprite? spriteRenderer;
-    protected override WorldSprite? Picture => spriteRenderer;
-
-    public RectF Place { get; private set; }
-    public float Weight => IsFading ? 0 : Most;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
-    }
-
-    public void GiveWay() { }
-
-    void PlayWhereFree(string message, Vector3 from, Color color)
-    {
-        if (textInstance == null) return;
-        textInstance.Text = message;
-        float width = PictureSize + textInstance.PreferredWidth;
-        for (int i = 0; ; i++, from.Y += Line)
-        {
-            Place = new RectF(from.X - PictureSize, from.Y + endOffset - Line / 2, width, Line);
-            if (i == Lines || !IBoardText.Shown.Exists(other => other is Combat2DSpriteTextComponent && other.IsHiddenBy(this))) break;
-        }
-        IBoardText.MakeRoom(this);
-        Play(message, from, color);
-    }
-
-    public void PlaySkillFloatText(string message, Vector3 start, Color color, int skillId)
-    {
-        if (Tables.skill.Get(skillId) is { } row) ShowPicture(ConstConfig.SkillIconRoot + row.skill_icon);
-        if (textInstance == null) return;
-        textInstance.Text = message;
-        PlayWhereFree(message, start - new Vector3(textInstance.PreferredWidth / 2 + _skillOffsetX, 0, 0), color);
-    }
-
-    public void PlayAttributesFloatText(string message, Vector3 start, Color color, AttributesType attribute)
-    {
-        var picture = attribute switch
-        {
-            AttributesType.atk => "common_icon_gjpiaozi",
-            AttributesType.ap => "common_icon_fqpiaozi",
-            AttributesType.atkSpeed => "common_icon_gspiaozi",
-            AttributesType.maxHp => "common_icon_smpiaozi",
-            _ => "",
-        };
-        if (picture.Length > 0) ShowPicture(ConstConfig.SkillIconCommonRoot + picture);
-        PlayWhereFree(message, start, color);
-    }
-
-    void ShowPicture(string path)
-    {
-        if (spriteRenderer == null || ResManager.Instance.LoadSprite(path) is not { } sprite) return;
-        (spriteRenderer.Sprite, spriteRenderer.Width, spriteRenderer.Height) = (sprite, null, null);
-        var size = spriteRenderer.Rect.Size;
-        size *= PictureSize / MathF.Max(size.X, size.Y);
-        (spriteRenderer.Width, spriteRenderer.Height) = (size.X, size.Y);
     }
 }

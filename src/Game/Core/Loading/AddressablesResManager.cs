@@ -23,7 +23,6 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     readonly Dictionary<AssetHandle, LoadRequest> _handleToRequestMap = [];
     readonly Dictionary<string, int> _referenceCount = [];
     readonly HashSet<string> _tempAssets = [];
-    Routine? _timeoutCheckCoroutine;
     int _loadingCount;
     bool _memoryWarning;
 
@@ -42,7 +41,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     public void OnInit()
     {
         Run(MemoryMonitor());
-        _timeoutCheckCoroutine = Run(TimeoutCheck());
+        Run(TimeoutCheck());
     }
 
     /// <summary>
@@ -229,7 +228,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     /// <summary>Lets go of everything.</summary>
     public override void OnDispose()
     {
-        _timeoutCheckCoroutine?.Stop();
+        StopRoutines();
         lock (_lock)
         {
             _handleToRequestMap.Clear();

@@ -52,6 +52,10 @@ public sealed partial class LevelExpeditionManage
 
         // What came to nothing can be tried again.
         Answers.Refused(Protocol.Expedition.GetExpeditionExplore(), () => Return(ExpeditionState.ExploreStar, ExpeditionState.ExploreReady));
+        Answers.Refused<ExpeditionMoveHero>(_ =>
+        {
+            if (HorizontalLevelManager.IsThere) Scene.ShowPlaces();
+        });
         Answers.Refused<ExpeditionHandleEvent>(_ => Return(ExpeditionState.ExploreEventEnd, ExpeditionState.ExploreEventStar));
         Answers.Refused(Protocol.Expedition.GetExpeditionSettlement(), () => Later(Again, () => Return(ExpeditionState.ExploreEventSettlement, ExpeditionState.ExploreEventSettlement)));
 
@@ -76,7 +80,11 @@ public sealed partial class LevelExpeditionManage
     /// <summary>The server has told everything anew: behind a new line, or on a new day. Only what has changed begins anew.</summary>
     void OnToldAnew()
     {
-        if (Told == known) param.SetExpeditionState(phase);
+        if (Told == known)
+        {
+            param.SetExpeditionState(phase);
+            Scene.ShowPlaces();
+        }
         else if (param.state == LevelExpeditionParam.NoRun) HorizontalLevelManager.instance.OnExit();
         else
         {

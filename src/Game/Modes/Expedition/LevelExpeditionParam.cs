@@ -79,7 +79,7 @@ public sealed class LevelExpeditionParam
             answered.reward_item_list = GameHelp.GetServerRewardItemInfos(line.reward_item_list);
             SetRecordInfo(answered);
         }
-        if (info.total_buff_list.Count > 0) allBuffList = info.total_buff_list;
+        allBuffList = info.total_buff_list;
         EventManager.Dispatch(EventName.MaincopyExpeditionRefresh);
     }
 

@@ -67,7 +67,6 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         SetActive("top/exp", true);
         ShowProgress();
         ShowPurse();
-        ShowFood();
         ShowSpeed();
         ShowPhase();
         ShowRecord();
@@ -87,7 +86,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         SetActive("down/content/buttonFight", asks == Expeditions.Fight);
         SetActive("down/content/buttonHelp", asks == Expeditions.Kitten);
         SetActive("down/content/buttonJoin", asks is Expeditions.Gambler or Expeditions.Witch);
-        SetActive("down/content/btnClose", isReady && Walk.catfood < 1);
+        ShowFood();
         ShowRound();
     }
 

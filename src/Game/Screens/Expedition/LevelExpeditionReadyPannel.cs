@@ -33,7 +33,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
 
     protected override void Refresh()
     {
-        bool isAway = Walk.state != 0;
+        bool isAway = Walk.state != LevelExpeditionParam.NoRun;
         Say("entry/title", Title);
         SetText("entry/level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
         ShowPrizes((expedition.Get(Walk.lv)?.reward_content ?? []).Select(id => new Prize(new(id, 1))));

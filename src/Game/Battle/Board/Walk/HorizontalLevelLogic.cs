@@ -5,7 +5,6 @@ namespace Starstack.Game;
 /// <summary>Decides the fights of the walk by who is left. Between them it lets the player move his cats from station to station.</summary>
 public sealed class HorizontalLevelLogic(HorizontalLevelScene scene) : Referee
 {
-    /// <summary>Where both sides fall together, the cats have lost.</summary>
     int liveCatTotal, liveMonsterTotal;
 
     bool isRoundEnd = true;
@@ -29,6 +28,7 @@ public sealed class HorizontalLevelLogic(HorizontalLevelScene scene) : Referee
         if (isCheck) OnCheckFinalResult();
     }
 
+    /// <summary>Where both sides fall together, the cats have lost.</summary>
     void OnCheckFinalResult() => Decide(liveCatTotal < 1 ? levelResult.EnemyWin : liveMonsterTotal < 1 ? levelResult.CatWin : levelResult.None);
 
     /// <summary>Ends the fight; what is decided is never decided again.</summary>

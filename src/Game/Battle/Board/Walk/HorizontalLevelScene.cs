@@ -52,9 +52,23 @@ public sealed class HorizontalLevelScene
         GameCatManager.instance.OnResetCats();
         foreach (var hero in Run.hero_position_obj_list)
             if (!heroes.ContainsKey(hero.id) && cat.Get(hero.id) is { } row)
-                heroes[hero.id] = GameCatManager.instance.Place(row, hero.star, stations.GetValueOrDefault(hero.position, stations[1]));
+                heroes[hero.id] = GameCatManager.instance.Place(row, hero.star, PlaceOf(hero));
+        ShowPlaces();
         OnTriggerBuff();
     }
+
+    /// <summary>Heroes go where the server has them: a move may have come to nothing, or the word of it may have been lost. A fight is left alone.</summary>
+    public void ShowPlaces()
+    {
+        if (GameGlobalVar.instance.worldState == WorldState.War) return;
+        var placed = Run.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero))).ToArray();
+        foreach (var (unit, land) in placed)
+            if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
+        // Who left later has taken along what marked his tile as somebody else's.
+        foreach (var (unit, land) in placed) unit.SetLandId(land);
+    }
+
+    int PlaceOf(HeroPositionsInfo hero) => stations.GetValueOrDefault(hero.position, stations[1]);
 
     /// <summary>What a witch has cooked works during the whole run, though a fight's end takes all buffs away.</summary>
     public void OnTriggerBuff()

@@ -1,0 +1,10 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>A plain word, such as a gain of coins.</summary>
+public sealed class PromptTextComponent : RisingText
+{
+    public void PlayAttributesFloatText(string message, Vector3 start, Color color) => Play(message, start, color);
+}
