@@ -52,6 +52,7 @@ static class FrameFigures
         MeasureRoster(window, game.Stage);
         MeasureWorkshop(window, game.Stage);
         MeasureTown(window, game.Stage);
+        MeasureWalk(window, game.Stage);
     }
 
     /// <summary>The list of heroes under a finger that goes up and down, for a player of sixty.</summary>
@@ -122,6 +123,16 @@ static class FrameFigures
             if (land.Position.X is <= 0.01f or >= 0.99f) way = land.Position.X < 0.5f ? -Speed : Speed;
             land.Content!.Box.Anchored += new Vector2(way, 0);
         });
+    }
+
+    /// <summary>The Long Walk, from its first step until somebody is in the way.</summary>
+    static void MeasureWalk(GameWindow window, Stage stage)
+    {
+        GameUIManager.Close(UIModule.BuildTopPanel);
+        GameNetWork.instance.netLogic.SnedExpeditionStart(1);
+        while (!HorizontalLevelManager.IsThere) stage.Step();
+        LevelExpeditionManage.instance.Explore();
+        Measure(window, "walk", stage, null);
     }
 
     /// <summary>The fullest fight there is: while both sides walk up to each other, and when all of them strike, again and again.</summary>
