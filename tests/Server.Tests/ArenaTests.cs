@@ -4,24 +4,9 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>The arena's rules, as a game meets them that fights there.</summary>
-public sealed class ArenaTests : IAsyncLifetime
+public sealed class ArenaTests : VisitorTests
 {
     const int Arena = Protocol.ArenaInfo.proto_mod, Me = 100001, Day = 24 * 3600;
-
-    RunningServer running = null!;
-    Visitor visitor = null!;
-
-    public async ValueTask InitializeAsync()
-    {
-        running = await RunningServer.Start();
-        visitor = await running.Visit();
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await visitor.DisposeAsync();
-        await running.DisposeAsync();
-    }
 
     [Fact]
     public async Task A_match_costs_a_ticket_and_moves_points_at_once()
@@ -68,7 +53,7 @@ public sealed class ArenaTests : IAsyncLifetime
         for (int i = 0; i < 5; i++) await visitor.Ask(Arena, 1100, new SendArenaChallenge(rivals[i].role_id, "0", "0", true));
         await visitor.Ask(Arena, 1050, new SendArenaCollectChallengeReward(1));
         var before = await State();
-        await visitor.Ask(9002, 1010, new ItemGmCmd("week_reset", ""));
+        await visitor.Command("week_reset", "");
         var after = await State();
         Assert.Equal((before.season_index + 1, 0, 0), (after.season_index, after.challenged_times, after.collected_challenge_reward_id_list.Count));
         Assert.True(after.season_left_time > 6 * Day);

@@ -4,26 +4,15 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>Missions that cats are sent on for a note.</summary>
-public sealed class BountyTests : IAsyncLifetime
+public sealed class BountyTests : VisitorTests
 {
     const int Hall = Protocol.TownBounty.proto_mod, Ginger = 1101, Hour = 3600;
 
-    RunningServer running = null!;
-    Visitor visitor = null!;
-
-    public async ValueTask InitializeAsync()
+    protected override async Task Prepare()
     {
-        running = await RunningServer.Start();
-        visitor = await running.Visit();
         await Command("pass_level", "1202");
         foreach (int cat in new[] { 1201, 1301 }) await Command("add_item", $"{cat}_1");
         await Command("add_item", $"{Goods.Diamonds}_1000");
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await visitor.DisposeAsync();
-        await running.DisposeAsync();
     }
 
     [Fact]
@@ -96,6 +85,4 @@ public sealed class BountyTests : IAsyncLifetime
     async Task<Refusal> Ask(int operation, object ask) => (Refusal)(await visitor.Ask(Hall, operation, ask)).Code;
 
     async Task<int> Diamonds() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().diamond;
-
-    Task<Answer> Command(string name, string arguments) => visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
 }

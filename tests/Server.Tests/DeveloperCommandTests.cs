@@ -21,7 +21,7 @@ public sealed class DeveloperCommandTests
         foreach (var order in (string[])["reset_level", "reset_tower", "reset_bp", "reset_task", "reinit Town", "unban"]) await Order(order);
         Assert.Equal((0, 0), (await Level(), await Floor()));
         Assert.Empty((await visitor.Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list);
-        Assert.Equal((int)Refusal.Unknown, (await visitor.Ask(9002, 1010, new ItemGmCmd("reinit", "Nothing"))).Code);
+        Assert.Equal((int)Refusal.Unknown, (await visitor.Command("reinit", "Nothing")).Code);
 
         // A week begins on Monday, a month on its first day.
         await Order("add_task_times 52002_5");

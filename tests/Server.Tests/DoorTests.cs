@@ -126,5 +126,5 @@ public sealed class DoorTests
     }
 
     static async Task Command(Visitor visitor, string name, string arguments) =>
-        Assert.Equal(0, (await visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments))).Code);
+        Assert.Equal(0, (await visitor.Command(name, arguments)).Code);
 }

@@ -5,26 +5,15 @@ using static Starstack.Tables.Protocol.Expedition;
 namespace Starstack.Server.Tests;
 
 /// <summary>Runs of the expedition, from the stars at their start to the settlement, and its cat food.</summary>
-public sealed class ExpeditionTests : IAsyncLifetime
+public sealed class ExpeditionTests : VisitorTests
 {
     const int CatFood = 22122, Lunchbox = 22042, DriedFish = 22101, Soul = Goods.UniversalSoul, Shard = 22021;
 
     static readonly int[] cats = [1101, 1201, 1401, 1501, 1601];
 
-    RunningServer running = null!;
-    Visitor visitor = null!;
-
-    public async ValueTask InitializeAsync()
+    protected override async Task Prepare()
     {
-        running = await RunningServer.Start();
-        visitor = await running.Visit();
         foreach (var (place, cat) in cats.Index()) await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue, new NetHeroListInfo_Up_Queue(1, place + 1, cat));
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await visitor.DisposeAsync();
-        await running.DisposeAsync();
     }
 
     /// <summary>Twice: the second run must not be hindered by the first.</summary>
@@ -150,7 +139,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
 
     static IEnumerable<(int, int)> Pairs(List<itemInfo> items) => items.Select(item => (item.id, item.num));
 
-    Task Give(int item, int count) => visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{item}_{count}"));
+    Task Give(int item, int count) => visitor.Command("add_item", $"{item}_{count}");
 
     static T Pushed<T>(Answer answer, int operation) => answer.Pushed<T>(proto_mod, operation).Single();
 }

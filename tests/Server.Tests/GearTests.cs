@@ -4,26 +4,15 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>Equipment and artifacts: what they become, what that costs, and that none is ever lost.</summary>
-public sealed class GearTests : IAsyncLifetime
+public sealed class GearTests : VisitorTests
 {
     const int Scroll = 22011, Shard = 22021, StarShard = 22023, Crystal = Goods.RefiningCrystal;
     const int Club = 41002, Sword = 41003, Gloves = 42002, Lamp = 50203, BetterLamp = 50204, Conch = 50303;
     const int Artifact = Protocol.Artifact.proto_mod, Equipment = Protocol.HeroEquip.proto_mod;
 
-    RunningServer running = null!;
-    Visitor visitor = null!;
-
-    public async ValueTask InitializeAsync()
+    protected override async Task Prepare()
     {
-        running = await RunningServer.Start();
-        visitor = await running.Visit();
         await Command("open_function", "");
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await visitor.DisposeAsync();
-        await running.DisposeAsync();
     }
 
     [Fact]
@@ -191,8 +180,6 @@ public sealed class GearTests : IAsyncLifetime
     }
 
     Task<Answer> Ask(int module, int operation, object? body = null) => visitor.Ask(module, operation, body);
-
-    Task<Answer> Command(string name, string arguments) => Ask(9002, 1010, new ItemGmCmd(name, arguments));
 
     /// <summary>Goods come; the numbers of those that have one.</summary>
     async Task<List<long>> Get(int goods, int count = 1)

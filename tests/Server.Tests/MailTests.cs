@@ -38,8 +38,8 @@ public sealed class MailTests
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
         running.Clock.Move(29 * Day);
-        await visitor.Ask(9002, 1010, new ItemGmCmd("send_item_list_email", $"{Goods.Diamonds}_5_{Goods.Gold}_7"));
-        await visitor.Ask(9002, 1010, new ItemGmCmd("send_item_email", $"{Goods.Diamonds}_5"));
+        await visitor.Command("send_item_list_email", $"{Goods.Diamonds}_5_{Goods.Gold}_7");
+        await visitor.Command("send_item_email", $"{Goods.Diamonds}_5");
         running.Clock.Move(2 * Day); // the first letter's time is over
         Assert.Equal([2, 3], (await Letters(visitor)).Select(mail => mail.id));
         Assert.Equal([(Goods.Diamonds, 10), (Goods.Gold, 7)], (await visitor.Ask(3066, 1050)).Read<EmailCollectAllInfo>().item_list.Select(item => (item.id, item.num)));

@@ -91,7 +91,7 @@ public sealed class PlayTests
         await using var visitor = await running.Visit();
         await Command(visitor, "add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
         // More comes before the game has reported anything: it counts on from what two levels have left.
-        Assert.Equal([5], Totals(await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.TeamExperience}_3")), "exp"));
+        Assert.Equal([5], Totals(await visitor.Command("add_item", $"{Goods.TeamExperience}_3"), "exp"));
         for (int i = 0; i < 2; i++) Assert.Equal(0, (await visitor.Ask(1003, 1020)).Code);
         Assert.Equal((int)Refusal.NotPossible, (await visitor.Ask(1003, 1020)).Code);
         var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
@@ -249,7 +249,7 @@ public sealed class PlayTests
 
     static async Task<Answer> Command(Visitor visitor, string name, string arguments)
     {
-        var answer = await visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
+        var answer = await visitor.Command(name, arguments);
         Assert.Equal(0, answer.Code);
         return answer;
     }

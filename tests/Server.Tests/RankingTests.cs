@@ -17,7 +17,7 @@ public sealed class RankingTests
         Assert.Equal((21, 21), (first.ranking, first.rank_role_info_list.Count));
         Assert.Equal(Enumerable.Range(1, 21), first.rank_role_info_list.Select(row => row.ranking));
 
-        await visitor.Ask(9002, 1010, new ItemGmCmd("pass_level", "1202"));
+        await visitor.Command("pass_level", "1202");
         var ahead = await Board(ByLevel);
         Assert.Equal((1, 1202, Me), (ahead.ranking, ahead.score, ahead.rank_role_info_list[0].role_base_info.role_id));
         running.Clock.Move(7 * Day);
@@ -41,7 +41,7 @@ public sealed class RankingTests
         Assert.Equal([201, 202], (await Goals()).Select(goal => goal.reward_id)); // the others are fast on their first day
         Assert.Equal((int)Refusal.Locked, await Collect(203));
 
-        var told = await visitor.Ask(9002, 1010, new ItemGmCmd("pass_level", "1205"));
+        var told = await visitor.Command("pass_level", "1205");
         Assert.Equal((203, Me), told.Pushed<NetUpdateRankRewardInfo>(3070, 1510).Select(push => push.rank_target_reward_info)
             .Where(goal => goal.reward_id > 200).Select(goal => (goal.reward_id, goal.role_base_info_list[0].role_id)).Single());
         Assert.Equal(0, await Collect(203));

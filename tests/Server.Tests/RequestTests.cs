@@ -45,7 +45,7 @@ public sealed class RequestTests
     {
         await using var running = await RunningServer.Start(settings => settings with { Log = _ => throw new IOException("No space left on device") });
         await using var visitor = await running.Visit();
-        await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Diamonds}_1000"));
+        await visitor.Command("add_item", $"{Goods.Diamonds}_1000");
         var before = (await visitor.Ask(1003, 1010)).Data.ToJsonString();
         Assert.NotEqual(0, (await visitor.Ask(2020, 1040, new levelQuickPassLevel(1101, 1, 1))).Code);
         Assert.Equal(before, (await visitor.Ask(1003, 1010)).Data.ToJsonString());
@@ -66,7 +66,7 @@ public sealed class RequestTests
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
-        foreach (int item in new[] { Goods.Gold, Goods.Diamonds, 22101 }) await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{item}_5"));
+        foreach (int item in new[] { Goods.Gold, Goods.Diamonds, 22101 }) await visitor.Command("add_item", $"{item}_5");
         var before = await Everything();
         foreach (var kind in RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod))
         {

@@ -109,5 +109,5 @@ public sealed class ShopTests
 
     static async Task<int> DiamondsOf(Visitor visitor) => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
 
-    static async Task Command(Visitor visitor, string command, string numbers) => Assert.Equal(0, (await visitor.Ask(9002, 1010, new ItemGmCmd(command, numbers))).Code);
+    static async Task Command(Visitor visitor, string command, string numbers) => Assert.Equal(0, (await visitor.Command(command, numbers)).Code);
 }

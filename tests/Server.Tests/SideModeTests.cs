@@ -4,24 +4,9 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>What the player does around the fights of the side modes: more tries, stars and boxes of the tower, the cat gods.</summary>
-public sealed class SideModeTests : IAsyncLifetime
+public sealed class SideModeTests : VisitorTests
 {
     const int Copies = Protocol.DailyCopy.proto_mod, Tower = Protocol.Towers.proto_mod, Trials = Protocol.TempleTrials.proto_mod, Temple = Protocol.Temple.proto_mod;
-
-    RunningServer running = null!;
-    Visitor visitor = null!;
-
-    public async ValueTask InitializeAsync()
-    {
-        running = await RunningServer.Start();
-        visitor = await running.Visit();
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await visitor.DisposeAsync();
-        await running.DisposeAsync();
-    }
 
     [Theory]
     [InlineData(Copies, Openings.CoinCopy)]
@@ -114,6 +99,4 @@ public sealed class SideModeTests : IAsyncLifetime
         (await visitor.Ask(Temple, 1010)).Read<TempleGetInfo>() is var info ? (info.bless_point, info.catgod_lv_list.Sum(god => god.value)) : default;
 
     async Task<int> Diamonds() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().diamond;
-
-    Task<Answer> Command(string name, string arguments) => visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
 }

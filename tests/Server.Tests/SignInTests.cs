@@ -67,7 +67,7 @@ public sealed class SignInTests
         {
             Assert.Empty((await visitor.Ask(1003, 1010)).Pushes);
             Assert.Empty((await visitor.Ask(5031, 1010)).Pushes);
-            await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", "22001_7"));
+            await visitor.Command("add_item", "22001_7");
         }
         await using var again = await running.Visit();
         await again.Ask(9000, 1010);

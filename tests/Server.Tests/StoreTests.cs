@@ -27,7 +27,7 @@ public sealed class StoreTests
     public async Task A_broken_store_goes_on_from_its_copy(string damage, int diamonds)
     {
         await using var running = await RunningServer.Start();
-        await using (var visitor = await running.Visit()) await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Diamonds}_5"));
+        await using (var visitor = await running.Visit()) await visitor.Command("add_item", $"{Goods.Diamonds}_5");
         await running.Server.StopAsync();
         await running.Restart(meanwhile: () =>
         {
@@ -50,7 +50,7 @@ public sealed class StoreTests
     public async Task An_unreadable_record_is_put_aside()
     {
         await using var running = await RunningServer.Start();
-        await using (var visitor = await running.Visit()) await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Diamonds}_5"));
+        await using (var visitor = await running.Visit()) await visitor.Command("add_item", $"{Goods.Diamonds}_5");
         await running.Restart(meanwhile: () =>
         {
             using var store = new Store(running.Settings.StoreFile);

@@ -4,27 +4,16 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>Houses that earn while the player sleeps.</summary>
-public sealed class TownTests : IAsyncLifetime
+public sealed class TownTests : VisitorTests
 {
     const int Castle = 11, Mine = 21, Forge = 23, Town = Protocol.GetTownInfo.proto_mod;
     const int Unlock = Protocol.GetTownInfo.proto_town_unlock_building, Raise = Protocol.GetTownInfo.proto_town_upgrade_building,
         Collect = Protocol.GetTownInfo.proto_town_collect_produce, Hire = Protocol.GetTownInfo.proto_town_hire_worker;
 
-    RunningServer running = null!;
-    Visitor visitor = null!;
-
-    public async ValueTask InitializeAsync()
+    protected override async Task Prepare()
     {
-        running = await RunningServer.Start();
-        visitor = await running.Visit();
         await Command("pass_level", "1202");
         await Command("add_item", $"{Goods.Gold}_100000");
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await visitor.DisposeAsync();
-        await running.DisposeAsync();
     }
 
     [Fact]
@@ -149,6 +138,4 @@ public sealed class TownTests : IAsyncLifetime
         (await visitor.Ask(Town, Protocol.GetTownInfo.proto_GetTownInfo)).Read<TownGetInfo>().building_obj_list.Single(building => building.id == id);
 
     async Task<int> Gold() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().gold;
-
-    Task<Answer> Command(string name, string arguments) => visitor.Ask(9002, 1010, new ItemGmCmd(name, arguments));
 }

@@ -13,7 +13,7 @@ public sealed class VisitTests
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
-        await visitor.Ask(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Diamonds}_100"));
+        await visitor.Command("add_item", $"{Goods.Diamonds}_100");
         Assert.Equal(Locked, await First(2));
         for (int day = 1; day <= GiftDays.Count; day++)
         {
@@ -74,7 +74,7 @@ public sealed class VisitTests
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
         Assert.Equal(Locked, (await visitor.Ask(5036, 1020)).Code);
-        await visitor.Ask(9002, 1010, new ItemGmCmd("pass_level", "1104_1_0_3"));
+        await visitor.Command("pass_level", "1104_1_0_3");
         var change = (await visitor.Ask(5036, 1020)).Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single();
         Assert.Equal((22004, 4 * 3), (change.key, change.value));
         Assert.Equal(Locked, (await visitor.Ask(5036, 1020)).Code);

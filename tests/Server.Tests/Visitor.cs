@@ -31,6 +31,9 @@ public sealed class Visitor : IAsyncDisposable
         return await Hear();
     }
 
+    /// <summary>A developer's command.</summary>
+    public Task<Answer> Command(string name, string arguments) => Ask(Protocol.GM.proto_mod, Protocol.GM.itemGM, new ItemGmCmd(name, arguments));
+
     /// <summary>Sends without waiting.</summary>
     public Task Send(int module, int operation, object? body = null) =>
         SendText(Json.Write(new SendBaseNetInfo(++last, module, operation, body ?? new EmptyRequest())));

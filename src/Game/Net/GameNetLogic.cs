@@ -42,7 +42,7 @@ public sealed partial class GameNetLogic
         GameHelp.WatchLogin();
     }
 
-    public void SendItemGM(string cmd, string args) => SendToServer(new ItemGmCmd(cmd, args), 9002, 1010);
+    public void SendItemGM(string cmd, string args) => SendToServer(new ItemGmCmd(cmd, args), Protocol.GM.proto_mod, Protocol.GM.itemGM);
 
     // Role
     public void SendRoleInfo() => Role(Empty, Protocol.Role.proto_roleInfo);

@@ -56,7 +56,7 @@ public sealed partial class TownDataManger
         {
             if (MissionOf(asked.mission_index) is not { } mission) return;
             Return(mission);
-            mission.finish_timestamp = 0;
+            (mission.finish_timestamp, mission.hero_list) = (0, []);
             BountyChanged();
         });
         Refused<TownBountyFinishMission>(asked =>

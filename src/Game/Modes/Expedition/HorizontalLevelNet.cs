@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>The expedition's side of the protocol.</summary>
 public sealed class HorizontalLevelNet
 {
-    const int CatFood = 22122;
-
     static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
 
@@ -70,6 +68,6 @@ public sealed class HorizontalLevelNet
         else Run.left_ad_buy_times--;
         EventManager.Dispatch(EventName.ExpeditionCatFood);
         EventManager.Dispatch(EventName.ReshCampaignPanel);
-        GameHelp.OpenRewardPanel([new itemInfo(CatFood, gameplay_manage.Get(Openings.Expedition)?.buy_number ?? 1)], UILayerConfig.UINoticeLayer);
+        if (gameplay_manage.Get(Openings.Expedition) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)], UILayerConfig.UINoticeLayer);
     }
 }
