@@ -84,4 +84,17 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal((wizard, ginger), (GameCatManager.instance.GetByLandIdCat(first), GameCatManager.instance.GetByLandIdCat(second)));
         Assert.False(MapManager.Map.CheckReachable(first, ginger.entityInfo.id));
     }
+
+    [Fact]
+    public void Another_player_does_not_find_himself_on_the_path()
+    {
+        var walk = HorizontalLevelManager.instance;
+        PlayerManager.instance.SelfPlayer.playerInfo.role_id = 1;
+        walk.OnEnterLevel(() => { });
+        board.Game.Run(2);
+        Assert.True(HorizontalLevelManager.IsThere);
+        PlayerManager.instance.OnSignedIn(2);
+        Assert.False(HorizontalLevelManager.IsThere);
+        Assert.Equal(MapType.main, GameGlobalVar.instance.currentMapType);
+    }
 }

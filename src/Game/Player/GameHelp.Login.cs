@@ -123,9 +123,8 @@ public static partial class GameHelp
     static void LeaveGame(bool endLevel)
     {
         Player.roleId = 0;
-        // First the walk: it would go on behind the rewards that close now, and offer food.
-        HorizontalLevelManager.instance.Clear();
         GameUIManager.OnCloseAll();
+        HorizontalLevelManager.instance.Clear();
         LevelManager.Instance.OnExit(endLevel);
         AwaitConnection(false);
     }

@@ -121,8 +121,12 @@ public sealed partial class LevelExpeditionManage
         }
     }
 
-    /// <summary>Does something a moment later, unless the phase has changed by then.</summary>
-    void Later(double seconds, Action call) => waits = Fight.Current.After(seconds, call);
+    /// <summary>Does something a moment later, unless the phase has changed by then. Asked twice, it happens once.</summary>
+    void Later(double seconds, Action call)
+    {
+        Fight.Current.Cancel(waits);
+        waits = Fight.Current.After(seconds, call);
+    }
 
     /// <summary>Goes back from one phase to another, if it is still that.</summary>
     void Return(ExpeditionState from, ExpeditionState to)

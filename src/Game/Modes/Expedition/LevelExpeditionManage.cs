@@ -10,7 +10,11 @@ public sealed partial class LevelExpeditionManage : Singleton<LevelExpeditionMan
     {
         hlevelNet.AddEvent();
         ListenToWalk();
-        PlayerManager.instance.PlayerChanged += () => param = new LevelExpeditionParam();
+        PlayerManager.instance.PlayerChanged += () =>
+        {
+            HorizontalLevelManager.instance.Clear();
+            param = new LevelExpeditionParam();
+        };
     }
 
     /// <summary>After each sign-in.</summary>
