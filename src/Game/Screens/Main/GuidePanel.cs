@@ -6,7 +6,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Shows a step of a lesson above everything else: somebody speaks, or a cover leaves a hole over what is to be used. This
-/// file: steps, their words and round holes.
+/// file: steps and their words.
 /// </summary>
 public sealed partial class GuidePanel : BasePannel
 {
@@ -18,7 +18,7 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
     const float Patience = 10;
 
-    /// <summary>Seconds after which a screen stands still, and a circle without anything to press is wrong.</summary>
+    /// <summary>Seconds after which a screen stands still, and what isn't there won't come.</summary>
     const float Settled = 1.5f;
 
     /// <summary>Seconds in which a hint that covers nothing is read; then only its frame stays.</summary>
@@ -33,9 +33,6 @@ public sealed partial class GuidePanel : BasePannel
 
     /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
     static readonly HashSet<int> Still = [3001, 3002, 3003];
-
-    /// <summary>What the circle lies on, if the table names it.</summary>
-    SceneObject? circled;
 
     SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!, imgCircle = null!, eventPermeate = null!;
     Group guideGroup = null!, plot = null!, plotMask = null!, circle = null!, imgTutorial = null!, txtContinue = null!;
@@ -94,7 +91,7 @@ public sealed partial class GuidePanel : BasePannel
     public void HideAllUI() => pannelNode.Active = false;
     public void ShowAllUI() => pannelNode.Active = isEnable;
 
-    /// <param name="late">What a hint is about has had time to come.</param>
+    /// <param name="late">What it points at has had time to come.</param>
     public void UpdateUI(guide guideData, bool late = false)
     {
         HideUI();
@@ -113,26 +110,27 @@ public sealed partial class GuidePanel : BasePannel
         }
         else if (!speaks && guide_content.Get(guideData.con_id) is { } content) found = Point(guideData, content);
         else found = false;
-        bool waits = guideData.gui_type == Free || guide_content.Get(guideData.con_id)?.res_type == Round;
-        if (!found && waits && !late)
-        {
-            _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(guideData, late: true));
-            return;
-        }
-        // Nothing to show is nothing to wait for. A hint comes again when there is, and what lies behind a button needs the button.
-        if (!found && (waits || speaks || guide_content.Get(guideData.con_id) == null))
-        {
-            if (guideData.gui_type == Free) GuideManger.CloseOverlay();
-            else if (waits) GuideManger.SkipGuide();
-            else GuideManger.ExecuteGuide();
-            return;
-        }
+        if (!found && LetsGo(guideData, late)) return;
         ShowUI();
         GameSound.PlaySound("4002", 1);
         GameHelp.CloseEquipmentTips();
         if (!found) OfferSkip();
         else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtil.SetAlpha(imgTutorial, false));
         else LookAgainAfter(Settled, guideData, 0);
+    }
+
+    /// <summary>Nothing to show is nothing to wait for. Only a square hole without its subject stays, and covers nothing.</summary>
+    bool LetsGo(guide step, bool late)
+    {
+        var content = speaks ? null : guide_content.Get(step.con_id);
+        bool isHint = step.gui_type == Free, isRound = content?.res_type == Round;
+        if (content == null) GuideManger.ExecuteGuide();
+        else if (!isHint && !isRound) return false;
+        else if (!late) _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(step, late: true));
+        // A hint comes again at its time. What lies behind a button needs the button.
+        else if (isHint) GuideManger.CloseOverlay();
+        else GuideManger.SkipGuide();
+        return true;
     }
 
     /// <summary>Shows where and what to press; false when that isn't there.</summary>
@@ -171,42 +169,6 @@ public sealed partial class GuidePanel : BasePannel
         box.Anchored = new Vector2(box.AnchorMax.X <= 0 ? 569 : box.AnchorMin.X >= 1 ? -511 : 30, content.center_coordinate.At(1) + content.coordinate.At(1));
     }
 
-    /// <summary>False when what it should lie on isn't there.</summary>
-    bool PlaceCircle(guide_content content, bool covers)
-    {
-        circled = content.path.Length == 0 ? null : Object.Stage.Find(content.path);
-        if (content.path.Length > 0 && circled is not { Shown: true }) return false;
-        foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate])
-        {
-            Anchor(node.Box, content);
-            node.Box.Anchored = Centre(content);
-        }
-        circled?.GetAbove<ScrollArea>()?.Reveal(circled);
-        Follow();
-        if (circled != null && covers) PlaceWords(content, imgCircle.Box.Anchored);
-        for (int i = 0; i < paws.Length; i++) UIUtil.SetAlpha(paws[i], i + 1 == content.location);
-        Pulse(mask);
-        Pulse(imgCircle);
-        return true;
-    }
-
-    protected override void OnFrame()
-    {
-        Follow();
-        // A hint about a button ends with it, whatever was pressed.
-        if (circled is { Shown: false } && guideGroup.Alpha > 0 && guide.Get(Player.executeGuideId)?.gui_type == Free) GuideManger.ExecuteGuide();
-    }
-
-    /// <summary>What a circle lies on may move, and takes it along.</summary>
-    void Follow()
-    {
-        if (!circled.Alive()) return;
-        Span<Vector2> corners = stackalloc Vector2[4];
-        circled.Box.WorldCorners(corners);
-        var middle = new Vector3((corners[0] + corners[2]) / 2, 0);
-        foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate]) node.Position = middle;
-    }
-
     static void Pulse(SceneObject node, float by = 1.1f)
     {
         node.KillTweens();
@@ -219,34 +181,6 @@ public sealed partial class GuidePanel : BasePannel
     static Vector2 Tenths(int[] pair) => pair.Length == 0 ? new(0.5f) : new Vector2(pair.At(0), pair.At(1)) / 10;
 
     static Vector2 Centre(guide_content content) => new(content.center_coordinate.At(0), content.center_coordinate.At(1));
-
-    void LookAgainAfter(float seconds, guide step, float waited) =>
-        _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ => LookAgain(step, waited + seconds));
-
-    /// <summary>
-    /// What a circle points at may be gone, or something may lie over it: as long as that is so, nothing else is covered. A step
-    /// that is hidden has been pressed, and waits for what comes of it.
-    /// </summary>
-    void LookAgain(guide step, float waited)
-    {
-        if (circled is { Shown: false })
-        {
-            UpdateUI(step);
-            return;
-        }
-        bool isThere = true;
-        if (step is { con_type: Points, gui_type: Forced } && circle.Alpha > 0 && guideGroup.Alpha > 0)
-            mask.Active = maskBg.Active = isThere = mask.Get<EventPermeate>()!.Reaches(step);
-        if (!isThere || waited >= Patience) OfferSkip();
-        LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
-    }
-
-    /// <summary>A step that hid itself for something that never came shows again.</summary>
-    void OfferSkip()
-    {
-        btnJump.Active = true;
-        ShowUI();
-    }
 
     /// <summary>The step is over, for whatever waits for that.</summary>
     void StopWaiting()

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Round holes: a ring and a paw show what to press, wherever it is, and nothing is covered while it can't be pressed.</summary>
+public sealed partial class GuidePanel
+{
+    /// <summary>What the circle lies on, if the table names it.</summary>
+    SceneObject? circled;
+
+    /// <summary>False when what it should lie on isn't there.</summary>
+    bool PlaceCircle(guide_content content, bool covers)
+    {
+        circled = content.path.Length == 0 ? null : Object.Stage.Find(content.path);
+        if (content.path.Length > 0 && circled is not { Shown: true }) return false;
+        foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate])
+        {
+            Anchor(node.Box, content);
+            node.Box.Anchored = Centre(content);
+        }
+        circled?.GetAbove<ScrollArea>()?.Reveal(circled);
+        Follow();
+        if (circled != null && covers) PlaceWords(content, imgCircle.Box.Anchored);
+        for (int i = 0; i < paws.Length; i++) UIUtil.SetAlpha(paws[i], i + 1 == content.location);
+        Pulse(mask);
+        Pulse(imgCircle);
+        return true;
+    }
+
+    protected override void OnFrame()
+    {
+        Follow();
+        // A hint about a button ends with it, whatever was pressed.
+        if (circled is { Shown: false } && guideGroup.Alpha > 0 && guide.Get(Player.executeGuideId)?.gui_type == Free) GuideManger.ExecuteGuide();
+    }
+
+    /// <summary>What a circle lies on may move, and takes it along.</summary>
+    void Follow()
+    {
+        if (!circled.Alive()) return;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        circled.Box.WorldCorners(corners);
+        var middle = new Vector3((corners[0] + corners[2]) / 2, 0);
+        foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate]) node.Position = middle;
+    }
+
+    void LookAgainAfter(float seconds, guide step, float waited) =>
+        _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ => LookAgain(step, waited + seconds));
+
+    /// <summary>
+    /// What a circle points at may be gone, or something may lie over it: as long as that is so, nothing else is covered. A step
+    /// that is hidden has been pressed, and waits for what comes of it.
+    /// </summary>
+    void LookAgain(guide step, float waited)
+    {
+        if (circled is { Shown: false })
+        {
+            UpdateUI(step);
+            return;
+        }
+        bool isThere = true;
+        if (step is { con_type: Points, gui_type: Forced } && circle.Alpha > 0 && guideGroup.Alpha > 0)
+            mask.Active = maskBg.Active = isThere = mask.Get<EventPermeate>()!.Reaches(step);
+        if (!isThere || waited >= Patience) OfferSkip();
+        LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
+    }
+
+    /// <summary>A step that hid itself for something that never came shows again.</summary>
+    void OfferSkip()
+    {
+        btnJump.Active = true;
+        ShowUI();
+    }
+}
