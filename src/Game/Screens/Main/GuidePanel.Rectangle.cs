@@ -12,6 +12,9 @@ public sealed partial class GuidePanel
     /// <summary>How far from the ends of its hole a swipe begins and ends.</summary>
     const int SwipeMargin = 50;
 
+    /// <summary>From the place of a unit to the middle of its body.</summary>
+    static readonly Vector2 Body = new(0, 24);
+
     Group rectangle = null!, bgRectangle = null!, imgCatHand = null!;
     Box maskTop = null!, maskBottom = null!, maskLeft = null!, maskRight = null!, newMask = null!;
 
@@ -35,7 +38,7 @@ public sealed partial class GuidePanel
 
         var swipe = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
         var way = IsAnywhere(content) ? FindWay(content) : (centre - swipe, centre + swipe);
-        if (content.center_type == OnUnit && way != null) centre = way.Value.From;
+        if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body;
         if (content.center_type == OnUnit && covers) PlaceWords(content, centre);
         if (content.id == MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
