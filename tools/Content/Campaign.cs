@@ -29,7 +29,7 @@ static class Campaign
         new(2, 1, 7, 100, 90, [Toadstool, Mouse], (4, 10), (1, 5)) { Events = [Quartermaster(2, 3)] },
         new(2, 2, 7, 100, 90, [Sock, Toadstool], (3, 10), (1, 4.5)),
         new(2, 3, 7, 100, 90, [Bat, Mouse, Toadstool], (5, 12), (1, 5)) { Obstacles = Ground.Isles, Events = [Door(2, 4)] },
-        new(2, 4, 7, 100, 90, [Caterpillar, Jelly, Sock], (4, 9), (1.5, 5.5)) { Events = [Merchant(2, 5)] },
+        new(2, 4, 7, 100, 90, [Caterpillar, Jelly, Sock], (4, 9), (1.5, 6)) { Events = [Merchant(2, 5)] },
         new(2, 5, 8, 100, 90, [Cheesemancer, Mouse, CheeseKnight], (4, 10), (1, 5)) { Boss = MouseKing, Events = [Quartermaster(2, 5)] },
         new(2, 6, 8, 100, 90, [Gremlin, Toadstool, Snail], (4, 10), (1, 6)) { Events = [Door(2, 4)] },
         new(2, 7, 8, 100, 90, [Cheesemancer, Sock, Caterpillar], (3, 9), (1.5, 6.5)) { Obstacles = Ground.Lane, Events = [Quartermaster(2, 4)] },
@@ -45,7 +45,7 @@ static class Campaign
         new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 7)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
         new(3, 7, 9, 150, 100, [Crab, Spritzer, Caterpillar], (3, 9), (1, 6)) { Events = [Merchant(3, 5)] },
         new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 6.5)) { Obstacles = Ground.Lane, Events = [Door(3, 5)] },
-        new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 6)) { Events = [Quartermaster(3, 5)] },
+        new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 6.5)) { Events = [Quartermaster(3, 5)] },
         new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 6)) { Boss = Kraken, BossStars = 2, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
 
