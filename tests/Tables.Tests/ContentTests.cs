@@ -10,6 +10,9 @@ public sealed class ContentTests
     static readonly string assets = FindAssets();
     static readonly Content content = new(assets);
 
+    /// <summary>All tables, as long as nobody breaks one.</summary>
+    static readonly TableSet sound = TableSet.FromFolder(assets);
+
     [Fact]
     public void The_tables_are_without_fault() => Assert.Empty(Validator.Check(TableSet.FromFolder(assets), content));
 
@@ -69,33 +72,32 @@ public sealed class ContentTests
     [Fact]
     public void Texts_that_code_names_exist()
     {
-        var set = TableSet.FromFolder(assets);
         var missing = from file in Directory.EnumerateFiles(Path.Combine(assets, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
                       from Match text in Regex.Matches(File.ReadAllText(file), @"GetLangage\((\d+)\)")
-                      where set.Get<language>(int.Parse(text.Groups[1].Value)) == null
+                      where sound.Get<language>(int.Parse(text.Groups[1].Value)) == null
                       select $"{Path.GetFileName(file)}: {text.Value}";
         Assert.Empty(missing);
         // What rules tell who can't do something
-        Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => set.Get<language>(id) == null);
+        Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => sound.Get<language>(id) == null);
     }
 
     [Fact]
     public void Tables_are_read_as_any_other_JSON()
     {
-        var set = TableSet.FromFolder(assets);
         foreach (var kind in TableKind.All)
         {
             var text = File.ReadAllText(Path.Combine(assets, "config", "json", kind.File + ".json"));
             var expected = (ITable)JsonSerializer.Deserialize(text, kind.Type, Json.Options)!;
-            Assert.Equal(expected.Rows.Select(Json.Write), set.Find(kind.Type)!.Rows.Select(Json.Write));
+            Assert.Equal(expected.Rows.Select(Json.Write), sound.Find(kind.Type)!.Rows.Select(Json.Write));
         }
     }
 
     static void Breaks<T>(int id, Action<T> change, string fault) where T : Table<T>, new()
     {
-        var set = TableSet.FromFolder(assets);
-        change(set.All<T>().First(row => row.id == id));
-        Assert.Contains(fault, Validator.Check(set, content));
+        sound.Load<T>(); // the old rows are looked up by their old ids already
+        change(sound.All<T>().First(row => row.id == id));
+        Assert.Contains(fault, Validator.Check(sound, content));
+        sound.Load<T>();
     }
 
     static string FindAssets()

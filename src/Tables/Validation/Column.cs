@@ -21,6 +21,9 @@ sealed class Column
         Price = info.IsDefined(typeof(PriceAttribute));
         Entries = info.GetCustomAttribute<EntriesAttribute>()?.Number;
         Between = info.GetCustomAttribute<BetweenAttribute>();
+        var entry = info.FieldType;
+        while (entry.IsArray) entry = entry.GetElementType()!;
+        HasText = entry == typeof(string);
     }
 
     public string Name => info.Name;
@@ -28,6 +31,7 @@ sealed class Column
     public bool Items { get; }
     public bool Price { get; }
     public int? Entries { get; }
+    public bool HasText { get; }
     public BetweenAttribute? Between { get; }
 
     public static Column[] Of(Type record) => known.GetOrAdd(record, type =>

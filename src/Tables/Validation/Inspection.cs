@@ -50,8 +50,9 @@ sealed class Inspection(TableSet tables, Content content)
     /// <summary>Writes down a fault when a link leads nowhere, or to more than one thing.</summary>
     public void Follow(ITable row, Link link)
     {
-        Must(Leads(link), row, link.Column, $"there is no {link}");
-        Must(!content.HasTwo(link), row, link.Column, $"there are two pictures {link.Id}");
+        // There are so many links that writing down what might be wrong with each would take most of the time.
+        if (!Leads(link)) Fault(row, link.Column, $"there is no {link}");
+        if (content.HasTwo(link)) Fault(row, link.Column, $"there are two pictures {link.Id}");
     }
 
     /// <summary>Rows that code asks for by number.</summary>

@@ -13,7 +13,7 @@ static class MarkRules
                 look.Fault(row, column.Name, "null");
                 continue;
             }
-            look.Must(row is language or notice or sensitive_words or SwichLanguangExel || !column.Values(row).Any(entry => entry.Value is string text && TextRules.IsChinese(text)),
+            look.Must(!column.HasText || row is language or notice or sensitive_words or SwichLanguangExel || !column.Values(row).Any(entry => TextRules.IsChinese((string)entry.Value)),
                 row, column.Name, "words that only some players can read; name a text instead");
             look.Must(!column.Needed || value is not (0 or 0f or "" or Array { Length: 0 }), row, column.Name, "empty");
             if (column.Between is { } between)
