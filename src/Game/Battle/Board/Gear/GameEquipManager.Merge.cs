@@ -1,4 +1,3 @@
-
 namespace Starstack.Game;
 
 /// <summary>What becomes of a piece that the player moves over the shelf: it goes to another place, changes places with somebody, or merges.</summary>
