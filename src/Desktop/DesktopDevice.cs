@@ -1,6 +1,5 @@
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
-using SDL;
 using Starstack.Engine;
 using static SDL.SDL3;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Starstack.Desktop;
-using Starstack.Engine;
 using Starstack.Game;
 
 bool display = false;

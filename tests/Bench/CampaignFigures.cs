@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Starstack.Tables;
 
 namespace Starstack.Bench;
 

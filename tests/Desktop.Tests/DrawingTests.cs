@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Desktop;
 using Starstack.Engine;
 using Xunit;
 

@@ -1,5 +1,5 @@
-using System.Text.Json;
 using System.Numerics;
+using System.Text.Json;
 using Starstack.Desktop;
 using Starstack.Engine;
 using Starstack.Game;

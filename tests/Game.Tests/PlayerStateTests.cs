@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 using static Starstack.Game.Tests.Wire;

@@ -1,5 +1,4 @@
 using Starstack.Engine;
-using Starstack.Game;
 using Starstack.Tables;
 using Xunit;
 

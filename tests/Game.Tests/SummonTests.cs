@@ -1,4 +1,3 @@
-using Starstack.Tables;
 using Xunit;
 
 namespace Starstack.Game.Tests;

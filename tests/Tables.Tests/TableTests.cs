@@ -1,5 +1,4 @@
 using System.Text;
-using Starstack.Tables;
 using Xunit;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Starstack.Engine;
 
 /// <summary>Chooses a number with a knob on a track.</summary>

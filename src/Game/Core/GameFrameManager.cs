@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
 /// <summary>Counts real time in steps of 0.033 s and calls back at a given step.</summary>

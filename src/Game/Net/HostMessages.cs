@@ -1,6 +1,4 @@
 using System.Globalization;
-using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 

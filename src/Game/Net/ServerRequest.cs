@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Starstack.Engine;
 using Starstack.Tables;
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;

@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
 /// <summary>Tabs that leave one career in a list of heroes; the first one shows all. The word "careers" of the templates.</summary>

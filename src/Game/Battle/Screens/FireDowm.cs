@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>Tells about a piece of gear of the fight: the word "fight-gear" of the templates.</summary>

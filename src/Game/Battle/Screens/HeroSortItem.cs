@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
 /// <summary>What one cat has done. Its bars are stacked: attacks, magic, and whatever else there was.</summary>

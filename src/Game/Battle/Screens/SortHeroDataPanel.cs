@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
 /// <summary>Who has dealt, healed and taken how much in the present fight, or in the last one; who dealt most comes first.</summary>

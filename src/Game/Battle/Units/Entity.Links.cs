@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>Some cats heal another one over a link, which both keep as long as they can.</summary>

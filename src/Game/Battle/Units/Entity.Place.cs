@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 
 namespace Starstack.Game;
 

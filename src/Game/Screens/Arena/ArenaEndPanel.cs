@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>How a match has ended. Behind one that was fought on the board it leads home.</summary>

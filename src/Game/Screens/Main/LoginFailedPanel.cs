@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
 /// <summary>Says that the sign-in doesn't come to its end, and names the data that the server still owes.</summary>

@@ -1,6 +1,3 @@
-using Starstack.Engine;
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>A hero who can be wished for. A tap makes the wish or takes it back, a long press tells more about him.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>What becomes of a cat that the player moves: it goes to another tile, changes places with somebody, or merges.</summary>

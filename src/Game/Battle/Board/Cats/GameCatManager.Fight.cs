@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>The cats in the fight: who sets out, who falls, and how they all come back for the next round.</summary>

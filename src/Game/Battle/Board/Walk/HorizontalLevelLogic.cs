@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>Decides the fights of the walk by who is left. Between them it lets the player move his cats from station to station.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>The way onto the path of the Long Walk and off it again. What happens there is told by <see cref="LevelExpeditionManage"/>.</summary>

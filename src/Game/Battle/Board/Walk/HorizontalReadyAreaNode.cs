@@ -1,4 +1,3 @@
-using System.Numerics;
 using Starstack.Engine;
 
 namespace Starstack.Game;

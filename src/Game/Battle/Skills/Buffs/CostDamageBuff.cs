@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>Hurts its owner by a fixed amount, or by a part of himself.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>A buff that acts again and again: as it starts, and then after each interval that its row names, or once more at its end.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>A big skill that strikes anybody, again and again, and each time somebody else.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>A big skill that leaps from foe to foe and strikes each as it lands. Nothing hurts who leaps.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>A big skill that leaps beside the friend who needs it most, and strikes those around. Who is alone stays where he is.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>A skill that heals over a link, at each key frame of a movement that lasts as long as the row says.</summary>
