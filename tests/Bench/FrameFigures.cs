@@ -20,8 +20,8 @@ static class FrameFigures
         Measure(window, "canvas of 1,000 nodes, idle", stage => Canvas(stage, moving: false));
         Measure(window, "canvas of 1,000 nodes, scrolling", stage => Canvas(stage, moving: true));
         Measure(window, "100 dancing skeletons", stage => Dancers(stage));
-        Measure(window, "150 changing labels", stage => Labels(stage));
-        Measure(window, "100 skeletons, 1,500 sprites, 150 labels", stage => Dancers(stage) + Sprites(stage) + Labels(stage));
+        Measure(window, "150 changing labels", _ => Labels());
+        Measure(window, "100 skeletons, 1,500 sprites, 150 labels", stage => Dancers(stage) + Sprites(stage) + Labels());
     }
 
     public static void MeasureScreen()
@@ -280,7 +280,7 @@ static class FrameFigures
         return null;
     }
 
-    static Action? Labels(Stage stage)
+    static Action? Labels()
     {
         var screen = Screen();
         var labels = new Label[150];

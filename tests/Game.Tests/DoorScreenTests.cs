@@ -6,7 +6,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Doors to knock on, and the cards that come out of them.</summary>
 public sealed class DoorScreenTests : IDisposable
 {
-    const int Blue = 11, Red = 12, Box = 21, Ticket = 22004, FineTicket = 22005;
+    const int Blue = 11, Red = 12, FineTicket = 22005;
 
     readonly GameStage game = new();
 

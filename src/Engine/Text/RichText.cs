@@ -48,7 +48,7 @@ static class RichText
         var style = new TextStyle { Size = size, Link = -1 };
         for (int i = 0; i < text.Length;)
         {
-            if (text[i] == '<' && EndOfTag(text, i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), size, ref style, open, items, links))
+            if (text[i] == '<' && EndOfTag(text, i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), ref style, open, items, links))
             {
                 i = end + 1;
                 continue;
@@ -67,7 +67,7 @@ static class RichText
     }
 
     /// <summary>Takes one tag; false when it is none.</summary>
-    static bool Tag(ReadOnlySpan<char> tag, float size, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
+    static bool Tag(ReadOnlySpan<char> tag, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
     {
         if (tag.Length > 0 && tag[0] == '/') return Close(tag[1..], ref style, open);
         if (tag.Length > 0 && tag[0] == '#')
