@@ -88,6 +88,28 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((1, 0), (ends, GameEnemyManager.instance.GetEnemyList().Count));
     }
 
+    /// <summary>One has walked to another one's place; one has come from the shelf during the fight, and a stray shot has struck it.</summary>
+    [Fact]
+    public void All_cats_begin_a_round_whole_and_on_their_own_tiles()
+    {
+        const int Row = 12;
+        SetUpManger.instance.isAutoAddCat = false;
+        Enter(Quiet);
+        int[] homes = [.. Enumerable.Range(0, 4).Select(column => MapManager.Map.GetTileLandId(Row, column))];
+        var cats = homes[..3].Select(home => GameCatManager.instance.CreateCat(home, Ginger, 1)!).ToList();
+        cats.Add(GameCatManager.instance.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false), Ginger, 2)!);
+        Fight();
+        cats[0].UpdateLandId(MapManager.Map.GetTileLandId(Row - 1, 0));
+        cats[1].UpdateLandId(homes[0]);
+        GameCatManager.instance.OnEndDragEntity(cats[3], homes[3]);
+        cats[3].entityInfo.SetHp(0);
+        Logic.Decide(levelResult.CatWin);
+        Ready();
+        Assert.Equal(homes, cats.Select(cat => cat.entityInfo.landId));
+        Assert.All(cats, cat => Assert.False(cat.IsDie));
+        Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(Row, column)));
+    }
+
     [Fact]
     public void A_boss_loses_layer_after_layer()
     {

@@ -18,12 +18,13 @@ public abstract partial class Entity
         if (landId == -1 || AreaManager.instance.getLandAreaTile(landId) is not { } land) return;
         (info.localPosition, info.position) = (land.landGo.LocalPosition, land.landGo.Position);
         int before = info.landId;
+        TellLand(before, landId);
         if (before != landId)
         {
             map.UnLockMapTile(before, info.id);
-            map.UpdateTileValue(before, MapData.Free);
+            // Somebody else may have come there already.
+            if (GameHelp.GetGridEntity(before) == null) map.UpdateTileValue(before, MapData.Free);
         }
-        TellLand(before, landId);
         info.landId = landId;
         map.LockMapTile(landId, info.id);
         map.UpdateTileValue(landId, TileMark);

@@ -66,6 +66,8 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
+        // Who gets ready while others fight waits for the next round, and for that comes back with them: a stray shot may have struck it.
+        if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventManager.Dispatch(EventName.completeGuide, GotReady);
     }

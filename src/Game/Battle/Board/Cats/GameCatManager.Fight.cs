@@ -129,10 +129,10 @@ public sealed partial class GameCatManager
             foreach (var cat in _warLiveCatEntity) cat.SetModelAnimationState(ModelState.Walk, isSkipAll: true);
     }
 
-    /// <summary>All who fought are back on the tiles from which they set out, whole and at rest. Who came during the fight goes.</summary>
+    /// <summary>All who fought are back on the tiles from which they set out, whole and at rest. Who was summoned during the fight goes.</summary>
     public void OnResetCats()
     {
-        foreach (var cat in _warCats.ToArray())
+        foreach (var cat in _entities.ToArray())
         {
             var info = cat.entityInfo;
             if (info.isDynamic)
@@ -140,7 +140,7 @@ public sealed partial class GameCatManager
                 RemoveEntity(cat);
                 continue;
             }
-            // After a revival it may be back already.
+            // It was on the shelf, or after a revival is back already.
             if (!_warAreaInitLandDic.Remove(info.id, out int landId)) continue;
             cat.SetEntityCtrlState(EntityCtrlState.None);
             cat.GetMoveState().OnResetAll();
