@@ -57,6 +57,7 @@ public sealed class BuffTests : IDisposable
     [InlineData(1, new[] { 100 }, 0, 3000, "health", "0:900 2.9:900 3.2:800")]
     [InlineData(1, new[] { 1, 500 }, 20, 2000, "health", "0:460 2.2:0")]
     [InlineData(1, new[] { 100 }, 0, 9000, "health", "0:900 1.1:800 2.1:700 3.1:600 8:600", new[] { 3, 1000, 0 })]
+    [InlineData(1, new[] { 100 }, 0, 9000, "health", "0:900 0.6:800 1.6:700 8:700", new[] { 1, 1000, 500 })]
     [InlineData(2, new[] { 1, 5000 }, 0, 0, "health", "0:895 2:895")]
     [InlineData(2, new[] { 1, 5000 }, 0, 2500, "health", "0:895 1.1:790 2.2:685 3:685", new[] { 5, 1000, 0 })]
     [InlineData(3, new[] { 1, 50 }, 0, 3000, "attack", "0:155 2.9:155 3.1:105")]
@@ -175,6 +176,16 @@ public sealed class BuffTests : IDisposable
         cat.entityInfo.buffProInfo.linkTargetId = cats[1].entityInfo.id;
         cat.charSkillSystem.CheckBuffCondition(new SkillData(new skill { id = 990201 + condition, skill_type = 2, target_type = 1, atk_range = [1], buff = [SomeBuff] }, cat), BuffCondition.UseSkill);
         Assert.Equal(expected, string.Join(' ', cats.Index().Where(pair => Of["more damage"](pair.Item) > 0).Select(pair => pair.Index)));
+    }
+
+    [Fact]
+    public void A_skill_sets_off_nothing_on_another_one_of_its_kind()
+    {
+        const int Majesty = 1105;
+        Entity[] cats = [board.Fight.Cat(Majesty, 10, 3), board.Fight.Cat(Majesty, 10, 4, star: 5), board.Fight.Cat(Ginger, 10, 5, star: 7)];
+        foreach (var unit in cats) GameCatManager.instance.OnRunFight(unit);
+        GameHelp.DispathSkill(cats[0].charSkillManager.curSkillData!, SkillUseState.begin, cats[1], isGroup: true);
+        Assert.Equal([0, 0, 2], cats.Select(unit => unit.charSkillSystem.Buffs.Count));
     }
 
     [Fact]

@@ -15,17 +15,19 @@ public sealed partial class CharacterSkillSystem
     public void UseSkillState(SkillUseStateInfo use)
     {
         if (owner.IsDie) return;
-        bool isMine = use.attacker == owner;
-        // Units of one kind take each other's skills for their own.
-        if (owner.charSkillManager.GetSkillData(use.skillId) is not { } data)
+        var data = owner.charSkillManager.GetSkillData(use.skillId);
+        if (use.attacker != owner)
         {
-            if (!isMine && use.state == SkillUseState.damage) Answer(use);
+            if (use.state != SkillUseState.damage) return;
+            // Units of one kind know each other's skills.
+            if (data != null) CheckBuffCondition(data, BuffCondition.FromDamage, use);
+            else Answer(use);
         }
+        else if (data == null) return;
         else if (use.state == SkillUseState.begin) BeginUse(data, use);
-        else if (use.state == SkillUseState.damage && isMine)
+        else if (use.state == SkillUseState.damage)
             foreach (var moment in Hurts) CheckBuffCondition(data, moment, use);
-        else if (use.state == SkillUseState.damage) CheckBuffCondition(data, BuffCondition.FromDamage, use);
-        else if (isMine)
+        else
         {
             CheckBuffCondition(data, BuffCondition.AfterSkill, use);
             if (owner.entityInfo.currentAtkWaitTime > 0) owner.entityInfo.atkWaitStartTime = Fight.Current.Time;

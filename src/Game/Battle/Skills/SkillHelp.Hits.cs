@@ -70,10 +70,10 @@ public static partial class SkillHelp
         Fight.Current.Cats.UpdateDamageData(healerId);
     }
 
-    /// <summary>Some players' cats gain mana for a kill.</summary>
+    /// <summary>Some players' own cats gain mana for a kill.</summary>
     public static void SetKillerMp(int attackerId)
     {
-        if (GameHelp.GetTargetEntity(attackerId) is { entityInfo.type: ObjectType.hero } killer)
+        if (GameHelp.GetTargetEntity(attackerId) is { entityInfo: { type: ObjectType.hero, campType: CampType.Player } } killer)
             killer.AddMp((int)(AttributeManager.GetBless(ManaForKill) * killer.entityInfo.baseAtrribute.maxMp));
     }
 

@@ -11,8 +11,9 @@ public static class SkillProperty
         var amount = SkillAmount.Damage(row, attacker.StarSteps);
         int attack = amount.From(attacker.GetEntityAttribute(AttributesType.atk), attacker.GetEntityAttribute(AttributesType.ap));
         var type = amount.Attack < 1 ? DamageType.magic : DamageType.physical;
-        float against = victim.GetEntityAttribute(type == DamageType.magic ? AttributesType.magicDefense : AttributesType.physicalDefense);
-        int defense = MathUtils.round(victim.GetEntityAttribute(AttributesType.defense)) + MathUtils.round(against);
+        float always = victim.GetEntityAttribute(AttributesType.defense);
+        int defense = type == DamageType.magic ? MathUtils.round(always + victim.GetEntityAttribute(AttributesType.magicDefense))
+            : MathUtils.round(always) + MathUtils.round(victim.GetEntityAttribute(AttributesType.physicalDefense));
         return new DamageInfo(attacker.CalculateDamage(defense, attack, type, victim), type);
     }
 

@@ -27,6 +27,7 @@ public abstract class PeriodicBuff : BuffBase
 
     internal override void OnEffect()
     {
+        bool isLast = CountTotalTime() >= durationTime;
         if (waitimeTime > 0)
         {
             if (CountTime() > waitimeTime)
@@ -35,8 +36,12 @@ public abstract class PeriodicBuff : BuffBase
                 waitimeTime = 0;
             }
         }
-        else if (CountTime() > intervalTime || counter == 0 && CountTotalTime() >= durationTime) Act();
-        if (counter > maxCounter || CountTotalTime() >= durationTime) Remove();
+        else if (CountTime() > intervalTime || counter == 0 && isLast)
+        {
+            Act();
+            isLast |= counter > maxCounter;
+        }
+        if (isLast) Remove();
     }
 
     protected void Act()

@@ -11,6 +11,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
     static IEnumerable<Until> Change(Entity cat, int shape)
     {
         yield return new Until(Longest, EventName.EntityAnimationFinish);
+        if (cat.IsDie) yield break;
         var info = cat.entityInfo;
         if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;
         cat.Leave();

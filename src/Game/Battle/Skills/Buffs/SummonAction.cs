@@ -12,11 +12,12 @@ public static class SummonAction
     {
         var kinds = row.buff_value.SelectMany(kind => Enumerable.Repeat(kind.At(0), kind.At(1))).ToArray();
         int[] lands = [.. GameHelp.GetLandRangeIds(caller, caller.entityInfo.GetAtkRangeId(row.damage_range), caller.entityInfo.landId).Where(land => !GameHelp.IsUseGridLand(land)).Take(kinds.Length)];
-        if (caller.entityInfo.GetFightConfig()?.Look(isSkill: true).Summons is { summonName.Length: > 0 } look)
+        if (caller.entityInfo.GetFightConfig()?.Look(caller.charSkillSystem.currentUseSkillData?.IsSkill != false).Summons is { summonName.Length: > 0 } look)
         {
             foreach (int land in lands)
                 Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.getLandAreaTile(land)!.landGo.Position, GameGlobalVar.effectSortMax + look.layerOrder, look.scale);
-            yield return new Until(look.delayTime * ConstConfig.oneThousandth);
+            // Those who come out of a fallen one come at once: nobody is left to wait for them, and the round would be over.
+            if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
         }
         for (int i = 0; i < kinds.Length; i++)
         {
