@@ -144,12 +144,12 @@ public sealed class AttackTests : IDisposable
         var cat = Cat(6, 0);
         Entity[] monsters = [Monster(6, 1), Monster(6, 2), Monster(6, 4)];
         var home = cat.At;
-        GameHelp.ShowEffect(Aim(cat, Lunge, [monsters[0]]));
+        GameHelp.ShowEffect(Aim(cat, Lunge, monsters[..2]));
         Until(() => cat.At.X > home.X + 1.9f);
         Assert.True(cat.entityInfo.isBeControl);
         board.Game.Run(0.5);
         Assert.Equal((home, false, false), (cat.At, cat.entityInfo.isBeControl, cat.entityInfo.isMoveing));
-        Assert.Equal((true, true, 0f), (Lost(monsters[0]) > 0, Lost(monsters[1]) > 0, Lost(monsters[2])));
+        Assert.Equal([100, 100, 0], monsters.Select(Lost));
     }
 
     [Theory]

@@ -55,6 +55,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     /// <summary>Goes on after some time of the game, with the next step at the earliest. It waits for one thing at a time.</summary>
     protected void Later(float seconds, Action call) => (next, due) = (call, Fight.Current.Time + seconds - 1e-6);
 
+    /// <summary>Tells both sides. That it has hurt is told after the harm: what a blow puts on somebody counts from the next one on.</summary>
     protected void Tell(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
 
     /// <summary>Has somebody feel it now, and again as often as it repeats itself.</summary>
@@ -65,7 +66,12 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
         if (repeats?.damageNum > 0) Repeat(unit, repeats);
     }
 
-    void Repeat(Entity unit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () => Strike(data, unit, isRepeat: true));
+    void Repeat(Entity unit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () =>
+    {
+        if (unit.IsDie) return;
+        Strike(data, unit, isRepeat: true);
+        ShowHit(unit.HitPoint);
+    });
 
     /// <summary>A blow reaches somebody: what he loses, its number and the light on him come in one step. Friends take no harm.</summary>
     public static void Strike(SkillData data, Entity unit, bool isRepeat)

@@ -8,7 +8,7 @@ namespace Starstack.Game;
 /// An attacker's own dashes during an attack, one after the other: to whom he strikes and back, or to another tile. Who is
 /// stunned meanwhile stops where he is.
 /// </summary>
-/// <param name="hits">Those in his way are hit by the skill.</param>
+/// <param name="hits">Those on his way there are hit by the skill.</param>
 public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 goal, bool hits) : AttackEffect(data, look)
 {
     const int ThereAndBack = 1, ToFreeTile = 2;
@@ -19,6 +19,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     double start;
     float length;
     Action? arrive;
+    bool holds, returns;
     int reserved = -1;
 
     EntityInfo Info => Owner.entityInfo;
@@ -28,7 +29,12 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         GameHelp.GetFindLandId(owner.entityInfo.position + SkillHelp.Direction(owner.entityInfo.position, goal) * dash.distance) is not -1 and var land && land != owner.entityInfo.landId;
 
     protected override float Delay => 0;
-    protected override void Begin() => GoOn();
+    protected override void Begin()
+    {
+        // His blows at others don't begin another one.
+        Info.isMoveing = true;
+        GoOn();
+    }
 
     void GoOn()
     {
@@ -43,13 +49,15 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             OnClearAll();
             return;
         }
-        Info.isMoveing = true;
+        Info.isMoveing = holds = true;
         Owner.SetBeControl(true);
         Owner.SetLockState(true);
         var home = Info.position;
         var way = SkillHelp.Direction(home, goal);
         var end = home + way * dash.distance;
-        int land = dash.penetrate == 1 ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner) : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner) : -1;
+        // A short lunge reaches into a tile that is taken.
+        bool stops = dash.penetrate == 1 && (dash.type == ToFreeTile || dash.distance > 1);
+        int land = stops ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner) : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner) : -1;
         if (dash.type == ToFreeTile)
         {
             if (land == -1)
@@ -61,10 +69,11 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         }
         if (land != -1) end = AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
         // Who is stopped at once lunges at least.
-        else if (dash.penetrate == 1 && dash.distance > 1) end = home + way * 0.5f;
+        else if (stops) end = home + way * 0.5f;
         Slide(end, dash, () =>
         {
-            if (dash.type == ThereAndBack) Slide(home, dash, Rest);
+            returns = dash.type == ThereAndBack;
+            if (returns) Slide(home, dash, Rest);
             else Settle(dash);
         });
     }
@@ -77,7 +86,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         if (arrive is not { } then || Info.entityGo is not { } node) return;
         float part = length > 0 ? Math.Min(1, (float)(Fight.Current.Time - start) / length) : 1;
         node.Position = Vector3.Lerp(from, to, Ease.OutQuad(part));
-        if (hits && SkillHelp.GetAtkEntity(Data, Owner.At) is { } struck && struck != last) GameHelp.ShowHitEffect(Data, last = struck);
+        if (hits && !returns && SkillHelp.GetAtkEntity(Data, Owner.At) is { } struck && struck != last) GameHelp.ShowHitEffect(Data, last = struck);
         if (Owner.IsDie || Info.IsInterruptAll()) OnClearAll();
         else if (part >= 1)
         {
@@ -107,8 +116,9 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
 
     void Free()
     {
-        if (!Info.isMoveing) return;
         Info.isMoveing = false;
+        if (!holds) return;
+        holds = returns = false;
         if (reserved != Info.landId) MapManager.Map.UnLockMapTile(reserved, Info.id);
         reserved = -1;
         last = null;

@@ -14,9 +14,9 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
 
     protected override void Begin()
     {
-        // Who dashes hits those in his way instead.
+        // Who dashes hits those in his way instead; he may have begun with his swing.
         var goal = (target ?? Owner).entityInfo.position;
-        bool hitsOnWay = !isSwing && Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, goal, Look.Dashes[0]);
+        bool hitsOnWay = Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, goal, Look.Dashes[0]);
         if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, goal, hitsOnWay).Play();
         if (isSwing) Swing();
         else if (hitsOnWay) OnClearAll();
