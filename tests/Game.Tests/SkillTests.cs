@@ -42,6 +42,8 @@ public sealed class SkillTests : IDisposable
         while (way.Count < 4)
         {
             board.Step();
+            // Nobody pushes him from his way.
+            if (ninja.entityInfo.baseAtrribute.invincible) PullAttackAction.Run(ninja, foes[0], PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
             if (At(ninja) != way[^1]) way.Add(At(ninja));
         }
         Assert.Equal(["10_3", "1_5", "7_3", "3_1"], way);
@@ -110,6 +112,8 @@ public sealed class SkillTests : IDisposable
         board.Game.Run(2);
         Assert.True(cook.entityInfo.baseAtrribute.hp > 100 && near.entityInfo.baseAtrribute.hp > 500000);
         Assert.Equal(500000, far.entityInfo.baseAtrribute.hp);
+        // Whoever isn't helped doesn't look as if he was.
+        Assert.DoesNotContain(far, cook.charSkillManager.curSkillData!.attackTargets);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Starstack.Engine;
 
 namespace Starstack.Game;
 
@@ -21,24 +22,31 @@ public static class PullAttackAction
         {
             var way = SkillHelp.Direction(from.At, info.position);
             float beyond = how.isReset ? Math.Max(how.rebound, how.moveDistance) : FindRest(unit, from, how, way) ? 0 : how.rebound;
-            yield return new Until(node.ThrowTo(info.position + way * beyond, how.height, how.speed).Duration);
+            double flight = node.ThrowTo(info.position + way * beyond, how.height, how.speed).Duration;
+            // Who comes out of a mouth grows on his way.
+            if (node.LocalScale.X < 1) node.ScaleTo(1, flight);
+            if (how.laps > 0) node.TurnTo(360 * how.laps, flight, fullWay: true);
+            yield return new Until(flight);
             if (beyond > 0) yield return new Until(node.ThrowTo(info.position, how.height, how.speed).Duration);
         }
         finally
         {
+            node.KillTweens();
+            (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
             info.isSkillMoveControl = false;
             unit.SetBeControl(false);
             if (!unit.IsDie) unit.ResetPos();
         }
     }
 
-    /// <summary>Gives the unit the tile on which it comes to rest; false when it stays on its own.</summary>
+    /// <summary>Gives the unit the tile on which it comes to rest; false when it stays on its own, or comes from too far away to land on the tile at once.</summary>
     static bool FindRest(Entity unit, Entity from, PullAttackActionInfo how, Vector3 way)
     {
-        int before = unit.entityInfo.landId;
+        const float Inexact = 2;
+        var (before, start) = (unit.entityInfo.landId, unit.At);
         if (how.dir is not (1 or 3)) SkillHelp.GetKnockDirPoint(way, 0, how.moveDistance, unit.entityInfo.position, unit);
         // Whoever is pulled comes near, though somebody stands between the two.
         else if (SkillHelp.GetKnockDirPoint(way, 1, how.moveDistance, from.At, unit) == null) unit.SetLandId(AttackGridRule.GetDirEmptyLandId(from, side: 0));
-        return unit.entityInfo.landId != before;
+        return unit.entityInfo.landId != before && Math.Abs(Vector3.Distance(start, unit.entityInfo.position) - how.moveDistance) <= Inexact;
     }
 }

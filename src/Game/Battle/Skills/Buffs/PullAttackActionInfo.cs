@@ -6,7 +6,8 @@ namespace Starstack.Game;
 /// <param name="dir">1 and 3 count the way from who pushes, all others from the tile of who is pushed.</param>
 /// <param name="isReset">He comes back to his tile.</param>
 /// <param name="rebound">How far he overshoots where he comes to rest.</param>
-public readonly record struct PullAttackActionInfo(float height, float moveDistance, float speed, float delayTime, int dir, bool isReset, float rebound)
+/// <param name="laps">How often he turns over on his way.</param>
+public readonly record struct PullAttackActionInfo(float height, float moveDistance, float speed, float delayTime, int dir, bool isReset, float rebound, int laps = 0)
 {
     /// <summary>What a row of a buff says: lengths in hundredths, times in milliseconds.</summary>
     public static PullAttackActionInfo From(int[] values) =>

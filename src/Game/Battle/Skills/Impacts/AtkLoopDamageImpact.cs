@@ -3,6 +3,8 @@ namespace Starstack.Game;
 /// <summary>A big skill that strikes anybody, again and again, and each time somebody else.</summary>
 public sealed class AtkLoopDamageImpact(SkillData data) : Impact(data)
 {
+    protected override bool IsOnTheWay => true;
+
     public override IEnumerable<Until> Run()
     {
         Info.roundAttackIds.Clear();

@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>A big skill before which its owner leaps away from whoever is too near, if there is room behind him or beside him.</summary>
 public sealed class DodageDamageImpact(SkillData data) : Impact(data)
 {
+    protected override bool IsOnTheWay => true;
+
     public override IEnumerable<Until> Run()
     {
         Aim();

@@ -1,10 +1,10 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>A skill that gives health, at its key frame and some times after it. Its owner is free meanwhile.</summary>
 public class HealingHPImpact(SkillData data) : Impact(data)
 {
-    readonly List<Entity> helped = [];
-
     public override IEnumerable<Until> Run()
     {
         Aim();
@@ -15,7 +15,7 @@ public class HealingHPImpact(SkillData data) : Impact(data)
             for (int more = Blows; ; more--)
             {
                 Help();
-                if (more == 0) break;
+                if (more == 0 || Owner.IsDie) break;
                 yield return Between;
             }
             if (left == 0) yield break;
@@ -25,14 +25,20 @@ public class HealingHPImpact(SkillData data) : Impact(data)
         }
     }
 
-    void Help()
+    /// <summary>Helps those who stand in its area now, however many friends it has elsewhere.</summary>
+    protected override void Aim()
     {
+        var (helped, whom) = (Skill.attackTargets, (skillTargetType)Skill.baseSkillInfo.target_type);
         helped.Clear();
-        var whom = (skillTargetType)Skill.baseSkillInfo.target_type;
         if (whom != skillTargetType.Self) GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(Owner, Style, Info.landId), Owner, foes: false, helped);
         if (whom != skillTargetType.Friend && !helped.Contains(Owner) && !Owner.IsDie) helped.Add(Owner);
+    }
+
+    void Help()
+    {
+        Aim();
         int amount = SkillProperty.GetSkillHealing(Skill);
-        foreach (var friend in helped) Give(friend, amount);
+        foreach (var friend in Skill.attackTargets) Give(friend, amount);
     }
 
     protected virtual int Style => Info.GetAtkRangeId(Skill.baseSkillInfo.atk_range);

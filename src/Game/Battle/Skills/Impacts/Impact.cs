@@ -26,22 +26,28 @@ public abstract class Impact(SkillData data)
 
     public abstract IEnumerable<Until> Run();
 
+    /// <summary>Whether its owner has a way of his own, so that nobody can push or pull him meanwhile.</summary>
+    protected virtual bool IsOnTheWay => false;
+
     /// <summary>The owner is busy with nothing else until <see cref="Free"/>, which comes at the latest when the use is over.</summary>
     public void Hold()
     {
         holds = true;
+        if (IsOnTheWay) Info.isSkillMoveControl = true;
         Owner.SetAttacking(true);
         Owner.SetLockState(true);
     }
 
     public void Free()
     {
-        if (holds) Owner.Release(CharState.None);
+        if (!holds) return;
         holds = false;
+        if (IsOnTheWay) Info.isSkillMoveControl = false;
+        Owner.Release(CharState.None);
     }
 
     /// <summary>Looks anew for those whom the skill reaches.</summary>
-    protected void Aim() => SkillHelp.CheckDamageRange(data);
+    protected virtual void Aim() => SkillHelp.CheckDamageRange(data);
 
     /// <summary>Begins a movement from its beginning, whatever goes on.</summary>
     protected void Play(ModelState movement) => Owner.SetModelAnimationState(movement, isSkipAll: true);

@@ -5,6 +5,8 @@ public sealed class JumpDamageImpact(SkillData data) : Impact(data)
 {
     readonly List<Entity> struck = [], found = [];
 
+    protected override bool IsOnTheWay => true;
+
     public override IEnumerable<Until> Run()
     {
         Aim();

@@ -7,6 +7,8 @@ public sealed class MoveDamageImpact(SkillData data) : Impact(data)
 {
     const float Dash = 0.25f, Landing = 0.05f;
 
+    protected override bool IsOnTheWay => true;
+
     public override IEnumerable<Until> Run()
     {
         try

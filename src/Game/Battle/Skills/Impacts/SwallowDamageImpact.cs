@@ -32,7 +32,8 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         if (isKept) Skill.attackTargets.Clear();
         yield return Until.KeyFrame(EventName.SpineHitEvent);
         var info = victim.entityInfo;
-        if (victim.IsDie || info.isBeControl || info.entityGo is not { } node) yield break;
+        // Who leaps can't be caught.
+        if (victim.IsDie || info.isBeControl || info.baseAtrribute.invincible || info.entityGo is not { } node) yield break;
         Seize(victim, true);
         try
         {
@@ -53,12 +54,18 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
             victim.Vanish(Owner);
             GameHelp.DispathSkill(Skill, SkillUseState.end, victim, isGroup: true);
         }
-        else if (Looks?.throwInfo is { } how)
+        else
         {
-            node.Position = Mouth;
-            PullAttackAction.Run(victim, Owner, PullAttackActionInfo.From(how) with { delayTime = 0 });
+            (node.Position, node.LocalScale) = (Mouth, new Vector3(Small));
+            PullAttackAction.Run(victim, Owner, (Looks?.throwInfo is { } how ? PullAttackActionInfo.From(how) : StraightBack) with { delayTime = 0, laps = Looks?.laps ?? 0 });
         }
     }
+
+    /// <summary>How victims come back when their file doesn't say it.</summary>
+    static readonly PullAttackActionInfo StraightBack = new(height: 0, moveDistance: 0, speed: 800, delayTime: 0, dir: 0, isReset: true, rebound: 0);
+
+    /// <summary>How small they are in the mouth.</summary>
+    float Small => Looks?.swallowInfo?.swallowScale ?? 0.1f;
 
     /// <summary>Where victims go.</summary>
     Vector3 Mouth => (Skill.baseSkillInfo.eat_type == Keeps ? Info.spineGoSkillNode1 : Info.spineGoAtkNode)?.Position ?? Owner.At;
@@ -68,7 +75,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     {
         var how = Looks?.swallowInfo;
         var flight = how == null ? node.MoveTo(Mouth, IntoHat) : node.ThrowTo(Mouth, how.height / 100, how.speed > 0 ? how.speed : 120);
-        node.ScaleTo(how?.swallowScale ?? 0.1f, flight.Duration);
+        node.ScaleTo(Small, flight.Duration);
         if (how?.laps > 0) node.TurnTo(360 * how.laps, flight.Duration, fullWay: true);
         return flight.Duration;
     }
