@@ -6,7 +6,7 @@ namespace Starstack.Game.Tests;
 /// <summary>What a unit is by itself: its strength, its movements, its bar, and how it comes onto the board.</summary>
 public sealed class UnitTests : IDisposable
 {
-    const int Ginger = 1101, Healer = 1502, Scout = 20011, SomeBuff = 1;
+    const int Ginger = 1101, Guard = 1202, Healer = 1502, ManaGiver = 1602, Scout = 20011, SomeBuff = 1;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -83,5 +83,20 @@ public sealed class UnitTests : IDisposable
         GameCatManager.instance.RemoveEntity(near);
         healer.UpdateConnectTarget();
         Assert.Equal([far.entityInfo.id, 0, healer.entityInfo.id], Links());
+    }
+
+    [Theory]
+    [InlineData(Guard)]
+    [InlineData(ManaGiver)]
+    public void Who_has_helped_itself_or_a_friend_goes_back_to_the_fight(int id)
+    {
+        var (cat, friend, monster) = (board.Fight.Cat(id, 9, 3), board.Fight.Cat(Ginger, 9, 4), board.Fight.Monster(Scout, 1, 3));
+        board.Game.Run(0.2);
+        foreach (var other in (Entity[])[friend, monster]) other.SetBeControl(true);
+        board.Fight.Start();
+        cat.AddMp(1000);
+        board.Game.Run(4);
+        Assert.Equal(0, cat.entityInfo.baseAtrribute.mp);
+        Assert.InRange(cat.Cell.Row, 0, 8);
     }
 }

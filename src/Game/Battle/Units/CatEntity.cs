@@ -64,22 +64,25 @@ public sealed class CatEntity : Entity
     }
 
     /// <summary>
-    /// Whom it walks to: whom it fought or followed, as long as he is on the board; else the nearest, or whom its skill was
-    /// for if he is nearer still.
+    /// Which foe it walks to: whom it fought or followed, as long as he is on the board; else the nearest, or whom its skill
+    /// was for if he is nearer still.
     /// </summary>
     Entity? SearchTarget()
     {
         var info = entityInfo;
-        var fought = GameHelp.GetTargetEntity(info.attackEnemyId);
+        var fought = Foe(info.attackEnemyId);
         if (fought is { IsDie: false }) return fought;
         info.attackEnemyId = -1;
-        if ((GameHelp.GetTargetEntity(info.trackEnemyId) ?? fought) is { } known) return known;
+        if ((Foe(info.trackEnemyId) ?? fought) is { } known) return known;
         info.trackEnemyId = -1;
         var nearest = Nearest(Foes, preferRight: true);
-        if (GameHelp.GetTargetEntity(info.skillTargetId) is { IsDie: false } aimed && (nearest == null || DistanceTo(aimed) < DistanceTo(nearest))) return aimed;
+        if (Foe(info.skillTargetId) is { IsDie: false } aimed && (nearest == null || DistanceTo(aimed) < DistanceTo(nearest))) return aimed;
         info.skillTargetId = -1;
         return nearest;
     }
+
+    /// <summary>Whoever it aimed at, unless that was itself or a friend whom it helped.</summary>
+    Entity? Foe(int id) => GameHelp.GetTargetEntity(id) is { } unit && !IsFriend(unit) ? unit : null;
 
     /// <summary>Artifacts and blessings help nobody but the player's own cats.</summary>
     bool IsPlayers => entityInfo.campType == CampType.Player;
@@ -94,9 +97,8 @@ public sealed class CatEntity : Entity
 
     protected override void StartFightAddAttribue()
     {
-        var set = entityInfo.baseAtrribute;
-        int bonus = !IsPlayers ? 0 : MathUtils.round(AttributeManager.GetBless(ManaAtStart) * entityInfo.GetEntityAttribute(AttributesType.maxMp));
-        set.SetMp(MathUtils.round(entityInfo.GetEntityAttribute(AttributesType.initMp)) + bonus);
+        entityInfo.baseAtrribute.SetMp(MathUtils.round(entityInfo.GetEntityAttribute(AttributesType.initMp)));
+        if (IsPlayers && AttributeManager.GetBless(ManaAtStart) is > 0 and var part) GainMana(part * entityInfo.GetEntityAttribute(AttributesType.maxMp));
         TakeArtifactBuffs(BuffCondition.EnterRound);
     }
 
