@@ -26,11 +26,8 @@ public static partial class GameHelp
         : HeroGrowth.Bonus(cat_qualup.Get(Player.GetCatData(heroId)?.heroBaseInfo.quality ?? 0), attribute);
 
     /// <summary>The one blessing that a unit gets on an attribute when it enters a fight.</summary>
-    public static AttributeValue GetHeroBlessAndSkillProperties(AttributesType attribute)
-    {
-        int kind = attribute switch { AttributesType.absoluteDefense => 3, AttributesType.curHp => 5, _ => Blessings.KindOf(attribute) };
-        return temple_blessing_type.Get(kind) is { } row ? AttributeValue.Of(AttributeManager.GetBless(AttributeManager.FirstBlessing + kind), row.variable_format) : default;
-    }
+    public static AttributeValue GetHeroBlessAndSkillProperties(AttributesType attribute) =>
+        Blessings.On(Player, attribute, attribute switch { AttributesType.absoluteDefense => 3, AttributesType.curHp => 5, _ => Blessings.KindOf(attribute) });
 
     /// <summary>What a hero's latest talent adds to an attribute.</summary>
     public static float GetHeroOutLevelBuffValue(int heroId, AttributesType attribute)

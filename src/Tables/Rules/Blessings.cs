@@ -36,9 +36,12 @@ public static class Blessings
     };
 
     /// <summary>What they add to an attribute of heroes.</summary>
-    public static AttributeValue On(IHeroOwner owner, AttributesType attribute)
+    public static AttributeValue On(IHeroOwner owner, AttributesType attribute) => On(owner, attribute, KindOf(attribute));
+
+    /// <summary>What one kind adds to an attribute.</summary>
+    public static AttributeValue On(IHeroOwner owner, AttributesType attribute, int kindId)
     {
-        if (owner.Tables.Get<temple_blessing_type>(KindOf(attribute)) is not { } kind) return default;
+        if (owner.Tables.Get<temple_blessing_type>(kindId) is not { } kind) return default;
         // Some kinds have a value for each of several attributes.
         int place = kind.effect_parameter.Length > 1 ? Array.IndexOf(kind.effect_parameter, (int)attribute) : 0;
         return place < 0 ? default : AttributeValue.Of(owner.Blessing(kind.id).ElementAtOrDefault(place), kind.variable_format);
