@@ -52,12 +52,12 @@ public abstract partial class Entity
         ColourBar();
         SetAreaType(areaType);
         UpdateLandId(landId);
-        info.SetModelDir(modelDir);
         LoadModel();
         UpdateStarRes();
         charSkillManager = new CharacterSkillManager(this);
         charSkillSystem = new CharacterSkillSystem(this);
         ResetBaseInfo();
+        SetModelDir(modelDir);
         info.isInit = true;
         if (info.summonPosition != null) ShowEnterSceneSummonEffect(landId);
         else if (isShowAni && info.originalId < 1) ShowEnterSceneEffect(landId);
@@ -99,7 +99,7 @@ public abstract partial class Entity
         SetAttacking(false);
         if (!GameEntityManager.IsWaring(this)) SetEntityCtrlState(EntityCtrlState.None);
         ResetBaseProperty();
-        UpdateModelDir();
+        SetModelDir(info.type == ObjectType.hero ? ModelDir.right : ModelDir.left);
         SetOrder();
         InitAddAttribute();
     }

@@ -95,11 +95,11 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         if (isSkill && unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion > 0) unit.Leave();
     }
 
-    /// <summary>The light in which units come, rise and are called.</summary>
-    public void ShowEntityCallEffect(Vector3 at)
+    /// <summary>The light in which units come, rise and are called. Who wants fewer effects only hears it.</summary>
+    public void ShowEntityCallEffect(Vector3 at, string light = ConstConfig.anime_call, int order = GameGlobalVar.effectSortMax)
     {
         Fight.Current.Picture.PlaySound("3004", Fight.Current.Picture.isMaxTen ? 0.4f : 1);
-        Fight.Current.Picture.PlayOnce(ConstConfig.anime_call, at, GameGlobalVar.effectSortMax);
+        if (!SetUpManger.instance.isLessEffect) Fight.Current.Picture.PlayOnce(light, at, order);
     }
 
     public override void Dispose() { }

@@ -68,8 +68,7 @@ static class CatMotion
     /// <summary>It flashes and springs up, larger than before.</summary>
     public static void Pop(Entity cat)
     {
-        Fight.Current.Picture.PlaySound("3004");
-        Fight.Current.Picture.PlayOnce(ConstConfig.anime_merge, cat.entityInfo.position, GameHelp.GetOrder(cat.entityInfo.landId) - 1);
+        GameEntityManager.instance.ShowEntityCallEffect(cat.entityInfo.position, ConstConfig.anime_merge, GameHelp.GetOrder(cat.entityInfo.landId) - 1);
         if (!Fight.Current.Picture.Seen || cat.entityInfo.modelRender is not { } figure) return;
         Spring(cat, 0.4f);
         figure.FillStrength = 0.9f;

@@ -122,7 +122,6 @@ public sealed partial class GameCatManager
         staying.ClearLink();
         GameEquipManager.instance.Join(staying, merged);
         RemoveEntity(merged);
-        CatMotion.Pop(staying);
         EventManager.Dispatch(EventName.UpdateEntityInfo, staying.entityInfo.id);
         EventManager.Dispatch(EventName.lvlPropertyChange, 0);
         if (!isCombineing) staying.ShowChangeAttribute();
@@ -131,6 +130,7 @@ public sealed partial class GameCatManager
     public void ShowStar(Entity cat, bool isStep)
     {
         if (!Fight.Current.Picture.Seen) return;
+        CatMotion.Pop(cat);
         if (!isStep) StarRise.UpStepAnimOne(cat);
         // What it has gained is read first.
         else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.instance.attributesAnimationTime, () => StarRise.UpStepAnim(cat));

@@ -35,7 +35,8 @@ public sealed partial class GameEntityManager
 
     void OnFinger1EnterEvent(Vector3 pointer)
     {
-        if (State.isSelectEntityInvalid) return;
+        // On the walk nobody is looked at while all are busy.
+        if (State.isSelectEntityInvalid || State.currentMapType == MapType.horizontal && !Fight.Current.Referee.LetsMoveCats) return;
         EntityControlLogic.instance.ClearSelect();
         State.isDragHero = false;
         if (UIUtils.IsClickUILayer()) return;

@@ -44,6 +44,8 @@ public sealed class SpineState
     /// <param name="skipAll">Breaks off whatever goes on.</param>
     public void Play(string next, bool isInvalid = false, bool isLoop = false, bool skipAll = false)
     {
+        // It goes on, as fast as the player wants fights to be by now.
+        if (next == state && !skipAll) SetTimeScale(speed);
         if (!skipAll && (next == state || state == Hit || IsSingle(state) && !IsSingle(next) && !isInvalid)) return;
         (state, resume) = (next, Idle);
         if (next == Idle) Info.modelState = ModelState.Idle;
