@@ -66,7 +66,7 @@ public static partial class GameHelp
         static int LevelOf(int science) => Player.mainCityTechData.GetValueOrDefault(science)?.Level ?? 0;
     }
 
-    public static string GetTechName(town_institute_science row) => LangageContent.GetLangage(effect_type.Get(row.effect_type)?.name_id ?? 0) + " " + row.name_suffix;
+    public static string GetTechName(town_institute_science row) => $"{LangageContent.GetLangage(effect_type.Get(row.effect_type)?.name_id ?? 0)} {row.name_suffix}".TrimEnd();
 
     /// <summary>What a science does at a level, in a sentence.</summary>
     public static string GetTechEffect(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
