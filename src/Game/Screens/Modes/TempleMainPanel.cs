@@ -13,6 +13,7 @@ public sealed class TempleMainPanel : BasePannel
     protected override void OnCreated()
     {
         Press("closeBtn", OnClose);
+        Press("points/plus", () => GameUIManager.Open(UIModule.TempleTaskPanel));
         Press("getWishBtn", () =>
         {
             OnClose();
@@ -21,6 +22,7 @@ public sealed class TempleMainPanel : BasePannel
         });
         Press("reSetWishBtn", () => GameNetWork.instance.netLogic.SendResetTemple());
         Hear(EventName.TempleBlessChange, Refresh);
+        Hear(EventName.UIAllTaskChangeAll, ShowTasks);
         Hear(EventName.RequestRefused, Refresh);
     }
 
@@ -28,9 +30,14 @@ public sealed class TempleMainPanel : BasePannel
     {
         Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, gameplay_manage.Get(Openings.Trials)!.ticket);
         Refresh();
+        ShowTasks();
     }
 
-    public override void OnDisable() => EventManager.Dispatch(EventName.TempleCatLvChange);
+    public override void OnDisable()
+    {
+        TownDataManger.Instance.CalRedBuildPoint();
+        EventManager.Dispatch(EventName.TempleCatLvChange);
+    }
 
     public override void SwitchLanguages() => Refresh();
 
@@ -39,4 +46,7 @@ public sealed class TempleMainPanel : BasePannel
         SetText("points/text", $"{Player.blessAllCount}");
         FindGo("all").ShowCells<TempleCatItem, temple_catgod>(temple_catgod.All, (item, god) => item.UpdateUI(god, Player.GetTempleCatLv(god.id)));
     }
+
+    /// <summary>Tasks bring more points.</summary>
+    void ShowTasks() => SetActive("points/plus/dot", TowerData.Instance.TempleTasks.Exists(row => row.CollectionType == Collection.IsCanCollection));
 }

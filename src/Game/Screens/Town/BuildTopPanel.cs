@@ -25,8 +25,7 @@ public sealed class BuildTopPanel : BasePannel
         Town.BuildingChanged += OnBuildingChanged;
         Hear<int>(EventName.BuildCollectText, OnCollected);
         Hear(EventName.PointAtCastle, PointAtCastle);
-        Hear(EventName.CoinChange, ShowHouses);
-        Hear(EventName.BuildingNumAdd, ShowHouses);
+        foreach (var change in (string[])[EventName.CoinChange, EventName.BuildingNumAdd, EventName.TempleCatLvChange]) Hear(change, ShowHouses);
         Every(1, Tick);
     }
 
