@@ -94,9 +94,12 @@ public sealed partial class playerModel
     }
 
     // Trials
-    public void SetTempleRrialsGetInfo(s2c_temple_trials_get_info info) =>
+    public void SetTempleRrialsGetInfo(s2c_temple_trials_get_info info)
+    {
         (templeTrialsInfo.tickets, templeTrialsInfo.left_diamond_buy_times, templeTrialsInfo.left_ad_buy_times, templeTrialsInfo.pass_highest_level_id) =
-        (info.tickets, info.left_diamond_buy_times, info.left_ad_buy_times, info.pass_highest_level_id);
+            (info.tickets, info.left_diamond_buy_times, info.left_ad_buy_times, info.pass_highest_level_id);
+        EventManager.Dispatch(EventName.SetAddTicks);
+    }
 
     public void SetTempleTrialsBuyTicket(int buyType)
     {
@@ -136,6 +139,7 @@ public sealed partial class playerModel
     {
         TowerData.Instance.TowerMainData = info;
         EventManager.Dispatch(EventName.isTimeFinshResh);
+        EventManager.Dispatch(EventName.SetAddTicks);
     }
 
     public static void TowerTicketBought(int buyType)
@@ -170,6 +174,7 @@ public sealed partial class playerModel
         dailyCopyInfo = info;
         foreach (var copy in info.copy_type_list) SetTries(copy);
         EventManager.Dispatch(EventName.ReshCopyData);
+        EventManager.Dispatch(EventName.SetAddTicks);
     }
 
     public void SetDailyCopyObj(DailyCopyGetInfoTicks info)

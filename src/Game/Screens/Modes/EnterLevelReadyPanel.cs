@@ -12,6 +12,8 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
 
     protected override int Mode => Openings.Trials;
 
+    protected override string NoneLeft => LangageContent.GetLangage(TicketOffer.NoneToBuy);
+
     protected override void OnCreated()
     {
         base.OnCreated();

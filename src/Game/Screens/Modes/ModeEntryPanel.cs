@@ -52,6 +52,9 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>Writes what depends on the level in view.</summary>
     protected abstract void Refresh();
 
+    /// <summary>Says that no try is left today, and none can be had.</summary>
+    protected virtual string NoneLeft => LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(Tries));
+
     /// <summary>Goes into the level in view.</summary>
     protected abstract void Enter();
 
@@ -93,6 +96,6 @@ public abstract class ModeEntryPanel : BasePannel
             if (!ServerAgreesFirst) GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);
             Enter();
         }
-        else if (!TicketOffer.OpenShop(Mode)) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(Tries)));
+        else if (!TicketOffer.OpenShop(Mode)) GameHelp.ShowTip(NoneLeft);
     }
 }

@@ -6,8 +6,8 @@ namespace Starstack.Game;
 /// <summary>The tower around the floor that waits. After a victory it moves down by one: the player has climbed.</summary>
 public sealed class TowerPanel : BasePannel
 {
-    /// <summary>Floors that show below and above the last one won.</summary>
-    const int Below = 3, Above = 6;
+    /// <summary>Floors that show below and above the last one won, and how many at least: below the roof there are more below.</summary>
+    const int Below = 3, Above = 6, Fewest = 6;
 
     /// <summary>The height of a floor and of the screen, and where on it the floor stands that waits.</summary>
     const float FloorHeight = 324, ScreenHeight = 1920, Rest = 998;
@@ -48,7 +48,7 @@ public sealed class TowerPanel : BasePannel
     void ShowFloors()
     {
         int won = Tower.TowerMainData.pass_highest_layer_id, floors = tower.All.Count, centre = Math.Max(1, won);
-        int lowest = Math.Max(1, centre - Below), highest = Math.Min(floors, centre + Above);
+        int highest = Math.Min(floors, centre + Above), lowest = Math.Max(1, Math.Min(centre - Below, highest - Fewest + 1));
         Tower.currentIndexTower = Tower.Floor.id;
         // Beyond the roof is as much sky, and below the door as much meadow, as the screen shows there.
         float sky = highest == floors ? Rest : 0, meadow = lowest == 1 ? ScreenHeight - Rest - FloorHeight : 0;
