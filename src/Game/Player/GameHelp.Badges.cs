@@ -19,7 +19,12 @@ public static partial class GameHelp
     public static int GiftsWaiting() =>
         GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(SetUpManger.instance.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
 
-    public static void ShowSignInBadge() => RedDotManager.instance.Set(RedConfig.qianDaoRedPath, IsOpenFunctionPanelConfig(Openings.SignIn) ? GiftsWaiting() : 0);
+    public static void ShowSignInBadge()
+    {
+        RedDotManager.instance.Set(RedConfig.qianDaoRedPath, IsOpenFunctionPanelConfig(Openings.SignIn) ? GiftsWaiting() : 0);
+        // Its path lies below the drawer's, its button beside it.
+        setLeftRedPoint();
+    }
 
     /// <summary>Opens the gifts of the first seven days, or those of the week. The first week begins a day later.</summary>
     public static void OpenSignIn()

@@ -38,7 +38,7 @@ public static class UIModule
         // Home and campaign
         MainTabBarPanel = new("main/MainTabBarUI", UIMainTabLayer),
         MainlevelsUI = new("main/MainLevelPanel", UIMainTabContentLayer),
-        MainLeftTip = new("main/leftTip", UIMainTabLayer),
+        MainLeftTip = new("main/leftTip", UIMainLayer),
         LevelBoxPanel = new("main/LevelBoxPanel", UIMainTabContentLayer),
         MainCityLevel = new("MainCityLevel", UIMainLayer),
         BuySweepTimePanel = new("Arena/BuySweepTimePanel", UIGuideLayer),

@@ -13,7 +13,8 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxOpenData>
     {
         rows = [.. Object.AllBelow<BoxDifficultyItem>()];
         Press("showRewardPanel/btnClose", OnClose);
-        Hear(EventName.OnReceiveBox, Refresh);
+        // What was in it shows above.
+        Hear(EventName.OnReceiveBox, OnClose);
     }
 
     public override void OnEnable() => Refresh();

@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -27,17 +28,22 @@ public sealed class MainLeftTip : BasePannel
 
     public override void OnEnable()
     {
-        SetText("bg/hero/lv", $"Lv:{Player.playerExp.Lv}");
-        SetText("bg/hero/name", Player.PlayerName);
+        var team = Player.playerExp;
+        SetText("bg/name", Player.PlayerName);
+        SetText("bg/hero/lv", $"Lv:{team.Lv}");
+        SetText("bg/hero/experience", $"{team.TeamExperience}/{team_lvup.Get(team.Lv)?.exp}");
         FindImage("bg/hero/ExperienceSlider/fill").FillAmount = PlayerInfoItem.ExperienceShare;
         SetActive("bg/mailbox", GameHelp.ShowFunctionPanelConfig(Openings.Mail));
         SetActive("bg/set", GameHelp.ShowFunctionPanelConfig(Openings.Settings));
         RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
         RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
-        GameHelp.setLeftRedPoint();
         GameHelp.ShowSignInBadge();
         ShowAvatar();
     }
 
-    void ShowAvatar() => Find<AvatarCell>("bg/hero/heroIcon").Show(Player.roleInfo.head_id);
+    void ShowAvatar()
+    {
+        Find<AvatarCell>("bg/hero/heroIcon").Show(Player.roleInfo.head_id);
+        if (cat.Get(Player.roleInfo.head_id) is { } hero) GameHelp.ShowModel(Find<ScreenSkeleton>("bg/cat"), hero.model);
+    }
 }

@@ -93,6 +93,5 @@ public sealed partial class MainlevelsUI
         dots.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());
         dots.Set(RedConfig.ShopRedPath, !Player.shopBaseData.daily_reward_collected);
         GameHelp.ShowRecruitBadges();
-        GameHelp.setLeftRedPoint();
     }
 }
