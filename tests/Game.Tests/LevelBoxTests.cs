@@ -69,10 +69,12 @@ public sealed class LevelBoxTests : IDisposable
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = Level, difficulty = 1, star = 3 });
         var chest = Open();
         game.Tap(chest.Find("receive/btnReceive")!);
-        Assert.Equal((Chest, "receive"), (GameGlobalVar.instance.receiveBoxId, Offer(chest)));
+        Assert.Equal("receive", Offer(chest));
         PlayerManager.instance.SelfPlayer.AddReceivedBox(Chest);
         EventManager.Dispatch(EventName.OnReceiveBox);
-        Assert.Equal("received", Offer(chest));
+        game.Run(0.5);
+        Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
+        Assert.Equal("received", Offer(Open()));
     }
 
     [Fact]

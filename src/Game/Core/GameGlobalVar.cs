@@ -60,7 +60,6 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public List<LoginRequestInfo> LoginReqList = [];
     public int loginReqLogHandler;
     public bool isLoginAddFunctionId = true;
-    public List<int> serverFunctionIdList = [];
     public LoginStateType gateState;
 
     // World

@@ -12,12 +12,11 @@ public sealed class BoxDifficultyItem : ScreenPart
     /// <summary>The level that opens it is still to be won.</summary>
     public bool IsClosed { get; private set; }
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
     protected override void OnCreated()
     {
-        Press("receive/btnReceive", OnReceive);
+        Press("receive/btnReceive", () => LevelManager.Instance.lvlNet.SendTreasureBox(boxId));
         Press("go/btnGo", OnGo);
     }
 
@@ -40,17 +39,11 @@ public sealed class BoxDifficultyItem : ScreenPart
 
     void Show(string path, bool show) => UIUtil.SetAlpha(FindCanvasGroup(path), show);
 
-    void OnReceive()
-    {
-        State.receiveBoxId = boxId;
-        LevelManager.Instance.lvlNet.SendTreasureBox(boxId);
-    }
-
     /// <summary>Leads to the level that opens the chest, or to the next one while that is still out of reach.</summary>
     void OnGo()
     {
         if (PlayerManager.instance.SelfPlayer.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;
-        State.boxGoLevel = levelId;
+        GameGlobalVar.instance.boxGoLevel = levelId;
         // The home screen takes the level at once, so that both speak of the same one.
         EventManager.Dispatch(EventName.LevelBoxInfoChange);
         GameUIManager.Open(UIModule.MainCityLevel, chapterId, UILayerConfig.UIMainTabLayer);

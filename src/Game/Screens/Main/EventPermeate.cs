@@ -29,8 +29,8 @@ public sealed class EventPermeate : Component, IClicked
         else if (Player.executeGuideId == step.id) GuideManger.ExecuteGuide();
     }
 
-    /// <summary>Whether the step's circle lies on something that it can press.</summary>
-    public bool Reaches(guide step) => FindTarget(step, Object.Stage.Input.HitsAt(new Vector2(Object.Position.X, Object.Position.Y))) != null;
+    /// <summary>What the step's circle lies on, if it can press that.</summary>
+    public SceneObject? FindTarget(guide step) => FindTarget(step, Object.Stage.Input.HitsAt(new Vector2(Object.Position.X, Object.Position.Y)));
 
     /// <summary>What a click goes on to, among all that lies under the pointer, the topmost first.</summary>
     static SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)

@@ -5,8 +5,6 @@ public sealed partial class GameGlobalVar
 {
     public bool isMainlevelWin, isMainlevelFall;
 
-    /// <summary>The battle asked for the card of a unit to go with that of a weapon.</summary>
-
     /// <summary>Where the last jump led.</summary>
     public PanelType JumpPanelType;
 

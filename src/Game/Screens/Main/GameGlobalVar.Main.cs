@@ -11,8 +11,7 @@ public sealed partial class GameGlobalVar
     /// <summary>A level that the home screen has to choose when it refreshes; 0 for none.</summary>
     public int boxGoLevel;
 
-    /// <summary>Chapter chests: the one asked for last, and those that have shown what they hold.</summary>
-    public int receiveBoxId;
+    /// <summary>Chapter chests that have shown what they hold.</summary>
     public readonly Dictionary<int, int> levelBoxRewardTipState = [];
 
     /// <summary>Chapters whose levels the server was asked for.</summary>

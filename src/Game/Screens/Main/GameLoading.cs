@@ -62,9 +62,14 @@ public sealed class GameLoading : BasePannel
 
     public override void OnEnable()
     {
-        foreach (var (path, texts) in Texts) SetText(path, texts[GameGlobalVar.instance.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
+        SayAll();
         SetActive("alertNode", false);
         SetActive("switchAccount", false);
+    }
+
+    void SayAll()
+    {
+        foreach (var (path, texts) in Texts) SetText(path, texts[GameGlobalVar.instance.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
     }
 
     static void OnSdkLoginSucceed()
@@ -78,6 +83,7 @@ public sealed class GameLoading : BasePannel
     void OnLoginAccountFailure(string? unreached)
     {
         const int noConnection = 1031;
+        SayAll();
         if (unreached != null) Say("switchAccount/desText", noConnection);
         SetActive("switchAccount", true);
     }

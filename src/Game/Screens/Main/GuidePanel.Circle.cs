@@ -7,11 +7,14 @@ namespace Starstack.Game;
 /// <summary>Round holes: a ring and a paw show what to press, wherever it is, and nothing is covered while it can't be pressed.</summary>
 public sealed partial class GuidePanel
 {
+    /// <summary>On a wide button the circle is larger by so much: its label has to be read.</summary>
+    const float WideButton = 400, Larger = 1.4f;
+
     /// <summary>What the circle lies on, if the table names it.</summary>
     SceneObject? circled;
 
     /// <summary>False when what it should lie on isn't there.</summary>
-    bool PlaceCircle(guide_content content, bool covers)
+    bool PlaceCircle(guide step, guide_content content)
     {
         circled = content.path.Length == 0 ? null : Object.Stage.Find(content.path);
         if (content.path.Length > 0 && circled is not { Shown: true }) return false;
@@ -22,10 +25,11 @@ public sealed partial class GuidePanel
         }
         circled?.GetAbove<ScrollArea>()?.Reveal(circled);
         Follow();
-        if (circled != null && covers) PlaceWords(content, imgCircle.Box.Anchored);
+        if (circled != null && step.gui_type != Free) PlaceWords(content, imgCircle.Box.Anchored);
         for (int i = 0; i < paws.Length; i++) UIUtil.SetAlpha(paws[i], i + 1 == content.location);
-        Pulse(mask);
-        Pulse(imgCircle);
+        float size = mask.Get<EventPermeate>()!.FindTarget(step)?.Box.Width > WideButton ? Larger : 1;
+        Pulse(mask, size);
+        Pulse(imgCircle, size);
         return true;
     }
 
@@ -62,7 +66,7 @@ public sealed partial class GuidePanel
         }
         bool isThere = true;
         if (step is { con_type: Points, gui_type: Forced } && circle.Alpha > 0 && guideGroup.Alpha > 0)
-            mask.Active = maskBg.Active = isThere = mask.Get<EventPermeate>()!.Reaches(step);
+            mask.Active = maskBg.Active = isThere = mask.Get<EventPermeate>()!.FindTarget(step) != null;
         if (!isThere || waited >= Patience) OfferSkip();
         LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
     }

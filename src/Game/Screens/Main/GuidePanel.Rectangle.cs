@@ -52,7 +52,7 @@ public sealed partial class GuidePanel
         if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
         // Beside a free board a paw says enough.
         if (!covers && from != to) newMask.Size = default;
-        Pulse(FindGo("guide/Rectangle/newMask"), covers ? 1 : 1.05f);
+        Pulse(FindGo("guide/Rectangle/newMask"), by: covers ? 1 : 1.05f);
         StartHandMoveAniLoop(from, to);
         UIUtil.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
         return true;

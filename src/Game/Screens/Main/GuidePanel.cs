@@ -148,7 +148,7 @@ public sealed partial class GuidePanel : BasePannel
         PlaceWords(step, content);
         if (!round) return ShowRectangle(step, content);
         UIUtil.SetAlpha(rectangle, false);
-        return PlaceCircle(content, step.gui_type != Free);
+        return PlaceCircle(step, content);
     }
 
     void ShowHint(guide step) => Say("guide/imgTutorial/txtTutorial", step.association_langId);
@@ -169,11 +169,11 @@ public sealed partial class GuidePanel : BasePannel
         box.Anchored = new Vector2(box.AnchorMax.X <= 0 ? 569 : box.AnchorMin.X >= 1 ? -511 : 30, content.center_coordinate.At(1) + content.coordinate.At(1));
     }
 
-    static void Pulse(SceneObject node, float by = 1.1f)
+    static void Pulse(SceneObject node, float size = 1, float by = 1.1f)
     {
         node.KillTweens();
-        node.LocalScale = Vector3.One;
-        if (by != 1) node.ScaleTo(by, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
+        node.LocalScale = new Vector3(size);
+        if (by != 1) node.ScaleTo(size * by, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
     }
 
     static void Anchor(Box box, guide_content content) => (box.AnchorMin, box.AnchorMax) = (Tenths(content.anchorMin), Tenths(content.anchorMax));

@@ -76,6 +76,8 @@ public sealed class MainCityLevel : BasePannel
         ShowTip(false);
     }
 
+    public override void ClearData() => currentIndex = 0;
+
     public override void SwitchLanguages() => UpdateLevelInfo();
 
     void ShowTip(bool show) => UIUtil.SetAlpha(FindCanvasGroup("content/rewardTip"), show);
@@ -89,13 +91,13 @@ public sealed class MainCityLevel : BasePannel
             return;
         }
         currentIndex = number - 1;
-        var marker = FindRectTransform("content/troopBg/selected");
-        marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{number}").Anchored.X };
         SetLineUp();
     }
 
     void SetLineUp()
     {
+        var marker = FindRectTransform("content/troopBg/selected");
+        marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{currentIndex + 1}").Anchored.X };
         State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(currentIndex) ?? []];
         EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
         FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, Queues).Select(place => State.fightCatIds.ElementAtOrDefault(place)));

@@ -34,7 +34,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.ReshAfkTimeUI, StartTicking);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
-        // Two things are heard during fights, too.
+        // Heard during fights, too.
         HearAlways(EventName.OnLoginInitLevel, InitLevelCostInfo);
     }
 
