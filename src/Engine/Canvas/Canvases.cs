@@ -72,6 +72,8 @@ public sealed class Canvases
                 state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
             else if (node.Components[i] is Mask { Enabled: true } found) mask = found;
         bool seen = state.Clip == Everything || IsNear(node, state.Clip);
+        // Of a long list only the entries in sight are looked into.
+        if (!seen && node.Parent is { HasBox: true, Box.Layout.Enabled: true }) return;
         // Figures stand on their objects, whose rectangles say nothing of how far they reach.
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Visual { Enabled: true } visual && (seen || visual is ScreenSkeleton))
