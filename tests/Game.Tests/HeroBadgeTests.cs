@@ -45,6 +45,15 @@ public sealed class HeroBadgeTests : IDisposable
         Assert.False(GameHelp.CanHeroEquipment(Hero, EquipmentType.Boots));
     }
 
+    [Fact]
+    public void A_piece_that_lies_about_calls_only_for_heroes_who_are_here()
+    {
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero }] });
+        Player.GetEquipmentInfo(new EquipmentInfo { equipment_obj_list = [new() { uid = 1, id = 21, lv = 1 }], hero_equip_obj_list = [] });
+        Assert.True(GameHelp.CanHeroRise(Hero));
+        Assert.False(GameHelp.CanHeroRise(Friend));
+    }
+
     [Theory]
     [InlineData(null, null, false)]
     [InlineData(0, 1, true)]

@@ -156,9 +156,9 @@ public static partial class GameHelp
     /// <summary>Whether the player has a hero whom he hasn't looked at.</summary>
     public static bool IsNewHero(int heroId) => SetUpManger.instance.isClickBool.GetValueOrDefault(heroId) == 1;
 
-    /// <summary>Whether anything makes a hero stronger right now: a level, a quality, or equipment.</summary>
-    public static bool CanHeroRise(int heroId) =>
-        CanHeroLevelUp(heroId) || CanHeroQualityUp(heroId) || CanEnhanceHeroEquipmentGear(heroId) || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(heroId, group));
+    /// <summary>Whether anything makes a hero of the player stronger right now: a level, a quality, or equipment.</summary>
+    public static bool CanHeroRise(int heroId) => Player.GetCatData(heroId) != null
+        && (CanHeroLevelUp(heroId) || CanHeroQualityUp(heroId) || CanEnhanceHeroEquipmentGear(heroId) || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(heroId, group)));
 
     public static void AllCatRedPointCal() => RedDotManager.instance.Set(RedConfig.MainCatRedPath, isNewCatClick() || FightingHeroes.Any(CanHeroRise));
 }

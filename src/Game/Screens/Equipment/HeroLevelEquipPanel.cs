@@ -12,6 +12,9 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
     UICircularScrollView list = null!;
     ScrollArea scroll = null!;
     Toggle others = null!;
+
+    /// <summary>The colour behind a hero who wears nothing.</summary>
+    Color bare;
     EquipmentType slot;
 
     /// <summary>The rows in view.</summary>
@@ -35,6 +38,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
             row.Pressed = PutOn;
             row.UpdateUI(pieces[number - 1], Worn, pieces[number - 1] == GameHelp.FindBetterPiece(Data.HeroId, (int)slot));
         });
+        bare = FindImage("stage/mask/colour").Color;
         others = FindToggle("btnSelect");
         others.Changed.Add(_ => ShowSlot(slot));
         Press("btnClose", OnClose);
@@ -97,8 +101,8 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
         SetActive("equipInfoItem/worn", worn != null);
         SetActive("equipInfoItem/notEquip", worn == null);
         onHero = worn?.uid ?? 0;
+        FindImage("stage/mask/colour").Color = worn == null ? bare : Color.Parse(quality_res.Get(item.Get(worn.id)?.quality ?? 0)?.color_parameter ?? "white");
         if (worn == null) return;
-        FindImage("stage/mask/colour").Color = Color.Parse(quality_res.Get(item.Get(worn.id)?.quality ?? 0)?.color_parameter ?? "white");
         Find<GearCell>("equipInfoItem/worn/place/prop").Show(worn.id, worn.lv, wearer: 0);
         SetText("equipInfoItem/worn/txtWeaponName", GameHelp.GetItemName(worn.id));
         FindGo("equipInfoItem/worn/gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(worn.id, worn.lv), (bar, gain) => bar.UpdateUI(gain));

@@ -20,17 +20,20 @@ public sealed partial class HeroUpGradeUI
     {
         var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
         bool isTop = shown.lv >= cat_lvup.All.Count;
+        var step = cat_lvup.Get(shown.lv) ?? new();
+        var (first, owned) = MainPrice(shown, step);
+        // What is out of reach promises nothing.
+        bool rises = HasLevels && owned >= first.num;
         foreach (var (attribute, _, row) in Rising)
         {
             int now = strength.At(shown.lv, shown.quality, attribute), next = isTop ? now : strength.At(shown.lv + 1, shown.quality, attribute);
-            Find<HeroAttributeItem>("levelPage/attributeBg/" + row).UpdateUI(now, HasLevels ? next - now : 0, counts);
+            Find<HeroAttributeItem>("levelPage/attributeBg/" + row).UpdateUI(now, rises ? next - now : 0, counts);
         }
         Find<HeroAttributeItem>("levelPage/attributeBg/attackSpeed").UpdateUI($"{strength.At(shown.lv, shown.quality, AttributesType.atkSpeed)}%");
         Find<HeroAttributeItem>("levelPage/attributeBg/waliSpeed").UpdateUI($"{hero.speed}");
         Find<HeroAttributeItem>("levelPage/attributeBg/range").UpdateUI(hero.normal_atk_range);
         ShowSkills(shown);
 
-        var step = cat_lvup.Get(shown.lv) ?? new();
         int limit = HeroSteps.Limit(TableSet.Current, GameHelp.GetTeamLevel());
         bool waits = HasLevels && !isTop && shown.lv >= limit, pays = HasLevels && !isTop && !waits;
         SetActive("levelPage/diamondBg", pays);
@@ -38,7 +41,6 @@ public sealed partial class HeroUpGradeUI
         var (text, colour) = isTop ? (HeroSteps.TopLevel, "green") : step.type switch { HeroSteps.Awakening => (Awaken, "blue"), HeroSteps.Breakthrough => (BreakThrough, "orange"), _ => (RaiseLevel, "green") };
         ShowButton(text, colour, waits ? LangageContent.GetLangage(HeroSteps.TeamTooLow).FormatWith(limit - GameHelp.GetTeamLevel()) : null, isTop);
         if (!pays) return;
-        var (first, owned) = MainPrice(shown, step);
         ShowPrice("levelPage/diamondBg", first, owned);
         var money = step.item_consume.Items().Last();
         ShowPrice("levelPage/coinBg", money, budget.Owned(money.id));

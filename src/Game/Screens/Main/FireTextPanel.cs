@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class FireTextPanel : BasePannel
 {
     /// <summary>How far it stands below its usual place, where a tip has the middle of the screen.</summary>
-    static readonly Vector2 Lower = new(0, -1250);
+    static readonly Vector2 Lower = new(0, -1290);
 
     /// <summary>A change is being counted up.</summary>
     bool tells;
