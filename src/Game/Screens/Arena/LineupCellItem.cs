@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -6,14 +7,20 @@ namespace Starstack.Game;
 /// <summary>A place of the arena's line-up. Its hero can be dragged to another one.</summary>
 public sealed class LineupCellItem : Draggable, IDropped
 {
+    /// <summary>How much larger a hero is in the air, and how far above the finger.</summary>
+    const float Lifted = 1.3f, Above = 70;
+
     /// <summary>Bears what is dragged.</summary>
-    public SceneObject? layer;
+    public SceneObject? air;
 
     public int HeroId { get; private set; }
 
     SceneObject Hero => Object.Find("hero")!;
 
-    protected override SceneObject Layer => layer!;
+    protected override SceneObject Layer => air!;
+
+    /// <summary>Where the hero in the air would land.</summary>
+    LineupCellItem? target;
 
     /// <summary>Shows who stands here; 0 for nobody.</summary>
     public void UpdateUI(int hero)
@@ -26,7 +33,41 @@ public sealed class LineupCellItem : Draggable, IDropped
         figure.Skeleton.Play("idle", true);
     }
 
-    protected override SceneObject? PickUp() => HeroId == 0 ? null : Hero;
+    protected override SceneObject? PickUp()
+    {
+        if (HeroId == 0) return null;
+        Hero.LocalScale = new Vector3(Lifted);
+        return Hero;
+    }
+
+    public override void OnDragged(PointerPress press)
+    {
+        base.OnDragged(press);
+        if (Carried is not { } hero) return;
+        // Above the finger, and above the place where he would land.
+        hero.LocalPosition += new Vector3(0, Above, 0);
+        Aim(press.Under?.GetAbove<LineupCellItem>());
+    }
+
+    protected override void PutDown(bool taken)
+    {
+        Aim(null);
+        if (Object.Find("hero") is { } hero) hero.LocalScale = Vector3.One;
+    }
+
+    void Aim(LineupCellItem? at)
+    {
+        if (at == target) return;
+        target?.Mark(false);
+        at?.Mark(true);
+        target = at;
+    }
+
+    /// <summary>A screen that ends with a hero in the air has no marks any more.</summary>
+    void Mark(bool now)
+    {
+        if (Object.Find("target") is { } mark) mark.Active = now;
+    }
 
     /// <summary>The two places change their heroes; one of them may be empty.</summary>
     public void OnDropped(PointerPress press)
