@@ -1,11 +1,14 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The tiers from the highest down. It opens where something waits, or where the player stands.</summary>
+/// <summary>The tiers from the highest down. The list runs to where something waits, or to where the player stands.</summary>
 public sealed class TierRewardPanel : BasePannel
 {
+    const double Sliding = 0.5;
+
     static PvpParam Arena => PvpManager.instance.param;
 
     protected override void OnCreated()
@@ -21,7 +24,15 @@ public sealed class TierRewardPanel : BasePannel
         var tiers = arena_tier.All;
         int wanted = Math.Max(0, tiers.ToList().IndexOf(tiers.FirstOrDefault(Arena.Waits) ?? GameHelp.GetArenaTierPhase(Arena.NetArenaInfo.points) ?? tiers[0]));
         // The list knows its length when it has been laid out.
-        Object.Stage.Tweens.Delay(0.05, () => Find<ScrollArea>("rewardListScroll").Position = new(0, (float)wanted / (tiers.Count - 1)), this).RealTime();
+        Object.Stage.Tweens.Delay(0.05, () => Slide((float)wanted / (tiers.Count - 1)), this).RealTime();
+    }
+
+    /// <summary>From the top down; 0 is the foot of the list.</summary>
+    void Slide(float to)
+    {
+        var list = Find<ScrollArea>("rewardListScroll");
+        list.Position = Vector2.UnitY;
+        Object.Stage.Tweens.To(this, () => list.Position.Y, y => list.Position = new(0, y), to, Sliding).Ease(Ease.InOutSine).RealTime();
     }
 
     public override void SwitchLanguages() => Refresh();
