@@ -7,15 +7,20 @@ public sealed class ArenaBattleRecordItem : ScreenPart
 {
     const int Attacked = 7721, Defended = 7722, Won = 7723, Lost = 7724;
 
+    long other;
+
+    protected override void OnCreated() => Press("heroIcon", () => GameHelp.OpenProfile(other));
+
     public void UpdateUI(FightRetObj match)
     {
         long self = PlayerManager.instance.SelfPlayer.roleId;
         bool attacked = match.atk_role.role_id == self, won = match.win_role_id == self;
-        var (own, other, change) = attacked ? (match.atk_role, match.def_role, match.atk_change_points) : (match.def_role, match.atk_role, match.def_change_points);
+        var (own, rival, change) = attacked ? (match.atk_role, match.def_role, match.atk_change_points) : (match.def_role, match.atk_role, match.def_change_points);
+        other = rival.role_id;
         var face = Find<ItemCell>("heroIcon");
-        face.Show(other.head_id);
+        face.Show(rival.head_id);
         face.RedDot = !match.is_looked && !attacked;
-        SetText("playerName", other.name);
+        SetText("playerName", rival.name);
         UIUtils.SetSprite(FindImage("side"), attacked ? "attack" : "defence");
         Say("way", attacked ? Attacked : Defended);
         SetText("rewardText", $"{own.points} {ArenaSide.Change(change, won)}");

@@ -10,11 +10,15 @@ public sealed class ArenaChanllgeItem : ScreenPart
 
     long _roleId;
 
-    protected override void OnCreated() => Press("btnChallenge", () =>
+    protected override void OnCreated()
     {
-        // No second match is paid for while this one waits for its answer.
-        if (Chosen?.Invoke(_roleId) == true) FindButton("btnChallenge").Interactable = false;
-    });
+        Press("heroIcon", () => GameHelp.OpenProfile(_roleId));
+        Press("btnChallenge", () =>
+        {
+            // No second match is paid for while this one waits for its answer.
+            if (Chosen?.Invoke(_roleId) == true) FindButton("btnChallenge").Interactable = false;
+        });
+    }
 
     public void UpdateUI(FightRoleBaseInfo rival)
     {
