@@ -11,9 +11,6 @@ sealed class Arena() : TicketMode(Openings.Arena)
     /// <summary>Records kept, rivals offered, how many are near enough for that, and how many come by overnight.</summary>
     const int Kept = 20, Offered = 5, Near = 10, Visitors = 2;
 
-    /// <summary>What a match pays.</summary>
-    const int Coin = 21024, ForVictory = 20, ForDefeat = 10;
-
     static readonly int firstDay = new DateOnly(2026, 1, 5).DayNumber;
 
     public int points = ArenaMatches.FirstPoints, best = ArenaMatches.FirstPoints, season;
@@ -81,7 +78,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info)]
     NetArenaInfo Info() => new()
     {
-        arena_coin = Player.Owned(Coin), points = points, highest_points = best, challenged_times = matches,
+        arena_coin = Player.Owned(Goods.PawCoins), points = points, highest_points = best, challenged_times = matches,
         collected_challenge_reward_id_list = boxes, collected_tie_reward_id_list = tiers, challenge_log_list = log,
         fight_queue = [.. places.Select(hero => new iikv(hero.Value, hero.Key))],
         tickets = tickets, left_pay_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, season_index = Season,
@@ -130,7 +127,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         matches++;
         var match = Meet(Me, rival, won);
         match.is_looked = true;
-        match.item_list = [new(Coin, match.win_role_id == Player.Id ? ForVictory : ForDefeat)];
+        match.item_list = [ArenaMatches.Pay(match.win_role_id == Player.Id)];
         Note(match);
         Player.Give(match.item_list, Source.ArenaMatch);
         Player.Get<Tasks>().Count(TaskEvent.ArenaFights);

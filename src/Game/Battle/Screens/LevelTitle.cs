@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What a level is called on the screens around it.</summary>
 public static class LevelTitle
 {
-    const int Campaign = 3306, Tower = 7001, Floor = 7002, Temple = 7201, Level = 2023, Walk = 7101, Trail = 7103;
+    const int Campaign = 3306, Tower = 7001, Floor = 7002, Temple = 7201, Level = 2023, Walk = 7101, Trail = 7103, Ring = 7701;
 
     public static string Of(LevelParam played)
     {
@@ -17,6 +17,7 @@ public static class LevelTitle
             LevelType.tower => $"{Text(Tower)} {Text(Floor).FormatWith(id)}",
             LevelType.temple => $"{Text(Temple)} {Text(Level).FormatWith(temple_trials.Get(id)?.level ?? 0)}",
             LevelType.expedition => $"{Text(Walk)} {Text(Trail)}{LevelExpeditionManage.instance.param.lv}",
+            LevelType.pvp => Text(Ring),
             _ => "",
         };
     }

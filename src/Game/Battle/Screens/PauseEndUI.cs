@@ -48,6 +48,7 @@ public sealed class PauseEndUI : BasePannel
                 LevelType.tower => tower.Get(id)?.base_reward.Items() ?? [],
                 LevelType.expedition => expedition.Get(Walk.lv)?.reward_content.Select(id => new itemInfo(id, 0)) ?? [],
                 LevelType.temple => temple_trials.Get(id)?.base_reward.Items() ?? [],
+                LevelType.pvp => [ArenaMatches.Pay(won: true)],
                 _ => [],
             };
         }

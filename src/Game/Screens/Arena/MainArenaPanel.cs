@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The arena's hall: ranking, season, the boxes for matches, and the ways to all its other screens.</summary>
 public sealed class MainArenaPanel : BasePannel
 {
-    const int RingShop = 5, SeasonEnds = 7702, Coin = 21024;
+    const int RingShop = 5, SeasonEnds = 7702;
 
     UICircularScrollView list = null!;
 
@@ -57,7 +57,7 @@ public sealed class MainArenaPanel : BasePannel
     {
         var info = Arena.NetArenaInfo;
         var boxes = arena_attend_reward.All;
-        Find<Purse>("purse").Show(gameplay_manage.Get(Openings.Arena)!.ticket, Coin, Goods.Diamonds);
+        Find<Purse>("purse").Show(gameplay_manage.Get(Openings.Arena)!.ticket, Goods.PawCoins, Goods.Diamonds);
         PvpManager.ShowFare(FindGo("challengeBtn/pay"));
         SetText("matches/txtArenaScore", $"{info.challenged_times}");
         FindImage("matches/rewardTaskSlider/fill").FillAmount = (float)boxes.Count(box => box.number <= info.challenged_times) / boxes.Count;

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class ShopPanel : BasePannel
 {
-    const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, GiftRow = 521, PawCoins = 21024, NewGoods = 4114;
+    const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, GiftRow = 521, NewGoods = 4114;
 
     /// <summary>Seconds between two questions for the same shelf, whatever the server says of its time.</summary>
     const int Patience = 5;
@@ -65,7 +65,7 @@ public sealed class ShopPanel : BasePannel
     void Choose(shop_type next)
     {
         shop = next;
-        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => PawCoins, Temple => Goods.Iron, _ => Goods.Stamina });
+        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => Goods.PawCoins, Temple => Goods.Iron, _ => Goods.Stamina });
         shelf = [];
         left = 0;
         list.ResetContentRect();
