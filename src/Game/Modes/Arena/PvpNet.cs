@@ -11,7 +11,7 @@ public sealed record ArenaResult(FightRetObj FightRetObj, bool IsSkinBattle);
 /// <summary>The arena's side of the protocol.</summary>
 public sealed class PvpNet
 {
-    const int Ticket = 22126, InPlace = 7728;
+    const int InPlace = 7728;
 
     static PvpParam Arena => PvpManager.instance.param;
 
@@ -108,8 +108,8 @@ public sealed class PvpNet
         bool more = tickets > Arena.NetArenaInfo.tickets;
         Arena.NetArenaInfo.tickets = tickets;
         EventManager.Dispatch(EventName.ArenaTicketsChange);
-        EventManager.Dispatch(EventName.ReshCampaignPanel);
         // One that a challenge has spent is no gift.
-        if (more) GameHelp.OpenRewardPanel([new itemInfo(Ticket, 1)], UILayerConfig.UINoticeLayer);
+        if (more) playerModel.ShowMoreTries(Openings.Arena);
+        else EventManager.Dispatch(EventName.ReshCampaignPanel);
     }
 }

@@ -6,4 +6,5 @@ namespace Starstack.Game;
 public sealed class ArenaBuyPanel : TicketBuyPanel
 {
     protected override int Mode => Openings.Arena;
+    protected override ADPalcementType? Advert => null;
 }

@@ -9,7 +9,7 @@ public sealed class LevelExpeditionBuyPannel : TicketBuyPanel
 
     protected override int Mode => Openings.Expedition;
 
-    protected override ADPalcementType Advert => ADPalcementType.ExpeditionCatfood;
+    protected override ADPalcementType? Advert => ADPalcementType.ExpeditionCatfood;
 
     protected override string Explain(gameplay_manage rules) => LangageContent.GetLangage(SoMany).FormatWith(rules.buy_number, GameHelp.GetItemName(rules.ticket));
 }

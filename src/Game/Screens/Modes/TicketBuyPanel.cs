@@ -11,7 +11,8 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
     protected abstract int Mode { get; }
 
-    protected virtual ADPalcementType Advert => ADPalcementType.BattleCountBuy;
+    /// <summary>What is watched for one more; nothing where the server takes the player's word.</summary>
+    protected virtual ADPalcementType? Advert => ADPalcementType.BattleCountBuy;
 
     protected virtual string Explain(gameplay_manage rules) => LangageContent.GetLangage(OneMore).FormatWith(GameHelp.GetItemName(rules.ticket));
 
@@ -49,7 +50,9 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 
     public override void OnAd()
     {
-        if (IsLeft(Offer.AdvertsLeft)) SDKManager.Instance.WatchAd(Advert, () => Buy(BuyWith.Advert));
+        if (!IsLeft(Offer.AdvertsLeft)) return;
+        if (Advert is { } placement) SDKManager.Instance.WatchAd(placement, () => Buy(BuyWith.Advert));
+        else Buy(BuyWith.Advert);
     }
 
     public override void OnCost()
