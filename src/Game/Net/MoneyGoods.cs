@@ -20,7 +20,7 @@ public static class MoneyGoods
     /// </summary>
     public static void Buy(int goodsId)
     {
-        GameUIManager.Open(UIModule.WaitPanel, "等待充值，请稍后...");
+        OperatorRequestManager.OpenWait(OperatorRequestManager.Paying);
         GameNetWork.instance.netLogic.SebdGetRechageNewOrderId(Os, goodsId);
     }
 

@@ -13,6 +13,10 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 {
     const int linkMaxCount = 5;
 
+    /// <summary>What the player reads while he has to wait.</summary>
+    public const int Paying = 1523;
+    const int LookingUp = 1524, Linking = 1525, Unlinking = 1526;
+
     /// <summary>Under this key the preferences keep the platform's token. It is unreadable in their file.</summary>
     public const string loginKey = "loginKey";
 
@@ -108,7 +112,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             ["id"] = id, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["user_id"] = RoleId, ["rtype"] = 1, ["os"] = 0,
             ["amount"] = amount, ["loc_amount"] = localAmount, ["cur_code"] = currencyCode, ["cur_symbol"] = currencySymbol, ["product_id"] = productId,
         };
-        OpenWait("等待充值，请稍后...");
+        OpenWait(Paying);
         if (!isSucceed || HostMessages.Split(SDKGatherCustom.GetauthCallBack()) is not [var purchaseToken, var tradeId, ..])
         {
             Post("order/addOrder", order, (_, _) => CloseWait(), CloseWait);
@@ -126,7 +130,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     /// <summary>Asks for the last order; the platform's answer only ends the wait.</summary>
     public void SendGetOrder()
     {
-        OpenWait("等待查询，请稍后...");
+        OpenWait(LookingUp);
         Post("order/getOrder", [], (_, _) => CloseWait(), CloseWait);
     }
 
@@ -175,7 +179,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             ["bind_ch"] = channel, ["open_id"] = account, ["access_token"] = Me.AccessToken,
         };
         if (Channels.ContainsKey(channel)) body["nick_name"] = name;
-        OpenWait("等待绑定，请稍后...");
+        OpenWait(Linking);
         Post("user/bindThirdPartyAccount", body, (code, _) =>
         {
             CloseWait();
@@ -188,7 +192,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     public void SendUnBindThirdPartyAccount(int channel, string account)
     {
-        OpenWait("等待解绑，请稍后...");
+        OpenWait(Unlinking);
         Post("user/unBindThirdPartyAccount", new()
         {
             ["id"] = RoleId, ["user_id"] = Me.OperatorUserId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId,
@@ -300,7 +304,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }
     }
 
-    static void OpenWait(string text) => GameUIManager.Open(UIModule.WaitPanel, text);
+    public static void OpenWait(int text) => GameUIManager.Open(UIModule.WaitPanel, LangageContent.GetLangage(text));
 
     static void CloseWait() => GameUIManager.Close(UIModule.WaitPanel);
 
