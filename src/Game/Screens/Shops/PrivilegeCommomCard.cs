@@ -46,6 +46,8 @@ public sealed class PrivilegeCommomCard : ScreenPart
         SetText("buyBtn/text", MoneyGoods.PriceText(card));
         int share = recharge_goods.Get(card)?.discount ?? FullShare;
         SetActive("buyBtn/discount", share < FullShare);
+        SetActive("fullPrice", !active && share < FullShare);
+        SetText("fullPrice", MoneyGoods.FullPriceText(card));
         SetText("buyBtn/discount/text", $"{share / 100}%");
         ShowTime();
     }
