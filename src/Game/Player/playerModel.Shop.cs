@@ -26,10 +26,14 @@ public sealed partial class playerModel
 
     static void ShowSevenDayReward(List<itemInfo> items)
     {
-        TowerData.Instance.sevenItemInfos = items;
         var heroes = (from item in items from row in cat.All where row.id == item.id || row.soul_item == item.id select new itemInfo(row.id, item.num)).ToList();
-        if (heroes.Count == 0) GameHelp.OpenRewardPanel(items);
-        else GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: true);
+        if (heroes.Count == 0)
+        {
+            GameHelp.OpenRewardPanel(items);
+            return;
+        }
+        TowerData.Instance.sevenItemInfos = items;
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: true);
     }
 
     // Shops
