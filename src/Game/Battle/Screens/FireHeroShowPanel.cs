@@ -98,7 +98,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         if (PlayerPrefsUtils.GetStringPlayerPrefs(HintDay) != GameHelp.Today)
         {
             PlayerPrefsUtils.SetIntPlayerPrefs(Hints, 0);
-            PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, 0);
+            SetUpManger.instance.isOpendeleteCat = true;
         }
         int shown = PlayerPrefsUtils.GetIntPlayerPrefs(Hints);
         if (shown >= HintsADay) return;

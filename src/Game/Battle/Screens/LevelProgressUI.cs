@@ -69,8 +69,8 @@ public sealed class LevelProgressUI : BasePannel
         SetActive("speed", GameHelp.ShowFunctionPanelConfig(Openings.Speed));
         SetActive("speed/callCatTip", false);
         SetActive("pauseBtn", Level.finishLevelId >= LevelLogic.FirstLevel || ConstConfig.isJumpGuide);
-        SetActive("TowerText", isTower);
-        Say("TowerText", 7002, Level.curLevelId);
+        SetActive("copyTime/TowerText", isTower);
+        Say("copyTime/TowerText", 7002, Level.curLevelId);
         SetActive("progressBar", !isTower && Level.levelType != LevelType.temple && Total > 1);
         SetActive("copyTime", Level.plan.Seconds > 0);
         SetActive("copyLeftTime", false);
@@ -129,9 +129,9 @@ public sealed class LevelProgressUI : BasePannel
         var card = FindGo("detail");
         card.KillTweens();
         if (!large) return;
-        Say("detail/across/levelTxt", Title, LevelName, $"{told}/{Total}");
-        SetText("detail/across/reward/moneyTxt", $"{Logic.Rounds.NextCoins}");
-        SetActive("detail/across/reward", Logic.Rounds.NextCoins > 0);
+        Say("detail/levelTxt", Title, LevelName, $"{told}/{Total}");
+        SetText("detail/reward/moneyTxt", $"{Logic.Rounds.NextCoins}");
+        SetActive("detail/reward", Logic.Rounds.NextCoins > 0);
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
     }
 

@@ -105,7 +105,7 @@ public sealed class LevelUIPannel : BasePannel
         int place = cat_tofight.Get(Logic.levelParam.CatCountLevel)?.consume ?? 0;
         SetActive("drawer/extendBtn/price", place > 0);
         SetText("drawer/extendBtn/price/price/cat_m_txt", Price(place));
-        SetText("drawer/callBtn/node/price/cat_m_txt", Price(Player.levelInfo.callCostCatMoney));
+        SetText("drawer/callBtn/price/cat_m_txt", Price(Player.levelInfo.callCostCatMoney));
 
         string Price(int price) => price > money ? $"<color={TooFew}>{price}</color>" : $"{price}";
     }
@@ -117,7 +117,7 @@ public sealed class LevelUIPannel : BasePannel
         var button = FindImage("drawer/callBtn");
         button.Sprite = ResManager.Instance.LoadSprite(count > 0 ? "button-green" : "button-blue");
         button.Box.Size = count > 0 ? WithStars : Plain;
-        SetActive("drawer/callBtn/minCallNumTxt", count > 0);
+        SetActive("drawer/callBtn/price/minCallNumTxt", count > 0);
         SetActive("drawer/callBtn/callNumTxt", count > 0);
         SetText("drawer/callBtn/callNumTxt", $"{LangageContent.GetLangage(1512)} {count}");
     }

@@ -47,7 +47,7 @@ public sealed class PauseEndUI : BasePannel
                 LevelType.dailyCopy => daily_copy.Get(id)?.base_reward.Items() ?? [],
                 LevelType.tower => tower.Get(id)?.base_reward.Items() ?? [],
                 LevelType.expedition => expedition.Get(Walk.lv)?.reward_content.Select(id => new itemInfo(id, 0)) ?? [],
-                LevelType.temple => temple_trials.Get(id)?.base_reward.Items() ?? [],
+                LevelType.temple => PlayerManager.instance.SelfPlayer.templeTrialsInfo.GetRewardsShowData(id).Select(reward => new itemInfo(reward[0], reward[1])),
                 LevelType.pvp => [ArenaMatches.Pay(won: true)],
                 _ => [],
             };

@@ -12,6 +12,13 @@ public sealed partial class SetUpManger
     const int HoldIt = 1561;
     const float Quick = 0.25f;
 
+    /// <summary>Whether the player is asked before a cat with all stars goes home.</summary>
+    public bool isOpendeleteCat
+    {
+        get => PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowDeledeCat) == 0;
+        set => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, value ? 0 : 1);
+    }
+
     public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
 
     int iSFirstRandScaleTimer = -1;

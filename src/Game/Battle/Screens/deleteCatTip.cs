@@ -12,10 +12,10 @@ public sealed class deleteCatTip : BasePannel
         });
         Press("bg/disButton", OnClose);
         Press("bg/closeBtn", OnClose);
-        FindToggle("bg/Toggle").Changed.Add(on => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, on ? 1 : 0));
+        FindToggle("bg/Toggle").Changed.Add(on => SetUpManger.instance.isOpendeleteCat = !on);
     }
 
-    public override void OnEnable() => FindToggle("bg/Toggle").IsOn = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowDeledeCat) == 1;
+    public override void OnEnable() => FindToggle("bg/Toggle").IsOn = !SetUpManger.instance.isOpendeleteCat;
 
     public override void OnDisable() => GameCatManager.instance.DisRecycleCat();
 }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The player's settings, kept on the server, and a few small memories that several screens share.</summary>
 public sealed partial class SetUpManger : Singleton<SetUpManger>
 {
-    public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303;
+    public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303, AskAtTheDoor = 304;
 
     /// <summary>A setting's number on the server, its value for a new account, what it does here, and whether it is on.</summary>
     sealed record Setting(int Default, Action<SetUpManger, int> Apply, Func<SetUpManger, bool>? IsOn = null);
@@ -18,6 +18,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
         [AutoAddCat] = new(1, (to, value) => to.isAutoAddCat = value == 1, from => from.isAutoAddCat),
         [LessEffects] = new(0, (to, value) => to.isLessEffect = value == 1, from => from.isLessEffect),
         [Damage] = new(1, (to, value) => to.isShowDamage = value == 1, from => from.isShowDamage),
+        [AskAtTheDoor] = new(1, (to, value) => to.isOpendeleteCat = value == 1, from => from.isOpendeleteCat),
     };
 
     /// <summary>Volumes from 0 to 1.</summary>
@@ -68,11 +69,11 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
         SoundManager.Instance.SetSoundVolume(soundValue);
     }
 
-    /// <summary>Changes a setting, here and on the server.</summary>
+    /// <summary>Changes a setting, here and on the server. One without a row is of this device alone.</summary>
     public void Change(int key, int value)
     {
         Settings[key].Apply(this, value);
-        GameNetWork.instance.netLogic.SendSettingSetInfo(key, value);
+        if (setting.Get(key) != null) GameNetWork.instance.netLogic.SendSettingSetInfo(key, value);
     }
 
     public bool IsOn(int key) => Settings.GetValueOrDefault(key)?.IsOn?.Invoke(this) == true;

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A setting that is on or off, with a button that says what it is good for: the word "setting-switch" of the templates.</summary>
 public sealed class SettingSwitch : ScreenPart
 {
-    /// <summary>Its row, and its number on the server; 0 for one that only shows.</summary>
+    /// <summary>Its row, and its number on the server.</summary>
     public int key;
 
     /// <summary>The text about it, if its row has none.</summary>
