@@ -69,6 +69,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         for (int i = 0; i < Tries && least > 0; i++)
         {
             var end = ChooseEnd(direction, 1 + i * Further);
+            end.X = IBoardText.OnScreen(from.X + end.X, size.X / 2, size.X / 2) - from.X;
             var tried = RectF.Between(from + end - size / 2, from + end + size / 2);
             float lost = 0;
             foreach (var other in IBoardText.Shown) lost += other == this ? 0 : other.Covered(tried) * other.Weight;

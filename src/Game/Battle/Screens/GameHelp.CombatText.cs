@@ -6,7 +6,7 @@ namespace Starstack.Game;
 // Texts above the board.
 public static partial class GameHelp
 {
-    const float LineHeight = 0.605f;
+    const float LineHeight = 0.605f, Rise = 0.5f;
 
     /// <summary>Shows a combat number, unless the player has switched them off.</summary>
     public static void ShowCombatTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state)
@@ -28,7 +28,9 @@ public static partial class GameHelp
     public static void Show2DAttributesSpriteTip(IReadOnlyList<AttributesFloatingText> texts, Vector3 start, Color color)
     {
         if (SetUpManger.instance.isLessEffect || texts.Count == 0) return;
-        float aside = HalfWidth(texts.Max(text => text.Text.Length));
+        float aside = HalfWidth(texts.Max(text => text.Text.Length)), shelf = AreaManager.instance.ShelfTop;
+        // What is above the shelf lies behind the bar.
+        if (start.Y < shelf) start.Y = Math.Min(start.Y, shelf - texts.Count * LineHeight - Rise);
         for (int i = 0; i < texts.Count; i++)
             WorldText<Combat2DSpriteTextComponent>("txt2DAttributesPrefab")?.PlayAttributesFloatText(texts[i].Text, start + new Vector3(-aside, (i + 1) * LineHeight, 0), color, texts[i].Attribute);
     }

@@ -16,6 +16,15 @@ public interface IBoardText
     /// <summary>All that are to be seen now.</summary>
     static List<IBoardText> Shown => shown.Value;
 
+    /// <summary>The nearest place to one in the world from which something that reaches so far to both sides is on the screen with all of it.</summary>
+    static float OnScreen(float x, float left, float right)
+    {
+        const float Margin = 0.12f;
+        var camera = CameraManager.Instance;
+        float middle = camera.GetMainCamera().Object.Position.X, half = camera.GetScreenWidth() / 2 - Margin;
+        return Math.Max(middle - half + left, Math.Min(x, middle + half - right));
+    }
+
     /// <summary>Where it can be read.</summary>
     RectF Place { get; }
 

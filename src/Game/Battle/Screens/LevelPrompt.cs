@@ -12,12 +12,16 @@ public sealed class LevelPrompt : BasePannel<levelResult>
 
     const double Hush = 1, LongHush = 2.5;
 
+    /// <summary>What follows a banner. A pause holds it, as it holds the next round.</summary>
+    int hiding = -1, wiping = -1;
+
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
     public override void OnEnable()
     {
-        Object.KillTweens();
+        Fight.Current.Cancel(hiding);
+        Fight.Current.Cancel(wiping);
         // Behind the last victory comes another screen.
         bool isOver = Data == levelResult.CatWin && Logic.Rounds.IsLast || Logic.levelParam.isGameOver;
         var (banner, sound) = Data switch
@@ -38,8 +42,8 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         PopUp(FindGo(banner));
         GameSound.PlaySound(sound);
         Quieten(Data == levelResult.None ? Hush : LongHush);
-        Later(State.levelResultTipsTime, Hide);
-        if (Data != levelResult.None) Later(State.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
+        hiding = Fight.Current.After(State.levelResultTipsTime, Hide);
+        if (Data != levelResult.None) wiping = Fight.Current.After(State.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
     }
 
     /// <summary>Those who fight stand behind it.</summary>
@@ -66,6 +70,4 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         // The screen may be gone by then.
         Stage.Current.Tweens.Delay(seconds, () => SoundManager.Instance.SetMusicVolume(SetUpManger.instance.BgMusicValue)).RealTime();
     }
-
-    void Later(double seconds, Action call) => Object.Stage.Tweens.Delay(seconds, call, Object).RealTime();
 }

@@ -147,6 +147,7 @@ public sealed class LevelUIPannel : BasePannel
     {
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
         // Whatever a hint was about has to wait.
+        HideTips();
         EventManager.Dispatch(EventName.completeGuide, 0);
         EventManager.Dispatch(EventName.OnLevelStatusTips, levelResult.None);
         EventManager.Dispatch(EventName.UIStartFight, 0);
@@ -207,6 +208,8 @@ public sealed class LevelUIPannel : BasePannel
     void ShowTip()
     {
         if (Logic.levelParam.finishLevelId == 0) return;
+        // The player may have merged them by hand.
+        if (!GameCatManager.instance.IsCombineInCombineArea()) SetActive("drawer/combineBtn/callCatTip", false);
         var tip = SetUpManger.instance.ShowFireTip();
         if (tip == TipType.non) return;
         SetActive("drawer/combineBtn/callCatTip", tip != TipType.sortHeroBool);
