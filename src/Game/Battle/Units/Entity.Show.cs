@@ -76,14 +76,14 @@ public abstract partial class Entity
         });
     }
 
-    /// <summary>Holds the unit while it comes, so that it neither acts nor is dragged. Tells where its tile is.</summary>
+    /// <summary>Holds the unit while it comes, so that it neither acts nor is dragged or pushed. Tells where its tile is.</summary>
     Vector3? Enter(int landId)
     {
         if (AreaManager.instance.getLandAreaTile(landId) is not { } land || entityInfo.entityGo is not { } node) return null;
-        entityInfo.isAttacking = entityInfo.isBeControl = true;
+        entityInfo.isAttacking = entityInfo.isBeControl = entityInfo.isSkillMoveControl = true;
         node.Active = true;
         return land.landGo.Position;
     }
 
-    void EndEntry() => entityInfo.isAttacking = entityInfo.isBeControl = false;
+    void EndEntry() => entityInfo.isAttacking = entityInfo.isBeControl = entityInfo.isSkillMoveControl = false;
 }

@@ -64,7 +64,7 @@ public sealed partial class EntityInfo
     /// <summary>Somebody holds the unit: it neither acts nor looks for targets.</summary>
     public bool isBeControl;
 
-    /// <summary>A skill carries it to another place.</summary>
+    /// <summary>A skill carries it to another place, or it is only just coming.</summary>
     public bool isSkillMoveControl;
     public bool isAttacking, isMoveing;
 
