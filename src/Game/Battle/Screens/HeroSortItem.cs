@@ -16,7 +16,7 @@ public sealed class HeroSortItem : ScreenPart
     /// <summary>The shorter parts lie on top of the longer ones.</summary>
     void ShowBar(string bar, float all, float most, float attack, float magic)
     {
-        SetText($"{bar}/text", ((int)all).ToFormattedString());
+        SetText($"{bar}/text", ((long)all).ToFormattedString());
         float share = most > 0 ? 1 / most : 0;
         FindImage($"{bar}/other").FillAmount = all * share;
         FindImage($"{bar}/ap").FillAmount = (attack + magic) * share;
