@@ -102,7 +102,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     {
         var rival = Find(ask.fight_role_id);
         // He always stands in the same places.
-        var stands = HeroPositionRule.Place(Tables, rival.LineUp, new Dictionary<int, int>(), count => (int)(rival.Id % count));
+        var stands = HeroPositionRule.Place(Tables, rival.LineUp, new Dictionary<int, int>(), new Random((int)rival.Id).Next);
         return new()
         {
             fight_role_info = new()
