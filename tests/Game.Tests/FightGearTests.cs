@@ -108,6 +108,10 @@ public sealed class FightGearTests : IDisposable
         string Standing() => string.Join(" ", cats.Reverse().Select(cat => Array.IndexOf(Places, cat.entityInfo.landId)));
         Gear.AddEquip(Sword);
         Gear.AddEquip(Shield);
+        // At the lower edge of a cat's tile it is his, too.
+        Drag(Place(6), Place(1) - new Vector3(0, 0.45f, 0));
+        Assert.Equal([Shield], Worn(cats[1]));
+        Gear.OnTakeOffEquip(cats[1], cats[1].entityInfo.inWarEquipInfo.GetEquipList()[0]);
         Drag(Place(13), Place(7));
         Drag(cats[0].At, Place(7));
         Assert.Equal("2 1 0", Standing());

@@ -110,6 +110,42 @@ public sealed class LevelTests : IDisposable
         Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(Row, column)));
     }
 
+    /// <summary>The player presses and drags anything at any moment, from round to round.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_the_player_does_everybody_has_a_place_of_his_own(int seed)
+    {
+        var random = new Random(seed);
+        var (cats, gear, areas) = (GameCatManager.instance, GameEquipManager.instance, AreaManager.instance);
+        int[] places = [.. areas.GetCombinePosList(), .. areas.GetReadyAreaLandIds()];
+        T? Any<T>(IEnumerable<T> of) => of.ElementAtOrDefault(random.Next(Math.Max(1, of.Count())));
+        Enter(Quiet);
+        for (int deed = 0; deed < 600 && !Level.isGameOver; deed++)
+        {
+            int place = Any(places);
+            switch (random.Next(12))
+            {
+                case < 3: online.Player.UpdateCatMoney(30); EventManager.Dispatch(EventName.CreateRandEntity, 0); break;
+                case 3: EventManager.Dispatch(Any([EventName.AutoCombine, EventName.SortEntity, EventName.ExtendsCount])!, 0); break;
+                case < 6 when Any(cats.GetAllEntities()) is { } cat && GameCatManager.IsFree(cat): cats.OnEndDragEntity(cat, place); break;
+                case 6 when Any(cats.GetAllEntities()) is { } cat && GameCatManager.IsFree(cat): cats.TwoClickAutoCombine(cat); break;
+                case 7: gear.AddEquip(Any(equip.All)!.id); break;
+                case 8 when Any(gear.GetCombineEquips()) is { isCombineing: false } piece:
+                    if (cats.GetByLandIdCat(place) is { } wearer) gear.OnGive(piece, wearer);
+                    else gear.OnCombineEquip(piece, place);
+                    break;
+                case 9: cats.OnDropCat(Ginger, 2); break;
+                case 10 when State.worldState == WorldState.Combine && cats.GetReadyAreaCats().Count > 0: Fight(); break;
+                case 11 when State.worldState == WorldState.War: Logic.Decide(levelResult.CatWin); break;
+            }
+            online.Game.Run(random.NextDouble());
+            int[] taken = [.. cats.GetAllEntities().Select(cat => cat.entityInfo.landId), .. gear.GetCombineEquips().Select(piece => piece.equipInfo.landId)];
+            if (State.worldState == WorldState.Combine) Assert.Equal(taken.Distinct(), taken);
+            if (!Level.isGameOver) Assert.Equal(areas.GetCombinePosList().Count - taken.Count(areas.IsCombineAreaLand), areas.GetCombineEmptyPosCount());
+        }
+    }
+
     [Fact]
     public void A_boss_loses_layer_after_layer()
     {
