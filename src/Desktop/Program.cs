@@ -61,6 +61,8 @@ static int Play(Arguments arguments)
 static GameSession Begin(Arguments arguments, DesktopDevice device)
 {
     var game = new GameSession(arguments.Options with { Device = device });
+    // Most of the first picture lies on these pages, and reading them takes as long as the rest of the start.
+    game.Stage.Resources.ReadAhead(["places/loading", "controls/window"], ["ginger"]);
     // "first picture" and "home screen" are said for whoever measures the start.
     EventManager.AddListener(EventName.UIMainInit, _ => game.Stage.Log.Print("home screen"));
     if (arguments.Room is not { } room) game.Start();

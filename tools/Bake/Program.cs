@@ -5,11 +5,15 @@ var (assets, output) = (args[0], args[1]);
 Directory.CreateDirectory(output);
 string Art(string folder) => Path.Combine(assets, "art", folder);
 
+// A screen draws controls by the hundred, in few steps when they share a page. Of other pictures it shows some, and the
+// first one waits for all their pages.
+const int LargePage = 2048, SmallPage = 1024;
+
 NameClashes.Refuse(assets);
 Step[] steps =
 [
-    Sprites("controls"), Sprites("icons", 1.5f), Sprites("digits"), Sprites("places"),
-    Sprites("cast/heroes"), Sprites("cast/monsters"),
+    Sprites("controls"), Sprites("digits"), Sprites("cast/heroes"), Sprites("cast/monsters"),
+    Sprites("icons", SmallPage, 1.5f), Sprites("places", SmallPage),
     new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], () => new CastBaker(Art("cast"), output).Run()),
     .. SoundBaker.Steps(Path.Combine(assets, "sound"), Path.Combine(output, "..", "sound")),
 ];
@@ -17,8 +21,8 @@ var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
 Parallel.ForEach(steps, step => step.Run());
 font.Wait();
 
-Step Sprites(string folder, float scale = 1)
+Step Sprites(string folder, int pageSize = LargePage, float scale = 1)
 {
     var book = folder.Replace('/', '-');
-    return new Step(book, output, [Art(folder)], () => new SpriteBaker(Art(folder), output, book, scale).Run());
+    return new Step(book, output, [Art(folder)], () => new SpriteBaker(Art(folder), output, book, pageSize, scale).Run());
 }

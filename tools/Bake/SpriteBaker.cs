@@ -8,10 +8,8 @@ namespace Starstack.Bake;
 /// Draws every picture of a folder in the size in which the game shows it, and packs them onto pages. The list beside the
 /// pages ("NAME.json") says where each picture lies and how it may be stretched.
 /// </summary>
-sealed class SpriteBaker(string source, string output, string book, float scale = 1)
+sealed class SpriteBaker(string source, string output, string book, int pageSize, float scale)
 {
-    const int PageSize = 2048;
-
     /// <summary>Pictures start on multiples of this, with as much empty room between them: neighbours don't shine through, even on pages made smaller for small icons.</summary>
     const int Gap = 8;
 
@@ -71,14 +69,14 @@ sealed class SpriteBaker(string source, string output, string book, float scale 
     }
 
     /// <summary>Lays pictures in rows, the highest first.</summary>
-    static void Pack(List<Picture> pictures, List<List<Picture>> pages)
+    void Pack(List<Picture> pictures, List<List<Picture>> pages)
     {
         int x = 0, y = 0, row = 0;
         List<Picture>? page = null;
         foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
         {
-            if (x + picture.Width > PageSize) (x, y, row) = (0, RoomFor(y + row), 0);
-            if (page == null || y + picture.Height > PageSize)
+            if (x + picture.Width > pageSize) (x, y, row) = (0, RoomFor(y + row), 0);
+            if (page == null || y + picture.Height > pageSize)
             {
                 (x, y, row) = (0, 0, 0);
                 pages.Add(page = []);

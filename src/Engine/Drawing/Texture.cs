@@ -6,6 +6,8 @@ namespace Starstack.Engine;
 /// </summary>
 public sealed class Texture(string name, int width, int height, Func<byte[]> pixels, bool alphaOnly = false)
 {
+    Task<byte[]>? ahead;
+
     public bool AlphaOnly => alphaOnly;
     public string Name => name;
     public int Width => width;
@@ -14,12 +16,15 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
     /// <summary>Counts the changes of the pixels.</summary>
     public int Version { get; private set; }
 
-    public byte[] Pixels => pixels();
+    public byte[] Pixels => Interlocked.Exchange(ref ahead, null)?.Result ?? pixels();
 
     /// <summary>Its pictures are also shown much smaller than they are, and have room around them.</summary>
     public bool Shrinks { get; init; }
 
     public void Changed() => Version++;
+
+    /// <summary>Begins to read the pixels, for whoever asks for them next.</summary>
+    public void ReadAhead() => ahead = Task.Run(pixels);
 }
 
 /// <summary>A part of a texture with the measures it is used by. Compared by reference; the name is that of its file.</summary>

@@ -75,6 +75,19 @@ public sealed class Resources(string? folder)
         return found;
     }
 
+    /// <summary>Begins to read what will be drawn in a moment, beside everything else: the pages of these sprites and figures.</summary>
+    public void ReadAhead(string[] sprites, string[] figures)
+    {
+        Task.Run(() =>
+        {
+            foreach (var name in sprites) FindSprite(name)?.Texture.ReadAhead();
+        });
+        Task.Run(() =>
+        {
+            foreach (var name in figures) SkeletonLibrary.Of(Folder).Find(name)?.Page?.ReadAhead();
+        });
+    }
+
     static string FindAssets()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)

@@ -9,7 +9,7 @@ namespace Starstack.Engine;
 /// </summary>
 sealed class SpriteLibrary
 {
-    static readonly ConcurrentDictionary<string, SpriteLibrary> Known = new();
+    static readonly ConcurrentDictionary<string, Lazy<SpriteLibrary>> Known = new();
 
     readonly Dictionary<string, Sprite> sprites = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, string> aliases = new(StringComparer.OrdinalIgnoreCase);
@@ -24,7 +24,7 @@ sealed class SpriteLibrary
             aliases = new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(names))!, StringComparer.OrdinalIgnoreCase);
     }
 
-    public static SpriteLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new SpriteLibrary(folder));
+    public static SpriteLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new(() => new SpriteLibrary(folder))).Value;
 
     /// <summary>Where the baking step leaves what it makes.</summary>
     public static string BakedFolder(string assets) => Path.Combine(assets, "..", ".cache", "art");

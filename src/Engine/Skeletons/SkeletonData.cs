@@ -41,6 +41,9 @@ public sealed class SkeletonData
     /// <summary>What is drawn, back to front.</summary>
     internal Slot[] Slots { get; }
 
+    /// <summary>The page of its parts in full size.</summary>
+    internal Texture? Page => Slots.Length > 0 ? Slots[0].Looks[0].Page.Large : null;
+
     /// <summary>The one constraint, named "target"; not every figure aims.</summary>
     internal Aim? Aim { get; }
 

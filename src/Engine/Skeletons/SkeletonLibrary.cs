@@ -10,7 +10,7 @@ namespace Starstack.Engine;
 /// </summary>
 sealed class SkeletonLibrary
 {
-    static readonly ConcurrentDictionary<string, SkeletonLibrary> Known = new();
+    static readonly ConcurrentDictionary<string, Lazy<SkeletonLibrary>> Known = new();
 
     readonly Dictionary<string, JsonElement> entries = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentDictionary<string, SkeletonData?> made = new(StringComparer.OrdinalIgnoreCase);
@@ -20,7 +20,7 @@ sealed class SkeletonLibrary
         foreach (var file in files) Add(File.ReadAllText(file), Path.GetDirectoryName(file)!);
     }
 
-    public static SkeletonLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new SkeletonLibrary(FilesOf(folder)));
+    public static SkeletonLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new(() => new SkeletonLibrary(FilesOf(folder)))).Value;
 
     internal List<SkeletonPage> Pages { get; } = [];
 
