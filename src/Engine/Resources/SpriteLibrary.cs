@@ -41,10 +41,11 @@ sealed class SpriteLibrary
         using var document = JsonDocument.Parse(File.ReadAllBytes(book));
         if (!document.RootElement.TryGetProperty("sprites", out var entries)) return;
         var folder = Path.GetDirectoryName(book)!;
-        // A picture with a page of its own is a place, and always shown in its full size.
-        var crowds = entries.EnumerateArray().CountBy(entry => entry.GetProperty("page").GetInt32()).Where(page => page.Value > 1).Select(page => page.Key).ToHashSet();
+        // A picture as wide as the frame is a place, and always shown in its full size.
+        var places = entries.EnumerateArray().Where(entry => entry.GetProperty("size")[0].GetSingle() >= Camera.Frame.X)
+            .Select(entry => entry.GetProperty("page").GetInt32()).ToHashSet();
         var pages = document.RootElement.GetProperty("pages").EnumerateArray()
-            .Select((page, i) => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32(), shrinks: crowds.Contains(i))).ToArray();
+            .Select((page, i) => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32(), shrinks: !places.Contains(i))).ToArray();
         var folderName = Path.GetFileNameWithoutExtension(book);
         foreach (var entry in entries.EnumerateArray())
         {
