@@ -99,4 +99,20 @@ public sealed class UnitTests : IDisposable
         Assert.Equal(0, cat.entityInfo.baseAtrribute.mp);
         Assert.InRange(cat.Cell.Row, 0, 8);
     }
+
+    [Fact]
+    public void In_a_match_nobody_waits_for_the_fallen()
+    {
+        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        Entity Place(int row, CampType camp) => GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(row, 3), camp);
+        var (own, near, far) = (Place(10, CampType.Player), Place(5, CampType.Enemy), Place(1, CampType.Enemy));
+        board.Game.Run(0.2);
+        foreach (var foe in (Entity[])[near, far]) foe.SetBeControl(true);
+        board.Fight.Start();
+        board.Game.Run(0.3);
+        Assert.Equal(near.entityInfo.id, own.entityInfo.trackEnemyId);
+        near.OnDamage(1000000, DamageType.buff, DamageFromType.buff, own.entityInfo.id);
+        board.Game.Run(5);
+        Assert.Equal(far.entityInfo.id, own.entityInfo.attackEnemyId);
+    }
 }

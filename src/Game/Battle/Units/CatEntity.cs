@@ -81,8 +81,8 @@ public sealed class CatEntity : Entity
         return nearest;
     }
 
-    /// <summary>Whoever it aimed at, unless that was itself or a friend whom it helped.</summary>
-    Entity? Foe(int id) => GameHelp.GetTargetEntity(id) is { } unit && !IsFriend(unit) ? unit : null;
+    /// <summary>Whoever it aimed at, unless that was itself or a friend whom it helped. Cats that have fallen are still known, but not on the board.</summary>
+    Entity? Foe(int id) => GameHelp.GetTargetEntity(id) is { entityInfo.dieInfo.isPlayHitFinish: false } unit && !IsFriend(unit) ? unit : null;
 
     /// <summary>Artifacts and blessings help nobody but the player's own cats.</summary>
     bool IsPlayers => entityInfo.campType == CampType.Player;
