@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Sells more tries of a side mode. The server's answer shows what has come.</summary>
 public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 {
-    const int Title = 7011, OneMore = 7012, Watch = 1513, UsedUp = 1515, NotEnough = 1011;
+    const int Title = 7011, OneMore = 7012, Watch = 1513, Free = 3612, UsedUp = 1515, NotEnough = 1011;
 
     /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
     protected abstract int Mode { get; }
@@ -37,7 +37,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         isHaveCostBuy = GameHelp.GetPropNum(costId) >= costNum;
         titleText.Text = LangageContent.GetLangage(Title);
         desText.Text = Explain(offer.Rules);
-        adButtonText.Text = LangageContent.GetLangage(Watch);
+        adButtonText.Text = LangageContent.GetLangage(Advert == null ? Free : Watch);
         costButtonText.Text = $"{costNum}";
         costButtonText.Color = isHaveCostBuy ? Color.White : Color.Parse("#ff8a7a");
         adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, adMaxBuyNum);
