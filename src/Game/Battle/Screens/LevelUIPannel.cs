@@ -90,7 +90,7 @@ public sealed class LevelUIPannel : BasePannel
         void Open()
         {
             if (!State.firstShowHero || State.executePlotId != 0 || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
-            if (GameUIManager.isVisible(UIModule.GuidePanel)) FireHeroShowPanel.Begin();
+            if (IsTaught) FireHeroShowPanel.Begin();
             else GameUIManager.Open(UIModule.FireHeroShowPanel, FindGo("drawer/callBtn").Position);
         }
     }
@@ -125,7 +125,7 @@ public sealed class LevelUIPannel : BasePannel
     void OnUIChange(int view)
     {
         // Before a choice there is nothing to say about what was chosen.
-        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !GameUIManager.isVisible(UIModule.GuidePanel)) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsTaught) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         Object.KillTweens();
         Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, State.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
@@ -172,8 +172,17 @@ public sealed class LevelUIPannel : BasePannel
     void TeachSoon()
     {
         teaching?.Kill();
-        teaching = Object.Stage.Tweens.Delay(Rest, BoardLessons.Look, this).RealTime();
+        teaching = Object.Stage.Tweens.Delay(Rest, Teach, this).RealTime();
     }
+
+    void Teach()
+    {
+        BoardLessons.Look();
+        if (IsTaught) HideTips();
+    }
+
+    /// <summary>A lesson speaks: nobody else does.</summary>
+    static bool IsTaught => GameUIManager.isVisible(UIModule.GuidePanel);
 
     void Arrange(string how)
     {
@@ -207,7 +216,7 @@ public sealed class LevelUIPannel : BasePannel
     // Hints
     void ShowTip()
     {
-        if (Logic.levelParam.finishLevelId == 0) return;
+        if (Logic.levelParam.finishLevelId == 0 || IsTaught) return;
         // The player may have merged them by hand.
         if (!GameCatManager.instance.IsCombineInCombineArea()) SetActive("drawer/combineBtn/callCatTip", false);
         var tip = SetUpManger.instance.ShowFireTip();
