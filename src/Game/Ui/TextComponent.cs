@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>One short message: it rises, stands a moment, fades, and goes back to the pool.</summary>
+/// <summary>One short message: it rises, stands a moment, fades, and goes back to the pool, even while the game is held.</summary>
 public sealed class TextComponent : Component
 {
     public Label? textInstance;
@@ -47,7 +47,7 @@ public sealed class TextComponent : Component
                 _sequence = null;
                 PoolManager.Instance.ReleaseGo(Object);
                 Finished?.Invoke();
-            });
+            }).RealTime();
     }
 
     /// <summary>Makes room at once, without a word to who waits for the end.</summary>
