@@ -50,8 +50,6 @@ public static class EventName
     public const string UpdateHp = "UpdateHp";
     public const string UpdateMp = "UpdateMp";
     public const string UpdateAp = "UpdateAp";
-    public const string UpdateSp = "UpdateSp";
-    public const string UpdateStar = "UpdateStar";
     public const string UpdateShield = "UpdateShield";
     public const string UpdateTechnique = "UpdateTechnique";
     public const string UIOpenShopPanel = "UIOpenShopPanel";

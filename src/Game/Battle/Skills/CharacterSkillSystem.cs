@@ -44,12 +44,8 @@ public sealed partial class CharacterSkillSystem(Entity owner)
     void Strike(SkillData data, string keyFrame)
     {
         if (keyFrame == EventName.SpineCastEvent) GameHelp.ShowAtkEffect(data);
-        else
-        {
-            owner.entityInfo.isSpineHitEvt = true;
-            // Who dashes hits on his way.
-            if (!data.isMoveAttack) GameHelp.ShowEffect(data);
-        }
+        // Who dashes hits on his way.
+        else if (!data.isMoveAttack) GameHelp.ShowEffect(data);
         BeginUse(data, default);
         if (!data.IsSkill) owner.RstoreMp();
     }

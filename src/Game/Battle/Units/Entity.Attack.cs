@@ -55,7 +55,6 @@ public abstract partial class Entity
     {
         var info = entityInfo;
         if (IsDie || info.isExplosion || info.IsInterruptAll() || info.entityCtrlState != EntityCtrlState.War) return;
-        info.isMeetSkill = info.isMeetAtk = false;
         if (!info.isBeControl && charSkillManager.OnCheckSkillRange()) UseBigSkill(charSkillManager.curSkillData!);
         else if (charSkillManager.curNormalAtkData is { } attack) TryAttack(attack);
     }
@@ -72,7 +71,6 @@ public abstract partial class Entity
             return;
         }
         Begin(attack, targets[0], info.atkWaitTime);
-        info.isMeetAtk = true;
         info.buffProInfo.isAddMp = false;
         attack.animationName = ModelState.Attack;
         SetModelAnimationState(ModelState.Attack, isSkipAll: true);
@@ -84,7 +82,6 @@ public abstract partial class Entity
         }
         else
         {
-            info.isMeetAtk = false;
             Release(CharState.None);
             SetModelAnimationState(ModelState.Idle, isSkipAll: true);
         }
@@ -95,7 +92,6 @@ public abstract partial class Entity
     {
         var info = entityInfo;
         Begin(skill, skill.curFrameTargets.FirstOrDefault(), info.skillWaitTime);
-        info.isMeetSkill = true;
         skill.animationName = info.charResource.skill_fragments > 1 ? ModelState.SkillReady
             : skill.baseSkillInfo.id != Execution ? ModelState.Skill
             : SkillHelp.CheckSeckillTarget(skill) ? ModelState.Skill1 : ModelState.Skill2;
@@ -104,11 +100,7 @@ public abstract partial class Entity
         if (skill.CheckDurationAniStatus()) SetDurationAnimation(true);
         Fight.Current.Picture.PlaySound(skill.GetAttackSoundId());
         if (charSkillSystem.AttackUseSkill(skill)) SetCharState(CharState.Skill);
-        else
-        {
-            info.isMeetSkill = false;
-            Release(CharState.None);
-        }
+        else Release(CharState.None);
         DuringSkillBuff(skill);
         charSkillSystem.CheckBuffCondition(skill, BuffCondition.None);
         if (info.charResource.id == ShapeShifter)
@@ -148,7 +140,7 @@ public abstract partial class Entity
     void Begin(SkillData skill, Entity? target, float wait)
     {
         var info = entityInfo;
-        charSkillSystem.isUseSkilling = info.isMoveing = info.isSpineHitEvt = false;
+        charSkillSystem.isUseSkilling = info.isMoveing = false;
         info.currentAtkWaitTime = wait;
         SetLockState(true);
         SetAttacking(true);

@@ -26,8 +26,5 @@ public abstract partial class Entity
         if (value != 0) entityInfo.SetMp(Math.Max(0, entityInfo.baseAtrribute.mp + value));
     }
 
-    public void AddRage(int value)
-    {
-        if (value != 0) entityInfo.SetSp(Math.Max(0, entityInfo.baseAtrribute.sp + value));
-    }
+    public void AddRage(int value) => entityInfo.baseAtrribute.sp = Math.Max(0, entityInfo.baseAtrribute.sp + value);
 }

@@ -91,13 +91,6 @@ public abstract partial class Entity
     public void SetDurationAnimation(bool value) => entityInfo.isDurationAnimation = value;
     public void SetControlDurationAnimation(bool value) => entityInfo.isControlDurationAnimation = value;
 
-    /// <summary>Frees it from everything, whatever it does.</summary>
-    public void ResetAllState()
-    {
-        entityInfo.isBeControl = entityInfo.isLockState = entityInfo.isAttacking = false;
-        entityInfo.SetCharState(CharState.Idle);
-    }
-
     /// <summary>Walks one step further.</summary>
     public void RunWalking()
     {

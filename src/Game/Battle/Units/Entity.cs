@@ -67,7 +67,6 @@ public abstract partial class Entity
     {
         var info = entityInfo;
         info.barNode = node.Find("barNode")?.Get<BarNode>();
-        info.effectRoot = node.Find("effectNode");
         info.dieNode = node.Find("dieNode");
         info.starGo = node.Find("star");
         info.equipNode = node.Find("equipNode")?.Get<WornGear>();

@@ -41,7 +41,6 @@ public sealed partial class EntityInfo
     {
         baseAtrribute.starLv = value;
         merge = cat_merge.Get(value);
-        EventManager.Dispatch(EventName.UpdateStar, this);
     }
 
     public void SetHp(float value)
@@ -54,12 +53,6 @@ public sealed partial class EntityInfo
     {
         baseAtrribute.SetMp(value);
         EventManager.Dispatch(EventName.UpdateMp, id);
-    }
-
-    public void SetSp(float value)
-    {
-        baseAtrribute.sp = value;
-        EventManager.Dispatch(EventName.UpdateSp, this);
     }
 
     /// <summary>An attribute as it is now.</summary>

@@ -15,7 +15,7 @@ public sealed partial class EntityInfo
 
     public BarNode? barNode;
     public WornGear? equipNode;
-    public SceneObject? effectRoot, dieNode, starGo, damageValueNode, defenseNode, upLvlGo, linkEffectGoNode;
+    public SceneObject? dieNode, starGo, damageValueNode, defenseNode, upLvlGo, linkEffectGoNode;
 
     // Places on the figure: where attacks start and land, over its head, and where buffs show: at its middle, above it, at its feet
     public SceneObject? spineGoAtkNode, spineGoHitNode, spineGoSkillNode1, bloodBar, spineGoBuffNode1, spineGoBuffNode2, spineGoBuffNode3;

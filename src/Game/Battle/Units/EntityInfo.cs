@@ -101,9 +101,6 @@ public sealed partial class EntityInfo
         skillTargetId = kind == TargetKind.Skill ? unitId : -1;
     }
 
-    // The present attack: which kind was begun, and whether its blow has come
-    public bool isMeetSkill, isMeetAtk, isSpineHitEvt;
-
     /// <summary>Seconds between attacks: after a normal one, after a big skill, and those that count now.</summary>
     public float atkWaitTime, skillWaitTime, currentAtkWaitTime;
     public double atkWaitStartTime;

@@ -12,9 +12,6 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     readonly List<Entity> alive = [], fallen = [];
     readonly Dictionary<int, Entity> byId = [], byLand = [];
 
-    /// <summary>How many were left when the board was cleared the last time.</summary>
-    public int enemyListCount { get; private set; }
-
     public override void Init()
     {
         EventManager.AddListener(EventName.UIStartFight, _ => OnStartFight());
@@ -122,7 +119,6 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     /// <summary>Clears the board of monsters.</summary>
     public void OnClearEntity()
     {
-        enemyListCount = alive.Count;
         foreach (var unit in alive)
         {
             unit.OnDestroy(true);
