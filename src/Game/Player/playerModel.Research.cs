@@ -39,7 +39,7 @@ public sealed partial class playerModel
         }
         foreach (var running in info.upgrade_science_list) SetMainCityTechTIme(running.key, running.value);
         var state = GameGlobalVar.instance;
-        if (info.upgrade_science_list is [var first, ..]) state.techInProgressId = first.key;
+        state.techInProgressId = info.upgrade_science_list.FirstOrDefault()?.key ?? 0;
         state.techResearchTime = (float)Stage.Current.Clock.RealTime;
     }
 

@@ -32,8 +32,6 @@ sealed class Journey() : TicketMode(Openings.Expedition)
 
     public override void TellNewDay() => Push(Expedition.proto_expedition_getnfo, Info());
 
-    public override void TellAgain() => TellNewDay();
-
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_getnfo)]
     S2cExpeditionGetInfo Info()
     {

@@ -10,6 +10,8 @@ sealed class Temple : Feature
     /// <summary>Levels of the gods.</summary>
     public Dictionary<int, int> gods = [];
 
+    public override void TellAgain() => Player.Push(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_get_info, Info());
+
     [Handles(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_get_info)]
     TempleGetInfo Info() => new() { bless_point = points, catgod_lv_list = [.. gods.Select(god => new iikv(god.Value, god.Key))] };
 
