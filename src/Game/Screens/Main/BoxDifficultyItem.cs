@@ -16,7 +16,7 @@ public sealed class BoxDifficultyItem : ScreenPart
 
     protected override void OnCreated()
     {
-        Press("receive/btnReceive", () => LevelManager.Instance.lvlNet.SendTreasureBox(boxId));
+        Press("receive/btnReceive", OnReceive);
         Press("go/btnGo", OnGo);
     }
 
@@ -38,6 +38,12 @@ public sealed class BoxDifficultyItem : ScreenPart
     }
 
     void Show(string path, bool show) => UIUtil.SetAlpha(FindCanvasGroup(path), show);
+
+    void OnReceive()
+    {
+        // A second press before the answer would only be refused.
+        if (!GameNetWork.instance.Notes.Pending<ChapterTreasureBox>().Any()) LevelManager.Instance.lvlNet.SendTreasureBox(boxId);
+    }
 
     /// <summary>Leads to the level that opens the chest, or to the next one while that is still out of reach.</summary>
     void OnGo()
