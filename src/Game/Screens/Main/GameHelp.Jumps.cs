@@ -27,7 +27,6 @@ public static partial class GameHelp
         [PanelType.OfflineRewardPanel] = (UIModule.OfflineRewardPanel, null),
         [PanelType.TempleFireChallengPannel] = (UIModule.EnterLevelReadyPanel, LevelType.temple),
         [PanelType.LevelExpeditionReadyPannel] = (UIModule.LevelExpeditionReadyPannel, null),
-        [PanelType.DailySigninPanel] = (UIModule.DailySigninPanel, null),
         [PanelType.allTaskPanel] = (UIModule.AllTaskPanelUI, null),
         [PanelType.bagPanel] = (UIModule.AddBagsUI, null),
         [PanelType.coinCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, CoinCopy),
@@ -85,6 +84,10 @@ public static partial class GameHelp
                 break;
             case PanelType.HeroEquipInfoPanel:
                 OpenEquipment(page);
+                break;
+            case PanelType.DailySigninPanel:
+                // In the first week the week's gifts don't count yet.
+                OpenSignIn();
                 break;
             default:
                 if (kind == PanelType.allTaskPanel && page is >= 1 and <= 3) TowerData.Instance.taskTag = (TaskTabType)page;
