@@ -31,7 +31,11 @@ public sealed class ModuleLoadingBar : BasePannel
 
     protected override void OnCreated() => slider = FindSlider("Slider");
 
-    public override void OnInitData(object? datas) => OnProgress(0);
+    public override void OnInitData(object? datas)
+    {
+        FindImage("logo").Sprite = ResManager.Instance.LoadLanguageSprite("loadName");
+        OnProgress(0);
+    }
 
     public void OnProgress(float percent) => Tell(this, "Slider/sliderText", slider, percent);
 
