@@ -79,7 +79,8 @@ public sealed class BoxLevelItem : ScreenPart
         if (!claimed && previewed == chest.id && preview is { Running: true }) return;
         preview?.Kill();
         Show(rewardTip, false);
-        if (claimed || !State.levelBoxRewardTipState.TryAdd(chest.id, 1)) return;
+        // Behind an announcement nobody would see it.
+        if (claimed || State.openFunctionIdList.Count > 0 || !State.levelBoxRewardTipState.TryAdd(chest.id, 1)) return;
         cells.ShowItems(chest.reward_show.Items());
         previewed = chest.id;
         Show(rewardTip, true);
