@@ -7,7 +7,7 @@ public static class ArenaMatches
     public const int FirstPoints = 1000;
 
     /// <summary>How much a line-up's lead in power counts. Fitted to played matches: `./bench arena` compares.</summary>
-    const double Weight = 16;
+    const double Weight = 20;
 
     /// <summary>Winning against an equal; what it changes by for each point that lies between the two; and its bounds.</summary>
     const int Even = 18, PointsApart = 25, Least = 6, Most = 30;
