@@ -42,7 +42,7 @@ public sealed partial class GameGlobalVar
     }
 
     // Drawing orders
-    public const int dragRenderSort = 300, effectSortMax = 360, effectSortMin = 1, maxSort = 400, equipMaxSort = 430, DieSort = 400;
+    public const int dragRenderSort = 300, effectSortMax = 360, effectSortMin = 1, maxSort = 400, DieSort = 400;
 
     /// <summary>The unit that was pressed last. One that is let go looks where it looked before.</summary>
     public Entity? selectEntity { get; private set; }
@@ -62,11 +62,8 @@ public sealed partial class GameGlobalVar
     /// <summary>Seconds that a challenge with a time limit has taken so far.</summary>
     public int challengLimitTime;
 
-    // Timers that several screens may end; -1 or 0 where none runs
-    public int challengLimitTimerHand, callCatTiptimerHandler = -1;
-
-    /// <summary>The music that a boss brought, to be ended with it.</summary>
-    public string currentBossClip = "";
+    /// <summary>The delay before a player is shown where cats come from; -1 when none runs.</summary>
+    public int callCatTiptimerHandler = -1;
 
     // What developers switch: a jump to a round; skills tried out without a level, where nobody loses health
     public bool isJumpRound, isSkillEditor, isLockBlood = true;
@@ -76,17 +73,17 @@ public sealed partial class GameGlobalVar
     public int useSkillType;
 
     // Timing
-    public float levelClearPrevDataTime = 2.3f, levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f;
+    public float levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f;
     public float levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f;
     public float levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f;
-    public float levelDropItemFlyTime = 0.85f, levelAddMoneyTime = 0.5f, levelDieAnimationDelayTime = 0.05f, attributesAnimationTime = 2.5f;
+    public float levelDropItemFlyTime = 0.85f, levelDieAnimationDelayTime = 0.05f, attributesAnimationTime = 2.5f;
 
     /// <summary>In milliseconds.</summary>
     public float levelModelFallTime = 100, levelSummonTime = 800;
 
     // Measures
     public float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f;
-    public float levelFixedSizeAdapterMin = 0.92f, levelBloodBarMaxOffset = 0.25f, modelScale = 1, spineUiScale = 2.5f;
+    public float levelFixedSizeAdapterMin = 0.92f, modelScale = 1, spineUiScale = 2.5f;
     public float LevelBgScaleFactor = 1, targetWidthRatio = 1, safeAreaSize = -1, gridDistance, spriteSize;
 
     // Rules

@@ -17,11 +17,6 @@ public static partial class GameHelp
         if (Drawn(kind) is { } id) SoundManager.Instance.PlaySoundById(id, isLoop, musicVolume, pause, isFadeIn);
     }
 
-    static string? Drawn(SoundType kind)
-    {
-        if (!State.soundDictionary.TryGetValue((int)kind, out var rows)) return null;
-        var id = rows[Stage.Current.LooksRandom.Range(0, rows.Count)].id;
-        if (kind == SoundType.BossBattle) State.currentBossClip = id;
-        return id;
-    }
+    static string? Drawn(SoundType kind) =>
+        State.soundDictionary.TryGetValue((int)kind, out var rows) ? rows[Stage.Current.LooksRandom.Range(0, rows.Count)].id : null;
 }

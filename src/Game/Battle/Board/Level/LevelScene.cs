@@ -162,6 +162,6 @@ public sealed class LevelScene
         OnClearTime();
         SetLayout(null);
         AreaManager.instance.ClearObstacles();
-        isHaveBoss = State.isResurrection = false;
+        isHaveBoss = false;
     }
 }
