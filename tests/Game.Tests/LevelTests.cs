@@ -263,6 +263,8 @@ public sealed class LevelTests : IDisposable
         State.challengLimitTime = Level.plan.Seconds - 1;
         online.Game.Run(0.5);
         Logic.Decide(levelResult.CatWin);
+        // Nor can it be given up any more.
+        Game.Fight.Current.Referee.GiveUp();
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
         Assert.Equal(tower.Get(1)!.first_reward[0][0], TowerData.Instance.item_list[0].id);
@@ -285,6 +287,8 @@ public sealed class LevelTests : IDisposable
         }
         Assert.Equal(Level.plan.Coins.Sum(coins => coins[1]), Coins);
         Logic.Decide(levelResult.CatWin);
+        // The server's answer is on its way.
+        Game.Fight.Current.Referee.GiveUp();
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         Assert.Equal(101, online.Player.templeTrialsInfo.pass_highest_level_id);
     }

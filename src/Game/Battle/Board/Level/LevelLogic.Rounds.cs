@@ -26,6 +26,9 @@ public sealed partial class LevelLogic
 
     public bool isNotDamageWall() => levelParam.liveWallCount == State.levelWallTotal;
 
+    /// <summary>The last round is won: the level ends in a moment, and nothing can change that any more.</summary>
+    public bool IsWon { get; set; }
+
     /// <summary>Both sides have set out: the round is open.</summary>
     public void OnStartFight()
     {
@@ -60,6 +63,7 @@ public sealed partial class LevelLogic
             return;
         }
         levelParam.isRoundEnd = true;
+        IsWon = result == levelResult.CatWin && Rounds.IsLast;
         Clock.Stop();
         GameLog.Log($"===============此子关卡结束===========result:{result}");
         if (result == levelResult.EnemyWin) SetHearts(levelParam.liveWallCount - 1);

@@ -23,6 +23,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override void GiveUp()
     {
+        if (level.IsWon) return;
         // Of a trial's end the server tells.
         if (State.levelType == LevelType.temple) level.Waves.Settle(levelResult.EnemyWin);
         else EventManager.Dispatch(EventName.FallEnd, true);

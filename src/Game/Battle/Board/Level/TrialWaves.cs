@@ -70,7 +70,7 @@ public sealed class TrialWaves(LevelLogic logic)
         LevelManager.Instance.ClearUnits();
         var trials = PlayerManager.instance.SelfPlayer.templeTrialsInfo;
         trials.cache_levelResult = result;
-        bool isWin = result == levelResult.CatWin;
+        bool isWin = logic.IsWon = result == levelResult.CatWin;
         int beaten = isWin ? logic.Rounds.Index : logic.Rounds.Index - 1;
         GameNetWork.instance.netLogic.SendcTempleTrialsPassLevel(Level.curLevelId, trials.cache_hero_queue_id, beaten, 1, Level.currentLevelKillEntitys.Count, isWin);
     }
