@@ -1,3 +1,5 @@
+using System.Numerics;
+using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 
@@ -138,6 +140,20 @@ public sealed class CatTests : IDisposable
         Cats.OnEndDragEntity(cats[2], cats[0].entityInfo.landId);
         board.Game.Run(1);
         Assert.Equal([2, 1], Cats.GetAllEntities().Select(cat => cat.entityInfo.baseAtrribute.starLv));
+    }
+
+    [Theory]
+    [InlineData(EventName.SortEntity)]
+    [InlineData(EventName.AutoCombine)]
+    public void Who_leaps_in_a_fight_doesnt_land_earlier_because_of_the_shelf(string button)
+    {
+        var fighter = Cats.CreateCat(-1, Iron, 1, isShowAni: false)!;
+        board.Fight.Start();
+        var node = fighter.entityInfo.entityGo!;
+        var goal = node.Position + Vector3.UnitY;
+        node.MoveTo(goal, 1);
+        Press(button);
+        Assert.NotEqual(goal, node.Position);
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        // Who gets ready while others fight waits for the next round, and for that comes back with them: a stray shot may have struck it.
+        // Who gets ready while others fight comes back to his tile with them: before the next round all are cleared.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventManager.Dispatch(EventName.completeGuide, GotReady);

@@ -136,10 +136,11 @@ public sealed partial class GameCatManager
         else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.instance.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
     }
 
-    /// <summary>Who still falls, flies or merges has arrived: something begins that needs all cats in their places.</summary>
+    /// <summary>Who still falls, flies or merges has arrived: something begins that needs all cats in their places. Those who fight go on.</summary>
     void Settle()
     {
-        foreach (var cat in _entities.ToArray()) cat.entityInfo.entityGo?.KillTweens(complete: true);
+        foreach (var cat in _entities.ToArray())
+            if (cat.entityInfo.entityCtrlState != EntityCtrlState.War) cat.entityInfo.entityGo?.KillTweens(complete: true);
         GameEquipManager.instance.Settle();
     }
 }
