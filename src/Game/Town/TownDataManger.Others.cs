@@ -32,6 +32,7 @@ public sealed partial class TownDataManger
             thousandDrawInfo = info;
             EventManager.Dispatch(EventName.ReshThousandDraws);
         });
+        On(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameHelp.OpenRewardPanel([askedDraws]));
         Refused(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameNetWork.instance.netLogic.SendThousandDrawInfo());
         On<PrivilegeCardGetInfo>(Protocol.PrivilegeCard.GetPrivilegeCardInfo(), GetPrivilegeCardInfo);
         On<PrivilegeCardResponse>(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), info => GetPrivilegeCardObjUpdate(info.privilege_card_obj));
@@ -123,7 +124,10 @@ public sealed partial class TownDataManger
 
     public bool CanSeeThrousndDraw() => thousand_draw.Get(thousandDrawInfo.next_reward_id) != null;
 
-    /// <summary>Takes all rewards of the ladder that are due.</summary>
+    /// <summary>The reward that the server was asked for last.</summary>
+    itemInfo askedDraws = new();
+
+    /// <summary>Takes all rewards of the ladder that are due. They show when the server has given them.</summary>
     public void ThousandDrawsReciveReward()
     {
         var due = DueDraws;
@@ -132,10 +136,9 @@ public sealed partial class TownDataManger
             GameHelp.ShowTip(LangageContent.GetLangage(6307));
             return;
         }
-        thousandDrawInfo.next_reward_id = CampaignGifts.Next(thousand_draw.All, due);
+        (askedDraws, thousandDrawInfo.next_reward_id) = (CampaignGifts.Sum(due), CampaignGifts.Next(thousand_draw.All, due));
         GameNetWork.instance.netLogic.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
         RedDotManager.instance.Set(RedConfig.throundDrawPath, 0);
-        GameHelp.OpenRewardPanel([CampaignGifts.Sum(due)]);
         EventManager.Dispatch(EventName.ReshThousandDraws);
     }
 

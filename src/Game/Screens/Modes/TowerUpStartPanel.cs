@@ -1,4 +1,3 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -7,10 +6,6 @@ namespace Starstack.Game;
 public sealed class TowerUpStartPanel : BasePannel
 {
     const int Places = 5, StarUps = 1512;
-
-    /// <summary>A new star comes so much larger, and settles in so many seconds.</summary>
-    const float Shine = 1.7f;
-    const double Shining = 0.3;
 
     static TowerData Tower => TowerData.Instance;
 
@@ -32,10 +27,7 @@ public sealed class TowerUpStartPanel : BasePannel
                 GameSound.PlaySound("1007");
                 Tower.Raise(place);
                 Refresh();
-                var stars = FindGo($"bg/cats/cat{place + 1}/stars");
-                stars.KillTweens();
-                stars.LocalScale = new(Shine);
-                stars.ScaleTo(1, Shining).Ease(Ease.OutQuad);
+                FindGo($"bg/cats/cat{place + 1}/stars").Pop();
             });
         }
         // The server tells how stars really stand when it has refused one.

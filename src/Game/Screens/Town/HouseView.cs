@@ -9,6 +9,9 @@ public sealed class HouseView : ScreenPart
     const int Cats = 3;
     const float Highest = 450;
 
+    /// <summary>What was shown last: a house that has grown since pops.</summary>
+    int shownHouse, shownLevel;
+
     public void UpdateUI(int buildingId)
     {
         if (town.Get(buildingId) is not { } house) return;
@@ -19,6 +22,12 @@ public sealed class HouseView : ScreenPart
         UIUtils.SetSprite(building, "Image/techBuild/" + TownBuildings.Picture(house, level), isNativeSize: true);
         // The largest have to stay below the ribbon.
         building.Object.Box.Size *= Math.Min(1, Highest / building.Object.Box.Height);
+        if (buildingId == shownHouse && level > shownLevel)
+        {
+            building.Object.Pop();
+            GameSound.PlaySound("1008");
+        }
+        (shownHouse, shownLevel) = (buildingId, level);
         for (int place = 1; place <= Cats; place++)
         {
             var tenant = TownDataManger.Instance.PostAt(buildingId, place);
