@@ -40,6 +40,7 @@ public sealed class MainTabBarPanel : BasePannel
         HearAlways<int>(EventName.MainTabBarSelectId, OnMainTabBarSelectId);
         HearAlways(EventName.MainTabBarClose, Hide);
         HearAlways<int>(EventName.FunctionOpen, OnFunctionOpen);
+        Hear(EventName.SetAddTicks, TowerData.Instance.CalRedPointCamp);
     }
 
     public override void OnInitData(object? datas) => State.firstShowHero = false;
