@@ -43,7 +43,8 @@ public static partial class GameHelp
     /// <summary>Lists the places where an item is found. The tutorial must not be led away.</summary>
     public static void OpenPropWherePanel(int itemId)
     {
-        if (Player.executeGuideId == 0)
-            GameUIManager.Open(UIModule.PropWherePanel, item.Get(itemId));
+        if (Player.executeGuideId != 0) return;
+        HushChanges();
+        GameUIManager.Open(UIModule.PropWherePanel, item.Get(itemId));
     }
 }

@@ -20,8 +20,8 @@ public sealed class EquipSkillBar : ScreenPart
         Say("tag/txtSkill", FirstName + number);
         var (name, value) = GearGain.Of(line);
         Write("txtAttribute", name, isUnlock ? Ink : Pale);
-        Write("txtAttributeValue", value, isUnlock ? Good : Pale);
-        SetActive("imgLock", !isUnlock);
+        Write("end/txtAttributeValue", value, isUnlock ? Good : Pale);
+        SetActive("end/imgLock", !isUnlock);
     }
 
     void Write(string path, string text, Color color)

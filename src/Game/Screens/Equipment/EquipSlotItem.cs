@@ -30,6 +30,7 @@ public sealed class EquipSlotItem : ScreenPart
         EventManager.Dispatch(EventName.SortCombinShowTip);
         GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
         {
+            GameHelp.HushChanges();
             if (piece != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(piece.uid, kind, heroId, IsShow: false, piece.id));
             else GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(0, heroId, kind));
         });

@@ -84,6 +84,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
     // What the buttons do
     void LeaveFor(ScreenName screen, object data)
     {
+        GameHelp.HushChanges();
         GameUIManager.Open(screen, data);
         OnClose();
     }

@@ -65,15 +65,21 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
     public override void OnEnable()
     {
         (coming, changed) = (null, false);
-        others.SetSilently(true);
         GameHelp.ShowModel(Find<ScreenSkeleton>("stage/mask/stand/hero"), Data.HeroId);
-        ShowSlot(Data.Type == EquipmentType.None ? EquipmentType.Weapon : Data.Type);
+        ShowNew(Data.Type == EquipmentType.None ? EquipmentType.Weapon : Data.Type);
     }
 
     public override void OnDisable()
     {
         Settle();
         if (changed) EventManager.Dispatch(EventName.UpdateEquipmentHeroLevelUpList);
+    }
+
+    /// <summary>Each slot begins with all that there is for it.</summary>
+    void ShowNew(EquipmentType next)
+    {
+        others.SetSilently(true);
+        ShowSlot(next);
     }
 
     void ShowSlot(EquipmentType next)
@@ -89,7 +95,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
     {
         if (IsBusy) return;
         int kinds = Math.Max(1, GameGlobalVar.instance.allPropsInfoDic.Count), next = (int)slot + way;
-        ShowSlot((EquipmentType)(next < 1 ? kinds : next > kinds ? 1 : next));
+        ShowNew((EquipmentType)(next < 1 ? kinds : next > kinds ? 1 : next));
     }
 
     void Refresh()

@@ -94,8 +94,7 @@ public sealed partial class HeroUpGradeUI
         Cheer();
         if (step.type is HeroSteps.Breakthrough or HeroSteps.Awakening)
         {
-            // What is still being told of the levels before would lie over the news.
-            GameHelp.ShowTip([], 0);
+            GameHelp.HushChanges();
             GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new HeroRiseOpenData(hero.id, step.type == HeroSteps.Awakening ? HeroUpGradePanelType.Awaken : HeroUpGradePanelType.Surmount, ByLevel: true));
             return;
         }

@@ -215,6 +215,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
     void OpenDetails()
     {
         HideTips();
+        GameHelp.HushChanges();
         if (Own != null) GameNetWork.instance.netLogic.SendGetHeroAttrInfo(hero.id);
         GameUIManager.Open(UIModule.AttributeDetailPanel, false);
     }
