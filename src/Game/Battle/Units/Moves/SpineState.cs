@@ -44,9 +44,13 @@ public sealed class SpineState
     /// <param name="skipAll">Breaks off whatever goes on.</param>
     public void Play(string next, bool isInvalid = false, bool isLoop = false, bool skipAll = false)
     {
-        // It goes on, as fast as the player wants fights to be by now.
-        if (next == state && !skipAll) SetTimeScale(speed);
-        if (!skipAll && (next == state || state == Hit || IsSingle(state) && !IsSingle(next) && !isInvalid)) return;
+        if (next == state && !skipAll)
+        {
+            // It goes on, as fast as the player wants fights to be by now.
+            SetTimeScale(speed);
+            return;
+        }
+        if (!skipAll && (state == Hit || IsSingle(state) && !IsSingle(next) && !isInvalid)) return;
         (state, resume) = (next, Idle);
         if (next == Idle) Info.modelState = ModelState.Idle;
         // Attacks play as fast as the unit attacks; all else as the fight goes.
