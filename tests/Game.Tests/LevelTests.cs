@@ -247,6 +247,10 @@ public sealed class LevelTests : IDisposable
         Fight();
         State.challengLimitTime = Level.plan.Seconds - 1;
         online.Game.Run(0.7);
+        // While the connection is lost nobody fights, and no time is lost.
+        Stage.Current.Clock.Holds.Add(this);
+        online.Game.Run(3);
+        Stage.Current.Clock.Holds.Remove(this);
         Assert.Empty(decided);
         online.Game.Run(0.3);
         Assert.Equal([result], decided);

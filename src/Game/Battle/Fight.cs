@@ -14,7 +14,7 @@ public sealed class Fight
 
     static readonly PerRun<Fight> current = new(() => new Fight(new Referee()));
 
-    readonly Delays delays = new();
+    readonly Delays delays = new(), fought = new();
     SceneObject? steps;
     long realSteps, gameSteps;
 
@@ -45,6 +45,7 @@ public sealed class Fight
         steps = null;
         Paused = false;
         delays.Clear();
+        fought.Clear();
         current.Value = new Fight(new Referee());
     }
 
@@ -82,11 +83,18 @@ public sealed class Fight
     /// <summary>Calls once after some seconds of real time, unless the fight ends before. Returns a number to <see cref="Cancel"/> it by.</summary>
     public int After(double seconds, Action call) => steps == null ? -1 : delays.Add(realSteps + StepsIn(seconds), call);
 
+    /// <summary>The same after some seconds of the game's time: who is held by a lost connection or a lesson loses none of it.</summary>
+    public int AfterFighting(double seconds, Action call) => steps == null ? -1 : fought.Add(gameSteps + StepsIn(seconds), call);
+
     /// <summary>The same, but refused with -1 while the same call waits already.</summary>
     public int AfterUnlessPending(double seconds, Action call) => delays.Has(call) ? -1 : After(seconds, call);
 
     /// <summary>Ends a delay before its time; does nothing when it is over.</summary>
-    public void Cancel(int delay) => delays.Remove(delay);
+    public void Cancel(int delay)
+    {
+        delays.Remove(delay);
+        fought.Remove(delay);
+    }
 
     // At least one, or a call that renews itself would hold up the step. The hair keeps 0.1f from becoming seven steps.
     static long StepsIn(double seconds) => Math.Max(1, (long)Math.Ceiling(seconds * Rate - 1e-4));
@@ -97,13 +105,17 @@ public sealed class Fight
         if (Paused) return;
         realSteps++;
         delays.Run(realSteps);
-        // Something that was put off may have ended this fight, or the game's time may be held.
-        if (steps == null || Paused || Stage.Current.Clock.Delta == 0) return;
+        if (Rests) return;
         gameSteps++;
+        fought.Run(gameSteps);
+        if (Rests) return;
         for (long due = FixedSteps(gameSteps) - FixedSteps(gameSteps - 1); due > 0; due--) BuffManager.instance.OnFixedStep();
         GameEntityManager.instance.OnUpdate();
         EffectManager.instance.OnUpdate();
     }
+
+    /// <summary>Something that was put off may have ended this fight, or the game's time may be held.</summary>
+    bool Rests => steps == null || Paused || Stage.Current.Clock.Delta == 0;
 
     /// <summary>How many ticks of buffs, 0.02 s each, lie in so many steps.</summary>
     static long FixedSteps(long count) => (long)(count / (Rate * 0.02) + 1e-6);

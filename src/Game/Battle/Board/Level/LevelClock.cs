@@ -25,7 +25,7 @@ public sealed class LevelClock(LevelLogic logic)
 
     public void Start()
     {
-        if (Limit > 0) next = Fight.Current.After(1, Tick);
+        if (Limit > 0) next = Fight.Current.AfterFighting(1, Tick);
     }
 
     public void Stop() => Fight.Current.Cancel(next);

@@ -26,7 +26,7 @@ public sealed class TrialWaves(LevelLogic logic)
     void Await()
     {
         Fight.Current.Cancel(timer);
-        timer = Fight.Current.After(sundry.Get(Patience)?.parameter.At(0) ?? 0, BringNext);
+        timer = Fight.Current.AfterFighting(sundry.Get(Patience)?.parameter.At(0) ?? 0, BringNext);
     }
 
     void BringNext()
