@@ -46,6 +46,7 @@ public sealed class LevelMainUI
     /// <summary>All hearts are gone. Who can still be revived is asked.</summary>
     static void OnLevelFail()
     {
+        GameUIManager.Close(UIModule.LevelPrompt);
         Level.curLevelStatus = LevelStatus.curLvl;
         EventManager.Dispatch(Level.reliveCount > 0 ? EventName.ResurrectionEnd : EventName.FallEnd, true);
     }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The last heart is gone, but the cats would get up again: for diamonds, or for an advert. Who says nothing for too long has said no.</summary>
 public sealed class ResurrectionEndUI : BasePannel
 {
-    const int Patience = 131, Price = 132, NotEnough = 1011;
+    const int Patience = 131, Price = 132, NotEnough = 1011, Watch = 2062, Free = 3612;
 
     static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
 
@@ -32,6 +32,9 @@ public sealed class ResurrectionEndUI : BasePannel
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound("2005");
         EventManager.Dispatch(EventName.closeFireWeapen);
+        bool isFree = SetUpManger.instance.isFreeAd;
+        SetActive("adResurrectionBtn/advert", !isFree);
+        Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);
         SetText("adResurrectionBtn/consumedCountText", $"{Level.reliveCount}/{Level.plan.Revivals}");
         intervalTime = Of(Patience) + 1;
     }
