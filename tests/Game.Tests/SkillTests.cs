@@ -142,6 +142,8 @@ public sealed class SkillTests : IDisposable
         board.Game.Run(4);
         Assert.True(cat.entityInfo is { isSwallowed: false, entityGo.Active: true } && IsFree(cat));
         Assert.Equal((cat.entityInfo.localPosition, 1), (cat.entityInfo.entityGo!.LocalPosition, cat.entityInfo.entityGo.LocalScale.X));
+        // Its movement was over long before its victim came out; it fights on all the same.
+        Assert.True(mammoth.charSkillManager.curNormalAtkData!.skillCdLastTime > 0);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ static class Bestiary
         new(Gardener, 700, 2300, 200, AttackSpeed: 80),
         new(MouseKing, 1500, 4200, 200, AttackSpeed: 90),
         new(Bulldog, 2000, 5800, 200, AttackSpeed: 80),
-        new(Mammoth, 3600, 4300, 200, AttackSpeed: 80),
+        new(Mammoth, 1400, 4300, 200, AttackSpeed: 80),
         new(Kraken, 1600, 5400, 200, AttackSpeed: 90),
         // Helpers that others call; what is called comes with one star, so they are stronger by that much.
         new(LittleJelly, 70, 49, 165),

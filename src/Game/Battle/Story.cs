@@ -11,14 +11,18 @@ public readonly record struct Until(double Seconds, string? Moment = null)
     public static Until KeyFrame(string name, double atMost = 0) => new(atMost, name);
 
     internal bool IsMetBy(string moment) => Moment == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
+
+    /// <summary>Only a movement can bring it on.</summary>
+    internal bool NeedsMovement => Moment != null && Seconds == 0;
 }
 
 /// <summary>
 /// Something that takes several moments of a fight, told by one method from beginning to end. When it is broken off, because
 /// somebody has died or the round is over, what has to be undone stands in "finally": so nobody stays held.
 /// </summary>
+/// <param name="unit">Whose movements it waits for. While he makes none, it doesn't wait for their end.</param>
 /// <param name="after">Called in any case, once, when it is over.</param>
-public sealed class Story(IEnumerable<Until> told, Action? after = null)
+public sealed class Story(IEnumerable<Until> told, Entity unit, Action? after = null)
 {
     readonly IEnumerator<Until> steps = told.GetEnumerator();
     bool isTelling;
@@ -32,7 +36,9 @@ public sealed class Story(IEnumerable<Until> told, Action? after = null)
         if (IsOver || isTelling) return;
         Fight.Current.Cancel(timer);
         isTelling = true;
-        bool goesOn = steps.MoveNext();
+        bool goesOn;
+        do goesOn = steps.MoveNext();
+        while (goesOn && !IsOver && steps.Current.NeedsMovement && unit.IsStill);
         isTelling = false;
         // It may have been broken off by what it has just told.
         if (!goesOn || IsOver) Close();

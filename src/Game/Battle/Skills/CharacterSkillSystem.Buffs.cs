@@ -32,7 +32,7 @@ public sealed partial class CharacterSkillSystem
     /// <summary>Begins something that takes several moments of the unit's movement. If it dies before, or the round ends, that is broken off.</summary>
     public Story Tell(IEnumerable<Until> told, Action? after = null)
     {
-        var story = new Story(told, after);
+        var story = new Story(told, owner, after);
         story.Go();
         if (!story.IsOver) stories.Add(story);
         return story;

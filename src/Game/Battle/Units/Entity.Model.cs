@@ -110,6 +110,9 @@ public abstract partial class Entity
 
     public bool CheckAnimationState(string name) => spine?.Has(name) == true;
 
+    /// <summary>The figure makes no movement whose end somebody could wait for.</summary>
+    public bool IsStill => spine?.IsStill != false;
+
     public void SetTimeScale(float factor) => spine?.SetTimeScale(factor);
 
     /// <summary>The number of blows that can't hurt it, while there are any and it fights.</summary>

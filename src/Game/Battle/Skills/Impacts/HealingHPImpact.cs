@@ -19,7 +19,7 @@ public class HealingHPImpact(SkillData data) : Impact(data)
                 yield return Between;
             }
             if (left == 0) yield break;
-            if (Info.modelState == Skill.animationName) yield return Until.MovementEnds;
+            yield return Until.MovementEnds;
             yield return Pause;
             Again();
         }

@@ -44,6 +44,8 @@ public abstract class Impact(SkillData data)
         holds = false;
         if (IsOnTheWay) Info.isSkillMoveControl = false;
         Owner.Release(CharState.None);
+        // Whose movement was over long ago still stands as it has left him.
+        if (Owner.IsStill) Owner.SetModelAnimationState(ModelState.Idle);
     }
 
     /// <summary>Looks anew for those whom the skill reaches.</summary>

@@ -37,6 +37,9 @@ public sealed class SpineState
 
     EntityInfo Info => unit.entityInfo;
 
+    /// <summary>It makes no movement that ends by itself.</summary>
+    public bool IsStill => !IsSingle(state);
+
     public bool Has(string animation) => figure.Skeleton.Data.Has(animation);
 
     /// <summary>Asks for a movement.</summary>
