@@ -65,6 +65,11 @@ public sealed class ControlTests : CanvasFixture
 
         Tap(middle);
         Assert.Equal((int)((rest + 200) / 100), clicked);
+        clicked = -1;
+        area.Velocity = new Vector2(0, 2000);
+        Tap(middle);
+        Assert.Equal((-1, default), (clicked, area.Velocity));
+        told = 0;
         area.Position = new Vector2(0, 0);
         Run(2 * Frame);
         Assert.Equal((1, 1000 * 100 - 400), (told, content.Box.Anchored.Y));

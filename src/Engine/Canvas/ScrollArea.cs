@@ -17,6 +17,9 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>Slower than this it stands, in pixels a second.</summary>
     const float Still = 1;
 
+    /// <summary>Faster than this it is seen to run.</summary>
+    const float Running = 200;
+
     const float WheelStep = 120;
 
     static readonly PerRun<List<ScrollArea>> All = new(() => []);
@@ -130,7 +133,13 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     internal bool Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal : Vertical;
 
     /// <summary>A finger on a running list stops it.</summary>
-    internal void Hold() => Velocity = default;
+    /// <returns>Whether it was meant for that.</returns>
+    internal bool Hold()
+    {
+        bool ran = Velocity.Length() > Running;
+        Velocity = default;
+        return ran;
+    }
 
     internal void Turn(float steps)
     {

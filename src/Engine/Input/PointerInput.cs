@@ -140,8 +140,8 @@ public sealed class PointerInput(Stage stage)
         {
             Position = Position, PressPosition = Position, Camera = camera, Under = hit, Pressed = presser ?? clicker,
         };
-        // A running list stops under the finger, whatever of it was touched.
-        hit?.GetAbove<ScrollArea>()?.Hold();
+        // A running list stops under the finger, and what of it was touched by chance isn't chosen.
+        if (hit?.GetAbove<ScrollArea>()?.Hold() == true) clicker = null;
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
     }
 
