@@ -6,7 +6,7 @@ namespace Starstack.Desktop;
 
 /// <summary>
 /// Stands in for the phone around the game: signs in as this machine's guest, or with the one account that it has at each
-/// provider, sells for no money, and knows no adverts but its own. What it sells and shows says "test".
+/// provider, and next time the same way; sells for no money, and knows no adverts but its own. What it sells and shows says "test".
 /// </summary>
 public sealed class DesktopHost(Stage stage) : IHostLayer
 {
@@ -14,17 +14,18 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
 
     // Ways to sign in, as the platform numbers them
     const int Guest = 0, Facebook = 1, Google = 3, GooglePlay = 4;
+    const string LastWay = "lastSignIn";
 
     public object? Call(string method, params object[] arguments)
     {
         switch (method)
         {
-            case "sdkLogin": SignIn("OnAndroidMessageToken", Guest); break;
-            case "googleLogin": SignIn("OnAndroidMessageToken", Google); break;
-            case "facebookLogin": SignIn("OnAndroidMessageToken", Facebook); break;
-            case "SwitchAccount": SignIn("OnAndroidMessageToken", arguments[0] switch { 1 => GooglePlay, 2 => Google, 3 => Facebook, _ => Guest }); break;
-            case "googleBinding": SignIn("OnAndroidMessageTokenBinding", Google); break;
-            case "facebookBinding": SignIn("OnAndroidMessageTokenBinding", Facebook); break;
+            case "sdkLogin": SignIn(PlayerPrefsUtils.GetIntPlayerPrefs(LastWay)); break;
+            case "googleLogin": SignIn(Google); break;
+            case "facebookLogin": SignIn(Facebook); break;
+            case "SwitchAccount": SignIn(arguments[0] switch { 1 => GooglePlay, 2 => Google, 3 => Facebook, _ => Guest }); break;
+            case "googleBinding": Tell("OnAndroidMessageTokenBinding", Google); break;
+            case "facebookBinding": Tell("OnAndroidMessageTokenBinding", Facebook); break;
             case "getQueryProductsData" when arguments is [string product] && Price(product) is { } price:
                 Later("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, Written(price), "TEST"));
                 break;
@@ -44,7 +45,13 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         return null;
     }
 
-    void SignIn(string handler, int way)
+    void SignIn(int way)
+    {
+        PlayerPrefsUtils.SetIntPlayerPrefs(LastWay, way);
+        Tell("OnAndroidMessageToken", way);
+    }
+
+    void Tell(string handler, int way)
     {
         var account = way == Guest ? "" : $"test-{way}-{stage.Device.Id}";
         Later(handler, string.Join(Tag, way == Guest ? [account, account, way] : (object[])[account, account, way, "TEST"]));
