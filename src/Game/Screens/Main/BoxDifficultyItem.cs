@@ -52,6 +52,7 @@ public sealed class BoxDifficultyItem : ScreenPart
         GameGlobalVar.instance.boxGoLevel = levelId;
         // The home screen takes the level at once, so that both speak of the same one.
         EventManager.Dispatch(EventName.LevelBoxInfoChange);
-        GameUIManager.Open(UIModule.MainCityLevel, chapterId, UILayerConfig.UIMainTabLayer);
+        GameUIManager.Close(UIModule.LevelBoxPanel);
+        GameUIManager.Open(UIModule.MainCityLevel, chapterId);
     }
 }

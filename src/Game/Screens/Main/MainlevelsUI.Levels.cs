@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The middle of the home screen: chapter, level, difficulty, chests and the way into the fight.</summary>
 public sealed partial class MainlevelsUI
 {
-    const int Normal = 1, Elite = 2, Chests = 5, Stars = 3;
+    const int Normal = 1, Elite = 2, Chests = 5, Stars = 3, MasterText = 2014;
     const string Reached = "#ffffff", Won = "#c8e740";
     static readonly Color Locked = new(170 / 255f, 170 / 255f, 170 / 255f, 1);
 
@@ -81,9 +81,6 @@ public sealed partial class MainlevelsUI
         var chapter = LevelChoice.Chapter;
         int current = Levels.curLevelId;
         SetText("mid/bg/mapNameText", chapter.name);
-        var number = level.Get(current)!.chapter;
-        var label = LangageContent.GetLangage(2023).FormatWith($"{number.At(0)}-{number.At(1)}");
-        SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");
         leftBtn.Object.Active = LevelChoice.HasPrevious;
         rightBtn.Object.Active = LevelChoice.HasNext;
         EventManager.Dispatch(EventName.ChangeSceneBg, chapter.chapterId);
@@ -96,6 +93,16 @@ public sealed partial class MainlevelsUI
             Hop("mid/bg/stars");
         }
         shown = (chapter.chapterId, current);
+    }
+
+    void ShowNumber()
+    {
+        int current = Levels.curLevelId;
+        var number = level.Get(current)!.chapter;
+        var label = LangageContent.GetLangage(2023).FormatWith($"{number.At(0)}-{number.At(1)}");
+        // The hardest way is chosen behind the start button, and has no tab here.
+        if (Levels.levelDifficulty > Elite) label += " " + LangageContent.GetLangage(MasterText);
+        SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");
     }
 
     /// <summary>Draws the eye to what has changed.</summary>
@@ -131,6 +138,7 @@ public sealed partial class MainlevelsUI
         // The choice is kept on this machine; another player may not have come so far.
         if (difficulty == 0 || !open) difficulty = Normal;
         Levels.SetLevelDifficulty(difficulty);
+        ShowNumber();
         ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Normal);
         ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Elite);
         _isUnlockDifficult = difficulty == Normal || StarsOf(difficulty - 1) > 0;
