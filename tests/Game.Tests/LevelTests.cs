@@ -303,5 +303,5 @@ public sealed class LevelTests : IDisposable
     [InlineData(2, new[] { 1, 1, 1 }, new[] { 0, 0, 2 })]
     [InlineData(0, new[] { 1 }, new[] { 0 })]
     [InlineData(5, new int[0], new int[0])]
-    public void Monsters_share_a_round_s_coins(int coins, int[] kinds, int[] shares) => Assert.Equal(shares, LevelScene.ShareCoins(coins, kinds));
+    public void Monsters_share_a_round_s_coins(int coins, int[] kinds, int[] shares) => Assert.Equal(shares, LevelScene.DropMoneyCount(coins, kinds));
 }

@@ -130,8 +130,8 @@ public sealed class LevelProgressUI : BasePannel
         card.KillTweens();
         if (!large) return;
         Say("detail/levelTxt", Title, LevelName, $"{told}/{Total}");
-        SetText("detail/reward/moneyTxt", $"{Logic.Rounds.NextCoins}");
-        SetActive("detail/reward", Logic.Rounds.NextCoins > 0);
+        SetText("detail/reward/moneyTxt", $"{Logic.Rounds.GetNextLvlReward()}");
+        SetActive("detail/reward", Logic.Rounds.GetNextLvlReward() > 0);
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
     }
 

@@ -23,7 +23,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         Fight.Current.Cancel(hiding);
         Fight.Current.Cancel(wiping);
         // Behind the last victory comes another screen.
-        bool isOver = Data == levelResult.CatWin && Logic.Rounds.IsLast || Logic.levelParam.isGameOver;
+        bool isOver = Data == levelResult.CatWin && Logic.Rounds.isEndLevel || Logic.levelParam.isGameOver;
         var (banner, sound) = Data switch
         {
             _ when isOver => ("", ""),

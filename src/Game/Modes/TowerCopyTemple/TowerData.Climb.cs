@@ -35,7 +35,7 @@ public sealed partial class TowerData
         if (level.levelParam.levelType != LevelType.tower) return;
         if (startLevelList.Count == 0) ResetStartLevels(withStarUps: true);
         int[] lineUp = [.. GameGlobalVar.instance.fightCatIds];
-        level.AddPlaces(lineUp.Length);
+        level.OnAddCatLimitCount(lineUp.Length);
         for (int i = 0; i < lineUp.Length; i++)
         {
             var (hero, stars) = (lineUp[i], startLevelList[i]);

@@ -64,7 +64,7 @@ public sealed partial class GameCatManager
         float chance = LevelOffsiteBuff.GetSummonUpgradeChance();
         if (chance > 0 && starLv < GameGlobalVar.instance.catMergeMaxLevel && !GameGlobalVar.instance.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
         if (starLv > 1 || _create2StarsCount == 0) return starLv;
-        PromiseStars(-1);
+        OnCallCatLvlUseNum(-1);
         return 2;
     }
 
@@ -139,7 +139,7 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>So many more calls bring a cat with two stars.</summary>
-    public void PromiseStars(int count)
+    public void OnCallCatLvlUseNum(int count)
     {
         _create2StarsCount += count;
         EventManager.Dispatch(EventName.call2StarsUpdate, 0);

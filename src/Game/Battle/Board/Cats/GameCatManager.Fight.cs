@@ -48,17 +48,16 @@ public sealed partial class GameCatManager
             AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
             OnRunFight(cat);
         }
-        if (GameGlobalVar.instance.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) FillPlaces(strongestFirst);
+        if (GameGlobalVar.instance.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) CheckLimitCount(LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count);
         BuffManager.instance.StartFightBuff();
     }
 
-    /// <summary>Takes cats from the shelf into the fight while there is room for them.</summary>
-    void FillPlaces(Entity[] strongestFirst)
+    /// <summary>Takes so many cats from the shelf into the fight, the strongest first, as far as there is room for them.</summary>
+    void CheckLimitCount(int count)
     {
-        int free = LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count;
-        foreach (var cat in strongestFirst)
+        foreach (var cat in _entities.ToArray())
         {
-            if (free < 1) return;
+            if (count < 1) return;
             if (cat.entityInfo.areaType != CombineAreaType.Combine) continue;
             var rows = cat.entityInfo.catInfo!.position_recommend;
             int landId = AreaManager.instance.GetReadyAreaEmptyLandId(rows);
@@ -67,7 +66,7 @@ public sealed partial class GameCatManager
             if (landId < 0) continue;
             cat.UpdateLandId(landId);
             OnRunFight(cat);
-            free--;
+            count--;
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         ListenToFights();
         EventManager.AddListener(EventName.OnCombineHasEmpty, _ => RunNotInitCat());
         EventManager.AddListener(EventName.AddRandomCatUpLvl, id => OnRandomCatUpLvl((int)id!));
-        EventManager.AddListener(EventName.CallCatLvlUseNum, count => PromiseStars((int)count!));
+        EventManager.AddListener(EventName.CallCatLvlUseNum, count => OnCallCatLvlUseNum((int)count!));
     }
 
     // Nobody may change the lists

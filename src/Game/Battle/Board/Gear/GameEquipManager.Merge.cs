@@ -50,7 +50,7 @@ public sealed partial class GameEquipManager
         }
         else if (other == null && !IsHeld && AreaManager.instance.IsCombineAreaLand(landId))
         {
-            Free(piece.equipInfo.landId);
+            ResetCombineAreaLand(piece.equipInfo.landId);
             Put(piece, landId);
         }
         else piece.GoHome();

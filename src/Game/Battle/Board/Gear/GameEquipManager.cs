@@ -41,7 +41,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     {
         if (item.Get(resId) is not { } row) GameLog.Log($"===装备不存在==:{resId}");
         else if (row.use_conditon == UsedAtOnce) Use(row);
-        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is >= 0 and var landId) Lay(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)), landId);
+        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is >= 0 and var landId) OnGeneraterCombineEquip(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)), landId);
         else
         {
             _cacheEquipList.Enqueue(resId);
@@ -64,11 +64,11 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     }
 
     /// <summary>Lays a new piece on a free place of the shelf.</summary>
-    public void Lay(EquipInfo piece, int landId)
+    public void OnGeneraterCombineEquip(EquipInfo piece, int landId)
     {
         var node = LevelResCache.instance.GetResGo(ConstConfig.equipNodeName)!.Copy(GameGlobalVar.instance.EquipNode).Get<EquipNode>()!;
         piece.landId = landId;
-        Enter(node, landId);
+        SetCombineAreaLand(node, landId);
         node.Appear(piece);
         OnChanged();
     }
@@ -76,19 +76,19 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Has a piece count on a place of the shelf, and fly there.</summary>
     void Put(EquipNode piece, int landId)
     {
-        Enter(piece, landId);
+        SetCombineAreaLand(piece, landId);
         piece.equipInfo.landId = landId;
         piece.GoHome();
     }
 
-    void Enter(EquipNode piece, int landId)
+    void SetCombineAreaLand(EquipNode piece, int landId)
     {
         _combineEquipDic[landId] = piece;
         AreaManager.instance.RemoveComBineLandId(landId);
     }
 
     /// <summary>Frees a place of the shelf.</summary>
-    void Free(int landId)
+    void ResetCombineAreaLand(int landId)
     {
         if (_combineEquipDic.Remove(landId)) AreaManager.instance.AddComBineLandId(landId);
     }
@@ -96,7 +96,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>A piece has gone into another one, or somebody wears it.</summary>
     void RemoveEquip(EquipNode piece)
     {
-        Free(piece.equipInfo.landId);
+        ResetCombineAreaLand(piece.equipInfo.landId);
         piece.equipInfo.landId = -1;
         piece.Object.Destroy();
         OnChanged();
@@ -124,7 +124,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         bool HasCat(int landId) => Fight.Current.Cats.GetByLandIdCat(landId) != null;
         foreach (int landId in _combineEquipDic.Keys.ToArray())
             if (HasCat(landId)) _combineEquipDic.Remove(landId);
-            else Free(landId);
+            else ResetCombineAreaLand(landId);
         foreach (var (piece, landId) in sorted.Zip(AreaManager.instance.GetCombinePosList().Reverse().Where(place => !HasCat(place)))) Put(piece, landId);
         OnChanged();
     }

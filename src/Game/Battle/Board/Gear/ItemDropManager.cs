@@ -33,7 +33,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
         if (count < 1) return;
         IsDropItem = true;
         if (!Fight.Current.Picture.Seen || ResManager.Instance.LoadSprite(ConstConfig.iconRoot + item.Get(itemId)?.icon) is not { } picture) return;
-        foreach (var place in Scatter(at, count))
+        foreach (var place in GenerateNonOverlappingPositions(at, count))
         {
             var icon = new SceneObject("dropItem", GameGlobalVar.instance.EffectNode) { Position = at, LocalScale = new Vector3(scale) };
             var render = icon.Add<WorldSprite>();
@@ -44,7 +44,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
     }
 
     /// <summary>Places that lie apart from each other; fewer than asked for when there is no room.</summary>
-    static List<Vector3> Scatter(Vector3 at, int count)
+    static List<Vector3> GenerateNonOverlappingPositions(Vector3 at, int count)
     {
         var (random, places) = (Stage.Current.LooksRandom, new List<Vector3>());
         for (int tries = 0; tries < Tries && places.Count < count; tries++)

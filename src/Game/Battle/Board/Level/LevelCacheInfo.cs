@@ -32,7 +32,7 @@ public sealed class LevelCacheInfo
         foreach (var cat in levelCacheCatInfoDic.Values.Concat(levelNotInitCatList)) Stage.Current.Guard(cat.Return);
         foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.Return);
         levelNotInitEquipList.ForEach(waiting => GameEquipManager.instance.AddEquip(waiting));
-        GameCatManager.instance.PromiseStars(levelCacheBaseInfo.twoStarCalls);
+        GameCatManager.instance.OnCallCatLvlUseNum(levelCacheBaseInfo.twoStarCalls);
     }
 }
 
@@ -115,7 +115,7 @@ public sealed class levelCacheEquipInfo : LevelCachePlace
 
     public void Return()
     {
-        if (FindLand() is var landId && AreaManager.instance.IsCombineAreaLand(landId) && Make() is { } piece) GameEquipManager.instance.Lay(piece, landId);
+        if (FindLand() is var landId && AreaManager.instance.IsCombineAreaLand(landId) && Make() is { } piece) GameEquipManager.instance.OnGeneraterCombineEquip(piece, landId);
         else GameEquipManager.instance.AddEquip(itemId, skillIds);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class LevelLogic
     }
 
     /// <summary>Gives places away, as many as there are.</summary>
-    public void AddPlaces(int count)
+    public void OnAddCatLimitCount(int count)
     {
         int row = levelParam.CatCountLevel;
         while (count-- > 0 && cat_tofight.Get(row + 1) != null) row++;

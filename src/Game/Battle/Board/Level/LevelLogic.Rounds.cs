@@ -59,11 +59,11 @@ public sealed partial class LevelLogic
         if (levelParam.isRoundEnd || levelParam.isGameOver) return;
         if (levelParam.levelType == LevelType.temple)
         {
-            Waves.OnDecided(result);
+            Waves.SetNextRoundData(result);
             return;
         }
         levelParam.isRoundEnd = true;
-        IsWon = result == levelResult.CatWin && Rounds.IsLast;
+        IsWon = result == levelResult.CatWin && Rounds.isEndLevel;
         Clock.Stop();
         GameLog.Log($"===============此子关卡结束===========result:{result}");
         if (result == levelResult.EnemyWin) SetHearts(levelParam.liveWallCount - 1);

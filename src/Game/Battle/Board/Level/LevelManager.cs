@@ -35,7 +35,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         EventManager.AddListener(EventName.UIEnterLevel, _ => OnEnterLevel());
         EventManager.AddListener(EventName.OnReadyLevel, _ => OnReadyLevel());
         EventManager.AddListener(EventName.AddLevelLifeCount, count => lvlLogic.SetHearts(Level.liveWallCount + (int)count!));
-        EventManager.AddListener(EventName.AddCatLimitCount, count => lvlLogic.AddPlaces((int)count!));
+        EventManager.AddListener(EventName.AddCatLimitCount, count => lvlLogic.OnAddCatLimitCount((int)count!));
         EventManager.AddListener(EventName.OnLoginInitLevel, _ => lvlLogic.OnInitLevel());
         EventManager.AddListener(EventName.TempleTrialsPassLevel, _ => OnTempleTrialsPassLevel());
         PlayerManager.instance.PlayerChanged += Level.Reset;

@@ -25,7 +25,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
     {
         if (level.IsWon) return;
         // Of a trial's end the server tells.
-        if (State.levelType == LevelType.temple) level.Waves.Settle(levelResult.EnemyWin);
+        if (State.levelType == LevelType.temple) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
         else EventManager.Dispatch(EventName.FallEnd, true);
     }
 

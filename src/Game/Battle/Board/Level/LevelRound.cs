@@ -31,10 +31,10 @@ public sealed class LevelRound(LevelLogic logic)
         Scene.OnReset();
     }
 
-    public bool IsLast => Index + 1 >= Level.curTotalRound;
+    public bool isEndLevel => Index + 1 >= Level.curTotalRound;
 
     /// <summary>What the round behind this one brings.</summary>
-    public int NextCoins => Level.plan.CoinsOf(Index + 1);
+    public int GetNextLvlReward() => Level.plan.CoinsOf(Index + 1);
 
     /// <summary>The next round, or the end of the level.</summary>
     public void OnRunLevel()
@@ -74,7 +74,7 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>Reads what the next round needs while this one ends.</summary>
     public void PreloadRoundRes()
     {
-        if (!IsLast) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
+        if (!isEndLevel) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
     /// <summary>

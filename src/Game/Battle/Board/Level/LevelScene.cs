@@ -46,7 +46,7 @@ public sealed class LevelScene
             kept.ReturnBoard();
         }
         isHaveBoss = Level.levelType == LevelType.level && Logic.CheckEndRound() && Level.plan.Boss != null;
-        if (!isHaveBoss) Place(isBoss: false);
+        if (!isHaveBoss) OnInitMonster(isBoss: false);
         // A boss waits until its scene has been wiped in.
         else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();
     }
@@ -65,11 +65,11 @@ public sealed class LevelScene
         if (!isHaveBoss || Level.isGameOver) return;
         isHaveBoss = false;
         EventManager.Dispatch(EventName.ShowBossTip);
-        Place(isBoss: true);
+        OnInitMonster(isBoss: true);
     }
 
     /// <summary>Monsters come first; then the cats go back to their places, and the player may arrange them.</summary>
-    void Place(bool isBoss)
+    void OnInitMonster(bool isBoss)
     {
         double more = isBoss ? BossPause : 0;
         OnClearTime();
@@ -94,8 +94,8 @@ public sealed class LevelScene
         Fight.Current.Picture.isMaxTen = monsters.Count > Crowd;
         var made = CreateMonsters(AddedStars);
         if (Level.levelType != LevelType.level) return;
-        Level.dropMoney = Logic.Rounds.NextCoins;
-        var coins = ShareCoins(Level.dropMoney, [.. made.Select(unit => unit.entityInfo.monsterInfo!.type)]);
+        Level.dropMoney = Logic.Rounds.GetNextLvlReward();
+        var coins = DropMoneyCount(Level.dropMoney, [.. made.Select(unit => unit.entityInfo.monsterInfo!.type)]);
         for (int i = 0; i < made.Count; i++) made[i].entityInfo.dropMoneyCount = coins[i];
     }
 
@@ -115,7 +115,7 @@ public sealed class LevelScene
 
     /// <summary>Who drops how many coins: elites one each, or everybody where there are none; the last monster has the rest.</summary>
     /// <param name="kinds">What kind each monster is, in the order of their coming.</param>
-    public static int[] ShareCoins(int coins, int[] kinds)
+    public static int[] DropMoneyCount(int coins, int[] kinds)
     {
         bool hasElites = kinds.Any(kind => kind >= Elite);
         int payers = hasElites ? kinds.Count(kind => kind >= Elite) : kinds.Length;

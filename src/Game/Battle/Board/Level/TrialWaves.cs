@@ -20,18 +20,18 @@ public sealed class TrialWaves(LevelLogic logic)
     public void OnStartFight()
     {
         isComing = false;
-        if (Level.levelType == LevelType.temple) Await();
+        if (Level.levelType == LevelType.temple) OnTempleRefreshTimer();
     }
 
-    void Await()
+    void OnTempleRefreshTimer()
     {
         Fight.Current.Cancel(timer);
-        timer = Fight.Current.AfterFighting(sundry.Get(Patience)?.parameter.At(0) ?? 0, BringNext);
+        timer = Fight.Current.AfterFighting(sundry.Get(Patience)?.parameter.At(0) ?? 0, OnCreateNextMonster);
     }
 
-    void BringNext()
+    void OnCreateNextMonster()
     {
-        if (isComing || Level.isGameOver || logic.Rounds.IsLast) return;
+        if (isComing || Level.isGameOver || logic.Rounds.isEndLevel) return;
         isComing = true;
         TipsManager.instance.ShowTips(HereTheyCome);
         logic.Rounds.OnNextWave();
@@ -50,20 +50,20 @@ public sealed class TrialWaves(LevelLogic logic)
     }
 
     /// <summary>One side has nobody left. While a wave is on its way, that is no victory over it.</summary>
-    public void OnDecided(levelResult result)
+    public void SetNextRoundData(levelResult result)
     {
         if (isComing) return;
-        if (result == levelResult.EnemyWin || logic.Rounds.IsLast)
+        if (result == levelResult.EnemyWin || logic.Rounds.isEndLevel)
         {
-            Settle(result);
+            TempleTrialsSettlement(result);
             return;
         }
-        BringNext();
-        Await();
+        OnCreateNextMonster();
+        OnTempleRefreshTimer();
     }
 
     /// <summary>Ends the trial.</summary>
-    public void Settle(levelResult result)
+    public void TempleTrialsSettlement(levelResult result)
     {
         Level.isRoundEnd = true;
         Fight.Current.Cancel(timer);
