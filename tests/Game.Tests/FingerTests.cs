@@ -76,6 +76,11 @@ public sealed class FingerTests : IDisposable
             var apart = Pixel(cat.At) - Input.Position;
             Assert.True((apart - new Vector2(-20, -30)).Length() < 0.1 || (Input.Position - home - new Vector2(20, 30)).Length() < 6, $"{apart}");
         }
+        // The round is over, and the view glides back to the shelf.
+        CameraManager.Instance.ToWar(null, 0.1f);
+        board.Game.Run(0.2);
+        Assert.Equal(-20, (Pixel(cat.At) - Input.Position).X, 0.1);
+        Assert.Equal(-30, (Pixel(cat.At) - Input.Position).Y, 0.1);
     }
 
     [Fact]

@@ -12,9 +12,9 @@ public abstract class Hand<T> where T : class
     /// <summary>A press waits so long for a second one before it tells about what was pressed.</summary>
     const double Patience = ConstConfig.doublePressTime * 0.86;
 
-    // What lies under the finger, and what has become of the press
+    // What lies under the finger, how far from it that was taken hold of, and what has become of the press
     T? held;
-    Vector3 pointerAtPress, placeAtPress;
+    Vector3 pointerAtPress, grip;
     bool isDrag, isDoublePress;
 
     // The press before
@@ -54,7 +54,7 @@ public abstract class Hand<T> where T : class
         double now = Fight.Current.RealTime;
         isDoublePress = pressed == prev && now - lastTime < ConstConfig.doublePressTime;
         (held, prev, lastTime, isDrag) = (pressed, isDoublePress ? null : pressed, now, false);
-        (pointerAtPress, placeAtPress) = (pointer, node.Position);
+        (pointerAtPress, grip) = (pointer, node.Position - InWorld(pointer));
         Fight.Current.Cancel(timerHandler);
         if (!IsFree(pressed)) return;
         if (isDoublePress) OnDoublePressed(pressed);
@@ -71,10 +71,12 @@ public abstract class Hand<T> where T : class
             (isDrag, prev) = (true, null);
             Lift(held);
         }
-        var camera = CameraManager.Instance.GetMainCamera();
-        node.Position = placeAtPress + camera.ScreenToWorld(pointer) - camera.ScreenToWorld(pointerAtPress);
+        node.Position = InWorld(pointer) + grip;
         OnCarried(held, Flat(pointer));
     }
+
+    /// <summary>Where the finger is on the board, though the view may have moved since it came down.</summary>
+    static Vector3 InWorld(Vector3 pointer) => CameraManager.Instance.GetMainCamera().ScreenToWorld(pointer);
 
     static Vector2 Flat(Vector3 pointer) => new(pointer.X, pointer.Y);
 
