@@ -7,8 +7,8 @@ namespace Starstack.Game;
 /// <summary>Round holes: a ring and a paw show what to press, wherever it is, and nothing is covered while it can't be pressed.</summary>
 public sealed partial class GuidePanel
 {
-    /// <summary>On a wide button the circle is larger by so much: its label has to be read.</summary>
-    const float WideButton = 400, Larger = 1.4f;
+    /// <summary>A label as wide as this can be read in the circle. For a longer one it grows, as far as it may.</summary>
+    const float Readable = 190, Largest = 1.9f;
 
     /// <summary>What the circle lies on, if the table names it.</summary>
     SceneObject? circled;
@@ -27,7 +27,8 @@ public sealed partial class GuidePanel
         Follow();
         if (circled != null && step.gui_type != Free) PlaceWords(content, imgCircle.Box.Anchored);
         for (int i = 0; i < paws.Length; i++) UIUtil.SetAlpha(paws[i], i + 1 == content.location);
-        float size = mask.Get<EventPermeate>()!.FindTarget(step)?.Box.Width > WideButton ? Larger : 1;
+        var label = mask.Get<EventPermeate>()!.FindTarget(step)?.GetBelow<Label>();
+        float size = label == null ? 1 : Math.Clamp(Math.Min(label.ContentSize.X, label.Box.Width) / Readable, 1, Largest);
         Pulse(mask, size);
         Pulse(imgCircle, size);
         return true;
