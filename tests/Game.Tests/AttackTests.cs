@@ -172,6 +172,17 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_stopped_over_somebody_else_goes_home()
+    {
+        var cat = Cat(6, 0);
+        Entity[] monsters = [.. Enumerable.Range(1, 4).Select(column => Monster(6, column))];
+        GameHelp.ShowEffect(Aim(cat, Lunge, [monsters[0]]));
+        Until(() => cat.At.X > monsters[0].At.X);
+        EffectManager.instance.OnClear();
+        Assert.Equal((0, cat.entityInfo.position), (cat.Cell.Column, cat.At));
+    }
+
+    [Fact]
     public void In_a_match_cats_hurt_the_other_side_and_nobody_of_their_own()
     {
         GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);

@@ -95,10 +95,18 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         }
     }
 
+    /// <summary>He counts on the tile where he has come to, or goes home if it isn't free.</summary>
+    void StandHere()
+    {
+        int land = GameHelp.GetFindLandId(Owner.At);
+        if (land == Info.landId || MapManager.Map.CheckReachable(land, Info.id)) Owner.SetLandId(land);
+        else Owner.ResetPos();
+    }
+
     /// <summary>It stays where it has come to.</summary>
     void Settle(MovingImpact dash)
     {
-        Owner.SetLandId(GameHelp.GetFindLandId(Owner.At));
+        StandHere();
         if (dash.survive == 1 && Info.type == ObjectType.enemy)
         {
             Info.isRecycle = true;
@@ -132,7 +140,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     {
         if (IsOver) return;
         // Broken off on his way.
-        if (arrive != null && !Owner.IsDie) Owner.SetLandId(GameHelp.GetFindLandId(Owner.At));
+        if (arrive != null && !Owner.IsDie) StandHere();
         arrive = null;
         base.OnClearAll();
         Free();
