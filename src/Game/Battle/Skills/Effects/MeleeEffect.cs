@@ -36,7 +36,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
     void Land()
     {
         bool isFirst = !Look.IsHitOnce || Data.attackTargets.FirstOrDefault() == target;
-        if (isFirst && target?.TryShowHit(HitLength) != false) ShowHit(at, Look.IsHitFollowing ? target : null);
+        if (isFirst && (Look.IsHitOnce || target?.TryShowHit(HitLength) != false)) ShowHit(at, Look.IsHitFollowing ? target : null);
         if (Data.attackTargets.FirstOrDefault() == target) HitEmptyTiles();
         Hit(target, Look.HitRepeats);
         Tell(SkillUseState.damage, target);
