@@ -34,17 +34,17 @@ static class Campaign
         new(2, 6, 8, 100, 90, [Gremlin, Toadstool, Snail], (4, 10), (1, 6)) { Events = [Door(2, 4)] },
         new(2, 7, 8, 100, 90, [Cheesemancer, Sock, Caterpillar], (3, 9), (1.5, 6.5)) { Obstacles = Ground.Lane, Events = [Quartermaster(2, 4)] },
         new(2, 8, 8, 100, 90, [Chili, Bat, Toadstool], (5, 12), (2, 7)) { Events = [Merchant(2, 5)] },
-        new(2, 9, 8, 100, 90, [Gremlin, Caterpillar, Cheesemancer, Beetle], (3, 10), (1.5, 6.5)) { Events = [Door(3, 5)] },
+        new(2, 9, 8, 100, 90, [Gremlin, Caterpillar, Cheesemancer, Beetle], (3, 10), (1.5, 6.5)) { Events = [Door(3, 6)] },
         new(2, 10, 10, 120, 90, [Toadstool, Sock, Bat, Cheesemancer], (4, 11), (1, 6)) { Boss = Bulldog, BossStars = 2, Events = [Quartermaster(3, 5), Merchant(2, 8)] },
 
         new(3, 1, 8, 150, 100, [Vacuum, Mouse], (2, 9), (1, 5.5)) { Events = [Quartermaster(3, 3)] },
         new(3, 2, 8, 150, 100, [Eel, CheeseKnight], (2, 9), (1, 5.5)) { Events = [Door(3, 4)] },
         new(3, 3, 8, 150, 100, [Duck, Jelly], (2, 8), (1, 5.5)) { Obstacles = Ground.Isles, Events = [Merchant(3, 5)] },
         new(3, 4, 8, 150, 100, [Cactus, Cactus, Spritzer], (3, 10), (1, 5)) { Events = [Quartermaster(3, 4)] },
-        new(3, 5, 9, 150, 100, [Vacuum, Crab, Chili], (4, 10), (1, 6.5)) { Boss = Mammoth, BossStars = 2, Events = [Door(3, 5)] },
+        new(3, 5, 9, 150, 100, [Vacuum, Crab, Chili], (4, 10), (1, 6.5)) { Boss = Mammoth, BossStars = 2, Events = [Door(3, 6)] },
         new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 7)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
         new(3, 7, 9, 150, 100, [Crab, Spritzer, Caterpillar], (3, 9), (1, 6)) { Events = [Merchant(3, 5)] },
-        new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 6.5)) { Obstacles = Ground.Lane, Events = [Door(3, 5)] },
+        new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 6.5)) { Obstacles = Ground.Lane, Events = [Door(3, 6)] },
         new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 6.5)) { Events = [Quartermaster(3, 5)] },
         new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 6)) { Boss = Kraken, BossStars = 2, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
@@ -80,7 +80,8 @@ static class Campaign
             id = LevelRewards.Row(line.Id, difficulty), level_id = line.Id, difficulty = difficulty,
             cat_exp_number = 2 * Curves.ExperiencePerMinute(passed),
             routine_reward = [[TeamExperience, Curves.ExperienceOfAPlay]], base_reward = Curves.Hours(1, passed),
-            first_reward = [.. Curves.Hours(3, passed), [Diamonds, line.Boss != null ? 60 : 20]],
+            first_reward = line.Boss == null ? [.. Curves.Hours(3, passed), [Diamonds, 20]]
+                : [.. Curves.Hours(3, passed), [Diamonds, 60], [BreakthroughStone, Curves.StonesOfBoss(line.Chapter, line.Number == 10)]],
         };
     }));
 

@@ -37,14 +37,15 @@ static class Copies
     public static IEnumerable<LevelInfo> Rounds() =>
         Steps.SelectMany(copy => Layouts.Of(copy.Line, Id(copy.Kind, copy.Step), $"{(copy.Kind == 1 ? "vault" : "academy")} {copy.Step}"));
 
-    /// <summary>Half an hour of the idle chest for coming, as much again for all that can be done.</summary>
+    /// <summary>Half an hour of the idle chest for coming, as much again for all that can be done. The academy also teaches how to break through.</summary>
     public static IEnumerable<daily_copy> Rows() => Steps.Select(copy => new daily_copy
     {
         id = Id(copy.Kind, copy.Step), pre_copy = copy.Step == 1 ? 0 : Id(copy.Kind, copy.Step - 1), difficulty = copy.Step, type = copy.Kind,
         level_limit = Curves.TeamLevelForCopy(copy.Step), map = copy.Line.Chapter, free_chall_times = 1, revive_times = 1,
         limit_time = copy.Kind == 1 ? SecondsOfRaid : SecondsOfNap, round_number = 1,
         monster = Layouts.Rounds(copy.Line, Id(copy.Kind, copy.Step)), cat_coin = [[0, Curves.CoinsOfCopy(copy.Step)]],
-        base_reward = [Curves.Hours(0.5, Curves.PassedForCopy(copy.Step))[copy.Kind - 1]],
+        base_reward = Curves.Hours(0.5, Curves.PassedForCopy(copy.Step)) is var hours && copy.Kind == 1 ? [hours[0]]
+            : [hours[1], [Prizes.BreakthroughStone, Curves.StonesOfCopy(copy.Step)]],
         extra_reward = 10000 / Most, extra_paremeter = [copy.Kind == 1 ? 1 : SecondsOfNap / Most, Most],
     });
 }
