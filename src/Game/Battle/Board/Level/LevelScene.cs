@@ -38,6 +38,7 @@ public sealed class LevelScene
     public void OnInitLvlSceneInfo(LevelInfo layout)
     {
         if (Level.isGameOver) return;
+        GameEnemyManager.instance.OnClearEntity();
         MapManager.Map.OnReset();
         SetLayout(layout);
         if (State.isResumeLevel && LevelCacheManager.instance.Resume() is { } kept)
@@ -73,7 +74,6 @@ public sealed class LevelScene
     {
         double more = isBoss ? BossPause : 0;
         OnClearTime();
-        GameEnemyManager.instance.OnClearEntity();
         Later(State.levelMonsterDisplayDelay + more, PlaceMonsters);
         Later(State.levelCatDisplayDelay + more, () =>
         {
