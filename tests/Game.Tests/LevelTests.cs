@@ -88,7 +88,7 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((1, 0), (ends, GameEnemyManager.instance.GetEnemyList().Count));
     }
 
-    /// <summary>One has walked to another one's place, and one has come from the shelf during the fight.</summary>
+    /// <summary>One has walked to another one's place, one has come from the shelf during the fight, and where one was somebody has been summoned.</summary>
     [Fact]
     public void All_cats_begin_a_round_on_their_own_tiles()
     {
@@ -101,6 +101,10 @@ public sealed class LevelTests : IDisposable
         Fight();
         cats[0].UpdateLandId(MapManager.Map.GetTileLandId(Row - 1, 0));
         cats[1].UpdateLandId(homes[0]);
+        cats[2].UpdateLandId(MapManager.Map.GetTileLandId(Row - 1, 2));
+        var summoned = GameCatManager.instance.DynamicAddCat(homes[2], Ginger, 1, ModelDir.right, Ginger, CampType.Player)!;
+        online.Game.Run(0.2);
+        summoned.UpdateLandId(homes[2]);
         GameCatManager.instance.OnEndDragEntity(cats[3], homes[3]);
         Logic.Decide(levelResult.CatWin);
         Ready();

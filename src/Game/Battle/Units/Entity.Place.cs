@@ -22,13 +22,18 @@ public abstract partial class Entity
         if (before != landId)
         {
             map.UnLockMapTile(before, info.id);
-            // Somebody else may have come there already.
-            if (GameHelp.GetGridEntity(before) == null) map.UpdateTileValue(before, MapData.Free);
+            FreeTile(before);
         }
         info.landId = landId;
         map.LockMapTile(landId, info.id);
         map.UpdateTileValue(landId, TileMark);
         SetOrder();
+    }
+
+    /// <summary>Takes its mark off a tile, unless somebody else has come there already.</summary>
+    public void FreeTile(int landId)
+    {
+        if (GameHelp.GetGridEntity(landId) is not { } other || other == this) MapManager.Map.UpdateTileValue(landId, MapData.Free);
     }
 
     /// <summary>Tells who keeps the units of its kind.</summary>

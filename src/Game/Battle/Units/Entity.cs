@@ -167,7 +167,7 @@ public abstract partial class Entity
         charSkillSystem.OnReset();
         Fight.Current.Cancel(startTimer);
         moveState.OnResetAll();
-        MapManager.Map.UpdateTileValue(entityInfo.landId, MapData.Free);
+        FreeTile(entityInfo.landId);
     }
 
     /// <summary>Its death is over. A cat only hides, for it comes back in the next round.</summary>

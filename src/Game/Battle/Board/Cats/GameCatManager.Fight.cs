@@ -89,7 +89,7 @@ public sealed partial class GameCatManager
         if (GetCat(id) is not { } cat || !_warLiveCatEntity.Remove(cat)) return;
         int landId = cat.entityInfo.landId;
         if (GetByLandIdCat(landId) == cat) _warAreaCatDic.Remove(landId);
-        MapManager.Map.UpdateTileValue(landId, MapData.Free);
+        cat.FreeTile(landId);
         MapManager.Map.UnLockMapTile(landId, id);
         bool wasLinked = cat.entityInfo.buffProInfo.linkTargetId > 0;
         cat.OnDie();
