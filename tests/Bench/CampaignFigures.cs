@@ -43,10 +43,11 @@ static partial class CampaignFigures
     public static void Measure(string[] asked)
     {
         int[] numbers = [.. asked.Where(word => int.TryParse(word, out _)).Select(int.Parse)];
-        int[] levels = [.. numbers.Where(number => number > MostTries)];
+        int[] all = [.. from chapter in Enumerable.Range(11, 3) from number in Enumerable.Range(1, 10) select chapter * 100 + number];
+        int[] named = [.. numbers.Where(number => number > MostTries)], levels = named.Length == 0 ? all : [.. named.Where(all.Contains)];
+        foreach (int unknown in named.Except(all)) Console.WriteLine($"there is no level {unknown}: 2-5 is 1205");
         tries = numbers.Where(number => number <= MostTries).LastOrDefault(tries);
         seed = asked.Where(word => word.StartsWith("seed=")).Select(word => int.Parse(word[5..])).LastOrDefault(seed);
-        if (levels.Length == 0) levels = [.. from chapter in Enumerable.Range(11, 3) from number in Enumerable.Range(1, 10) select chapter * 100 + number];
         var styles = asked.Contains("lineups") ? LineUps : Styles.Any(style => asked.Contains(style.Name)) ? Styles.Where(style => asked.Contains(style.Name)) : Styles;
         var games = levels.SelectMany(level => styles.Select(style => (level, style)));
         foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
