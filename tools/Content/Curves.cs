@@ -19,7 +19,7 @@ static class Curves
 
     // Five heroes who break through together need five times as many: bosses hand them out, and each day the academy.
     public static int StonesOfBoss(int chapter, bool isLast) => isLast ? 5 + 5 * chapter : 5 * chapter;
-    public static int StonesOfCopy(int step) => 1 + step / 3;
+    public static int StonesOfCopy(int step) => 2 + step / 3;
 
     public static float QualityGrowth(int step) => Fraction(0.04 * (step - 1));
     public static readonly int[] QualitySouls = [10, 10, 20, 20, 30, 30, 40, 50, 60, 80, 100, 120, 150, 200, 250, 300];
