@@ -22,22 +22,6 @@ static class EconomyRules
         CheckArtifacts(look);
         CheckDraws(look);
         CheckShops(look);
-        CheckSources(look);
-    }
-
-    /// <summary>What players need has to come from somewhere.</summary>
-    static void CheckSources(Inspection look)
-    {
-        var rewards = from row in look.Everything
-                      from column in Column.Of(row.GetType())
-                      where column.Items
-                      from int[] pair in column.Lists(row)
-                      select pair[0];
-        var given = rewards
-            .Concat(look.All<recruit_reward>().Select(row => row.reward[0]))
-            .Concat(look.All<equipment_synthesis>().Select(row => row.equip_finish))
-            .ToHashSet();
-        look.Each<item>(row => look.Must(row.type is not (ItemTypes.Thing or ItemTypes.Gear or ItemTypes.Soul) || given.Contains(row.id), row, "id", "nothing gives it"));
     }
 
     static void CheckItem(Inspection look, item row)

@@ -7,9 +7,6 @@ namespace Starstack.Game;
 /// <summary>Daily and weekly tasks and achievements, each with chests for the points that they bring.</summary>
 public sealed class AllTaskPanelUI : BasePannel
 {
-    /// <summary>The tabs' features follow each other, as the tabs do.</summary>
-    const int FirstFeature = 3041;
-
     /// <summary>The bubble with a chest's things: the room that each takes and that of its edges, how far right it may reach, and how it bobs.</summary>
     const float CellWay = 120, Edge = 16, RightEdge = 458, Bob = 5, BobTime = 0.5f;
 
@@ -19,12 +16,12 @@ public sealed class AllTaskPanelUI : BasePannel
 
     static TowerData Tasks => TowerData.Instance;
     static IEnumerable<TaskTabType> Tabs => [TaskTabType.DayTaskTab, TaskTabType.WeekTaskTab, TaskTabType.ArriveTaskTab];
-    static int Feature(TaskTabType tab) => FirstFeature + (int)tab - 1;
+
+    /// <summary>They follow each other, as the tabs do.</summary>
+    static int Feature(TaskTabType tab) => Openings.DailyTasks + (int)tab - 1;
 
     protected override void OnCreated()
     {
-        // Wherever a jump leads, the first look is at the day.
-        Tasks.taskTag = TaskTabType.DayTaskTab;
         list = FindUICircularScrollView("taskList");
         list.Init((cell, number) => cell.Get<TempleAllTaskItem>()!.Show(rows[number - 1]));
         foreach (var tab in Tabs) FindToggle($"tabs/tab{(int)tab}").Changed.Add(on => { if (on) OpenTab(tab); });

@@ -14,7 +14,7 @@ public sealed partial class HeroListUI
     }
 
     /// <summary>A jump from elsewhere may lead straight to the treasures.</summary>
-    void ShowPages()
+    public void ShowPages()
     {
         SetActive("DownPanel/buttons/WeapenToggle", GameHelp.ShowFunctionPanelConfig(Openings.Artifacts));
         ShowTreasures(TowerData.Instance.isOpenArtifacPanel);

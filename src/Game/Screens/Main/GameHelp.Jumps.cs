@@ -64,14 +64,16 @@ public static partial class GameHelp
             OpenPlace(kind);
             return;
         }
-        // The town looks for this as soon as it shows.
-        if (Buildings.TryGetValue(kind, out var building)) TownDataManger.Instance.AskForBuilding((int)building);
-        if (row.selectPos != TownDataManger.Instance.selectPos) EventManager.Dispatch(EventName.MainTabBarSelect, row.selectPos);
         int.TryParse(row.default_page, out int page);
+        // Town and heroes look for these as soon as they show.
+        if (Buildings.TryGetValue(kind, out var building)) TownDataManger.Instance.AskForBuilding((int)building);
+        if (kind == PanelType.HeroListPanelType) TowerData.Instance.isOpenArtifacPanel = page == 2;
+        if (row.selectPos != TownDataManger.Instance.selectPos) EventManager.Dispatch(EventName.MainTabBarSelect, row.selectPos);
         switch (kind)
         {
             case PanelType.HeroListPanelType:
-                if (page == 2) TowerData.Instance.isOpenArtifacPanel = true;
+                // They were there already.
+                if (TowerData.Instance.isOpenArtifacPanel && GameUIManager.Get<HeroListUI>() is { isEnable: true } heroes) heroes.ShowPages();
                 break;
             case PanelType.MainCityPanelType:
                 if (!OpenConfigured(row, uiLayerName, LevelChoice.Chapter.chapterId)) return;
