@@ -102,9 +102,10 @@ public sealed class PlayerStateTests : IDisposable
     public void The_countdown_of_the_account_before_ends_with_it()
     {
         Rows.Put(new sundry { id = 401, parameter = [360] });
+        Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
         foreach (var (since, left) in new[] { (game.Stage.Clock.UnixSeconds - 100, 261), (0, 0) })
         {
-            Tell(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { name = "cat", start_restore_stamina_timestamp = (int)since });
+            Tell(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { name = "cat", lv = 1, start_restore_stamina_timestamp = (int)since });
             Assert.Equal(left, StaminaSystem.Instance.waitTime);
         }
         game.Run(2);

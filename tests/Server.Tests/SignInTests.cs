@@ -68,6 +68,7 @@ public sealed class SignInTests
             Assert.Empty((await visitor.Ask(1003, 1010)).Pushes);
             Assert.Empty((await visitor.Ask(5031, 1010)).Pushes);
             await visitor.Command("add_item", "22001_7");
+            await visitor.Ask(3010, 1040);
         }
         await using var again = await running.Visit();
         await again.Ask(9000, 1010);
@@ -75,6 +76,7 @@ public sealed class SignInTests
         Assert.Contains(told.Pushed<NetBagBaseInfo>(3030, 1010).Single().item_list, item => item is { key: 22001, value: 7 });
         Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));
         Assert.Single(told.Pushed<NetHeroListInfo>(1010, 1010));
+        Assert.True(told.Pushed<ShopBaseInfo>(3010, 1010).Single().daily_reward_collected);
         Assert.Empty((await again.Ask(5031, 1010)).Pushes);
     }
 

@@ -49,6 +49,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     {
         On<AfkGetinfo>(Protocol.AfkGetInfoProtocol.GetInfo(), GetInfo);
         On<AfkReward>(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), GetCollectRewardInfo);
+        Refused(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), () => Unlock(0));
         On<AfkReward>(Protocol.AfkGetInfoProtocol.GetAfkQuickRewardInfo(), GetCollectRewardInfo);
         On<UpdateQuickTimes>(Protocol.AfkGetInfoProtocol.GetAfkTpdateQuickTimes(), info =>
         {

@@ -39,7 +39,8 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     void Check()
     {
         long left = Player.roleInfo.start_restore_stamina_timestamp + Period - GameHelp.GetCurrentTimeStamp();
-        if (left > 0) Count((int)left + 1);
+        // A full player's next period begins when he spends some.
+        if (left > 0 && Player.roleInfo.stamina < maxEnerg) Count((int)left + 1);
         else Stop();
     }
 

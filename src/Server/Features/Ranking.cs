@@ -32,6 +32,12 @@ sealed class Ranking : Feature
         Look(Others);
     }
 
+    public override void TellAgain()
+    {
+        foreach (var goal in Tables.All<rank_object>())
+            if (reached.ContainsKey(goal.id)) Tell(goal);
+    }
+
     /// <summary>The player has got on: has he reached a goal?</summary>
     public void Look() => Look([]);
 
@@ -80,9 +86,12 @@ sealed class Ranking : Feature
         {
             if (reached.ContainsKey(goal.id) || all.MaxBy(one => Score(one, goal.rank_id)) is not { } best || Score(best, goal.rank_id) < goal.condition) continue;
             reached[goal.id] = best.Id;
-            Player.Push(RankInfo.proto_mod, RankInfo.proto_rank_notify_new_target_reward, new NetUpdateRankRewardInfo { rank_target_reward_info = State(goal) });
+            Tell(goal);
         }
     }
+
+    void Tell(rank_object goal) =>
+        Player.Push(RankInfo.proto_mod, RankInfo.proto_rank_notify_new_target_reward, new NetUpdateRankRewardInfo { rank_target_reward_info = State(goal) });
 
     SendRankRewardInfo State(rank_object goal) => new()
     {

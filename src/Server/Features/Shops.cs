@@ -41,6 +41,12 @@ sealed partial class Shops : Feature
         Player.Push(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_get_info, starterPack);
     }
 
+    public override void TellAgain()
+    {
+        TellNewDay();
+        Player.Push(RechargeShop.proto_mod, RechargeShop.proto_recharge_shop_get_info, ForMoney());
+    }
+
     [Handles(Shop.proto_mod, Shop.proto_shop_base_info)]
     ShopBaseInfo Info() => new() { daily_reward_collected = giftTaken };
 
