@@ -112,10 +112,11 @@ public sealed partial class GameNetWork
             GameHelp.OpenNetworkErrorPanel(LoginStateType.Maintenance, isOnline: false);
             return;
         }
-        if (code is >= FirstTokenError and <= LastTokenError) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
+        bool token = code is >= FirstTokenError and <= LastTokenError;
+        if (token) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
         var why = error_code.Get(code) is { } row ? LangageContent.GetLangage(row.lang_id) : $"error_code:{code}";
         // Who isn't let in needs a way on, too.
-        if (key == Protocol.User.ToLoginId()) GameHelp.OpenNetworkErrorPanel(LoginStateType.None, isOnline: true, why);
+        if (key == Protocol.User.ToLoginId() && !token) GameHelp.OpenNetworkErrorPanel(LoginStateType.None, isOnline: true, why);
         else GameHelp.ShowTip(why);
     }
 }

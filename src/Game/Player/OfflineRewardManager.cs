@@ -117,7 +117,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     }
 
     /// <summary>The earnings of some hours at once.</summary>
-    public void CollectQuickly()
+    public void QuickReward()
     {
         Net.SendAfkQuickCollecteward();
         afkGetinfo.quick_times--;
@@ -131,7 +131,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         if (withDiamonds) afkGetinfo.left_diamond_buy_times--;
         else afkGetinfo.left_ad_buy_times--;
         afkGetinfo.quick_times++;
-        CollectQuickly();
+        QuickReward();
     }
 
     /// <summary>Locks the collection for a minute.</summary>

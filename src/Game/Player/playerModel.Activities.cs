@@ -126,6 +126,7 @@ public sealed partial class playerModel
     public void OnOnlineRewardGetInfo(s2c_online_reward_get_info info)
     {
         onlineRewardInfo.SetOnlineTime(info.onlined_time);
+        onlineRewardInfo.rewardId.Clear(); // a new day has taken nothing yet
         info.collected_reward_list.ForEach(onlineRewardInfo.AddCache);
         var state = GameGlobalVar.instance;
         state.serverOnlineTime = info.onlined_time;

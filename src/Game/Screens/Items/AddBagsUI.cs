@@ -42,7 +42,7 @@ public sealed class AddBagsUI : BasePannel
         Press("Panel/arrowBtn", () => Sort(sortType, highestFirst != true));
         Press("Panel/FenJie/fenjieBtn", Bag.SeleteDeleteItem);
         Press("Panel/FenJie/SpawnBtn", () => GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel));
-        Press("Panel/isFenJieDestoryGo/quXiaoBtn", StopChoosing);
+        Press("Panel/isFenJieDestoryGo/quXiaoBtn", QuXiaoFenJie);
         Press("Panel/isFenJieDestoryGo/fenJieDestoryBtn", Bag.ShowDeleteItem);
         Press("Panel/allSelectFenJieBtn", () => SetActive("Panel/typeBg", !FindGo("Panel/typeBg").Active));
         for (int quality = 2; quality <= 6; quality++)
@@ -54,7 +54,7 @@ public sealed class AddBagsUI : BasePannel
                 Bag.FindQuality(all);
             });
         }
-        foreach (var change in Changes) Hear(change, Refresh);
+        foreach (var change in Changes) Hear(change, RefeshBagUI);
     }
 
     public override void OnEnable()
@@ -65,7 +65,7 @@ public sealed class AddBagsUI : BasePannel
 
     public override void OnDisable() => Bag.FenJieSwitch();
 
-    public override void SwitchLanguages() => Refresh();
+    public override void SwitchLanguages() => RefeshBagUI();
 
     void OpenTab(BagType tab)
     {
@@ -74,22 +74,22 @@ public sealed class AddBagsUI : BasePannel
         (sortType, highestFirst) = (0, null);
         SetActive("blackPanel", false);
         cells.ResetContentRect();
-        Refresh();
+        RefeshBagUI();
     }
 
     void Sort(int order, bool? byNumber)
     {
         (sortType, highestFirst) = (order, byNumber);
-        Refresh();
+        RefeshBagUI();
     }
 
-    void StopChoosing()
+    void QuXiaoFenJie()
     {
         Bag.FenJieSwitch();
-        Refresh();
+        RefeshBagUI();
     }
 
-    void Refresh()
+    void RefeshBagUI()
     {
         if (!Choosing) Bag.Open(Bag.currentBagTypes);
         if (highestFirst is { } first) Bag.SortById(first);
@@ -125,7 +125,7 @@ public sealed class AddBagsUI : BasePannel
     {
         cell.Select(cell.isSelectDelete ? 0 : 1);
         if (cell.isSelectDelete && cell.count > 1) Find<BagItemWindow>("blackPanel").Show(cell, takesApart: true);
-        Refresh();
+        RefeshBagUI();
     }
 
     static void OpenPiece(BagData cell)

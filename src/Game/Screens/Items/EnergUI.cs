@@ -14,9 +14,9 @@ public sealed class EnergUI : BasePannel
     protected override void OnCreated()
     {
         Press("blackBtn", OnClose);
-        Press("bg/useBg/useBtn", UseFish);
-        Press("bg/advert/buyBtn", BuyWithAdvert);
-        Press("bg/diamonds/buyBtn", BuyWithDiamonds);
+        Press("bg/useBg/useBtn", UseEnergProp);
+        Press("bg/advert/buyBtn", AdIncreaseEnerg);
+        Press("bg/diamonds/buyBtn", IncreaseEnerg);
         Hear(EventName.UpdateBagUI, Refresh);
         Hear(EventName.MainEnergUpdateUI, Refresh);
     }
@@ -45,7 +45,7 @@ public sealed class EnergUI : BasePannel
         SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: {GameHelp.Judged(left)}");
     }
 
-    void BuyWithAdvert()
+    void AdIncreaseEnerg()
     {
         if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () =>
         {
@@ -54,7 +54,7 @@ public sealed class EnergUI : BasePannel
         });
     }
 
-    void BuyWithDiamonds()
+    void IncreaseEnerg()
     {
         if (GameHelp.GetPropNum(Price.id) < Price.num) GameHelp.OpenPropWherePanel(Price.id);
         else if (HasTries(Stamina.diamondEnergLimitCount))
@@ -77,7 +77,7 @@ public sealed class EnergUI : BasePannel
         Refresh();
     }
 
-    static void UseFish()
+    static void UseEnergProp()
     {
         if (GameHelp.GetPropNum(Fish) > 0) GameNetWork.instance.netLogic.SendUseItem(Fish, 1);
     }

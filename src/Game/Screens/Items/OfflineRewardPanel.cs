@@ -23,7 +23,7 @@ public sealed class OfflineRewardPanel : BasePannel
         });
         Press("bg/leftBtn", () =>
         {
-            if (Chest.afkGetinfo.quick_times > 0) Chest.CollectQuickly();
+            if (Chest.afkGetinfo.quick_times > 0) Chest.QuickReward();
             else SetActive("buyPanel", true);
             Refresh();
         });
