@@ -9,9 +9,6 @@ public sealed class CutscenePanel : BasePannel
 
     SceneObject closing = null!, opening = null!;
 
-    /// <summary>The screen is covered: time to change what lies below.</summary>
-    public event Action? Covered;
-
     protected override void OnCreated() => (closing, opening) = (FindGo("DiagonalRectangleGridIN"), FindGo("DiagonalRectangleGridOUT"));
 
     public override void OnEnable()
@@ -22,10 +19,11 @@ public sealed class CutscenePanel : BasePannel
         tweens.Delay(_exitTime, End).RealTime();
     }
 
+    /// <summary>The screen is covered: those of the last fight leave the board.</summary>
     void Turn()
     {
         closing.Active = false;
-        Covered?.Invoke();
+        GameCatManager.instance.HideCats();
         opening.Active = true;
     }
 

@@ -128,6 +128,17 @@ public sealed partial class GameCatManager
             foreach (var cat in _warLiveCatEntity) cat.SetModelAnimationState(ModelState.Walk, isSkipAll: true);
     }
 
+    /// <summary>Whoever fought is out of sight until he comes back to his own tile: the next monsters find an empty board.</summary>
+    public void HideCats()
+    {
+        foreach (var cat in _warCats)
+        {
+            if (!_warAreaInitLandDic.ContainsKey(cat.entityInfo.id)) continue;
+            cat.ClearLink();
+            cat.SetModelAtive(false);
+        }
+    }
+
     /// <summary>All who fought are back on the tiles from which they set out, whole and at rest. Who was summoned during the fight goes.</summary>
     public void OnResetCats()
     {
