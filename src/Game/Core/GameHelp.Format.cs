@@ -89,9 +89,12 @@ public static partial class GameHelp
         }
         catch (FormatException)
         {
-            return Place().Replace(format, place => int.TryParse(place.Groups[1].Value, out int i) ? args.ElementAtOrDefault(i) ?? "" : "");
+            return SafeFormatFallback(format, args);
         }
     }
+
+    static string SafeFormatFallback(string format, IReadOnlyList<string> args) =>
+        Place().Replace(format, place => int.TryParse(place.Groups[1].Value, out int i) ? args.ElementAtOrDefault(i) ?? "" : "");
 
     [GeneratedRegex(@"\{(\d+)\}")]
     private static partial Regex Place();

@@ -46,7 +46,7 @@ public static class LogManager
 
     public static void LogObject(object? value, string channel, LogLevel level)
     {
-        var text = ObjectDump.Of(value);
+        var text = ObjectDump.FormatObjectForLog(value);
         AddCache(text, level);
         if (LogConfig.Prints(channel)) Stage.Current.Log.Write(text, level);
     }

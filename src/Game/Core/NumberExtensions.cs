@@ -53,9 +53,6 @@ public static class NumberExtensions
     /// <summary>The nearest whole number, halves to the even one: the rounding of combat power.</summary>
     public static float Round(float value) => MathF.Round(value);
 
-    public static string FormatWith(this string format, params object?[] values) =>
-        string.Format(CultureInfo.InvariantCulture, format, values);
-
     static string Decimals(double value, string suffix) =>
         (Math.Abs(value - Math.Floor(value)) < 0.0001 ? Text(Math.Floor(value), "0") : Text(value, "0.00")) + suffix;
 

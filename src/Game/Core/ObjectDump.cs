@@ -10,7 +10,7 @@ public static class ObjectDump
 {
     const int Deepest = 12;
 
-    public static string Of(object? value, int indent = 0)
+    public static string FormatObjectForLog(object? value, int indent = 0)
     {
         var text = new StringBuilder();
         Write(text, value, indent, []);
@@ -52,7 +52,7 @@ public static class ObjectDump
                 Block(text, '[', ']', indent, list.Cast<object?>(), (item, inner) => Write(text, item, inner, parents));
                 break;
             default:
-                Members(text, value, indent, parents);
+                FormatObjectFields(text, value, indent, parents);
                 break;
         }
         parents.Pop();
@@ -72,7 +72,7 @@ public static class ObjectDump
         text.Append(close);
     }
 
-    static void Members(StringBuilder text, object value, int indent, Stack<object> parents)
+    static void FormatObjectFields(StringBuilder text, object value, int indent, Stack<object> parents)
     {
         const BindingFlags open = BindingFlags.Instance | BindingFlags.Public;
         var type = value.GetType();

@@ -12,7 +12,7 @@ public sealed class PoolManager : MonoSingleton<PoolManager>
     /// <summary>What an object is to those who ask for it; all kinds are kept alike.</summary>
     public enum PoolResType { Model, Effect, Other, None }
 
-    const int SaveMaxCount = 20;
+    const int saveMaxCount = 20;
     const float CheckInterval = 120;
     const int MaxTime = 80;
 
@@ -129,8 +129,8 @@ public sealed class PoolManager : MonoSingleton<PoolManager>
         double now = Object.Stage.Clock.Time;
         foreach (var free in GoFree.Values)
         {
-            if (free.Count <= SaveMaxCount) continue;
-            var old = free.Where(item => now - item.CreateTime > MaxTime).Take(SaveMaxCount).ToHashSet();
+            if (free.Count <= saveMaxCount) continue;
+            var old = free.Where(item => now - item.CreateTime > MaxTime).Take(saveMaxCount).ToHashSet();
             foreach (var item in old)
             {
                 freeGoIds.Remove(item.Go.Id);

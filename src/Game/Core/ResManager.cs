@@ -55,9 +55,9 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     /// <summary>A picture that exists once for each language.</summary>
     public Sprite? LoadLanguageSprite(string name) => LoadSprite(GameGlobalVar.instance.langType switch
     {
-        langageType.tw => "Image/ALanguage/Tw/",
-        langageType.en => "Image/ALanguage/English/",
-        _ => "Image/ALanguage/China/",
+        langageType.tw => ConstConfig.TwLanguageRoot,
+        langageType.en => ConstConfig.EnglishLanguageRoot,
+        _ => ConstConfig.ChinaLanguageRoot,
     } + name);
 
     // Whether a picture must be changed to show the sprite of that name.

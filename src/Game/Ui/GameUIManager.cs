@@ -44,17 +44,13 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     /// <summary>The names of the screens that are open.</summary>
     public static IEnumerable<ScreenName> Shown => Instance._pannelDic.Values.Where(pannel => pannel.isEnable).Select(pannel => pannel.Screen);
 
-    /// <summary>Hides all screens and goes back to the home picture.</summary>
+    /// <summary>Hides all screens at once.</summary>
     public static void OnCloseAll()
     {
         Each(pannel => pannel.Hide());
         // Some lead on to another as they go, as the last announcement does to its lesson.
         Close([.. Shown]);
-        Instance.AllClosed?.Invoke();
     }
-
-    /// <summary>All screens were closed; the board hides its town and looks home.</summary>
-    public event Action? AllClosed;
 
     public static void ClearAllPanelData() => Each(pannel => pannel.ClearData());
 

@@ -46,15 +46,16 @@ public sealed class RedDotManager : Singleton<RedDotManager>
 
     public override void Dispose() { }
 
-    RedDotNode Node(string path)
+    RedDotNode Node(string path) => _pathCache.TryGetValue(path, out var known) ? known : _pathCache[path] = CreateNode(path);
+
+    RedDotNode CreateNode(string path)
     {
-        if (_pathCache.TryGetValue(path, out var known)) return known;
         var node = _root;
         foreach (var name in path.Split('/'))
         {
             if (!node.Children.TryGetValue(name, out var child)) node.Children[name] = child = new RedDotNode(node);
             node = child;
         }
-        return _pathCache[path] = node;
+        return node;
     }
 }

@@ -69,11 +69,11 @@ public class UICircularScrollView : Component
         var content = m_ScrollRect.Content ?? throw new InvalidOperationException($"{Object.Path} has no content");
         m_CellGameObject ??= content.Children[0];
         cell = m_CellGameObject.Box.Size;
-        PinToStart(m_CellGameObject.Box);
+        CheckAnchor(m_CellGameObject.Box);
         m_CellGameObject.Box.Anchored = Vector2.Zero;
         SetPoolsObj(m_CellGameObject);
         m_ContentRectTrans = content.Box;
-        PinToStart(m_ContentRectTrans);
+        CheckAnchor(m_ContentRectTrans);
         m_ContentRectTrans.Anchored = Vector2.Zero;
         m_ScrollRect.Moved.Clear();
         m_ScrollRect.Moved.Add(ScrollRectListener);
@@ -114,7 +114,7 @@ public class UICircularScrollView : Component
         if (overflow <= 0) return;
         MoveTo(overflow);
         UpdateCheck();
-        ShowArrows();
+        OnDragListener();
     }
 
     /// <summary>Scrolls to the row of an entry (from 1), as far as the list goes.</summary>
@@ -123,7 +123,7 @@ public class UICircularScrollView : Component
         int row = (index - 1) / m_Row;
         MoveTo(Math.Clamp(LengthOf(row) - LengthOf(0), 0, Math.Max(0, Overflow)));
         UpdateCheck();
-        ShowArrows();
+        OnDragListener();
     }
 
     // Whoever shows something over a list can hold it still.
@@ -181,7 +181,7 @@ public class UICircularScrollView : Component
             }
         }
         m_MaxCount = count;
-        ShowArrows();
+        OnDragListener();
     }
 
     protected void UpdateCheck()
@@ -197,7 +197,7 @@ public class UICircularScrollView : Component
     void ScrollRectListener(Vector2 _)
     {
         UpdateCheck();
-        ShowArrows();
+        OnDragListener();
         if (enableScrollDirectionDetection) DetectScrollDirection();
     }
 
@@ -211,7 +211,7 @@ public class UICircularScrollView : Component
     }
 
     /// <summary>An arrow shows on each side where there is more to see.</summary>
-    protected void ShowArrows()
+    protected void OnDragListener()
     {
         if (m_PointingFirstArrow == null && m_PointingEndArrow == null) return;
         bool any = Overflow >= LeastOverflow;
@@ -265,7 +265,7 @@ public class UICircularScrollView : Component
     void Fill(SceneObject shown) => m_FuncCallBackFunc?.Invoke(shown, int.Parse(shown.Name, CultureInfo.InvariantCulture) + 1);
 
     /// <summary>Anchors a rectangle to the side where the list starts; stretched ones stay so.</summary>
-    void PinToStart(Box box)
+    void CheckAnchor(Box box)
     {
         var size = box.Size;
         box.Pivot = new Vector2(0, 1);

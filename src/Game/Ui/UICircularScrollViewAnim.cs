@@ -65,7 +65,7 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
         MoveTo(target);
         UpdateCheck();
         Grow(firstNew, Vector3.One);
-        ShowArrows();
+        OnDragListener();
         m_IsAnimating = false;
     }
 

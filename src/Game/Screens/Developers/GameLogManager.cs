@@ -22,8 +22,8 @@ public sealed class GameLogManager : ScreenPart
 
     protected override void OnCreated()
     {
-        Press("logOpenBtn", Open);
-        Press("min/minOpenBtn", Open);
+        Press("logOpenBtn", OnLogOpenBtn);
+        Press("min/minOpenBtn", OnLogOpenBtn);
         Press("min/minCloseBtn", () =>
         {
             Clear();
@@ -59,7 +59,7 @@ public sealed class GameLogManager : ScreenPart
         SetActive("min", true);
     }
 
-    void Open()
+    void OnLogOpenBtn()
     {
         SetActive("max", true);
         List(LogLevel.Error, Red);
