@@ -46,7 +46,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
             State.SetAddSpeedStatus(on, on ? 1 : 0, LevelType.expedition);
             ShowSpeed();
         }));
-        FindUICircularScrollView("down/content/ScrollView").Init((cell, number) =>
+        Record.Init((cell, number) =>
             cell.Get<LevelExpeditionRecordTemplate>()!.InitRecordShow(Walk.event_handle_log_obj_list[number - 1], isLast: number == Walk.event_handle_log_obj_list.Count));
 
         Hear(EventName.ExpeditionRefreshState, ShowPhase);
@@ -136,9 +136,18 @@ public sealed class LevelExpeditionMainPannel : BasePannel
 
     void ShowSpeed() => UIUtils.SetSprite(FindImage("top/addSpeed/icon"), State.GetAddSpeed(LevelType.expedition) > 0 ? "speed-2" : "speed-1");
 
+    /// <summary>Lines that were written already aren't written again by themselves.</summary>
+    public override void SwitchLanguages()
+    {
+        Record.ShowList(0);
+        if (isEnable) ShowRecord();
+    }
+
+    UICircularScrollView Record => FindUICircularScrollView("down/content/ScrollView");
+
     void ShowRecord()
     {
-        var list = FindUICircularScrollView("down/content/ScrollView");
+        var list = Record;
         int lines = Walk.event_handle_log_obj_list.Count;
         list.ShowList(lines);
         // The line before isn't the last one any more.
