@@ -106,7 +106,8 @@ static class Campaign
             2 => Pieces(chapter, difficulty),
             3 => [[UniversalSoul, 10 * times]],
             4 => [[Shard(chapter), times]],
-            _ => new int[][] { [RedTicket, 3 * times], [Avatar(chapter), 1] },
+            // Nobody needs a picture twice.
+            _ => difficulty == 1 ? new int[][] { [RedTicket, 3], [Avatar(chapter), 1] } : [[RedTicket, 3 * times]],
         }
         let reward = Sum([[Diamonds, 50], [RedTicket, 1], .. extra])
         select new level_chapter_box

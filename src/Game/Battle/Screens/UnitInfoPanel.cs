@@ -34,7 +34,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         SetText("bg/who/atk/text", $"{Value(AttributesType.atk)}");
         SetText("bg/who/ap/text", $"{Value(AttributesType.ap)}");
         SetText("bg/who/atkSpeed/text", $"{MathUtils.round(Unit.GetEntityAttribute(AttributesType.atkSpeed) * 100)}%");
-        ShowSkill(skill.Get((Unit.catInfo?.skill_id ?? Unit.monsterInfo!.skill_id).At(0)));
+        ShowSkill(skill.Get((Unit.catInfo?.skill_id ?? Unit.monsterInfo!.skill_id).At(0)) ?? skill.Get(Unit.monsterInfo?.normal_atk_id ?? 0));
     }
 
     int Value(AttributesType type) => MathUtils.round(Unit.GetEntityAttribute(type));
@@ -52,11 +52,11 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         SetText($"{bar}/text", $"{left}/{most}");
     }
 
-    /// <summary>Many monsters only hit.</summary>
+    /// <summary>Some monsters only hit, but have a way of doing it. Of others there is nothing to tell.</summary>
     void ShowSkill(skill? row)
     {
-        SetActive("bg/skill", row != null);
-        if (row == null) return;
+        SetActive("bg/skill", row is { des_lang_id: > 0 });
+        if (row is not { des_lang_id: > 0 }) return;
         UIUtils.SetSprite(FindImage("bg/skill/head/face/portrait/cat"), ConstConfig.SkillIconRoot + row.skill_icon);
         SetText("bg/skill/head/skillText", LangageContent.GetLangage(row.name_id));
         SetText("bg/skill/head/step", Unit.StarSteps + LangageContent.GetLangage(Steps));
