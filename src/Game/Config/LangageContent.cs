@@ -6,6 +6,11 @@ namespace Starstack.Game;
 /// <summary>The texts that players read, by id, in the language they chose.</summary>
 public static class LangageContent
 {
+    const int LevelText = 1521;
+
+    /// <summary>A level as players read it.</summary>
+    public static string Level(int level) => GetLangage(LevelText).FormatWith(level);
+
     /// <summary>The text of an id; empty when there is none in this language.</summary>
     public static string GetLangage(int id)
     {

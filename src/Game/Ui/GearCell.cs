@@ -5,14 +5,12 @@ namespace Starstack.Game;
 /// <summary>A piece of gear with its level and stars, and the hero who wears it: the word "gear" of the templates.</summary>
 public class GearCell : ItemCell
 {
-    const int LevelWord = 1521;
-
     /// <param name="level">0 isn't written.</param>
     /// <param name="wearer">A hero's id, or 0.</param>
     public void Show(int itemId, int level, int wearer)
     {
         Show(itemId);
-        Write("level", level == 0 ? null : level + LangageContent.GetLangage(LevelWord));
+        Write("level", level == 0 ? null : LangageContent.Level(level));
         ShowStars(equipment.Get(itemId)?.level ?? 0);
         Show("wearer", wearer != 0);
         if (wearer != 0) Picture("wearer/mask/cat", HeroCell.Face(wearer));

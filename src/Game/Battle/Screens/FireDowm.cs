@@ -3,8 +3,6 @@ namespace Starstack.Game;
 /// <summary>Tells about a piece of gear of the fight: the word "fight-gear" of the templates.</summary>
 public sealed class FireDowm : ScreenPart
 {
-    const int Level = 1521;
-
     public void UpdaTeUI(EquipInfo piece)
     {
         var thing = piece.itemInfo;
@@ -12,7 +10,7 @@ public sealed class FireDowm : ScreenPart
         SetText("head/nameText", GameHelp.GetItemName(thing.id));
         SetActive("head/Bigbg", piece.info != null);
         UIUtils.SetSprite(FindImage("head/Bigbg"), $"quality-tag-{thing.quality}");
-        SetText("head/Bigbg/levelText", $"{thing.level}{LangageContent.GetLangage(Level)}");
+        SetText("head/Bigbg/levelText", LangageContent.Level(thing.level));
         SetText("desText", piece.info is { } row ? SkillHelp.GetWeapenDes(piece.equipSkillIds, row).TrimEnd() : LangageContent.GetLangage(thing.des_langId));
     }
 }

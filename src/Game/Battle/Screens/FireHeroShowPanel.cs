@@ -43,7 +43,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
             card.Object.Box.Anchored = places[i] with { X = Left };
             if (hero <= 0) continue;
             card.Show(hero);
-            card.SetText("steps", $"{PlayerManager.instance.SelfPlayer.GetCatData(hero)?.heroBaseInfo.lv}{LangageContent.GetLangage(1521)}");
+            card.SetText("steps", LangageContent.Level(PlayerManager.instance.SelfPlayer.GetCatData(hero)?.heroBaseInfo.lv ?? 1));
         }
         StopRoutines();
         Run(Enter());

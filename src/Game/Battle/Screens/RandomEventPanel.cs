@@ -41,9 +41,8 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
     /// <summary>The offer's name, and how good it is.</summary>
     protected string Title(int level = 0)
     {
-        const int Level = 1521;
         var name = LangageContent.GetLangage(fight_random_type.Get(Data.eventId)?.name_langId ?? 0);
-        return level > 0 ? $"{name} {level}{LangageContent.GetLangage(Level)}" : name;
+        return level > 0 ? $"{name} {LangageContent.Level(level)}" : name;
     }
 
     /// <summary>Makes room for the board, or comes back.</summary>

@@ -15,7 +15,7 @@ public class HeroSkillItem : ScreenPart
         tapped = onTap;
         ShowPicture(skill.Get(skillId)?.skill_icon);
         SetActive("locked", isLocked);
-        SetText("locked/level", level == 0 ? "" : level + LangageContent.GetLangage(1521));
+        SetText("locked/level", level == 0 ? "" : LangageContent.Level(level));
     }
 
     /// <summary>Skills are known by their hero's face.</summary>

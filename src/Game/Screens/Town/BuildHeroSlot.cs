@@ -24,7 +24,7 @@ public sealed class BuildHeroSlot : ScreenPart
         SetActive("free", Open && post == null);
         SetActive("locked", !Open);
         SetActive("isSelect", selected);
-        SetText("locked/lockLevelText", house.garrison_levels[place - 1] + LangageContent.GetLangage(1521));
+        SetText("locked/lockLevelText", LangageContent.Level(house.garrison_levels[place - 1]));
         if (post == null) return;
         Find<HeroCell>("hero").Show(post.hero_id);
         SetText("hero/tag-green/addText", Help(post.hero_id));

@@ -17,7 +17,7 @@ public sealed class HouseView : ScreenPart
         if (town.Get(buildingId) is not { } house) return;
         SetText("titleText", LangageContent.GetLangage(house.name_id));
         int level = TownDataManger.Instance.GetOneBuildObjData(buildingId)?.lv ?? 0;
-        SetText("level/text", level + LangageContent.GetLangage(1521));
+        SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");
         UIUtils.SetSprite(building, "Image/techBuild/" + TownBuildings.Picture(house, level), isNativeSize: true);
         // The largest have to stay below the ribbon.
