@@ -52,8 +52,8 @@ abstract class Feature
     /// <summary>A day has begun while the player is here: push what the game shows of it.</summary>
     public virtual void TellNewDay() { }
 
-    /// <summary>The game has lost the line for a moment, and perhaps answers with it: push what they may have told.</summary>
-    public virtual void TellAgain() { }
+    /// <summary>The game has lost the line for a while, and perhaps answers or the beginning of a day with it: push what they may have told.</summary>
+    public virtual void TellAgain() => TellNewDay();
 
     /// <summary>Whether these goods are kept here; the bag takes what no feature wants.</summary>
     public virtual bool Keeps(item goods) => false;

@@ -36,7 +36,8 @@ public sealed partial class playerModel
     static void OfferGifts(int waiting)
     {
         GameHelp.ShowSignInBadge();
-        if (waiting > 0 && TowerData.Instance.isSevenInLevel) GameHelp.OpenSignIn();
+        // Behind a line that broke the badge is enough.
+        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !GameHelp.IsSigningIn) GameHelp.OpenSignIn();
     }
 
     // What is taken shows at once; the server's next word corrects it.

@@ -26,8 +26,6 @@ sealed class Campaign : Feature
     public override void TellNewDay() =>
         Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses, daily_buy_quick_pass_times = quickPassPurchases });
 
-    public override void TellAgain() => TellNewDay();
-
     [Handles(Route.proto_mod, Route.proto_levelInfo)]
     public NetLevelInfo Info() => new()
     {

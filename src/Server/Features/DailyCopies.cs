@@ -24,8 +24,6 @@ sealed class DailyCopies : Feature
 
     public override void TellNewDay() => Player.Push(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info, Info());
 
-    public override void TellAgain() => TellNewDay();
-
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info)]
     DailyCopyGetInfo Info() => new() { copy_type_list = kinds };
 

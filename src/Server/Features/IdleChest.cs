@@ -24,8 +24,6 @@ sealed class IdleChest : Feature
 
     public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
-    public override void TellAgain() => TellNewDay();
-
     /// <summary>What so many seconds bring at the player's present progress.</summary>
     public List<itemInfo> Earnings(long seconds) => IdleRewards.Earned(Passed, seconds, Period);
 

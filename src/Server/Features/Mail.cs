@@ -18,9 +18,7 @@ sealed class Mail : Feature
 
     protected override void NewDay() => mails.RemoveAll(IsOver);
 
-    public override void TellNewDay() => TellAgain();
-
-    public override void TellAgain() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
+    public override void TellNewDay() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
 
     /// <param name="letter">Its row in <see cref="mail"/>.</param>
     /// <param name="words">What belongs into the places of its text.</param>

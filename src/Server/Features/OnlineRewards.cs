@@ -26,6 +26,9 @@ sealed class OnlineRewards : Feature
     public override void TellNewDay() =>
         Player.Push(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info, Info());
 
+    /// <summary>It asks for this by itself.</summary>
+    public override void TellAgain() { }
+
     [Handles(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)]
     Heartbeat Beat()
     {

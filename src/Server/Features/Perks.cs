@@ -24,8 +24,6 @@ sealed class Perks : Feature
 
     public override void TellNewDay() => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info, Info());
 
-    public override void TellAgain() => TellNewDay();
-
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info)]
     PrivilegeCardGetInfo Info() => new() { daily_reward_collected = giftTaken, privilege_card_obj_list = [.. cards.Keys.Where(Has).Select(Told)] };
 

@@ -47,8 +47,6 @@ sealed class Role : Feature
 
     public override void TellNewDay() => Push(Protocol.Role.proto_roleInfo, Info());
 
-    public override void TellAgain() => TellNewDay();
-
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)]
     NetRoleBaseInfo Info()
     {

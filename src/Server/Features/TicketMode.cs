@@ -19,9 +19,6 @@ abstract class TicketMode(int mode) : Feature
     /// <summary>What a new day brings. Tickets that come back by the hour need none.</summary>
     protected virtual void Refill() => tickets = Math.Max(tickets, Rules.ticket_limit);
 
-    /// <summary>What a new day brings is told with all else that the game shows of the mode.</summary>
-    public override void TellAgain() => TellNewDay();
-
     public override bool Keeps(item goods) => goods.id == Rules.ticket;
 
     public override int Owned(int id) => tickets;
