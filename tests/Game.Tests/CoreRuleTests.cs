@@ -290,6 +290,7 @@ public sealed class CoreRuleTests : IDisposable
     public void Dumps_end_even_when_objects_refer_to_themselves()
     {
         Assert.Equal("[\n    1,\n    2\n]", ObjectDump.FormatObjectForLog(new List<int> { 1, 2 }));
+        Assert.Equal("{\n    1: 2\n}", ObjectDump.FormatObjectForLog(new Dictionary<int, int> { [1] = 2 }));
         var knot = new Knot();
         knot.Self = knot;
         Assert.Equal("Knot {\n    Numbers: [\n        1,\n        2\n    ],\n    Self: ...,\n}", ObjectDump.FormatObjectForLog(knot));

@@ -9,15 +9,14 @@ namespace Starstack.Game.Tests;
 public sealed class OnlineGame : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("starstack-game-").FullName;
-    readonly GameServer server;
     readonly bool isWhole;
 
     /// <param name="isWhole">With the program around it: behind the sign-in the player comes home, or into his level.</param>
     public OnlineGame(bool isWhole = false)
     {
         this.isWhole = isWhole;
-        server = new GameServer(new ServerSettings { StoreFile = Path.Combine(folder, "players.db"), Tables = TableSet.FromFolder(new Resources(null).Folder), Developer = true, Seed = 1 });
-        server.StartAsync().GetAwaiter().GetResult();
+        Server = new GameServer(new ServerSettings { StoreFile = Path.Combine(folder, "players.db"), Tables = TableSet.FromFolder(new Resources(null).Folder), Developer = true, Seed = 1 });
+        Server.StartAsync().GetAwaiter().GetResult();
         Game = Open();
     }
 
@@ -26,7 +25,7 @@ public sealed class OnlineGame : IDisposable
         var game = new GameStage(new StageSettings { SaveFolder = folder, Start = start ?? DateTimeOffset.Now });
         var state = GameGlobalVar.instance;
         state.isRelease = false;
-        state.currentServerUrl = state.intranetServerUrl = server.GameAddress;
+        state.currentServerUrl = state.intranetServerUrl = Server.GameAddress;
         if (isWhole)
         {
             new SceneObject("MainGame").Add<MainGame>();
@@ -47,6 +46,7 @@ public sealed class OnlineGame : IDisposable
         Game = Open(Game.Stage.Clock.Now);
     }
 
+    public GameServer Server { get; }
     public GameStage Game { get; private set; }
     public playerModel Player => PlayerManager.instance.SelfPlayer;
 
@@ -96,7 +96,7 @@ public sealed class OnlineGame : IDisposable
     {
         GameNetWork.instance.Dispose();
         Game.Dispose();
-        server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        Server.DisposeAsync().AsTask().GetAwaiter().GetResult();
         Directory.Delete(folder, true);
     }
 }

@@ -41,11 +41,11 @@ public static class ObjectDump
         switch (value)
         {
             case IDictionary map:
-                Block(text, '{', '}', indent, map.Cast<DictionaryEntry>(), (entry, inner) =>
+                Block(text, '{', '}', indent, map.Keys.Cast<object>(), (key, inner) =>
                 {
-                    Write(text, entry.Key, inner, parents);
+                    Write(text, key, inner, parents);
                     text.Append(": ");
-                    Write(text, entry.Value, inner, parents);
+                    Write(text, map[key], inner, parents);
                 });
                 break;
             case IList list:

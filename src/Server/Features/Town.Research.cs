@@ -12,8 +12,11 @@ sealed partial class Town
     public int studied, studyLeft;
     public long studySeen;
 
-    /// <summary>The houses are asked for whenever the town shows.</summary>
-    public override void TellAgain() => Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info, Research());
+    public override void TellAgain()
+    {
+        Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_GetTownInfo, Info());
+        Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info, Research());
+    }
 
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info)]
     NetRepeatTownInstituteInfo Research() => new() { science_obj_list = sciences, upgrade_science_list = studied == 0 ? [] : [new(StudyLeft(), studied)] };
