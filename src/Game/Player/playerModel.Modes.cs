@@ -184,7 +184,8 @@ public sealed partial class playerModel
         int at = copies.FindIndex(copy => copy.type == pushed.type);
         if (at >= 0)
         {
-            pushed.pass_highest_copy_id = copies[at].pass_highest_copy_id;
+            // A step that was won counts at once, before the server has heard of it.
+            pushed.pass_highest_copy_id = Math.Max(pushed.pass_highest_copy_id, copies[at].pass_highest_copy_id);
             copies[at] = pushed;
             SetTries(pushed);
         }
