@@ -52,6 +52,7 @@ public sealed class ContentTests
         Breaks<level>(1102, row => row.plot_before = [110111], "level 1102, plot_before: needs a story of its own: of a shared one, lines count as seen that nobody saw");
         Breaks<temple_catgod_lvup>(330, row => row.blessing[1] = [6, 840], "temple_catgod_lvup 330, blessing: needs a value for each attribute of its kind");
         Breaks<temple_catgod_lvup>(330, row => row.blessing[0][0] = 5, "temple_catgod_lvup 330, blessing: level 0 announces others, or in another order");
+        Breaks<temple_blessing_type>(4, row => row.variable_format = 2, "temple_blessing_type 4, variable_format: attribute 8 has another");
         Breaks<town_building_upgrade>(31005, row => row.des_id = 34602, "town_building_upgrade 31005, des_id: text 34602 has 3 places to fill in");
         Breaks<seven_login>(7, row => row.id = 8, "seven_login 7: the game needs this row");
         Breaks<daily_copy_type>(1, row => row.daily_buy_times = 5, "gameplay_manage 2031, ticket_limit: limit, adverts, purchases and price are 2, 2, 5, 30 in daily_copy_type 1");
@@ -64,6 +65,7 @@ public sealed class ContentTests
         Breaks<item>(22023, row => row.subclass = 13, "item 22023, subclass: the table offers it, and nothing can be made of it");
         Breaks<recruit_type>(12, row => row.reward_group_weight[3][1] = 90, "recruit_type 12, probability_show: no group is drawn as often as players are told");
         Breaks<shop_goods>(1010, row => row.goods_content = [[22121, 1]], "item 22127, id: nothing gives it");
+        Breaks<item>(22004, row => row.get_ways = [3041], "item 22004, get_ways: isn't found where ui_jump 3041 leads");
         Breaks<recharge_price>(1, row => row.price_en = 99, "recharge_price 1, id: players don't see the hundredths of its prices");
         Breaks<new_gift>(1, row => row.reward = [[21001, 1]], "new_gift 1, reward: no day brings the hero for the cover");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");

@@ -95,19 +95,6 @@ public sealed class ValidatorTests : IDisposable
         else Assert.DoesNotContain(Check(), line => line.Contains("atkData") || line.Contains("animation") || line.Contains("max_mp"));
     }
 
-    [Theory]
-    [InlineData(8, false)]
-    [InlineData(9, true)]
-    public void Players_are_sent_where_a_thing_is_found(int way, bool found)
-    {
-        Table("item", $$"""{"id":5,"type":2,"get_ways":[{{way}}]}""");
-        Table("ui_jump", """{"id":8,"functionId":3010},{"id":9,"functionId":5010}""");
-        Table("shop_type", """{"id":1}""");
-        Table("shop_goods", """{"id":1,"shop_id":1,"goods_content":[[4,1]],"price":[[5,1]]}""");
-        Table("daily_sign_in", """{"id":1,"reward":[[5,1]]}""");
-        Assert.Equal(!found, Check().Contains($"item 5, get_ways: isn't found where ui_jump {way} leads"));
-    }
-
     [Fact]
     public void A_row_is_shown_with_all_that_it_names_in_three_languages()
     {

@@ -78,9 +78,9 @@ static class EconomyRules
     }
 
     /// <summary>Attack, magic, life and speed grow by numbers and by parts. All others take only what they are made of.</summary>
-    static void CheckGain(Inspection look, ITable row, int attribute, int format) =>
+    public static void CheckGain(Inspection look, ITable row, int attribute, int format, string column = "format") =>
         look.Must((AttributesType)attribute is AttributesType.atk or AttributesType.ap or AttributesType.atkSpeed or AttributesType.maxHp
-            || look.Get<attribute_type>(attribute) is not { } kind || kind.format == format, row, "format", $"attribute {attribute} has another");
+            || look.Get<attribute_type>(attribute) is not { } kind || kind.format == format, row, column, $"attribute {attribute} has another");
 
     static void CheckArtifacts(Inspection look)
     {

@@ -62,6 +62,11 @@ static class ModeRules
     {
         look.NoGaps<temple_trials>(101);
         look.Each<temple_trials>(row => LevelRules.CheckRounds(look, row, Layouts(row.monster), row.cat_coin, []));
+        look.Each<temple_blessing_type>(kind =>
+        {
+            foreach (int attribute in kind.effect_parameter)
+                if (Blessings.KindOf((AttributesType)attribute) == kind.id) EconomyRules.CheckGain(look, kind, attribute, kind.variable_format, nameof(kind.variable_format));
+        });
         var levels = look.All<temple_catgod_lvup>().ToLookup(row => row.catGod_id);
         look.Each<temple_catgod>(god =>
         {
