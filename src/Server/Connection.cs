@@ -27,7 +27,7 @@ sealed class Connection(World world, WebSocket socket)
     /// <summary>The day that the game shows.</summary>
     public int Day { get; set; }
 
-    /// <summary>The game has signed in and asked for nothing yet.</summary>
+    /// <summary>The game has signed in, and hasn't shown yet whether it starts or comes back.</summary>
     public bool Fresh { get; set; }
 
     public async Task Run(CancellationToken stopping)

@@ -71,16 +71,16 @@ sealed class World(ServerSettings settings, Store store)
             if (player.Connection != connection) return; // he has signed in elsewhere
             Work(connection, call, () =>
             {
-                bool heartbeat = call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart);
-                if (heartbeat && connection.Day != Today)
+                if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart) && connection.Day != Today)
                 {
                     connection.Day = Today;
                     foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
                 }
-                // A game that starts asks for everything; one that comes back, for no more than its time.
-                if (connection.Fresh && call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info))
+                // A game that starts asks for everything, first who the player is; one that comes back, for no more than its time.
+                bool comesBack = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
+                if (connection.Fresh && comesBack)
                     foreach (var feature in Handler.Features) player.Get(feature).TellAgain();
-                connection.Fresh &= heartbeat;
+                connection.Fresh &= !comesBack && !call.Is(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
                 var handler = Handler.Find(call.Module, call.Operation) ?? throw new RefusedException(Refusal.NotPossible);
                 return handler.Answer(player, call.Data);
             });

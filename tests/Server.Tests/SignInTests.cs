@@ -72,6 +72,7 @@ public sealed class SignInTests
         }
         await using var again = await running.Visit();
         await again.Ask(9000, 1010);
+        await again.Ask(5026, 1010); // a clock on some screen has run out meanwhile
         var told = await again.Ask(5031, 1010);
         Assert.Contains(told.Pushed<NetBagBaseInfo>(3030, 1010).Single().item_list, item => item is { key: 22001, value: 7 });
         Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));
