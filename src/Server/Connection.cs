@@ -24,8 +24,9 @@ sealed class Connection(World world, WebSocket socket)
     double allowance = Burst;
     long measured = Stopwatch.GetTimestamp();
 
-    /// <summary>The day that the game shows.</summary>
+    /// <summary>The day that the game shows, and when its heart beat last.</summary>
     public int Day { get; set; }
+    public long Beat { get; set; }
 
     /// <summary>The game has signed in, and hasn't shown yet whether it starts or comes back.</summary>
     public bool Fresh { get; set; }

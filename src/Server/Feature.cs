@@ -49,7 +49,7 @@ abstract class Feature
     /// <summary>The player has come; what this pushes isn't sent, since the game asks for everything anyway.</summary>
     public virtual void SignedIn() { }
 
-    /// <summary>A day has begun while the player is here: push what the game shows of it.</summary>
+    /// <summary>A day has begun while the player is here, or his machine has slept: push what the game shows of it.</summary>
     public virtual void TellNewDay() { }
 
     /// <summary>The game has lost the line for a while, and perhaps answers or the beginning of a day with it: push what they may have told.</summary>

@@ -12,6 +12,9 @@ sealed class World(ServerSettings settings, Store store)
 {
     const int Day = 24 * 3600;
 
+    /// <summary>A game that has been silent for so many seconds has stood still.</summary>
+    const int Asleep = 600;
+
     readonly Lock gate = new();
     readonly Dictionary<long, Player> players = [];
     readonly HashSet<Player> touched = [];
@@ -71,10 +74,12 @@ sealed class World(ServerSettings settings, Store store)
             if (player.Connection != connection) return; // he has signed in elsewhere
             Work(connection, call, () =>
             {
-                if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart) && connection.Day != Today)
+                if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
                 {
-                    connection.Day = Today;
-                    foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
+                    // Behind a sleep of its machine, too, a game counts on from where it was.
+                    if (connection.Day != Today || Now - connection.Beat >= Asleep)
+                        foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
+                    (connection.Day, connection.Beat) = (Today, Now);
                 }
                 // A game that starts asks for everything, first who the player is; one that comes back, for no more than its time.
                 bool comesBack = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
@@ -103,7 +108,7 @@ sealed class World(ServerSettings settings, Store store)
             if (!done || player == null) return null;
             if (player.Connection is { } other && other != connection) other.GiveWay();
             player.Connection = connection;
-            (connection.Day, connection.Fresh) = (Today, true);
+            (connection.Day, connection.Beat, connection.Fresh) = (Today, Now, true);
             settings.Log($"player {player.Id} has come");
             return player;
         }

@@ -140,6 +140,21 @@ public sealed class PlayTests
         Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
     }
 
+    /// <summary>Its research and stamina have gone on without it.</summary>
+    [Fact]
+    public async Task A_game_that_has_slept_is_told_what_there_is_now()
+    {
+        await using var running = await RunningServer.Start();
+        await using var visitor = await running.Visit();
+        running.Clock.Move(60);
+        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+        running.Clock.Move(3600);
+        var told = await visitor.Ask(9000, 1010);
+        Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));
+        Assert.Single(told.Pushed<NetRepeatTownInstituteInfo>(4015, 1010));
+        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+    }
+
     [Fact]
     public async Task Time_in_the_game_is_paid_once()
     {

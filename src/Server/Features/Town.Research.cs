@@ -12,7 +12,7 @@ sealed partial class Town
     public int studied, studyLeft;
     public long studySeen;
 
-    public override void TellAgain()
+    public override void TellNewDay()
     {
         Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_GetTownInfo, Info());
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info, Research());
