@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Starstack.Tables;
@@ -24,4 +25,12 @@ public sealed class SavedPlayerTests
             kept.Value.Deserialize(feature, Strict);
         }
     }
+
+    /// <summary>What a feature can work out again would be written, and read, with every change of it.</summary>
+    [Fact]
+    public void Only_fields_are_kept() => Assert.Empty(
+        from feature in Handler.Features
+        from part in Json.Options.GetTypeInfo(feature).Properties
+        where part is { Get: not null, AttributeProvider: not FieldInfo }
+        select $"{feature.Name}.{part.Name}");
 }

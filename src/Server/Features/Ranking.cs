@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Starstack.Tables;
 using static Starstack.Tables.Protocol;
 
@@ -16,6 +17,7 @@ sealed class Ranking : Feature
     (int Day, List<Contestant> All) others;
 
     /// <summary>They stay as they are for the day.</summary>
+    [JsonIgnore]
     public IReadOnlyList<Contestant> Others
     {
         get
