@@ -78,16 +78,20 @@ sealed class StoreFile(string path)
         return Connect();
     }
 
-    /// <summary>Gives the file, and the log that SQLite keeps beside it, the next free name.</summary>
+    /// <summary>
+    /// Gives the file the next free name, and the log that SQLite keeps beside it, too: one that stays behind would be played into
+    /// whatever comes next.
+    /// </summary>
     string? PutAside()
     {
-        if (!File.Exists(path)) return null;
+        bool exists = File.Exists(path);
         int number = 1;
         while (Path.Exists($"{path}.broken-{number}")) number++;
         var kept = $"{path}.broken-{number}";
+        // Only a log that had lost its file can lie there already.
         foreach (var part in new[] { "-wal", "-shm", "" })
-            if (File.Exists(path + part)) File.Move(path + part, kept + part);
-        return kept;
+            if (File.Exists(path + part)) File.Move(path + part, kept + part, overwrite: true);
+        return exists ? kept : null;
     }
 
     SqliteConnection Connect()

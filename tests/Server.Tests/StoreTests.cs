@@ -19,30 +19,43 @@ public sealed class StoreTests
 
     /// <summary>A disk can do all of this. The player hears of it, and what was there is kept.</summary>
     [Theory]
-    [InlineData("cut", 5)]
-    [InlineData("noise", 5)]
-    [InlineData("empty", 5)]
-    [InlineData("gone", 5)]
-    [InlineData("noise in the copy, too", 0)]
-    public async Task A_broken_store_goes_on_from_its_copy(string damage, int diamonds)
+    [InlineData("cut")]
+    [InlineData("noise")]
+    [InlineData("empty")]
+    [InlineData("gone")]
+    [InlineData("gone, but for its log")]
+    [InlineData("noise in the copy, too")]
+    public async Task A_broken_store_goes_on_from_its_copy(string damage)
     {
         await using var running = await RunningServer.Start();
-        await using (var visitor = await running.Visit()) await visitor.Command("add_item", $"{Goods.Diamonds}_5");
+        await using (var visitor = await running.Visit()) await visitor.Command("pass_level", "1205");
+        await running.Restart();
+        int before;
+        await using (var visitor = await running.Visit())
+        {
+            await visitor.Command("add_item", $"{Goods.Diamonds}_5");
+            before = await Diamonds(visitor);
+        }
         await running.Server.StopAsync();
+        var file = running.Settings.StoreFile;
+        var log = File.ReadAllBytes(file + "-wal"); // a server that ends in peace takes it along
         await running.Restart(meanwhile: () =>
         {
-            var file = running.Settings.StoreFile;
             var noise = Enumerable.Range(0, 9000).Select(i => (byte)(i * i)).ToArray();
             if (damage == "cut") File.WriteAllBytes(file, File.ReadAllBytes(file)[..6000]);
             else if (damage == "empty") File.WriteAllBytes(file, []);
-            else if (damage == "gone") File.Delete(file);
+            else if (damage.StartsWith("gone")) File.Delete(file);
             else File.WriteAllBytes(file, noise);
+            if (damage.Contains("log")) File.WriteAllBytes(file + "-wal", log);
             if (damage.Contains("copy")) File.WriteAllBytes(file + ".copy", noise);
         });
+        bool copied = !damage.Contains("copy");
         await using var again = await running.Visit();
-        Assert.Equal(diamonds, (await again.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond);
-        Assert.Equal(diamonds > 0, running.Server.BrokenStore!.CopyOf != null);
-        Assert.Equal(damage != "gone", File.Exists(running.Server.BrokenStore.Kept));
+        Assert.Equal(copied ? before : 0, await Diamonds(again));
+        Assert.Equal(copied, running.Server.BrokenStore!.CopyOf != null);
+        Assert.Equal(!damage.StartsWith("gone"), File.Exists(running.Server.BrokenStore.Kept));
+
+        static async Task<int> Diamonds(Visitor visitor) => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
     }
 
     /// <summary>One text that can't be read costs the player that feature, never the game.</summary>
