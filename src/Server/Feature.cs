@@ -40,6 +40,10 @@ abstract class Feature
     /// <summary>Seconds since 1970.</summary>
     protected long Now => Player.World.Now;
 
+    /// <summary>Ends a request for a part of the game that the player hasn't come to yet.</summary>
+    /// <param name="part">See <see cref="Openings"/>.</param>
+    protected void RefuseUnlessOpen(int part) => Refuse.Unless(Player.Get<Functions>().IsOpen(part), Refusal.Locked);
+
     /// <summary>What a new player starts with.</summary>
     protected virtual void Begin() { }
 

@@ -8,6 +8,8 @@ public sealed class ArenaTests : VisitorTests
 {
     const int Arena = Protocol.ArenaInfo.proto_mod, Me = 100001, Day = 24 * 3600;
 
+    protected override async Task Prepare() => await Command("open_function", "");
+
     [Fact]
     public async Task A_match_costs_a_ticket_and_moves_points_at_once()
     {

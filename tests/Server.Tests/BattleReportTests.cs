@@ -4,15 +4,15 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>Fights that the game reports from the side modes, and reports that come twice.</summary>
-public sealed class BattleReportTests
+public sealed class BattleReportTests : VisitorTests
 {
     static readonly (int Module, int Operation) Level = (2020, 1020), Copy = (2011, 1030), Floor = (2012, 1030), Trial = (2014, 1030);
+
+    protected override async Task Prepare() => await Command("open_function", "");
 
     [Fact]
     public async Task A_floor_costs_a_ticket_however_it_went_and_pays_more_the_first_time()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         var floor = running.Settings.Tables.Get<tower>(1)!;
 
         var lost = await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 0, 3));
@@ -24,18 +24,16 @@ public sealed class BattleReportTests
         Assert.Equal(--left, won.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         Assert.Empty((await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 1, 3))).Read<TowerPasslayerData>().first_pass_item_list);
-        Assert.Equal(Refusal.Locked, await Refused(visitor, Floor, new TowerPass(3, 1, 1, 3)));
+        Assert.Equal(Refusal.Locked, await Refused(Floor, new TowerPass(3, 1, 1, 3)));
         for (left--; left > 0; left--) await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 1, 3));
-        Assert.Equal(Refusal.NotEnough, await Refused(visitor, Floor, new TowerPass(2, 1, 1, 3)));
+        Assert.Equal(Refusal.NotEnough, await Refused(Floor, new TowerPass(2, 1, 1, 3)));
         Assert.Equal(1, (await visitor.Ask(2012, 1010)).Read<TowerGetInfo>().pass_highest_layer_id);
     }
 
     [Fact]
     public async Task Trials_follow_one_another()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        Assert.Equal(Refusal.Locked, await Refused(visitor, Trial, new c2s_temple_trials_pass_level(102, 1, 5, 1, 9, true)));
+        Assert.Equal(Refusal.Locked, await Refused(Trial, new c2s_temple_trials_pass_level(102, 1, 5, 1, 9, true)));
         Assert.Empty((await visitor.Ask(Trial.Module, Trial.Operation, new c2s_temple_trials_pass_level(101, 1, 2, 1, 9, false))).Read<s2c_temple_trials_pass_level>().item_list);
         var won = (await visitor.Ask(Trial.Module, Trial.Operation, new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true))).Read<s2c_temple_trials_pass_level>();
         Assert.Equal((101, 2), (won.pass_highest_level_id, won.first_pass_item_list.Count));
@@ -49,8 +47,6 @@ public sealed class BattleReportTests
     [InlineData(int.MaxValue, 200)]
     public async Task A_copy_pays_by_its_score_and_costs_a_try_however_it_went(int score, int percent)
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         var step = running.Settings.Tables.Get<daily_copy>(1001)!;
         var run = await visitor.Ask(Copy.Module, Copy.Operation, new DailyCopyPassCopy(step.id, 0, 1, score));
         Assert.Equal(step.base_reward[0][1] * percent / 100, run.Read<DailyCopyPassed>().item_list.Single().num);
@@ -60,8 +56,6 @@ public sealed class BattleReportTests
     [Fact]
     public async Task The_same_fight_is_booked_once_however_often_it_is_reported()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         var fights = new ((int Module, int Operation) Kind, BattleReport Report)[]
         {
             (Level, new passLevel(1101, 3, 3, 1, 1)), (Copy, new DailyCopyPassCopy(1001, 1, 1, 3)),
@@ -79,5 +73,5 @@ public sealed class BattleReportTests
         }
     }
 
-    static async Task<Refusal> Refused(Visitor visitor, (int Module, int Operation) kind, object report) => (Refusal)(await visitor.Ask(kind.Module, kind.Operation, report)).Code;
+    async Task<Refusal> Refused((int Module, int Operation) kind, object report) => (Refusal)(await visitor.Ask(kind.Module, kind.Operation, report)).Code;
 }

@@ -13,6 +13,7 @@ public sealed class ExpeditionTests : VisitorTests
 
     protected override async Task Prepare()
     {
+        await Command("open_function", "");
         foreach (var (place, cat) in cats.Index()) await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue, new NetHeroListInfo_Up_Queue(1, place + 1, cat));
     }
 

@@ -10,10 +10,7 @@ public sealed class GearTests : VisitorTests
     const int Club = 41002, Sword = 41003, Gloves = 42002, Lamp = 50203, BetterLamp = 50204, Conch = 50303;
     const int Artifact = Protocol.Artifact.proto_mod, Equipment = Protocol.HeroEquip.proto_mod;
 
-    protected override async Task Prepare()
-    {
-        await Command("open_function", "");
-    }
+    protected override async Task Prepare() => await Command("open_function", "");
 
     [Fact]
     public async Task A_piece_is_strengthened_up_to_its_cap()

@@ -231,6 +231,10 @@ public sealed class PlayTests
             (2020, 1020, new passLevel(FirstLevel, 99, 3, 1, 2), Refusal.Locked),
             (2020, 1020, new passLevel(7, 99, 3, 1, 1), Refusal.Unknown),
             (2020, 1030, new ChapterTreasureBox(111), Refusal.Locked),
+            (2011, 1030, new DailyCopyPassCopy(1001, 1, 1, 3), Refusal.Locked), // the side modes haven't opened
+            (2012, 1030, new TowerPass(1, 1, 1, 3), Refusal.Locked),
+            (2014, 1030, new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true), Refusal.Locked),
+            (2015, 1090, new SendArenaPassFight(1001, "0", "0"), Refusal.Locked),
             (2020, 1050, new EmptyRequest(), Refusal.NotEnough),
             (3030, 1020, new backpack_use_item(22041, 1), Refusal.NotEnough),
             (3030, 1020, new backpack_use_item(22041, -1), Refusal.NotPossible),

@@ -8,6 +8,8 @@ public sealed class SideModeTests : VisitorTests
 {
     const int Copies = Protocol.DailyCopy.proto_mod, Tower = Protocol.Towers.proto_mod, Trials = Protocol.TempleTrials.proto_mod, Temple = Protocol.Temple.proto_mod;
 
+    protected override async Task Prepare() => await Command("open_function", "");
+
     [Theory]
     [InlineData(Copies, Openings.CoinCopy)]
     [InlineData(Tower, Openings.Tower)]

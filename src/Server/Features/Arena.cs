@@ -122,8 +122,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     NetArenaPassFightInfo Book(Contestant rival, bool? won)
     {
-        Refuse.Unless(tickets >= Rules.ticket_cost, Refusal.NotEnough);
-        tickets -= Rules.ticket_cost;
+        TakeTicket(Source.ArenaMatch);
         matches++;
         var match = Meet(Me, rival, won);
         match.is_looked = true;
@@ -132,7 +131,6 @@ sealed class Arena() : TicketMode(Openings.Arena)
         Player.Give(match.item_list, Source.ArenaMatch);
         Player.Get<Tasks>().Count(TaskEvent.ArenaFights);
         TellNewDay();
-        TellTickets();
         return new() { fight_ret_obj = match };
     }
 

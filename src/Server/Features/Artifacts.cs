@@ -21,7 +21,7 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_product)]
     void Make(ArtifactProductInfo ask)
     {
-        RefuseUnlessOpen();
+        RefuseUnlessOpen(Openings.Artifacts);
         var recipe = Tables.Get<artifact_production>(ask.id).OrUnknown();
         bool three = ask.auxiliary_item?.id == recipe.material_auxiliary[0];
         Refuse.For(ArtifactPieces.Make(recipe, three, Player.Owned));
@@ -33,7 +33,7 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_synthesis)]
     void Merge(SyntheticArtifactInfo ask)
     {
-        RefuseUnlessOpen();
+        RefuseUnlessOpen(Openings.Artifacts);
         var three = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();
         Refuse.For(ArtifactPieces.Merge(Tables, [.. three.Select(artifact => artifact.id)], Player.Owned));
         var (main, food) = (three[0], three[1..]);
@@ -51,7 +51,7 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_strengthen)]
     void Strengthen(ArtifactStrengthenInfo ask)
     {
-        RefuseUnlessOpen();
+        RefuseUnlessOpen(Openings.Artifacts);
         var artifact = Find(ask.artifact_uid);
         Refuse.For(ArtifactPieces.Strengthen(Tables, artifact.lv, Player.Owned));
         Player.Pay(Goods.Of(Tables.Get<artifact_strengthen>(artifact.lv)!.item_consume), Source.ArtifactStrengthened);
@@ -63,7 +63,7 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_wash)]
     void Refine(ArtifactStrengthenInfo ask)
     {
-        RefuseUnlessOpen();
+        RefuseUnlessOpen(Openings.Artifacts);
         var artifact = Find(ask.artifact_uid);
         Refuse.Unless(artifact.attr_obj_list.Exists(line => !line.is_locked), Refusal.NotPossible);
         var price = ArtifactPieces.RefinePrice(Tables, artifact, Player.Owned);
@@ -93,7 +93,7 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_formation_up)]
     void Place(ArtifactFormationUpInfo ask)
     {
-        RefuseUnlessOpen();
+        RefuseUnlessOpen(Openings.Artifacts);
         var artifact = Find(ask.artifact_uid);
         var row = Tables.Get<artifact_formation>(ask.formation_id).OrUnknown();
         var others = all.artifact_formation_list.Where(slot => slot.value != 0 && slot.key != row.id).Select(slot => Find(slot.value).id);
@@ -129,8 +129,6 @@ sealed class Artifacts : Feature
             for (int i = 0; i < entry.num; i++) Add(entry.id, source);
         }
     }
-
-    void RefuseUnlessOpen() => Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.Artifacts), Refusal.Locked);
 
     void Add(int id, int source)
     {

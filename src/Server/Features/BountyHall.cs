@@ -27,7 +27,7 @@ sealed class BountyHall : Feature
     [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info)]
     TownBountyGetInfo Info()
     {
-        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.Bounties), Refusal.Locked);
+        RefuseUnlessOpen(Openings.Bounties);
         int missing = Bounties.PapersOfADay - Player.Owned(Bounties.Paper);
         if (!supplied && missing > 0) Player.Give([new(Bounties.Paper, missing)], Source.BountyPaper);
         supplied = true;

@@ -31,6 +31,7 @@ sealed class DailyCopies : Feature
     void BuyTry(DailyCopyBuyTime ask)
     {
         var (kind, row) = (kinds.Find(kind => kind.type == ask.type).OrUnknown(), Tables.Get<daily_copy_type>(ask.type).OrUnknown());
+        RefuseUnlessOpen(CopySteps.Mode(kind.type));
         Refuse.Unless(ask.buy_type is BuyWith.Advert or BuyWith.Diamonds, Refusal.NotPossible);
         Refuse.Unless((ask.buy_type == BuyWith.Advert ? kind.left_ad_buy_times-- : kind.left_diamond_buy_times--) > 0, Refusal.UsedUp);
         if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, row.purchase_cost[1])], Source.CopyTicket);
@@ -45,6 +46,7 @@ sealed class DailyCopies : Feature
     {
         var step = Tables.Get<daily_copy>(ask.copy_id).OrUnknown();
         var kind = kinds.Find(kind => kind.type == step.type).OrUnknown();
+        RefuseUnlessOpen(CopySteps.Mode(kind.type));
         Refuse.Unless(CopySteps.IsOpen(step, kind.pass_highest_copy_id, Player.Get<Role>().lv), Refusal.Locked);
         Player.Pay([new(BeforeTickets + kind.type, 1)], Source.DailyCopy);
         if (ask.round > 0) kind.pass_highest_copy_id = Math.Max(kind.pass_highest_copy_id, step.id);

@@ -32,7 +32,7 @@ sealed class Gear : Feature
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_equip)]
     void PutOn(SendEquipmentEquipInfo ask)
     {
-        Refuse.Unless(IsOpen, Refusal.Locked);
+        RefuseUnlessOpen(Openings.Equipment);
         Refuse.Unless(Player.Get<Heroes>().Has(ask.hero_id), Refusal.Unknown);
         var piece = Find(ask.equipment_uid);
         Refuse.Unless(SlotOf(piece) == ask.group_id, Refusal.NotPossible);
@@ -52,7 +52,7 @@ sealed class Gear : Feature
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_strengthen)]
     void Strengthen(SendEquipmentStrengthenInfo ask)
     {
-        Refuse.Unless(IsOpen, Refusal.Locked);
+        RefuseUnlessOpen(Openings.Equipment);
         var piece = Find(ask.equipment_uid);
         Refuse.For(EquipmentPieces.Strengthen(Tables, piece, Player.Owned));
         Player.Pay(EquipmentPieces.Price(Tables, piece), Source.GearStrengthened);
@@ -64,7 +64,7 @@ sealed class Gear : Feature
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_synthesis)]
     void Merge(SendEquipmentSynthesisInfo ask)
     {
-        Refuse.Unless(IsOpen, Refusal.Locked);
+        RefuseUnlessOpen(Openings.Equipment);
         Refuse.Unless(ask is { equipment_uid_list: [_, ..], consume_steel_num: >= 0 }, Refusal.NotPossible);
         var (piece, food) = (Find(ask.equipment_uid_list[0]), ask.equipment_uid_list.Skip(1).Distinct().Select(Find).ToList());
         Refuse.Unless(food.TrueForAll(fed => CanGo(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
@@ -93,8 +93,6 @@ sealed class Gear : Feature
         Player.Give(gain, Source.TakenApart);
         return new() { item_list = gain };
     }
-
-    bool IsOpen => Player.Get<Functions>().IsOpen(Openings.Equipment);
 
     /// <summary>What is worn or locked stays.</summary>
     static bool CanGo(EquipmentObj piece) => piece is { is_locked: false, hero_id: 0 };

@@ -32,7 +32,7 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_lvup>(hero.lv).OrUnknown();
-        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.HeroLevels), Refusal.Locked);
+        RefuseUnlessOpen(Openings.HeroLevels);
         Refuse.For(HeroSteps.Level(Tables, hero, Player.Get<Role>().lv, Player.Owned));
         Refuse.Unless(hero.exp >= step.exp_number, Refusal.NotEnough);
         Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), Source.HeroLevel);
@@ -48,7 +48,7 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_qualup>(hero.quality).OrUnknown();
-        Refuse.Unless(Player.Get<Functions>().IsOpen(Openings.HeroQualities), Refusal.Locked);
+        RefuseUnlessOpen(Openings.HeroQualities);
         Refuse.For(HeroSteps.Quality(Tables, hero, Player.Owned));
         var row = Tables.Get<cat>(hero.id)!;
         Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), Source.HeroQuality);

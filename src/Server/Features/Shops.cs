@@ -105,7 +105,8 @@ sealed partial class Shops : Feature
     (shop_type Row, Shelf Shelf) Open(int id)
     {
         var row = Tables.Get<shop_type>(id).OrUnknown();
-        Refuse.Unless(row is { module: ShopOffers.TabOfShop, hide: 0 } && Player.Get<Functions>().IsOpen(Openings.Shop), Refusal.Locked);
+        RefuseUnlessOpen(Openings.Shop);
+        Refuse.Unless(row is { module: ShopOffers.TabOfShop, hide: 0 }, Refusal.Locked);
         if (!shelves.TryGetValue(id, out var shelf)) shelves[id] = shelf = new();
         bool over = row.auto_refresh > 0 && (Now >= shelf.until || Now < shelf.until - Period(row)); // the clock may have been set back
         if (over || row.show_number == 0) Fill(row, shelf);

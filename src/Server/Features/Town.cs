@@ -25,7 +25,8 @@ sealed partial class Town : Feature
     {
         var row = Tables.Get<town>(ask.building_id).OrUnknown();
         Refuse.Unless(LevelOf(row.id) == 0, Refusal.AlreadyTaken);
-        Refuse.Unless(TownBuildings.CanBeBuilt(row, Tables.All<town>(), LevelOf) && Player.Get<Functions>().IsOpen(row.function_id), Refusal.Locked);
+        RefuseUnlessOpen(row.function_id);
+        Refuse.Unless(TownBuildings.CanBeBuilt(row, Tables.All<town>(), LevelOf), Refusal.Locked);
         Pay(row.unlock_consume);
         Build(row.id, 1);
     }
