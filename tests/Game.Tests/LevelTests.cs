@@ -264,6 +264,7 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void A_floor_won_in_the_last_second_stays_won()
     {
+        online.Command("open_function", "");
         Enter(1, LevelType.tower);
         Fight();
         State.challengLimitTime = Level.plan.Seconds - 1;
@@ -279,6 +280,7 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void The_waves_of_a_trial_overtake_one_another()
     {
+        online.Command("open_function", "");
         Enter(101, LevelType.temple);
         Fight();
         for (int wave = 1; wave < Level.curTotalRound; wave++)
