@@ -55,6 +55,18 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void A_list_in_flight_stands_still_when_others_take_its_place()
+    {
+        list.ShowList(100);
+        list.Object.Get<ScrollArea>()!.Velocity = new(0, 3000);
+        game.Run(0.1);
+        Assert.NotEqual(0, content.Box.Anchored.Y);
+        list.ShowList(200);
+        game.Run(0.1);
+        Assert.Equal(0, content.Box.Anchored.Y);
+    }
+
+    [Fact]
     public void Scrolling_uses_the_same_cells_and_allocates_nothing()
     {
         list.Init((_, _) => { });

@@ -153,9 +153,13 @@ public class UICircularScrollView : Component
     /// <summary>Whether a cell that stays is filled again by a rebuild.</summary>
     protected virtual bool RefillsKeptCells => true;
 
-    /// <summary>Moves the content so far from its start.</summary>
-    protected void MoveTo(float way) => m_ContentRectTrans.Anchored = Vertical
-        ? m_ContentRectTrans.Anchored with { Y = way } : m_ContentRectTrans.Anchored with { X = -way };
+    /// <summary>Moves the content so far from its start, where it stays: a finger may have set the list in motion before.</summary>
+    protected void MoveTo(float way)
+    {
+        m_ScrollRect.Velocity = default;
+        m_ContentRectTrans.Anchored = Vertical
+            ? m_ContentRectTrans.Anchored with { Y = way } : m_ContentRectTrans.Anchored with { X = -way };
+    }
 
     void ToStart() => MoveTo(0);
 
