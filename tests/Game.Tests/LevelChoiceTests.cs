@@ -1,3 +1,4 @@
+using Starstack.Tables;
 using Xunit;
 
 namespace Starstack.Game.Tests;
@@ -67,6 +68,19 @@ public sealed class LevelChoiceTests : IDisposable
         State.boxGoLevel = 1102;
         choice.Refresh();
         Assert.Equal((1102, 0), (Shown, State.boxGoLevel));
+    }
+
+    [Fact]
+    public void The_badge_of_elite_levels_speaks_of_the_one_in_view_however_often_it_is_asked()
+    {
+        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(Openings.EliteLevels, false);
+        Levels.SetCurLevelId(1105);
+        Levels.unchallengedLevel[LevelParam.Key(1101, 2)] = 0;
+        for (int i = 0; i < 2; i++)
+        {
+            GameHelp.SetSelectEliteLevelRedPoint();
+            Assert.Equal((0, 1), (RedDotManager.instance.GetCount(RedConfig.MainLevelEliteRedPath), RedDotManager.instance.GetCount(RedConfig.MainLevelEliteLeftRedPath)));
+        }
     }
 
     [Fact]

@@ -88,9 +88,10 @@ public static partial class GameHelp
         static int? Stars(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star;
         static bool Waits(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Normal), 1) >= 1
             && Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Elite), 1) < 1;
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Elite) < 1 && Stars(current, Normal) > 0);
         RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && Waits(row.id)));
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && Waits(row.id)));
+        // Last, since the paths of the others lie below this one, which speaks of the level in view alone.
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Elite) < 1 && Stars(current, Normal) > 0);
     }
 
     // Heroes and what they wear

@@ -73,7 +73,6 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         GameHelp.LoginAnswered(LoginRequestInfo.resTownSignin);
         BuildingChanged?.Invoke(0);
         CalRedBuildPoint();
-        MainCityRootRedFirst();
     }
 
     void OnInitTownBuildingObjUpdate(BuildingData info)
@@ -135,6 +134,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
                 && CanBeBuilt(row) && isCanUnLock(row)))
             || GameHelp.CanUpgradeTemple();
         RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, waits);
+        MainCityRootRedFirst();
     }
 
     /// <summary>An empty town wants to be looked at.</summary>

@@ -39,7 +39,6 @@ public sealed class ChangeHeroIconPanel : BasePannel
     {
         New.Clear();
         SetUpManger.instance.SaveHeroIconNewIconData();
-        RedDotManager.instance.Set(RedConfig.RecruitmentRedPath, 0);
     }
 
     /// <summary>The picture shows at once; the server is told.</summary>
