@@ -1,11 +1,10 @@
-using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using Starstack.Engine;
 using static SDL.SDL3;
 
 namespace Starstack.Desktop;
 
-/// <summary>The player's own machine.</summary>
+/// <summary>The player's own machine. The server is on it, too, so that nobody needs a network.</summary>
 /// <param name="id">A name for this installation, kept with the saves.</param>
 sealed class DesktopDevice(string id) : Device
 {
@@ -18,7 +17,6 @@ sealed class DesktopDevice(string id) : Device
     public override string Region => Environment.GetEnvironmentVariable("LANG") is [_, _, '_', _, _, ..] and var language ? language[3..5] : "CN";
 
     public override TimeZoneInfo TimeZone => TimeZoneInfo.Local;
-    public override Reachability Reachability => NetworkInterface.GetIsNetworkAvailable() ? Reachability.Wifi : Reachability.None;
 
     public override string Clipboard
     {
