@@ -69,14 +69,13 @@ public sealed class PlatformTests
     [Fact]
     public async Task A_paid_order_is_credited_once_and_to_its_buyer()
     {
-        const int sixty = 101001;
+        const int sixty = 101001, starterPack = 104001;
         await using var running = await RunningServer.Start();
         var (_, token) = await Enter(running, new() { ["uni_id"] = "device-1" });
         var (_, stranger) = await Enter(running, new() { ["uni_id"] = "device-2" });
         var visitor = await Come();
         int before = await Diamonds();
-        long order = (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(sixty, 0))).Read<s2c_rechage_new_order_id>().order_id;
-        long unpaid = (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(sixty, 0))).Read<s2c_rechage_new_order_id>().order_id;
+        long order = await Order(sixty), unpaid = await Order(sixty);
         Assert.NotEqual(order, unpaid);
         await visitor.DisposeAsync();
         await running.Restart();
@@ -94,6 +93,12 @@ public sealed class PlatformTests
         var next = await visitor.Ask(1003, 1010);
         Assert.Equal(60, next.Pushed<ChangeNetBaseInfo>(9004, 1510).Single(push => push.source == 6060001).change_item_list.Single().num);
         Assert.Equal(2, next.Pushed<RechargeShopObjInfo>(6060, 1510).Single().goods_obj.buyed_times);
+
+        // Nobody can have two starter packs: whoever has paid for both gets diamonds for the second.
+        long[] packs = [await Order(starterPack), await Order(starterPack)];
+        foreach (long pack in packs) Assert.Equal(0, await Pay(pack, "diamonds.1", token));
+        Assert.Equal(before + 120 + 60 + 60, await Diamonds());
+        Assert.Equal(0, (await visitor.Ask(6050, 1020, new SendNewbieGiftCollect(1))).Code);
         await visitor.DisposeAsync();
 
         async Task<Visitor> Come()
@@ -103,6 +108,7 @@ public sealed class PlatformTests
             return come;
         }
 
+        async Task<long> Order(int goods) => (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(goods, 0))).Read<s2c_rechage_new_order_id>().order_id;
         async Task<int> Diamonds() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
         async Task<int> Pay(long id, string product, string? buyer) => (int)(await Ask(running, "order/oauthCallBack",
             new() { ["id"] = id, ["package_name"] = running.Settings.PackageName, ["product_id"] = product }, Signature(running), buyer)).Reply["code"]!;

@@ -29,8 +29,7 @@ sealed partial class Shops
     s2c_rechage_new_order_id TakeOrder(c2s_rechage_new_order_id ask)
     {
         var goods = Tables.Get<recharge_goods>(ask.goods_id).OrUnknown();
-        bool there = goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
-        Refuse.Unless(!there, Refusal.AlreadyTaken);
+        Refuse.Unless(!IsHere(goods), Refusal.AlreadyTaken);
         if (orders.Count >= MostOrders) orders.RemoveAt(0);
         var order = new Order { id = Math.Max(Now * 1000, orders.LastOrDefault()?.id + 1 ?? 0), goods = goods.id };
         orders.Add(order);
@@ -45,8 +44,15 @@ sealed partial class Shops
         Refuse.Unless(Tables.Get<recharge_price>(goods.recharge_id)?.google_id == product, Refusal.NotPossible);
         if (order.settled) return;
         order.settled = true;
-        Hand(goods);
+        bool isOnce = goods.id == StarterPackGoods || goods.id == PrivilegeCards.NoAdverts;
+        Hand(isOnce && IsHere(goods) ? AsDiamonds(goods) : goods);
     }
+
+    bool IsHere(recharge_goods goods) => goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
+
+    /// <summary>Who orders twice before anything has come pays twice, too. What nobody can have twice is worth the diamonds for the same money.</summary>
+    recharge_goods AsDiamonds(recharge_goods goods) => Tables.All<recharge_shop>().Select(offer => Tables.Get<recharge_goods>(offer.id).OrUnknown())
+        .FirstOrDefault(offer => offer.recharge_id == goods.recharge_id).OrUnknown();
 
     public void Hand(recharge_goods goods)
     {
