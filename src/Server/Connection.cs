@@ -69,7 +69,7 @@ sealed class Connection(World world, WebSocket socket)
     {
         if (call.Is(Protocol.User.proto_mod, Protocol.User.login)) SignIn(call);
         else if (player != null) world.Serve(this, player, call);
-        else if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)) Post(Frame.Reply(call, new Heartbeat(world.Now)));
+        else if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)) Post(Frame.Reply(call, new Heartbeat(world.Calendar.Now)));
         else waiting.Add(call);
         return waiting.Count <= MostWaiting;
     }

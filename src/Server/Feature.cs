@@ -37,8 +37,10 @@ abstract class Feature
 
     protected TableSet Tables => Player.World.Tables;
 
+    protected Calendar Calendar => Player.World.Calendar;
+
     /// <summary>Seconds since 1970.</summary>
-    protected long Now => Player.World.Now;
+    protected long Now => Calendar.Now;
 
     /// <summary>Ends a request for a part of the game that the player hasn't come to yet.</summary>
     /// <param name="part">See <see cref="Openings"/>.</param>
@@ -49,6 +51,9 @@ abstract class Feature
 
     /// <summary>What each day brings, the first one too. Runs as soon as anything of that day asks for the feature.</summary>
     protected virtual void NewDay() { }
+
+    /// <summary>Within <see cref="NewDay"/>: a new week has begun as well.</summary>
+    protected bool IsNewWeek => Calendar.WeekOf(day) != Calendar.WeekOf(Calendar.Today);
 
     /// <summary>The player has come; what this pushes isn't sent, since the game asks for everything anyway.</summary>
     public virtual void SignedIn() { }

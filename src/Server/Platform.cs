@@ -24,7 +24,7 @@ sealed class Platform(ServerSettings settings, World world)
         token = null;
         if (!Signed(authorization)) return Reply(Refused);
         if (path == "user/enterAppByAccount") return Enter(body, out token);
-        if (world.Alone(store => store.PlayerOfToken(playerToken, world.Now)) is not { } player) return Reply(Refused);
+        if (world.Alone(store => store.PlayerOfToken(playerToken, world.Calendar.Now)) is not { } player) return Reply(Refused);
         switch (path)
         {
             case "user/updateUserInfo" or "event/addEvent" or "order/getOrder":
@@ -60,7 +60,7 @@ sealed class Platform(ServerSettings settings, World world)
             var player = Text(body, "open_id") == ""
                 ? store.Player("device:" + device)
                 : store.Player(Social(body), Text(body, "access_token"));
-            return (player, player is { } who ? store.NewToken(who, world.Now, world.Now + TokenSeconds) : null);
+            return (player, player is { } who ? store.NewToken(who, world.Calendar.Now, world.Calendar.Now + TokenSeconds) : null);
         });
         token = fresh;
         return player == null ? Reply(Refused) : Reply(Fine, new { p_user_id = player, uni_id = device });
@@ -83,7 +83,7 @@ sealed class Platform(ServerSettings settings, World world)
             .GroupBy(part => part[0]).ToDictionary(group => group.Key, group => group.First()[1]);
         var (time, nonce, sign) = (parts.GetValueOrDefault("time", ""), parts.GetValueOrDefault("nonce", ""), parts.GetValueOrDefault("sign", ""));
         if (settings.AppSecret == "" || parts.GetValueOrDefault("app_key") != settings.AppKey
-            || !long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out long at) || Math.Abs(at - world.Now) > SignatureSeconds)
+            || !long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out long at) || Math.Abs(at - world.Calendar.Now) > SignatureSeconds)
             return false;
 #pragma warning disable CA5351 // the game's signatures are of this kind
         var expected = Convert.ToHexStringLower(MD5.HashData(
@@ -92,7 +92,7 @@ sealed class Platform(ServerSettings settings, World world)
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(sign))) return false;
         lock (seen)
         {
-            foreach (var old in seen.Where(entry => entry.Value < world.Now - SignatureSeconds).ToList()) seen.Remove(old.Key);
+            foreach (var old in seen.Where(entry => entry.Value < world.Calendar.Now - SignatureSeconds).ToList()) seen.Remove(old.Key);
             return seen.TryAdd(time + nonce, at);
         }
     }

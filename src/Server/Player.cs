@@ -31,7 +31,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
             if (read == null) feature.Start();
         }
         inUse.Add(feature);
-        feature.Live(world.Today);
+        feature.Live(world.Calendar.Today);
         return feature;
     }
 
@@ -42,7 +42,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
         var fresh = features[type] = Feature.Of(this, type, null);
         inUse.Add(fresh);
         fresh.Start();
-        fresh.Live(world.Today);
+        fresh.Live(world.Calendar.Today);
         return fresh;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 using Starstack.Tables;
 
@@ -10,8 +9,6 @@ namespace Starstack.Server;
 /// </summary>
 sealed class World(ServerSettings settings, Store store)
 {
-    const int Day = 24 * 3600;
-
     /// <summary>A game that has been silent for so many seconds has stood still.</summary>
     const int Asleep = 600;
 
@@ -24,24 +21,8 @@ sealed class World(ServerSettings settings, Store store)
 
     public ServerSettings Settings => settings;
     public TableSet Tables => settings.Tables;
+    public Calendar Calendar { get; } = new(settings.Clock, store);
     public Random Random { get; } = new(settings.Seed);
-
-    /// <summary>Seconds since 1970.</summary>
-    public long Now => settings.Clock.GetUtcNow().ToUnixTimeSeconds();
-
-    /// <summary>Under this name the store keeps for player 0, who is nobody, how many days developers have skipped.</summary>
-    const string Skipped = "SkippedDays";
-
-    int skippedDays = int.Parse(store.Features(0).GetValueOrDefault(Skipped, "0"), CultureInfo.InvariantCulture);
-
-    /// <summary>The number of the present day where the player lives.</summary>
-    public int Today => DateOnly.FromDateTime(settings.Clock.GetLocalNow().DateTime).DayNumber + skippedDays;
-
-    /// <summary>Seconds until the next day begins there.</summary>
-    public int UntilTomorrow => Day - (int)settings.Clock.GetLocalNow().TimeOfDay.TotalSeconds;
-
-    /// <summary>For developers: a later day begins now, and stays when the server starts again.</summary>
-    public void SkipDays(int days) => store.Write([(0, Skipped, $"{skippedDays += days}")]);
 
     public Player Player(long id)
     {
@@ -77,9 +58,9 @@ sealed class World(ServerSettings settings, Store store)
                 if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
                 {
                     // Behind a sleep of its machine, too, a game counts on from where it was.
-                    if (connection.Day != Today || Now - connection.Beat >= Asleep)
+                    if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
                         foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
-                    (connection.Day, connection.Beat) = (Today, Now);
+                    (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);
                 }
                 // A game that starts asks for everything, first who the player is; one that comes back, for no more than its time.
                 bool comesBack = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
@@ -100,15 +81,15 @@ sealed class World(ServerSettings settings, Store store)
             Player? player = null;
             bool done = Work(connection, call, () =>
             {
-                player = Player(SignInRules.Who(settings, store, call.Data, Now));
+                player = Player(SignInRules.Who(settings, store, call.Data, Calendar.Now));
                 foreach (var feature in Handler.Features) player.Get(feature).SignedIn();
                 player.Pushes.Clear();
-                return new NetPlayerInfo { role_id = player.Id, server_timestamp = Now, is_ban = player.Get<Role>().banned };
+                return new NetPlayerInfo { role_id = player.Id, server_timestamp = Calendar.Now, is_ban = player.Get<Role>().banned };
             });
             if (!done || player == null) return null;
             if (player.Connection is { } other && other != connection) other.GiveWay();
             player.Connection = connection;
-            (connection.Day, connection.Beat, connection.Fresh) = (Today, Now, true);
+            (connection.Day, connection.Beat, connection.Fresh) = (Calendar.Today, Calendar.Now, true);
             settings.Log($"player {player.Id} has come");
             return player;
         }

@@ -6,12 +6,10 @@ namespace Starstack.Server;
 /// <summary>Matches against other players' line-ups, in seasons of a week. Who has never fought here is left alone.</summary>
 sealed class Arena() : TicketMode(Openings.Arena)
 {
-    const int Week = 7, DaySeconds = 24 * 3600;
-
     /// <summary>Records kept, rivals offered, how many are near enough for that, and how many come by overnight.</summary>
     const int Kept = 20, Offered = 5, Near = 10, Visitors = 2;
 
-    static readonly int firstDay = new DateOnly(2026, 1, 5).DayNumber;
+    static readonly int firstWeek = Calendar.WeekOf(new DateOnly(2026, 1, 5).DayNumber);
 
     public int points = ArenaMatches.FirstPoints, best = ArenaMatches.FirstPoints, season;
 
@@ -32,7 +30,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     /// <summary>The points of the others, as far as they have changed.</summary>
     public Dictionary<long, int> others = [];
 
-    int Season => (Player.World.Today - firstDay) / Week + 1;
+    int Season => Calendar.WeekOf(Calendar.Today) - firstWeek + 1;
 
     IReadOnlyList<Contestant> Others => Player.Get<Ranking>().Others;
     Contestant Me => Player.Get<Ranking>().Me();
@@ -48,7 +46,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         }
         if (season != Season) BeginSeason();
         var order = Others.OrderBy(one => PointsOf(one.Id)).ToArray();
-        for (int i = Player.World.Today % 2; i + 1 < order.Length; i += 2) Meet(order[i], order[i + 1]);
+        for (int i = Calendar.Today % 2; i + 1 < order.Length; i += 2) Meet(order[i], order[i + 1]);
         if (last == 0) return;
         foreach (var visitor in Nearest(Visitors)) Note(Meet(visitor, Me));
     }
@@ -82,7 +80,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         collected_challenge_reward_id_list = boxes, collected_tie_reward_id_list = tiers, challenge_log_list = log,
         fight_queue = [.. places.Select(hero => new iikv(hero.Value, hero.Key))],
         tickets = tickets, left_pay_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, season_index = Season,
-        season_left_time = (Week - (Player.World.Today - firstDay) % Week) * DaySeconds - (int)Player.World.Settings.Clock.GetLocalNow().TimeOfDay.TotalSeconds,
+        season_left_time = Calendar.UntilNextWeek,
     };
 
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_rank)]

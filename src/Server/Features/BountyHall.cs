@@ -102,7 +102,7 @@ sealed class BountyHall : Feature
         return new()
         {
             survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Number(Bounties.PurchaseLimit) - bought, left_coin_refresh_times = Number(Bounties.GoldLimit) - changed,
-            mission_obj_list = [.. missions.OrderBy(mission => mission.finish_timestamp == 0)], next_refresh_timestamp = Now + Player.World.UntilTomorrow,
+            mission_obj_list = [.. missions.OrderBy(mission => mission.finish_timestamp == 0)], next_refresh_timestamp = Now + Calendar.UntilTomorrow,
             hero_list = [.. missions.SelectMany(mission => mission.hero_list).Select(cat => new iikv(0, cat))],
         };
     }

@@ -6,10 +6,6 @@ namespace Starstack.Server;
 /// <summary>Commands for testing. They exist only on a server that runs for developers.</summary>
 sealed class DeveloperCommands : Feature
 {
-    const int Week = 7;
-
-    int Today => Player.World.Today;
-
     [Handles(Protocol.GM.proto_mod, Protocol.GM.itemGM)]
     void Run(ItemGmCmd ask)
     {
@@ -60,11 +56,11 @@ sealed class DeveloperCommands : Feature
                 break;
 
             // Time. A new day is told with the next heartbeat, like any other.
-            case ("day_reset", _): Player.World.SkipDays(1); break;
-            case ("week_reset", _): Player.World.SkipDays(Week - Today % Week); break; // day 0 was a Monday
+            case ("day_reset", _): Calendar.Skip(1); break;
+            case ("week_reset", _): Calendar.Skip(Calendar.DaysOfWeek - Calendar.Today % Calendar.DaysOfWeek); break;
             case ("month_reset", _):
-                var day = DateOnly.FromDayNumber(Today);
-                Player.World.SkipDays(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
+                var day = DateOnly.FromDayNumber(Calendar.Today);
+                Calendar.Skip(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
                 break;
             case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break; // the next cat food comes so much earlier
             case ("add_online_time", [var seconds]): Player.Get<OnlineRewards>().Add(seconds); break;

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>The player's mailbox. Other features write to him by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
 sealed class Mail : Feature
 {
-    const int DaysKept = 30, DaySeconds = 24 * 3600;
+    const int DaysKept = 30;
 
     /// <summary>Rows of <see cref="mail"/>.</summary>
     public const int Welcome = 1, FromDevelopers = 4, ArenaDay = 5, ArenaSeason = 6;
@@ -27,7 +27,7 @@ sealed class Mail : Feature
         var mail = new EmailInfo
         {
             id = ++last, cfg_id = letter, type = letter == FromDevelopers ? Letters.FromTeam : Letters.FromIsland, state = Letters.New, content_args = [.. words], item_list = gifts,
-            send_timestamp = (int)Now, expire_timestamp = (int)Now + DaysKept * DaySeconds,
+            send_timestamp = (int)Now, expire_timestamp = (int)Now + DaysKept * Calendar.Day,
         };
         mails.Add(mail);
         Tell(mail);

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Privilege cards: each helps for its time and brings something every day. A small gift is for everybody.</summary>
 sealed class Perks : Feature
 {
-    const int GiftRow = 521, Day = 24 * 3600;
+    const int GiftRow = 521;
 
     public bool giftTaken;
 
@@ -56,7 +56,7 @@ sealed class Perks : Feature
     public void Begin(privilege_card row)
     {
         Player.Get<Town>().Work(); // without the card until now
-        cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Day;
+        cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Calendar.Day;
         Tell(row.id);
         Player.Give(Goods.Of(row.once_reward), Source.Card);
     }

@@ -22,7 +22,7 @@ sealed class Ranking : Feature
     {
         get
         {
-            if (others.Day != Player.World.Today) others = (Player.World.Today, [.. Strays.After(Tables, Player.World.Today - start + 1)]);
+            if (others.Day != Calendar.Today) others = (Calendar.Today, [.. Strays.After(Tables, Calendar.Today - start + 1)]);
             return others.All;
         }
     }
@@ -30,7 +30,7 @@ sealed class Ranking : Feature
     /// <summary>The others have got on overnight.</summary>
     protected override void NewDay()
     {
-        if (start == 0) start = Player.World.Today;
+        if (start == 0) start = Calendar.Today;
         Look(Others);
     }
 

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Shops: a daily gift, and shelves of goods whose limits and refreshes begin anew by day or week.</summary>
 sealed partial class Shops : Feature
 {
-    const int GiftRow = 521, ByDay = 1, ByWeek = 3, DaysOfWeek = 7, Hour = 3600;
+    const int GiftRow = 521, ByDay = 1, ByWeek = 3, Hour = 3600;
 
     // Ways to new goods
     const int ForAdvert = 1, Paid = 2, Free = 3;
@@ -30,9 +30,8 @@ sealed partial class Shops : Feature
         giftTaken = false;
         starterPack.logined_days++;
         foreach (var shelf in shelves.Values) (shelf.free, shelf.adverts, shelf.paid) = (0, 0, 0);
-        bool newWeek = day / DaysOfWeek != Player.World.Today / DaysOfWeek;
         foreach (int id in taken.Keys.ToList())
-            if (Tables.Get<shop_goods>(id) is not { } row || row.limit_cycle == ByDay || row.limit_cycle == ByWeek && newWeek) taken.Remove(id);
+            if (Tables.Get<shop_goods>(id) is not { } row || row.limit_cycle == ByDay || row.limit_cycle == ByWeek && IsNewWeek) taken.Remove(id);
     }
 
     public override void TellNewDay()
@@ -149,10 +148,8 @@ sealed partial class Shops : Feature
     int Left(shop_type row, Shelf shelf, List<shop_goods> goods)
     {
         const int least = 2; // whoever hears of less asks again at once
-        int tomorrow = Player.World.UntilTomorrow;
         long left = row.auto_refresh > 0 ? shelf.until - Now
-            : goods.Exists(goods => goods.limit_cycle == ByDay) ? tomorrow
-            : tomorrow + (DaysOfWeek - 1 - Player.World.Today % DaysOfWeek) * 24 * Hour;
+            : goods.Exists(goods => goods.limit_cycle == ByDay) ? Calendar.UntilTomorrow : Calendar.UntilNextWeek;
         return Math.Max(least, (int)left);
     }
 }

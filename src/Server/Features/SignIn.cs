@@ -15,7 +15,7 @@ sealed class SignIn : Feature
     protected override void NewDay()
     {
         if (!Player.Get<Visits>().over) return;
-        int today = Player.World.Today;
+        int today = Calendar.Today;
         if (today - start is < 0 or >= GiftDays.Count) (start, week) = (today, new());
         week.logined_day_list.Add(today - start + 1);
     }

@@ -26,7 +26,7 @@ sealed class Tasks : Feature
     protected override void NewDay()
     {
         Restart(Daily);
-        if (day / 7 != Player.World.Today / 7) Restart(Weekly); // day 0 was a Monday
+        if (IsNewWeek) Restart(Weekly);
     }
 
     public override void SignedIn() => Seen();

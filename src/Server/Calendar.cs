@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Starstack.Server;
+
+/// <summary>What time it is where the players live. Days and weeks have numbers that only ever grow by one.</summary>
+sealed class Calendar(TimeProvider clock, Store store)
+{
+    /// <summary>Seconds in a day.</summary>
+    public const int Day = 24 * 3600;
+    public const int DaysOfWeek = 7;
+
+    /// <summary>Under this name the store keeps for player 0, who is nobody, how many days developers have skipped.</summary>
+    const string Skipped = "SkippedDays";
+
+    int skipped = int.Parse(store.Features(0).GetValueOrDefault(Skipped, "0"), CultureInfo.InvariantCulture);
+
+    /// <summary>Seconds since 1970.</summary>
+    public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
+
+    public int Today => DateOnly.FromDateTime(clock.GetLocalNow().DateTime).DayNumber + skipped;
+
+    /// <summary>Seconds until the next day begins.</summary>
+    public int UntilTomorrow => Day - (int)clock.GetLocalNow().TimeOfDay.TotalSeconds;
+
+    /// <summary>Seconds until the next Monday begins.</summary>
+    public int UntilNextWeek => UntilTomorrow + (DaysOfWeek - 1 - Today % DaysOfWeek) * Day;
+
+    /// <summary>The week of a day. Day 0 was a Monday.</summary>
+    public static int WeekOf(int day) => day / DaysOfWeek;
+
+    /// <summary>For developers: a later day begins now, and stays when the server starts again.</summary>
+    public void Skip(int days) => store.Write([(0, Skipped, $"{skipped += days}")]);
+}
