@@ -26,29 +26,29 @@ ref struct RecordReader(ReadOnlySpan<byte> text)
     public void ReadTable<T>(out string? version, out List<T> rows) where T : new()
     {
         (version, rows) = (null, []);
-        json.Read();
-        Expect(JsonTokenType.StartObject, "{");
-        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        bool inRows = false;
+        try
         {
-            bool isRows = json.ValueTextEquals("datas"u8), isVersion = json.ValueTextEquals("version"u8);
             json.Read();
-            if (isVersion) version = (string?)Value(typeof(string));
-            else if (!isRows) json.Skip();
-            else
+            Expect(JsonTokenType.StartObject, "{");
+            while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
             {
-                Expect(JsonTokenType.StartArray, "[");
-                while (json.Read() && json.TokenType != JsonTokenType.EndArray)
+                bool isRows = json.ValueTextEquals("datas"u8), isVersion = json.ValueTextEquals("version"u8);
+                json.Read();
+                if (isVersion) version = (string?)Value(typeof(string));
+                else if (!isRows) json.Skip();
+                else
                 {
-                    try
-                    {
-                        rows.Add((T)Record(typeof(T)));
-                    }
-                    catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException)
-                    {
-                        throw new JsonException($"row {rows.Count + 1}: {fault.Message}", fault);
-                    }
+                    Expect(JsonTokenType.StartArray, "[");
+                    inRows = true;
+                    while (json.Read() && json.TokenType != JsonTokenType.EndArray) rows.Add((T)Record(typeof(T)));
+                    inRows = false;
                 }
             }
+        }
+        catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException)
+        {
+            throw new JsonException((inRows ? $"row {rows.Count + 1}: " : "") + fault.Message, fault);
         }
     }
 

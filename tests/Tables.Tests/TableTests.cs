@@ -45,12 +45,13 @@ public sealed class TableTests
         string? text = """{"datas":[{"id":1}]}""";
         var set = new TableSet(_ => text == null ? null : Encoding.UTF8.GetBytes(text));
         set.Load<LevelInfo>();
-        foreach (var bad in new[] { null, "", "{", """{"datas":[{"id":"x"}]}""" })
+        string?[] broken = [null, "", "{", "[]", """{"datas":{}}""", """{"version":1}""", """{"datas":[{"id":"x"}]}""", """{"datas":[{"id":99999999999}]}""", """{"datas":[{"id":1}"""];
+        foreach (var bad in broken)
         {
             text = bad;
             set.Load<LevelInfo>();
         }
-        Assert.Equal(4, set.Faults.Count);
+        Assert.Equal(broken.Length, set.Faults.Count);
         Assert.All(set.Faults, fault => Assert.StartsWith("LevelConfig: ", fault));
         Assert.NotNull(set.Get<LevelInfo>(1));
     }
