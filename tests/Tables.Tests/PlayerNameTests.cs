@@ -19,6 +19,7 @@ public sealed class PlayerNameTests
     [InlineData("Whiskers 10", "Whiskers 1")]
     [InlineData("喵喵喵喵喵喵", "喵喵喵喵喵")]
     [InlineData("喵喵喵喵ab", "喵喵喵喵ab")]
+    [InlineData("Whiskers1😺", "Whiskers1")]
     [InlineData("鿰鿰鿰鿰鿰鿰", "鿰鿰鿰鿰鿰鿰")] // rare characters are only counted at the end
     public void What_is_typed_beyond_the_room_is_left_out(string typed, string kept) => Assert.Equal(kept, PlayerNames.Shortened(typed));
 }

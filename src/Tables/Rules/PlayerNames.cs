@@ -16,7 +16,8 @@ public static class PlayerNames
     {
         if (Width(name) <= LongestWidth) return name;
         int width = 0;
-        return string.Concat(name.TakeWhile(letter => (width += letter is >= '\u4e00' and <= '\u9fa5' or >= '\uff00' and <= '\uffef' ? 2 : 1) <= LongestWidth));
+        var kept = string.Concat(name.TakeWhile(letter => (width += letter is >= '\u4e00' and <= '\u9fa5' or >= '\uff00' and <= '\uffef' ? 2 : 1) <= LongestWidth));
+        return char.IsHighSurrogate(kept[^1]) ? kept[..^1] : kept; // no half of a smiley
     }
 
     /// <summary>What speaks against a name, apart from its price.</summary>
