@@ -55,22 +55,28 @@ sealed class World(ServerSettings settings, Store store)
             if (player.Connection != connection) return; // he has signed in elsewhere
             Work(connection, call, () =>
             {
-                if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
-                {
-                    // Behind a sleep of its machine, too, a game counts on from where it was.
-                    if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
-                        foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
-                    (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);
-                }
-                // A game that starts asks for everything, first who the player is; one that comes back, for no more than its time.
-                bool comesBack = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
-                if (connection.Fresh && comesBack)
-                    foreach (var feature in Handler.Features) player.Get(feature).TellAgain();
-                connection.Fresh &= !comesBack && !call.Is(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
+                CatchUp(connection, player, call);
                 var handler = Handler.Find(call.Module, call.Operation) ?? throw new RefusedException(Refusal.NotPossible);
                 return handler.Answer(player, call.Data);
             });
         }
+    }
+
+    /// <summary>Tells a game what it can't know: that a day has begun, or what it has missed meanwhile.</summary>
+    void CatchUp(Connection connection, Player player, Call call)
+    {
+        if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
+        {
+            // Behind a sleep of its machine, too, a game counts on from where it was.
+            if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
+                foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
+            (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);
+        }
+        // A game that starts asks for everything, first who the player is; one that comes back, for no more than its time.
+        bool comesBack = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
+        if (connection.Fresh && comesBack)
+            foreach (var feature in Handler.Features) player.Get(feature).TellAgain();
+        connection.Fresh &= !comesBack && !call.Is(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
     }
 
     /// <summary>Answers a sign-in; nothing comes back when it is refused.</summary>

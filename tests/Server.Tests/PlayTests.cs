@@ -245,6 +245,7 @@ public sealed class PlayTests
             (3040, 1020, new FinishTask(50003), Refusal.Unknown),
             (3040, 1040, new TaskProgressReward(101), Refusal.NotPossible),
             (3060, 1020, new SettingSet(1, 999), Refusal.Unknown),
+            (4050, 1020, new SendPlotGroupInfo(7, []), Refusal.Unknown),
             (5026, 1040, new AfkBuyQuickTimes(1), Refusal.NotEnough),
             (9005, 1010, new EmptyRequest(), Refusal.NotEnough),
             (9007, 1020, new c2s_kvstore_set_Info(null!, "a"), Refusal.NotPossible),

@@ -33,7 +33,8 @@ sealed class Tutorial : Feature
     void See(SendPlotGroupInfo ask)
     {
         var lines = ask.content_id_list ?? [];
-        Refuse.Unless(lines.All(line => Tables.Get<plot_content>(line)?.des_grpup == ask.group_id), Refusal.Unknown);
+        var told = Tables.All<plot_content>().Where(line => line.des_grpup == ask.group_id).Select(line => line.id).ToHashSet();
+        Refuse.Unless(told.Count > 0 && told.IsSupersetOf(lines), Refusal.Unknown);
         stories[ask.group_id] = [.. lines.Distinct()];
     }
 }
