@@ -21,11 +21,11 @@ public sealed class buff : Table<buff>
     public int[] target_numbers = []; // by step
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target; empty is the whole board
     public int plus_minus; // its kind for those who are immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
-    [Needed] public int buff_type; // what it does
-    [Refers(typeof(buff), At = 0, When = nameof(buff_type), Is = 23)]
-    [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = 42)]
-    [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = 43)]
-    [Refers(typeof(cat), At = 0, When = nameof(buff_type), Is = 44)]
+    [Needed] public int buff_type; // what it does: a BuffType
+    [Refers(typeof(buff), At = 0, When = nameof(buff_type), Is = (int)BuffType.addTriggerOtherBuff)]
+    [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = (int)BuffType.addSummon)]
+    [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = (int)BuffType.addSplit)]
+    [Refers(typeof(cat), At = 0, When = nameof(buff_type), Is = (int)BuffType.addShapeShifting)]
     public int[][] buff_value = []; // [[attribute, value]] or [[value]], or as its type wants it
     public int buff_value_2; // flat addition
     public int buff_value_supplement; // unused

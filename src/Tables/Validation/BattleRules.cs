@@ -3,13 +3,6 @@ namespace Starstack.Tables;
 /// <summary>Skills, effects, areas and monsters. Fights read their lists at fixed places.</summary>
 static class BattleRules
 {
-    /// <summary>Kinds of effects that fights know.</summary>
-    static readonly int[] BuffTypes =
-    [
-        1, 2, 3, 4, 5, 6, 7, 8, 9, 11, 12, 16, 17, 18, 21, 23, 26, 27, 31, 34, 35, 36, 37, 38, 42, 43, 44,
-        51, 52, 53, 56, 57, 58, 61, 62, 63, 66, 71, 81, 82, 86,
-    ];
-
     /// <summary>The skill that finishes weak targets.</summary>
     public const int Execution = 204421;
 
@@ -90,14 +83,15 @@ static class BattleRules
 
     static void CheckBuff(Inspection look, buff row)
     {
-        look.Must(BuffTypes.Contains(row.buff_type), row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
+        var type = (BuffType)row.buff_type;
+        look.Must(Enum.IsDefined(type), row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
         look.Must(row.target_type is not (2 or 3) || row.target_numbers.All(n => n == 0) || row.target_condition == 11,
             row, nameof(row.target_condition), "a number of friends is only kept with condition 11, the most stars");
-        look.Must(row.buff_type is not (3 or 4 or 71) || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
+        look.Must(type is not (BuffType.addPropertyValue or BuffType.addPropertyPercent or BuffType.addPropertyTo) || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
             row, nameof(row.buff_value), "starts with an attribute and a value");
-        look.Must(row.buff_type is not (11 or 12) || row.duration is [> 0, ..],
+        look.Must(type is not (BuffType.addVertigo or BuffType.addIce) || row.duration is [> 0, ..],
             row, nameof(row.duration), "who is held fast without a time stays so");
-        bool finishes = row.buff_type == 66 || look.Get<skill>(Execution)?.buff.Contains(row.id) == true;
+        bool finishes = type == BuffType.seckill || look.Get<skill>(Execution)?.buff.Contains(row.id) == true;
         look.Must(!finishes || row.condition_supplement_parameter.Length >= 2,
             row, nameof(row.condition_supplement_parameter), "[-, part of the health] of those that can be finished");
     }

@@ -6,8 +6,6 @@ namespace Starstack.Tables;
 /// <summary>Players read what skills, gear and artifacts of a fight do. The numbers there must be those of the rows.</summary>
 static partial class DescriptionRules
 {
-    const int SetsOffAnother = 23, BecomesCat = 44;
-
     /// <summary>How columns write seconds, per cent and other numbers. Thorns count twice; speed has ten-thousandths.</summary>
     static readonly int[] Seconds = [1000], Percent = [100, 50], Plain = [1, 10000];
 
@@ -20,7 +18,7 @@ static partial class DescriptionRules
             if (look.Get<language>(row.des_lang_id) is not { } text) return;
             CheckPlaces(look, row, text.chinese);
             // It may tell of the normal attack, too, of its owner or of the cat that this one becomes.
-            var others = Buffs(row).Where(effect => effect.buff_type == BecomesCat).Select(effect => look.Get<cat>(effect.buff_value.At(0, 0))).OfType<cat>();
+            var others = Buffs(row).Where(effect => effect.buff_type == (int)BuffType.addShapeShifting).Select(effect => look.Get<cat>(effect.buff_value.At(0, 0))).OfType<cat>();
             var own = monsters[row.id].FirstOrDefault();
             var attacks = cats[row.id].Concat(others).Select(owner => owner.normal_atk_id).Append(own?.normal_atk_id ?? 0).Select(look.Get<skill>).OfType<skill>();
             // A monster's tells by which part of its health it gains.
@@ -42,7 +40,7 @@ static partial class DescriptionRules
         IEnumerable<buff> Buffs(skill row)
         {
             var own = row.buff.Concat(row.halo_buff).Concat(row.attribute_buff).Select(look.Get<buff>).OfType<buff>().ToList();
-            return own.Concat(own.Where(effect => effect.buff_type == SetsOffAnother).Select(effect => look.Get<buff>(effect.buff_value.At(0, 0))).OfType<buff>());
+            return own.Concat(own.Where(effect => effect.buff_type == (int)BuffType.addTriggerOtherBuff).Select(effect => look.Get<buff>(effect.buff_value.At(0, 0))).OfType<buff>());
         }
     }
 

@@ -22,7 +22,7 @@ static class UnitRules
         look.Each<monster>(monster =>
         {
             CheckUnit(look, monster, monster.model, monster.normal_atk_id, monster.skill_id, monster.max_mp);
-            look.Must(monster.type != Boss || Buffs(look, look.Get<skill>(monster.normal_atk_id)).Any(buff => buff is { buff_type: 26, buff_value: [[Push, ..], ..] }),
+            look.Must(monster.type != Boss || Buffs(look, look.Get<skill>(monster.normal_atk_id)).Any(buff => buff is { buff_type: (int)BuffType.addImmune, buff_value: [[Push, ..], ..] }),
                 monster, nameof(monster.normal_atk_id), $"nobody pushes a boss about: it needs a buff of type 26 against those of kind {Push}");
         });
     }
@@ -77,7 +77,7 @@ static class UnitRules
             look.Must(attacks.skillType is not (3 or 4) || attacks.skill_1 != null, figure, "atkData, skill_1", "without art nobody sees it");
             look.Must(!shot || attacks.skillMoveDuration == 0 || attacks.skillDamageInterval >= attacks.skillMoveDuration,
                 figure, "atkData, skillDamageInterval", "shorter than the flight: it would hit whom it passes again and again");
-            look.Must(Buffs(look, skill).All(buff => buff.buff_type != 42) || attacks.skillSummonInfo?.summonName.Length > 0,
+            look.Must(Buffs(look, skill).All(buff => buff.buff_type != (int)BuffType.addSummon) || attacks.skillSummonInfo?.summonName.Length > 0,
                 figure, "atkData, skillSummonInfo", $"without art skill {skill.id} calls nobody");
         }
 
@@ -92,11 +92,11 @@ static class UnitRules
     {
         look.Must(buff.buff_condition != (int)BuffCondition.SelfDodge, buff, nameof(buff.buff_condition), "no skill learns of a dodge");
         look.Must(buff.buff_condition != (int)BuffCondition.EnterRound || buff.duration is [-1, ..], buff, nameof(buff.duration), "skills bring only lasting things into a fight: -1");
-        look.Must(buff.buff_type is not (52 or 53) || buff.duration is [> 0, ..], buff, nameof(buff.duration), "works only for a time");
+        look.Must((BuffType)buff.buff_type is not (BuffType.addDamageChange or BuffType.addToDamageChange) || buff.duration is [> 0, ..], buff, nameof(buff.duration), "works only for a time");
         int receiver = buff.target_type > 0 ? buff.target_type : skill.target_type;
         look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "monsters don't help each other");
         bool onMonster = receiver == (isMonster ? 4 : 1);
-        look.Must(!onMonster || buff is not { buff_type: 3 or 4, buff_value: [[(int)AttributesType.atk or (int)AttributesType.ap or (int)AttributesType.maxHp, ..], ..] },
+        look.Must(!onMonster || buff is not { buff_type: (int)BuffType.addPropertyValue or (int)BuffType.addPropertyPercent, buff_value: [[(int)AttributesType.atk or (int)AttributesType.ap or (int)AttributesType.maxHp, ..], ..] },
             buff, nameof(buff.buff_value), "nothing changes a monster's attack, magic or health");
     }
 }

@@ -8,7 +8,6 @@ static class BoardLessons
     /// <summary>The stars with which a big skill grows for the first time.</summary>
     const int SkillGrows = 3;
 
-    const int BuffOnAttributes = 35;
 
     /// <summary>What lessons wait for, the most urgent first.</summary>
     static readonly (GuideConditionType What, Func<bool> IsSo)[] moments =
@@ -55,7 +54,7 @@ static class BoardLessons
 
     /// <summary>Whether blows hurt a monster less than magic does.</summary>
     static bool HasArmour(Entity unit) => unit.entityInfo.monsterInfo is { } row && skill.Get(row.normal_atk_id) is { } blow
-        && blow.buff.Any(id => buff.Get(id) is { buff_type: BuffOnAttributes } worn && worn.buff_value.Any(value => value.At(0) == (int)AttributesType.physicalDamageReduction));
+        && blow.buff.Any(id => buff.Get(id) is { buff_type: (int)BuffType.addPhysicalSuckBlood } worn && worn.buff_value.Any(value => value.At(0) == (int)AttributesType.physicalDamageReduction));
 
     /// <summary>Something has changed: what is new to the player is told.</summary>
     public static void Look()

@@ -37,5 +37,6 @@ public static class BuffNumbers
     static FormatType GetFormatType(int attribute) => (FormatType)(attribute_type.Get(attribute)?.format ?? 0);
 
     /// <summary>These kinds always mean a part.</summary>
-    static bool IsRatio(buff row) => row.buff_type is 2 or 4 or 6 or 7 or 8 or 9 or 16 or 71;
+    static bool IsRatio(buff row) => (BuffType)row.buff_type is BuffType.addDamagePercent or BuffType.addPropertyPercent or BuffType.addHealingRate1 or BuffType.addHealingRate2
+        or BuffType.addHealingEffect1 or BuffType.addHealingEffect2 or BuffType.addMpPercent or BuffType.addPropertyTo;
 }

@@ -80,14 +80,14 @@ public sealed partial class CharacterSkillSystem
     /// <summary>Puts a buff on those whom a skill strikes: on all at once, or on the one whom the blow has hit.</summary>
     void AddTargetBuff(SkillData data, buff row, SkillUseStateInfo use)
     {
-        const int OnlyFirst = 2;
         int most = row.target_numbers.At(0) is > 0 and var count ? count : int.MaxValue;
         for (int i = 0; i < data.attackTargets.Count && most > 0; i++)
         {
             var target = data.attackTargets[i];
             if (use is { injurer: not null, isGroup: false } && use.injurer != target || target.IsDie || target.entityInfo.CheckImmunizationState(row.plus_minus)) continue;
             most--;
-            if (row.buff_type != OnlyFirst || target.entityInfo.id == data.skillFindTargetId) Give(row, target);
+            // That kind finds those around him by itself.
+            if (row.buff_type != (int)BuffType.addDamagePercent || target.entityInfo.id == data.skillFindTargetId) Give(row, target);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed partial class EntityInfo
 {
     public SkillBuffProperty buffProInfo { get; private set; } = new();
 
-    /// <summary>Buffs on the body that may stop it, and kinds of buffs that it is immune to.</summary>
+    /// <summary>Buffs that hold it fast, and kinds of buffs that it is immune to.</summary>
     readonly List<int> bodyBuffs = [], immunizationState = [];
 
     /// <summary>Buffs that artifacts bring and that wait for their moment.</summary>
@@ -30,14 +30,7 @@ public sealed partial class EntityInfo
     public void ClearImmunizationState(int sign) => immunizationState.Remove(sign);
 
     /// <summary>Whether the unit can do nothing: it is stunned, frozen, or slowed to a standstill.</summary>
-    public bool IsInterruptAll()
-    {
-        const int slowed = 4, stunned = 11, frozen = 12;
-        foreach (int id in bodyBuffs)
-            if (buff.Get(id) is { } row && (row.buff_type is stunned or frozen || row is { buff_type: slowed, buff_value: [[(int)AttributesType.moveSpeed, var part, ..], ..] }
-                && part * ConstConfig.oneTenThousandth + row.buff_value_2 <= -1)) return true;
-        return false;
-    }
+    public bool IsInterruptAll() => bodyBuffs.Count > 0;
 }
 
 /// <summary>Single properties that buffs set on a unit, for damage, healing and mana to read. Buffs set them back when they end.</summary>

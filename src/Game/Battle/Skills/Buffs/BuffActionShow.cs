@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>What skills do besides that nobody wears: they call monsters, and push or pull those whom they strike.</summary>
 public static class BuffActionShow
 {
-    const int Summon = 42, Knockback = 81, LaunchAttak = 82, PullAttak = 86;
-
     /// <summary>A moment of a skill has come. What belongs to it happens once in each use, or for each blow that is told of singly.</summary>
     public static void OnCheckBuff(SkillData data, BuffCondition moment, SkillUseStateInfo use)
     {
@@ -15,8 +13,11 @@ public static class BuffActionShow
         if (!isSingle && (data.checkedMoments & mark) != 0) return;
         data.checkedMoments |= mark;
         foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment))
-            if (row.buff_type == Summon) SummonAction.Run(row, data.owner);
-            else if (row.buff_type is Knockback or LaunchAttak or PullAttak) ShowLaunchAttack(row, data, isSingle ? use.injurer : null);
+            switch ((BuffType)row.buff_type)
+            {
+                case BuffType.addSummon: SummonAction.Run(row, data.owner); break;
+                case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak: ShowLaunchAttack(row, data, isSingle ? use.injurer : null); break;
+            }
     }
 
     /// <summary>A new use of a skill begins, or it reaches somebody new.</summary>

@@ -10,48 +10,48 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// <summary>Those who want a buff of which there are only some, in the order of their asking.</summary>
     readonly List<(buff Row, Entity Owner)> waiting = [];
 
-    static BuffBase? Create(int type) => type switch
+    static BuffBase? Create(BuffType type) => type switch
     {
-        1 => new CostDamageBuff(),
-        2 => new CostPecentDamageBuff(),
-        3 => new PropertyValueBuff(),
-        4 => new PropertyPercentBuff(),
-        5 => new HealingValueBuff(),
-        6 => new HealingRateBuff(),
-        7 => new HealingHpBuff(),
-        8 => new HealingEffectBuff(isInitiators: true),
-        9 => new HealingEffectBuff(isInitiators: false),
-        11 => new VertigoBuff(),
-        12 => new IceBuff(),
-        16 => new MagicPercentBuff(),
-        17 => new MagicValueBuff(),
-        18 => new NormalToManaBuff(),
-        21 => new CostDamageShieldBuff(),
-        23 => new TriggerOtherBuff(),
-        26 or 27 => new ImmuneBuff(),
-        31 or 34 => new SplashBuff(),
-        35 or 36 => new PhysicalSuckBloodBuff(),
-        37 => new PhysicalReboundBuff(),
-        38 => new MagicReboundBuff(),
-        43 => new SplitBuff(),
-        44 => new ShapeShiftingBuff(),
-        51 => new ShieldBuff(),
-        52 or 53 => new DamageRateBuff(),
-        56 => new NormalAddDamageBuff(),
-        57 => new NormalAddRangeBuff(),
-        58 => new AttackAddDamageBuff(),
-        61 => new CostHpBuff(),
-        62 => new FireBuff(),
-        63 => new PoisonBuff(),
-        66 => new SeckillBuff(),
-        71 => new PropertyToBuff(),
+        BuffType.addDamageValue => new CostDamageBuff(),
+        BuffType.addDamagePercent => new CostPecentDamageBuff(),
+        BuffType.addPropertyValue => new PropertyValueBuff(),
+        BuffType.addPropertyPercent => new PropertyPercentBuff(),
+        BuffType.addHealingValue => new HealingValueBuff(),
+        BuffType.addHealingRate1 => new HealingRateBuff(),
+        BuffType.addHealingRate2 => new HealingHpBuff(),
+        BuffType.addHealingEffect1 => new HealingEffectBuff(isInitiators: true),
+        BuffType.addHealingEffect2 => new HealingEffectBuff(isInitiators: false),
+        BuffType.addVertigo => new VertigoBuff(),
+        BuffType.addIce => new IceBuff(),
+        BuffType.addMpPercent => new MagicPercentBuff(),
+        BuffType.addMpValue => new MagicValueBuff(),
+        BuffType.addNormalToMana => new NormalToManaBuff(),
+        BuffType.addCostDamageShield => new CostDamageShieldBuff(),
+        BuffType.addTriggerOtherBuff => new TriggerOtherBuff(),
+        BuffType.addImmune or BuffType.addDispel => new ImmuneBuff(),
+        BuffType.addSplash or BuffType.addDamageOverflow => new SplashBuff(),
+        BuffType.addPhysicalSuckBlood or BuffType.addMagicSuckBlood => new PhysicalSuckBloodBuff(),
+        BuffType.addPhysicalRebound => new PhysicalReboundBuff(),
+        BuffType.addMagicRebound => new MagicReboundBuff(),
+        BuffType.addSplit => new SplitBuff(),
+        BuffType.addShapeShifting => new ShapeShiftingBuff(),
+        BuffType.addShield => new ShieldBuff(),
+        BuffType.addDamageChange or BuffType.addToDamageChange => new DamageRateBuff(),
+        BuffType.addNormalDamage => new NormalAddDamageBuff(),
+        BuffType.addAttackRange => new NormalAddRangeBuff(),
+        BuffType.addAtkDamage => new AttackAddDamageBuff(),
+        BuffType.addCostHp => new CostHpBuff(),
+        BuffType.addFire => new FireBuff(),
+        BuffType.addPoison => new PoisonBuff(),
+        BuffType.seckill => new SeckillBuff(),
+        BuffType.addPropertyTo => new PropertyToBuff(),
         _ => null,
     };
 
     /// <summary>Puts a buff on a unit, unless it wears the same one already.</summary>
     public void AddBuff(buff row, Entity owner, Entity initiator)
     {
-        if (owner.charSkillSystem.HasBuff(row.id) || Create(row.buff_type) is not { } made) return;
+        if (owner.charSkillSystem.HasBuff(row.id) || Create((BuffType)row.buff_type) is not { } made) return;
         made.Bind(row, owner, initiator);
         owner.charSkillSystem.AddBuff(made);
         if (made.durationTime > 0 && !made.isDestroy) running.Add(made);

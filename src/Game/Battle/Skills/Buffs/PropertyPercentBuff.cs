@@ -11,10 +11,9 @@ public sealed class PropertyPercentBuff : SetBuff
     protected override void Set()
     {
         if (ownerEntity.IsDie) return;
-        float change = CountValue();
-        ownerEntity.AddProperty(Attribute, id, change + Flat, initiator);
-        // Who is slowed enough stands still.
-        if (Attribute == AttributesType.moveSpeed && change < 0) ownerEntity.entityInfo.AddBuff(buffInfo.id);
+        ownerEntity.AddProperty(Attribute, id, CountValue() + Flat, initiator);
+        // Who is slowed by all that he has stands still.
+        if (Attribute == AttributesType.moveSpeed && Part + Flat <= -1) ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }
 
     protected override void Unset()
