@@ -88,6 +88,17 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
+    public void A_shield_that_takes_all_of_a_blow_spares_its_attacker_nothing()
+    {
+        monster.entityInfo.baseAtrribute.shieldValue = 1000;
+        monster.entityInfo.buffProInfo.magicReboundRate = 0.1f;
+        var (before, whole) = (Health(cat), Health(monster));
+        SkillHelp.OnUseSkillDamage(Skill(cat, 1, 0, 0, 300), monster, isMultiple: false);
+        monster.OnTriggerNormalDamage();
+        Assert.Equal((before - 2 * 30, whole), (Health(cat), Health(monster)));
+    }
+
+    [Fact]
     public void Shields_take_what_they_can_and_some_blows_do_nothing()
     {
         float whole = Health(monster);

@@ -144,9 +144,4 @@ public sealed partial class GameGlobalVar
     }
 
     public string GetPrefAddSpd(int levelType) => $"addSpd_{levelType}_{PlayerManager.instance.SelfPlayer.roleId}";
-
-    int m_damageId;
-
-    /// <summary>A new number for one instance of damage.</summary>
-    public int GetDamageId() => ++m_damageId;
 }

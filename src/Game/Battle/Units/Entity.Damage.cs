@@ -1,4 +1,3 @@
-using System.Numerics;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -7,14 +6,21 @@ namespace Starstack.Game;
 public enum DamageFromType { none = -1, attack = 1, skill = 2, buff = 3 }
 
 /// <summary>
-/// What becomes of a unit that is hit. A blow is worked out when it reaches the unit and filed under a number; it is felt when
-/// whoever shows it says that it has landed. Life that it steals and thorns that it meets are felt in the same moment.
+/// What becomes of a unit that is hit. A blow is worked out when it reaches the unit, and felt when whoever shows it says that it
+/// has landed. Life that it steals and thorns that it meets are felt in the same moment.
 /// </summary>
 public abstract partial class Entity
 {
-    /// <summary>A blow that has been worked out and not yet been felt.</summary>
-    readonly record struct Hit(int Id, int Amount, DamageType Type, DamageFromType From, int AttackerId, CombatTextStateType State);
+    /// <param name="Amount">What shields have left of it.</param>
+    /// <param name="Thorns">What its attacker gets back when it lands.</param>
+    /// <param name="Stolen">The health that he gains by it.</param>
+    readonly record struct Hit(int Amount, DamageType Type, DamageFromType From, int AttackerId, CombatTextStateType State = CombatTextStateType.NormalState, int Thorns = 0, int Stolen = 0)
+    {
+        /// <summary>It does nothing, and the player reads why.</summary>
+        public bool IsAverted => State is CombatTextStateType.MissState or CombatTextStateType.DefenseState;
+    }
 
+    /// <summary>Those that haven't landed yet, in the order of their coming.</summary>
     readonly List<Hit> hits = [];
     bool isSplashing;
 
@@ -25,28 +31,15 @@ public abstract partial class Entity
         if (IsDie || entityInfo.entityCtrlState != EntityCtrlState.War) return;
         var attacker = data.owner.entityInfo;
         var damage = SkillProperty.GetSkillDamage(data.baseSkillInfo, attacker, entityInfo);
-        int id = GameGlobalVar.instance.GetDamageId();
-        if (data.IsSkill)
-        {
-            entityInfo.skillDamageIds.Add(id);
-            damage.damageValue = GetBuffDamage(data.baseSkillInfo, damage.damageValue);
-        }
-        else
-        {
-            entityInfo.atkDamageIds.Add(id);
-            damage.damageValue += Strengthen(attacker);
-        }
+        if (data.IsSkill) damage.damageValue = GetBuffDamage(data.baseSkillInfo, damage.damageValue);
+        else damage.damageValue += Strengthen(attacker);
         damage.damageValue += MathUtils.round(entityInfo.buffProInfo.addDamageRate * damage.damageValue);
         damage.damageValue = Math.Max(0, MathUtils.round(damage.damageValue * multRate));
-        if (!isMiss)
-        {
-            damage.damageValue = MathUtils.round((1 + attacker.damagePercent) * damage.damageValue);
-            OnCheckReboundBuff(damage, data.owner);
-            data.owner.OnVampire(damage);
-        }
+        if (!isMiss) damage.damageValue = MathUtils.round((1 + attacker.damagePercent) * damage.damageValue);
+        var (thorns, stolen) = isMiss ? (0, 0) : (entityInfo.GetReboundDamage(damage), attacker.GetVampire(damage));
         var state = entityInfo.AbsoluteDefense > 0 ? CombatTextStateType.DefenseState
             : isMiss ? CombatTextStateType.MissState : multRate > 1 ? CombatTextStateType.CriticalState : CombatTextStateType.NormalState;
-        OnDamage(damage.damageValue, damage.type, data.IsSkill ? DamageFromType.skill : DamageFromType.attack, attacker.id, id, state);
+        hits.Add(Lessen(new(damage.damageValue, damage.type, data.IsSkill ? DamageFromType.skill : DamageFromType.attack, attacker.id, state, thorns, stolen)));
     }
 
     /// <summary>What buffs add to an attacker's normal attacks. One kind comes as a blow of its own.</summary>
@@ -56,9 +49,7 @@ public abstract partial class Entity
         if (set.normalAloneDamageCount > 0)
         {
             set.normalAloneDamageCount--;
-            int id = GameGlobalVar.instance.GetDamageId();
-            entityInfo.atkDamageIds.Add(id);
-            OnDamage(MathUtils.round(set.normalAloneDamage), DamageType.magic, DamageFromType.attack, attacker.id, id);
+            hits.Add(Lessen(new(MathUtils.round(set.normalAloneDamage), DamageType.magic, DamageFromType.attack, attacker.id)));
         }
         if (set.normalDamageCount <= 0) return 0;
         set.normalDamageCount--;
@@ -75,42 +66,24 @@ public abstract partial class Entity
         return damage;
     }
 
-    /// <summary>Thorns: an attacker gets a part back.</summary>
-    void OnCheckReboundBuff(DamageInfo damage, Entity attacker)
+    /// <summary>Takes an amount at once: damage, which shields lessen, or health.</summary>
+    public void OnDamage(int damage, DamageType damageType, DamageFromType fromType, int attackerId)
     {
-        int rebound = entityInfo.GetReboundDamage(damage);
-        if (rebound < 1 || attacker.IsDie) return;
-        int id = GameGlobalVar.instance.GetDamageId();
-        attacker.entityInfo.reboundDamageIds.Add(id);
-        attacker.OnDamage(rebound, DamageType.buff, DamageFromType.buff, entityInfo.id, id);
+        if (entityInfo.entityCtrlState == EntityCtrlState.War) Feel(Lessen(new(damage, damageType, fromType, attackerId)));
     }
 
-    /// <summary>Lives on a part of the damage that it deals.</summary>
-    void OnVampire(DamageInfo damage)
+    /// <summary>Lets shields take what they can of it. What they leave goes into the statistics.</summary>
+    Hit Lessen(Hit hit)
     {
-        int heal = entityInfo.GetVampire(damage);
-        if (heal < 1) return;
-        int id = GameGlobalVar.instance.GetDamageId();
-        entityInfo.VampireIds.Add(id);
-        OnDamage(heal, DamageType.addHp, DamageFromType.buff, entityInfo.id, id);
-    }
-
-    /// <summary>Takes an amount: damage, which shields lessen, or health.</summary>
-    /// <param name="damageId">The number that it waits under until it lands; below 1 it is felt at once.</param>
-    public void OnDamage(int damage, DamageType damageType, DamageFromType fromType, int attackerId, int damageId = 0, CombatTextStateType state = CombatTextStateType.NormalState)
-    {
-        if (entityInfo.entityCtrlState != EntityCtrlState.War) return;
-        if (state is CombatTextStateType.MissState or CombatTextStateType.DefenseState) damage = 0;
-        else if (damageType is DamageType.physical or DamageType.magic or DamageType.buff)
+        if (hit.IsAverted) return hit with { Amount = 0 };
+        if (hit.Type == DamageType.addHp) return hit;
+        int left = entityInfo.CheckBuffShield(CheckSkillShield(hit.Amount));
+        if (left > 0)
         {
-            damage = entityInfo.CheckBuffShield(CheckSkillShield(damage));
-            if (damage < 1) return;
-            OnCheckSplashDamage(damage);
-            SkillHelp.StaticalDamage(attackerId, entityInfo.id, damageType, damage);
+            OnCheckSplashDamage(left);
+            SkillHelp.StaticalDamage(hit.AttackerId, entityInfo.id, hit.Type, left);
         }
-        var hit = new Hit(damageId, damage, damageType, fromType, attackerId, state);
-        if (damageId < 1) Feel(hit, default);
-        else hits.Add(hit);
+        return hit with { Amount = left };
     }
 
     /// <summary>Lets a skill's shield take what it can, and tells what it leaves.</summary>
@@ -139,66 +112,39 @@ public abstract partial class Entity
     /// <summary>A normal attack has landed on the unit: it feels all that were on their way.</summary>
     public void OnTriggerNormalDamage()
     {
-        var waiting = entityInfo.atkDamageIds;
-        while (waiting.Count > 0) Land(Next(waiting));
+        while (Land(DamageFromType.attack)) { }
     }
 
     /// <summary>A big skill has landed on it: it feels the one that is on its way longest.</summary>
-    public void OnTriggerSkillDamage()
-    {
-        if (entityInfo.skillDamageIds.Count > 0) Land(Next(entityInfo.skillDamageIds));
-    }
+    public void OnTriggerSkillDamage() => Land(DamageFromType.skill);
 
-    /// <summary>A blow lands, and with it what it has brought its attacker.</summary>
-    void Land(int damageId)
+    /// <summary>The first of the blows on their way lands, and with it what it brings its attacker. False when there is none.</summary>
+    bool Land(DamageFromType from)
     {
-        foreach (var hit in hits)
-            if (hit.Id == damageId && GameHelp.GetTargetEntity(hit.AttackerId) is { } attacker)
-            {
-                attacker.Release(attacker.entityInfo.reboundDamageIds);
-                attacker.Release(attacker.entityInfo.VampireIds);
-                break;
-            }
-        OnTriggerDamage(damageId);
-    }
-
-    void Release(List<int> waiting)
-    {
-        if (waiting.Count > 0) OnTriggerDamage(Next(waiting));
-    }
-
-    static int Next(List<int> waiting)
-    {
-        int id = waiting[0];
-        waiting.RemoveAt(0);
-        return id;
-    }
-
-    /// <summary>Feels what was filed under a number; some figures take a moment for it.</summary>
-    void OnTriggerDamage(int damageId)
-    {
-        if (entityInfo.GetFightConfig()?.damage_delayTime is > 0 and var delay) FeelAfter(delay * ConstConfig.oneThousandth, damageId);
-        else Feel(damageId);
-    }
-
-    void FeelAfter(float seconds, int damageId) => Fight.Current.After(seconds, () => Feel(damageId));
-
-    void Feel(int damageId)
-    {
-        for (int i = 0; i < hits.Count; i++)
+        int at = 0;
+        while (at < hits.Count && hits[at].From != from) at++;
+        if (at == hits.Count) return false;
+        var hit = hits[at];
+        hits.RemoveAt(at);
+        if (GameHelp.GetTargetEntity(hit.AttackerId) is { IsDie: false } attacker)
         {
-            if (hits[i].Id != damageId) continue;
-            var hit = hits[i];
-            hits.RemoveAt(i--);
-            entityInfo.damgeTime = Fight.Current.Time;
-            Feel(hit, entityInfo.GetFightConfig()?.damage_offset ?? default);
+            attacker.OnDamage(hit.Thorns, DamageType.buff, DamageFromType.buff, entityInfo.id);
+            attacker.OnDamage(hit.Stolen, DamageType.addHp, DamageFromType.buff, hit.AttackerId);
         }
+        // Some figures take a moment to feel it.
+        if (entityInfo.GetFightConfig()?.damage_delayTime is > 0 and var delay) FeelAfter(delay * ConstConfig.oneThousandth, hit);
+        else Feel(hit);
+        return true;
     }
 
-    void Feel(Hit hit, Vector3 offset)
+    void FeelAfter(float seconds, Hit hit) => Fight.Current.After(seconds, () => Feel(hit));
+
+    void Feel(Hit hit)
     {
-        if (hit.State is not (CombatTextStateType.MissState or CombatTextStateType.DefenseState)) OnCheckDamage(hit.Amount, hit.AttackerId, hit.Type);
-        OnShowDamageValue(hit, offset);
+        if (hit is { Amount: < 1, IsAverted: false }) return;
+        if (hit.From != DamageFromType.buff) entityInfo.damgeTime = Fight.Current.Time;
+        if (!hit.IsAverted) OnCheckDamage(hit.Amount, hit.AttackerId, hit.Type);
+        OnShowDamageValue(hit);
     }
 
     void OnCheckDamage(int damage, int attackerId, DamageType type)
@@ -225,13 +171,14 @@ public abstract partial class Entity
     }
 
     /// <summary>Shows a blow's number. Who is hit gains mana by it, and who can't be hurt so many times can't be once less.</summary>
-    void OnShowDamageValue(Hit hit, Vector3 offset)
+    void OnShowDamageValue(Hit hit)
     {
         if (hit.From is DamageFromType.attack or DamageFromType.skill) AddMp(Sundry(ManaForWound));
         if (hit.State == CombatTextStateType.DefenseState) entityInfo.UseAbsoluteDefense();
         SetDefenseNode();
         if (!Fight.Current.Picture.Seen) return;
-        GameHelp.ShowCombatTip(SkillHelp.GetDamageMsg(hit.Amount, hit.Type), SkillHelp.GetDamageMsgColor(hit.Type, entityInfo.type), TextPlace + offset,
+        var place = TextPlace + (entityInfo.GetFightConfig()?.damage_offset ?? default);
+        GameHelp.ShowCombatTip(SkillHelp.GetDamageMsg(hit.Amount, hit.Type), SkillHelp.GetDamageMsgColor(hit.Type, entityInfo.type), place,
             GameHelp.GetAttackCombatTip(hit.AttackerId, entityInfo.modelDir), hit.State);
     }
 }

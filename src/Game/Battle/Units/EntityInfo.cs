@@ -111,9 +111,6 @@ public sealed partial class EntityInfo
     /// <summary>Those whom a repeated attack has struck already.</summary>
     public readonly List<int> roundAttackIds = [];
 
-    /// <summary>Numbers of hits on their way to it or from it, in the order of their coming.</summary>
-    public readonly List<int> atkDamageIds = [], skillDamageIds = [], reboundDamageIds = [], VampireIds = [];
-
     /// <summary>Tiles on which its range is lit.</summary>
     public readonly List<int> showGridList = [];
 
@@ -142,10 +139,6 @@ public sealed partial class EntityInfo
         blocked = 0;
         buffProInfo = new SkillBuffProperty { linkTargetId = buffProInfo.linkTargetId };
         contributions.Clear();
-        atkDamageIds.Clear();
-        skillDamageIds.Clear();
-        reboundDamageIds.Clear();
-        VampireIds.Clear();
         bodyBuffs.Clear();
         immunizationState.Clear();
     }
