@@ -9,7 +9,7 @@ public sealed class ExpeditionTests : IDisposable
     const int Ginger = 1101, Wizard = 1401, StrongerSoup = 121, Mice = 760101;
 
     readonly BoardFixture board = new();
-    readonly HorizontalLevelScene scene = new();
+    readonly HorizontalLevelScene scene = HorizontalLevelManager.instance.lvlScene;
     readonly List<levelResult> results = [];
     readonly HorizontalLevelLogic referee;
 

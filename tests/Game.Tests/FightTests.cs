@@ -27,17 +27,15 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Equal_calls_all_count_unless_one_is_to_be_enough()
+    public void Equal_calls_all_count()
     {
         var fight = Fight.Begin(new Referee());
-        int swings = 0, heals = 0;
+        int swings = 0;
         void Swing() => swings++;
-        void Heal() => heals++;
         for (int i = 0; i < 3; i++) fight.After(0.1, Swing);
-        for (int i = 0; i < 3; i++) fight.AfterUnlessPending(0.1, Heal);
         fight.Cancel(fight.After(0.1, Swing));
         game.Run(0.2);
-        Assert.Equal((3, 1), (swings, heals));
+        Assert.Equal(3, swings);
     }
 
     [Fact]

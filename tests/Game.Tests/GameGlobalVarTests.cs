@@ -43,13 +43,13 @@ public sealed class GameGlobalVarTests : IDisposable
         {
             var node = new SceneObject(name);
             _ = new SceneObject("heroNode", node);
-            _ = new SceneObject("boxPos", new SceneObject("boxNode", node));
+            _ = new SceneObject("boxNode", node);
             return node;
         }
         State.SetLevelNode(Node("grid"));
         State.SetOtherLevelNode(Node("side"));
         Assert.Equal(("grid/heroNode", null), (State.HeroNode!.Path, State.BoxNode));
         State.currentMapType = MapType.horizontal;
-        Assert.Equal(("side/heroNode", "side/boxNode/boxPos"), (State.HeroNode!.Path, State.BoxPos!.Path));
+        Assert.Equal(("side/heroNode", "side/boxNode"), (State.HeroNode!.Path, State.BoxNode!.Path));
     }
 }

@@ -34,7 +34,7 @@ public sealed class SceneryTests : IDisposable
             farthest = at.Max(Math.Abs);
         }
         Assert.InRange(farthest, 0, 2 * width);
-        strip.OnBgPause(null);
+        strip.isRuning = false;
         var stood = strip.bgNode1!.Object.Position;
         game.Run(1);
         Assert.Equal(stood, strip.bgNode1.Object.Position);

@@ -18,13 +18,6 @@ sealed class Delays
         return lastId.Value;
     }
 
-    public bool Has(Action call)
-    {
-        foreach (var delay in waiting)
-            if (delay.Call == call) return true;
-        return false;
-    }
-
     public void Remove(int id)
     {
         for (int i = 0; i < waiting.Count; i++)

@@ -86,9 +86,6 @@ public sealed class Fight
     /// <summary>The same after some seconds of the game's time: who is held by a lost connection or a lesson loses none of it.</summary>
     public int AfterFighting(double seconds, Action call) => steps == null ? -1 : fought.Add(gameSteps + StepsIn(seconds), call);
 
-    /// <summary>The same, but refused with -1 while the same call waits already.</summary>
-    public int AfterUnlessPending(double seconds, Action call) => delays.Has(call) ? -1 : After(seconds, call);
-
     /// <summary>Ends a delay before its time; does nothing when it is over.</summary>
     public void Cancel(int delay)
     {

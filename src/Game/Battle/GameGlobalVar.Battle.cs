@@ -6,40 +6,26 @@ namespace Starstack.Game;
 /// <summary>What fights share: containers on the board, drawing orders, timing and tuning. Times are in seconds unless said.</summary>
 public sealed partial class GameGlobalVar
 {
-    /// <summary>Where units, obstacles, equipment and effects stand, on the grid board or on the side-scrolling map.</summary>
-    sealed record LevelNodes(SceneObject? Hero, SceneObject? Monster, SceneObject? Obstacle, SceneObject? Equip, SceneObject? Effect)
-    {
-        public static LevelNodes Under(SceneObject node) => new(node.Find("heroNode"), node.Find("monsterNode"),
-            node.Find("obstacleNode"), node.Find("equipNode"), node.Find("effectNode"));
-    }
-
-    static readonly LevelNodes Nowhere = new(null, null, null, null, null);
-    LevelNodes mainLvl = Nowhere, otherLvl = Nowhere;
-    SceneObject? otherBoxNode, otherHelpNode, otherBoxPos;
+    // The grid board and the side-scrolling map
+    SceneObject? mainLvl, otherLvl;
 
     bool Sideways => currentMapType == MapType.horizontal;
-    LevelNodes Nodes => Sideways ? otherLvl : mainLvl;
+    SceneObject? Node(string name) => (Sideways ? otherLvl : mainLvl)?.Find(name);
 
-    public SceneObject? HeroNode => Nodes.Hero;
-    public SceneObject? MonsterNode => Nodes.Monster;
-    public SceneObject? ObstacleNode => Nodes.Obstacle;
-    public SceneObject? EquipNode => Nodes.Equip;
-    public SceneObject? EffectNode => Nodes.Effect;
-    public SceneObject? BoxNode => Sideways ? otherBoxNode : null;
-    public SceneObject? HelpNode => Sideways ? otherHelpNode : null;
-    public SceneObject? BoxPos => Sideways ? otherBoxPos : null;
+    // Where units, obstacles, equipment and effects stand on the board that is played on
+    public SceneObject? HeroNode => Node("heroNode");
+    public SceneObject? MonsterNode => Node("monsterNode");
+    public SceneObject? ObstacleNode => Node("obstacleNode");
+    public SceneObject? EquipNode => Node("equipNode");
+    public SceneObject? EffectNode => Node("effectNode");
+
+    // Who is met beside the path
+    public SceneObject? BoxNode => Sideways ? Node("boxNode") : null;
+    public SceneObject? HelpNode => Sideways ? Node("helpNode") : null;
 
     public void OnInit(SceneObject warNode) => SetLevelNode(warNode);
-
-    public void SetLevelNode(SceneObject node) => mainLvl = LevelNodes.Under(node);
-
-    public void SetOtherLevelNode(SceneObject node)
-    {
-        otherLvl = LevelNodes.Under(node);
-        otherBoxNode = node.Find("boxNode");
-        otherHelpNode = node.Find("helpNode");
-        otherBoxPos = node.Find("boxNode/boxPos");
-    }
+    public void SetLevelNode(SceneObject node) => mainLvl = node;
+    public void SetOtherLevelNode(SceneObject node) => otherLvl = node;
 
     // Drawing orders
     public const int dragRenderSort = 300, effectSortMax = 360, effectSortMin = 1, maxSort = 400, DieSort = 400;
@@ -83,7 +69,7 @@ public sealed partial class GameGlobalVar
 
     // Measures
     public float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f;
-    public float levelFixedSizeAdapterMin = 0.92f, modelScale = 1, spineUiScale = 2.5f;
+    public float levelFixedSizeAdapterMin = 0.92f, spineUiScale = 2.5f;
     public float LevelBgScaleFactor = 1, targetWidthRatio = 1, safeAreaSize = -1, gridDistance, spriteSize;
 
     // Rules

@@ -17,7 +17,6 @@ public static class SectorAttackSelector
     {
         found.Clear();
         var (row, owner) = (data.baseSkillInfo, data.owner);
-        int centre = owner.entityInfo.landId;
         switch ((skillTargetType)row.target_type)
         {
             case skillTargetType.Self: found.Add(owner); break;
@@ -27,16 +26,14 @@ public static class SectorAttackSelector
                 break;
             default:
                 if (data.condition == SkillTargetCondition.MinBloodPercentFriend) found.Add(WeakestFriend(owner));
-                else centre = Search(data, purpose, found);
+                else Search(data, purpose, found);
                 break;
         }
-        if (purpose == SearchFor.Readiness || !data.IsSkill) return;
-        data.skillTargetLandId = centre;
-        data.skillTargetId = data.attackTargets.Count > 0 ? data.attackTargets[0].entityInfo.id : owner.entityInfo.id;
+        if (purpose != SearchFor.Readiness && data.IsSkill) data.skillTargetId = data.attackTargets.Count > 0 ? data.attackTargets[0].entityInfo.id : owner.entityInfo.id;
     }
 
-    /// <summary>Finds foes, and tells around which tile.</summary>
-    static int Search(SkillData data, SearchFor purpose, List<Entity> found)
+    /// <summary>Finds foes.</summary>
+    static void Search(SkillData data, SearchFor purpose, List<Entity> found)
     {
         var (info, condition) = (data.owner.entityInfo, data.condition);
         int styleId = data.StyleFor(purpose), centre = data.CentreOf(styleId);
@@ -45,7 +42,7 @@ public static class SectorAttackSelector
         GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isNearEnough, found);
         if (condition == SkillTargetCondition.Random) TakeFresh(data, found);
         int count = purpose == SearchFor.Damage ? data.GetDamageTargetNumber() : data.GetTriggerTargetNumber();
-        if (count == 0 || found.Count == 0) return centre;
+        if (count == 0 || found.Count == 0) return;
         switch (condition)
         {
             case SkillTargetCondition.Nearest: TakeNearest(info, centre, count, found); break;
@@ -54,7 +51,6 @@ public static class SectorAttackSelector
             case SkillTargetCondition.MinBloodPercent: TakeLeast(found, HealthLeft); break;
         }
         if (found.Count > count) found.RemoveRange(count, found.Count - count);
-        return centre;
     }
 
     static float HealthLeft(Entity unit) => unit.entityInfo.baseAtrribute.hp / unit.entityInfo.baseAtrribute.maxHp;

@@ -39,8 +39,8 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>The first unit that the search found, and the first that this use has hurt; -1 is nobody.</summary>
     public int skillFindTargetId = -1, skillAttackTargetId = -1;
 
-    /// <summary>The tile and the unit for which its range was shown.</summary>
-    public int skillTargetLandId, skillTargetId = -1;
+    /// <summary>The unit at which it is aimed.</summary>
+    public int skillTargetId = -1;
 
     /// <summary>Which moments of its present use have come already, a bit for each.</summary>
     public int checkedMoments;

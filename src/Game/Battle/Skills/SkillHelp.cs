@@ -5,9 +5,6 @@ namespace Starstack.Game;
 /// <summary>What fights tell about skills and about the gear on the board, and the lines that this gear rolls.</summary>
 public static partial class SkillHelp
 {
-    /// <summary>The value of a list by star step; 0 for an empty one.</summary>
-    public static int GetStarStepsValue(int steps, int[] targetNumbers) => targetNumbers.AtStep(steps);
-
     /// <summary>Looks anew for those whom a skill in use is for; skills that strike around their target then look there.</summary>
     public static void CheckDamageRange(SkillData data)
     {

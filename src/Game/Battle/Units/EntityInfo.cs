@@ -25,8 +25,6 @@ public sealed partial class EntityInfo
     /// <summary>Nothing for a round's monsters.</summary>
     public CampType campType;
 
-    public LevelType levelType = LevelType.level;
-
     // Its rows: of cats the first, of monsters the second
     public cat? catInfo;
     public monster? monsterInfo;

@@ -35,7 +35,6 @@ public sealed partial class GameCatManager
         }
         if (landId == -1 && (landId = FindReadyLand(row)) == -1) return null;
         var unit = new CatEntity(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), originalId, camp);
-        unit.entityInfo.levelType = LevelManager.Instance.lvlLogic.levelParam.levelType;
         AddEntity(unit);
         unit.createModelRes(landId, AreaManager.instance.getLandAreaTile(landId)!.areaType, dir, isShowAni);
         FindMatchEntity(true);

@@ -4,12 +4,11 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>One tile of a board, with what can light up on it.</summary>
-public sealed class AreaInfo(SceneObject tile, Cell cell, CombineAreaType area)
+public sealed class AreaInfo(SceneObject tile, CombineAreaType area)
 {
     /// <summary>The tile's number, by which everybody names it: that of its scene object.</summary>
     public int landId => tile.Id;
     public SceneObject landGo => tile;
-    public Cell mapNode => cell;
     public CombineAreaType areaType => area;
 
     /// <summary>Shows that cats on this tile could merge.</summary>

@@ -15,17 +15,13 @@ public sealed class CombineArea
     public IReadOnlyList<int> GetCombinePosList() => all;
     public int FreeCount => free.Count;
 
-    /// <summary>Enters the next place and tells its position.</summary>
-    public int Add(int landId)
+    /// <summary>Enters the next place.</summary>
+    public void Add(int landId)
     {
-        int position = ConstConfig.SortPosList[all.Count];
-        byPosition[position] = landId;
+        byPosition[ConstConfig.SortPosList[all.Count]] = landId;
         all.Add(landId);
         free.Add(landId);
-        return position;
     }
-
-    public bool Contains(int landId) => all.Contains(landId);
 
     /// <summary>Takes a free place: cats fill the shelf from the left, equipment from the right. -1 when there is none.</summary>
     public int Take(bool isEquip)
@@ -43,13 +39,13 @@ public sealed class CombineArea
 
     public void Release(int landId)
     {
-        if (!Contains(landId)) return;
+        if (!all.Contains(landId)) return;
         if (!free.Contains(landId)) free.Add(landId);
         CheckEmpty();
     }
 
     /// <summary>Tells who waits for a place that there is one, once for all that come free together.</summary>
-    public void CheckEmpty()
+    void CheckEmpty()
     {
         if (free.Count == 0) return;
         Fight.Current.Cancel(timeHandler);

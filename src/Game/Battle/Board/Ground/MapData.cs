@@ -34,13 +34,11 @@ public sealed class MapData
     public int[] All => field ??= lands[..(Rows * Columns)];
 
     /// <summary>Enters a tile in the next cell: row by row, from the upper left.</summary>
-    public Cell AddTilePoint(int landId)
+    public void AddTilePoint(int landId)
     {
-        int at = count++;
-        if (cells.TryGetValue(landId, out var known)) return known;
-        if (at >= lands.Length) return Nowhere;
-        lands[at] = landId;
-        return cells[landId] = new Cell(at / Columns, at % Columns);
+        lands[count] = landId;
+        cells[landId] = new Cell(count / Columns, count % Columns);
+        count++;
     }
 
     /// <summary>The tile in a cell, or -1.</summary>
@@ -83,11 +81,4 @@ public sealed class MapData
 
     /// <summary>Clears away all that stands on the grid, obstacles too. Tiles and reservations stay.</summary>
     public void OnReset() => Array.Clear(values);
-
-    /// <summary>Has the tiles of a rebuilt area entered from the first cell on again.</summary>
-    public void Restart()
-    {
-        count = 0;
-        OnReset();
-    }
 }

@@ -17,7 +17,7 @@ public sealed class ChapterInfo(int id)
 public sealed class LevelParam
 {
     // The campaign, as the server tells it
-    public int finishLevelId, hightLevelId, curChapter = 1;
+    public int finishLevelId, curChapter = 1;
     public List<int> treasureBoxList = [];
     public readonly Dictionary<string, LevelObjInfo> levelInfoData = [];
 
@@ -128,5 +128,5 @@ public sealed class LevelParam
         levelDifficulty = 1;
     }
 
-    public void Reset() => curChapter = curLevelId = hightLevelId = finishLevelId = finishRoundId = 0;
+    public void Reset() => curChapter = curLevelId = finishLevelId = finishRoundId = 0;
 }

@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>Shows the attacks of one unit, by how they look at its star step, and has them land.</summary>
 public sealed class GameFightEffect(Entity owner)
 {
-    public Entity ownerEntity => owner;
-
     /// <summary>Shows a skill that lands now, or leaves now.</summary>
     public void Play(SkillData skill) => Show(skill, isSwing: false);
 
