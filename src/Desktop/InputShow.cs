@@ -38,7 +38,7 @@ public sealed class InputShow : Component
             pinched = apart;
         };
 
-        float seconds = GameGlobalVar.instance.levelCameraMoveTime;
+        float seconds = GameGlobalVar.levelCameraMoveTime;
         OnClick("war", () => Cameras.ToWar(null, seconds));
         OnClick("combine", () => Cameras.ToCombine(null, seconds));
         OnClick("city", () => Cameras.ToCity(null, seconds));

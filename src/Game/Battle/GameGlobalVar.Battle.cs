@@ -40,7 +40,7 @@ public sealed partial class GameGlobalVar
     }
 
     // Input on the board
-    public bool isSelectEntityInvalid, isDragPannel = true, isDragHero;
+    public bool isSelectEntityInvalid, isDragHero;
 
     // What the screens of a fight tell each other
     public bool isTriggerUiRandomEvent;
@@ -51,32 +51,30 @@ public sealed partial class GameGlobalVar
     /// <summary>The delay before a player is shown where cats come from; -1 when none runs.</summary>
     public int callCatTiptimerHandler = -1;
 
-    // What developers switch: a jump to a round; skills tried out without a level, where nobody loses health
-    public bool isJumpRound, isSkillEditor, isLockBlood = true;
+    // Developers may begin a level in a later round
+    public bool isJumpRound;
     public int jumpRoundId;
 
     /// <summary>Which of their big skills cats use, from 0.</summary>
     public int useSkillType;
 
     // Timing
-    public float levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f;
-    public float levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f;
-    public float levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f;
-    public float levelDropItemFlyTime = 0.85f, levelDieAnimationDelayTime = 0.05f, attributesAnimationTime = 2.5f;
+    public const float levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f,
+        levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f, levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f,
+        levelDropItemFlyTime = 0.85f, levelDieAnimationDelayTime = 0.05f, attributesAnimationTime = 2.5f;
 
     /// <summary>In milliseconds.</summary>
-    public float levelModelFallTime = 100, levelSummonTime = 800;
+    public const float levelModelFallTime = 100, levelSummonTime = 800;
 
     // Measures
-    public float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f;
-    public float levelFixedSizeAdapterMin = 0.92f, spineUiScale = 2.5f;
-    public float LevelBgScaleFactor = 1, targetWidthRatio = 1, safeAreaSize = -1, gridDistance, spriteSize;
-
-    // Rules
-    public int triggerEquipSkillLevel = 2;
+    public const float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f, levelFixedSizeAdapterMin = 0.92f, spineUiScale = 2.5f;
+    public float LevelBgScaleFactor = 1, targetWidthRatio = 1, safeAreaSize = -1, spriteSize;
 
     /// <summary>The highest star level; cats at it merge no further.</summary>
-    public int catMergeMaxLevel = 7;
+    public const int catMergeMaxLevel = 7;
+
+    /// <summary>From this level on pieces of gear have lines.</summary>
+    public int triggerEquipSkillLevel = 2;
 
     /// <summary>Wall lives.</summary>
     public int levelWallTotal = 3;

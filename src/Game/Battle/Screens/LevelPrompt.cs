@@ -15,7 +15,6 @@ public sealed class LevelPrompt : BasePannel<levelResult>
     /// <summary>What follows a banner. A pause holds it, as it holds the next round.</summary>
     int hiding = -1, wiping = -1;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
     public override void OnEnable()
@@ -42,8 +41,8 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         PopUp(FindGo(banner));
         GameSound.PlaySound(sound);
         Quieten(Data == levelResult.None ? Hush : LongHush);
-        hiding = Fight.Current.After(State.levelResultTipsTime, Hide);
-        if (Data != levelResult.None) wiping = Fight.Current.After(State.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
+        hiding = Fight.Current.After(GameGlobalVar.levelResultTipsTime, Hide);
+        if (Data != levelResult.None) wiping = Fight.Current.After(GameGlobalVar.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
     }
 
     /// <summary>Those who fight stand behind it.</summary>

@@ -127,7 +127,7 @@ public sealed class LevelUIPannel : BasePannel
         // Before a choice there is nothing to say about what was chosen.
         if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsTaught) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         Object.KillTweens();
-        Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, State.levelCameraMoveTime).Ease(Ease.Linear);
+        Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, GameGlobalVar.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
     }
 
@@ -235,7 +235,7 @@ public sealed class LevelUIPannel : BasePannel
     void OnTriggerDropItem()
     {
         var purse = GameHelp.UIToWorldPosition(FindGo("moneyNode/imgIcon"));
-        foreach (var kind in (DropItemType[])[DropItemType.money, DropItemType.equip]) ItemDropManager.instance.OnTriggerCollectItem(kind, purse, State.levelDropItemFlyTime);
+        foreach (var kind in (DropItemType[])[DropItemType.money, DropItemType.equip]) ItemDropManager.instance.OnTriggerCollectItem(kind, purse, GameGlobalVar.levelDropItemFlyTime);
     }
 
     void OnAddMoneyEffect(int coins)

@@ -24,7 +24,7 @@ static class LossAdvice
 
         if (logic.levelParam.levelType != LevelType.tower)
         {
-            if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.entityInfo.baseAtrribute.starLv)).Any(alike => alike.Key.starLv < GameGlobalVar.instance.catMergeMaxLevel && alike.Count() > 1)) return Pair;
+            if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.entityInfo.baseAtrribute.starLv)).Any(alike => alike.Key.starLv < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
             if (money.inLevelCatMoney >= 2 * money.callCostCatMoney) return Coins;
             if (place > 0 && money.inLevelCatMoney >= place && cats.Any(cat => cat.entityInfo.areaType == CombineAreaType.Combine)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;

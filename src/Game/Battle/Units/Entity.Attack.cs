@@ -13,7 +13,7 @@ public abstract partial class Entity
     public void OnUpdate()
     {
         var info = entityInfo;
-        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll() && !GameGlobalVar.instance.isSkillEditor)
+        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll())
         {
             hTN.RunPlan();
             OnTrackTarget();

@@ -143,15 +143,8 @@ public abstract partial class Entity
     {
         if (hit is { Amount: < 1, IsAverted: false }) return;
         if (hit.From != DamageFromType.buff) entityInfo.damgeTime = Fight.Current.Time;
-        if (!hit.IsAverted) OnCheckDamage(hit.Amount, hit.AttackerId, hit.Type);
+        if (!hit.IsAverted && !IsDie && entityInfo.entityGo != null) UpdateHp(hit.Type == DamageType.addHp ? -hit.Amount : hit.Amount, hit.AttackerId);
         OnShowDamageValue(hit);
-    }
-
-    void OnCheckDamage(int damage, int attackerId, DamageType type)
-    {
-        if (entityInfo.entityGo == null || IsDie || GameGlobalVar.instance is { isSkillEditor: true, isLockBlood: true }) return;
-        if (type is DamageType.physical or DamageType.magic or DamageType.buff) UpdateHp(damage, attackerId);
-        else if (type == DamageType.addHp) UpdateHp(-damage, attackerId);
     }
 
     void UpdateHp(int damage, int attackerId)

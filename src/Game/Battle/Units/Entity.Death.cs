@@ -26,7 +26,7 @@ public abstract partial class Entity
         SetCharState(CharState.Hit);
         SetModelAnimationState(ModelState.Hit);
         if (charSkillManager.curNormalAtkData is { } own) HitEffect(own);
-        Fight.Current.After(GameGlobalVar.instance.levelDieAnimationDelayTime, OnShowDieEffect);
+        Fight.Current.After(GameGlobalVar.levelDieAnimationDelayTime, OnShowDieEffect);
         fallTimer = Fight.Current.After(LongestFall, OnDieResult);
     }
 
@@ -40,7 +40,7 @@ public abstract partial class Entity
     /// <summary>It lies there: what happens at its death happens, and it leaves the board.</summary>
     public void OnDieResult()
     {
-        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death || GameGlobalVar.instance is { isSkillEditor: true, isLockBlood: true }) return;
+        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death) return;
         death.isPlayHitFinish = true;
         charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.Dead);
         Leave();

@@ -40,10 +40,9 @@ public abstract partial class Entity
     public void ShowEnterSceneEffect(int landId)
     {
         if (Enter(landId) is not { } land) return;
-        var state = GameGlobalVar.instance;
         var node = entityInfo.entityGo!;
-        node.Position = land + Vector3.UnitY * state.levelModelFallHeight;
-        node.MoveTo(land, state.levelModelFallTime * ConstConfig.oneThousandth).OnDone(() =>
+        node.Position = land + Vector3.UnitY * GameGlobalVar.levelModelFallHeight;
+        node.MoveTo(land, GameGlobalVar.levelModelFallTime * ConstConfig.oneThousandth).OnDone(() =>
         {
             EndEntry();
             GameEntityManager.instance.ShowEntityCallEffect(land);
@@ -54,7 +53,7 @@ public abstract partial class Entity
     public void ShowEnterSceneSummonEffect(int landId)
     {
         if (Enter(landId) is not { } land || entityInfo.summonPosition is not { } from) return;
-        float time = GameGlobalVar.instance.levelSummonTime * ConstConfig.oneThousandth;
+        float time = GameGlobalVar.levelSummonTime * ConstConfig.oneThousandth;
         var node = entityInfo.entityGo!;
         (node.Position, node.LocalScale) = (from, new Vector3(0.1f));
         GameEntityManager.instance.ShowEntityCallEffect(from);

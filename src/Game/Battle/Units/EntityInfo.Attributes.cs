@@ -110,8 +110,6 @@ public sealed partial class EntityInfo
         int hero = originalId > 0 ? originalId : charResource.id;
         if (campType == CampType.Enemy) return BringRival(hero, type);
         float own = GameHelp.GetHeroInitialProperties(hero, type);
-        // Where skills are tried out, nobody brings anything.
-        if (GameGlobalVar.instance.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
         var blessing = GameHelp.GetHeroBlessAndSkillProperties(type);
         possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(charResource.id) + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(charResource.id) + AttributeManager.GetArtifactAttributeValue();
         research ??= AttributeManager.GetAllTechAttributeValue();

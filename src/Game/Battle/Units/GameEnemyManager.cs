@@ -102,11 +102,8 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         alive.Remove(unit);
         fallen.Add(unit);
         MapManager.Map.UnLockMapTile(info.landId, id);
-        if (!GameGlobalVar.instance.isSkillEditor)
-        {
-            Fight.Current.Referee.OnMonsterFell(unit);
-            Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: true);
-        }
+        Fight.Current.Referee.OnMonsterFell(unit);
+        Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: true);
         unit.OnDie();
     }
 

@@ -37,7 +37,7 @@ sealed class StoryLine(BasePannel pannel)
     {
         var figure = speaker.Get<ScreenSkeleton>()!.Skeleton;
         figure.Play("idle", true);
-        float scale = Math.Min(GameGlobalVar.instance.spineUiScale, Widest / figure.Bounds.Width);
+        float scale = Math.Min(GameGlobalVar.spineUiScale, Widest / figure.Bounds.Width);
         speaker.SetParent(place);
         speaker.LocalScale = new Vector3(scale, scale, 1);
         speaker.LocalPosition = new Vector3(Math.Min(0, Behind - figure.Bounds.Right * scale), 0, 0);

@@ -61,7 +61,7 @@ public sealed partial class GameCatManager
     int AddStars(int starLv)
     {
         float chance = LevelOffsiteBuff.GetSummonUpgradeChance();
-        if (chance > 0 && starLv < GameGlobalVar.instance.catMergeMaxLevel && !GameGlobalVar.instance.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
+        if (chance > 0 && starLv < GameGlobalVar.catMergeMaxLevel && !GameGlobalVar.instance.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
         if (starLv > 1 || _create2StarsCount == 0) return starLv;
         OnCallCatLvlUseNum(-1);
         return 2;

@@ -32,7 +32,7 @@ public sealed partial class GameCatManager
         bool IsLeft(Entity one) => !GameEntityManager.IsWaring(one) && !_combineEffect.Contains(one);
     }
 
-    bool CanMerge(Entity cat, Entity other) => cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.instance.catMergeMaxLevel && AreAlike(cat, other);
+    bool CanMerge(Entity cat, Entity other) => cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.catMergeMaxLevel && AreAlike(cat, other);
 
     /// <summary>Whether the button may merge two: large cats stay the player's own affair, and of those who get ready none is taken away.</summary>
     bool CanAutoMerge(Entity cat, Entity other) =>
@@ -118,7 +118,7 @@ public sealed partial class GameCatManager
         _combineEffect.Remove(staying);
         float chance = LevelOffsiteBuff.GetCombineUpgradeChance();
         int stars = chance > 0 && Fight.Current.Chance.Next() < chance ? 2 : 1;
-        staying.UpLevel(Math.Min(stars, GameGlobalVar.instance.catMergeMaxLevel - staying.entityInfo.baseAtrribute.starLv));
+        staying.UpLevel(Math.Min(stars, GameGlobalVar.catMergeMaxLevel - staying.entityInfo.baseAtrribute.starLv));
         staying.ClearLink();
         GameEquipManager.instance.Join(staying, merged);
         RemoveEntity(merged);
@@ -133,7 +133,7 @@ public sealed partial class GameCatManager
         CatMotion.Pop(cat);
         if (!isStep) StarRise.UpStepAnimOne(cat);
         // What it has gained is read first.
-        else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.instance.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
+        else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
     }
 
     /// <summary>Who still falls, flies or merges has arrived: something begins that needs all cats in their places. Those who fight go on.</summary>

@@ -45,7 +45,7 @@ public sealed partial class GameCatManager
             SetRecycle(false);
             return false;
         }
-        if (cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.instance.catMergeMaxLevel || !SetUpManger.instance.isOpendeleteCat) OnRecycle(cat);
+        if (cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.catMergeMaxLevel || !SetUpManger.instance.isOpendeleteCat) OnRecycle(cat);
         else
         {
             leaving = cat;

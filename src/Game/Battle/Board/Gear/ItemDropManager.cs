@@ -50,7 +50,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
         for (int tries = 0; tries < Tries && places.Count < count; tries++)
         {
             var (sin, cos) = MathF.SinCos(random.Range(0, MathF.Tau));
-            var place = at + new Vector3(cos, sin, 0) * random.Range(0, GameGlobalVar.instance.levelDropItemRadius);
+            var place = at + new Vector3(cos, sin, 0) * random.Range(0, GameGlobalVar.levelDropItemRadius);
             if (places.TrueForAll(taken => Vector3.Distance(taken, place) >= Apart)) places.Add(place);
         }
         return places;

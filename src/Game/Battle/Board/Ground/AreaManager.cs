@@ -10,7 +10,8 @@ namespace Starstack.Game;
 public sealed partial class AreaManager : Singleton<AreaManager>
 {
     /// <summary>From one tile to the next, on the board and on the shelf.</summary>
-    const float Pitch = 1.081f, ShelfColumn = 1.12f, ShelfRow = 1.1f;
+    public const float Pitch = 1.081f;
+    const float ShelfColumn = 1.12f, ShelfRow = 1.1f;
 
     /// <summary>The first tile of each area.</summary>
     static readonly Vector2 First = new(-3.183f, 8.17f), FirstReady = new(-3.183f, -1.6f), FirstOnShelf = new(-4.56f, -7.62f);
@@ -28,7 +29,6 @@ public sealed partial class AreaManager : Singleton<AreaManager>
         Lay(ConstConfig.WarReadyAreaCount, CombineAreaType.Ready, ready, i => Place(FirstReady, i, Pitch, Pitch));
         Lay(ConstConfig.WarCompoundCount, CombineAreaType.Combine, null, i => Place(FirstOnShelf, ConstConfig.SortPosList[i], ShelfColumn, ShelfRow));
         enemies.AddRange(war.Skip(14).Take(28).Reverse());
-        GameGlobalVar.instance.gridDistance = Pitch;
     }
 
     /// <summary>Bears the board's picture and all its tiles.</summary>

@@ -67,7 +67,7 @@ public abstract class Hand<T> where T : class
         if (held == null || isDoublePress || NodeOf(held) is not { } node) return;
         if (!isDrag)
         {
-            if (!IsFree(held) || Vector3.Distance(pointer, pointerAtPress) < GameGlobalVar.instance.dragDistanceThreshold) return;
+            if (!IsFree(held) || Vector3.Distance(pointer, pointerAtPress) < GameGlobalVar.dragDistanceThreshold) return;
             (isDrag, prev) = (true, null);
             Lift(held);
         }

@@ -45,7 +45,7 @@ public sealed class WarBgNode
     }
 
     /// <summary>Whether a finger there would swipe: on the open board, with no cat in hand.</summary>
-    static bool IsOnBoard => State is { currentMapType: MapType.main, isDragPannel: true, isDragHero: false } && !UIUtils.IsClickUILayer();
+    static bool IsOnBoard => State is { currentMapType: MapType.main, isDragHero: false } && !UIUtils.IsClickUILayer();
 
     void OnFinger1EnterEvent(Vector3 pointer)
     {
@@ -68,7 +68,7 @@ public sealed class WarBgNode
         // The walk has one view of its own.
         if (State.currentMapType != MapType.main) return;
         Look(Fighting);
-        CameraManager.Instance.ToWar(Arrive, State.levelCameraMoveTime);
+        CameraManager.Instance.ToWar(Arrive, GameGlobalVar.levelCameraMoveTime);
         EventManager.Dispatch(EventName.UILevelChange, dir);
     }
 
@@ -77,7 +77,7 @@ public sealed class WarBgNode
     {
         Look(Merging);
         if (LevelManager.Instance.lvlLogic.levelParam.levelType == LevelType.tower) Done();
-        else CameraManager.Instance.ToCombine(Done, State.levelCameraMoveTime);
+        else CameraManager.Instance.ToCombine(Done, GameGlobalVar.levelCameraMoveTime);
         EventManager.Dispatch(EventName.UILevelChange, dir);
 
         void Done()
@@ -101,7 +101,7 @@ public sealed class WarBgNode
             Arrive();
             SceneBg.Open();
             GameUIManager.Open(UIModule.MainTabBarPanel);
-        }, State.levelCameraMoveTime);
+        }, GameGlobalVar.levelCameraMoveTime);
     }
 
     void Look(int view) => (dir, m_lock) = (view, true);

@@ -83,7 +83,7 @@ public sealed partial class LevelLogic
             return;
         }
         EventManager.Dispatch(EventName.TriggerDropItemCollect, 0);
-        Fight.Current.After(State.levelDropItemFlyTime, () => Rounds.Book(result));
+        Fight.Current.After(GameGlobalVar.levelDropItemFlyTime, () => Rounds.Book(result));
         Fight.Current.After(Gathering, () => ShowResult(result));
     }
 
@@ -98,7 +98,7 @@ public sealed partial class LevelLogic
             return;
         }
         EventManager.Dispatch(EventName.OnLevelStatusTips, result);
-        Fight.Current.After(State.levelNextLvlTime, () => EventManager.Dispatch(EventName.OnNextLevel, result));
+        Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => EventManager.Dispatch(EventName.OnNextLevel, result));
     }
 
     /// <summary>The level begins with None, a round won or lost is followed by the next or the same, and who has been revived fights it again with one heart.</summary>
@@ -117,7 +117,7 @@ public sealed partial class LevelLogic
             SetHearts(1);
         }
         Rounds.PreloadRoundRes();
-        Fight.Current.After(State.nextLevelDelayTime, () =>
+        Fight.Current.After(GameGlobalVar.nextLevelDelayTime, () =>
         {
             if (levelParam.isGameOver) return;
             if (result == levelResult.CatWin) Rounds.OnRunLevel();

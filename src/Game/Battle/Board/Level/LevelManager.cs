@@ -63,7 +63,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Level.SetGameOver(false);
         Level.SetCurLevelId(levelId);
         ModuleLoadingBar.Open();
-        CameraManager.Instance.ToWar(() => EventManager.Dispatch(EventName.UIEnterLevel, levelId), State.levelCameraMoveTime);
+        CameraManager.Instance.ToWar(() => EventManager.Dispatch(EventName.UIEnterLevel, levelId), GameGlobalVar.levelCameraMoveTime);
         LevelResCache.instance.InitLevelRes(levelId, lvltype, Level.catList);
     }
 

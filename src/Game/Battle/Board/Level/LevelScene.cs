@@ -74,15 +74,15 @@ public sealed class LevelScene
     {
         double more = isBoss ? BossPause : 0;
         OnClearTime();
-        Later(State.levelMonsterDisplayDelay + more, PlaceMonsters);
-        Later(State.levelCatDisplayDelay + more, () =>
+        Later(GameGlobalVar.levelMonsterDisplayDelay + more, PlaceMonsters);
+        Later(GameGlobalVar.levelCatDisplayDelay + more, () =>
         {
             if (State.isRelive) GameCatManager.instance.OnResetCats();
-            Later(State.levelSwitchCameraDelayTime + (isBoss ? BossLook : 0), () =>
+            Later(GameGlobalVar.levelSwitchCameraDelayTime + (isBoss ? BossLook : 0), () =>
             {
                 GameCatManager.instance.OnResetCats();
                 EventManager.Dispatch(EventName.UIStartCombine, 0);
-                Later(State.levelCameraMoveTime + 0.1, OnTriggerRandomEvent);
+                Later(GameGlobalVar.levelCameraMoveTime + 0.1, OnTriggerRandomEvent);
             });
         });
     }

@@ -37,8 +37,8 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
         var board = AreaManager.instance;
         int ahead = LooksLeft ? -1 : 1;
         var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside, Owner.At.Y + offset * pattern.rowDistance, 0);
-        float half = GameGlobalVar.instance.gridDistance / 2;
-        if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + half || first.Y < board.lowerLeft.Y - half)) return;
+        const float Half = AreaManager.Pitch / 2;
+        if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + Half || first.Y < board.lowerLeft.Y - Half)) return;
         var (sin, cos) = MathF.SinCos(pattern.angle * MathF.PI / 180);
         var end = first + new Vector3(cos, sin, 0) * (ahead * pattern.targetDistance);
         for (int i = 0; i < pattern.columnCount; i++)
