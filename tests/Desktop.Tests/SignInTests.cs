@@ -1,3 +1,4 @@
+using System.Net;
 using Starstack.Game;
 using Xunit;
 
@@ -33,6 +34,21 @@ public sealed class SignInTests : IDisposable
 
         using var next = Open();
         Assert.Equal(player, PlayerManager.instance.SelfPlayer.roleId);
+    }
+
+    [Fact]
+    public void A_proxy_that_leads_out_into_the_world_is_not_in_the_way()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9");
+        try
+        {
+            using var game = Open();
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
     }
 
     /// <summary>A damaged store is mended from its copy; where nothing can be kept, the program ends. Neither happens in silence.</summary>

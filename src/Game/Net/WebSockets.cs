@@ -17,7 +17,7 @@ public sealed class WebSockets
     /// <summary>A server that takes longer to open the door is as good as none.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    readonly ClientWebSocket socket = new();
+    readonly ClientWebSocket socket = new() { Options = { Proxy = null } };
     readonly CancellationTokenSource ending = new();
     readonly Channel<string> outgoing = Channel.CreateUnbounded<string>();
     readonly Stage stage = Stage.Current;
