@@ -22,7 +22,7 @@ public sealed class LevelGridInfo
     {
         get
         {
-            var written = mapGrid.ToCell();
+            var written = Cell.Parse(mapGrid);
             return new Cell(written.Row - 1, written.Column);
         }
     }
@@ -36,7 +36,7 @@ public sealed class stationGridInfo
     public int type; // see LevelObjectType
 
     [JsonIgnore]
-    public Cell Tile => mapGrid.ToCell();
+    public Cell Tile => Cell.Parse(mapGrid);
 }
 
 /// <summary>How far a cell of an attack area lies from the attacker, in columns and rows.</summary>

@@ -24,8 +24,8 @@ public sealed class AttackStyle : Table<AttackStyle>
         get
         {
             if (gridVecList.Length > 0 || rolePos.Length == 0) return gridVecList;
-            (roleRow, roleCol) = rolePos.ToCell();
-            return gridVecList = [.. gridList.Select(text => text.ToCell()).Select(cell => new GridOffset(roleCol - cell.Column, roleRow - cell.Row))];
+            (roleRow, roleCol) = Cell.Parse(rolePos);
+            return gridVecList = [.. gridList.Select(Cell.Parse).Select(cell => new GridOffset(roleCol - cell.Column, roleRow - cell.Row))];
         }
     }
 }

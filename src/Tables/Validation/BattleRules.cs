@@ -43,7 +43,7 @@ static class BattleRules
                 look.Fault(row, nameof(row.gridList), "not all places are \"row_column\"");
                 return;
             }
-            var far = row.gridList.Select(text => text.ToCell()).Select(cell => Math.Pow(cell.Row - unit.Row, 2) + Math.Pow(cell.Column - unit.Column, 2));
+            var far = row.gridList.Select(Cell.Parse).Select(cell => Math.Pow(cell.Row - unit.Row, 2) + Math.Pow(cell.Column - unit.Column, 2));
             look.Must(far.SequenceEqual(far.Order()),
                 row, nameof(row.gridList), "the nearest cells come first: who is called or pushed aside takes the first free one");
         });

@@ -2,9 +2,11 @@ using System.Globalization;
 
 namespace Starstack.Tables;
 
-/// <summary>A cell that tables write as "row_column".</summary>
+/// <summary>A place on a map, which tables write as "row_column".</summary>
 public readonly record struct Cell(int Row, int Column)
 {
+    public static Cell Parse(string text) => TryParse(text, out var cell) ? cell : throw new FormatException($"\"{text}\" is no row and column");
+
     public static bool TryParse(string text, out Cell cell)
     {
         int cut = text.IndexOf('_');
