@@ -153,7 +153,7 @@ public sealed class LevelTests : IDisposable
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 7);
         Enter(BossLevel);
-        var boss = GameEnemyManager.instance.GetEnemyList().Single(unit => unit.entityInfo.monsterInfo!.type == GameEnemyManager.Boss);
+        var boss = GameEnemyManager.instance.GetEnemyList().Single(unit => unit.entityInfo.monsterInfo!.type == monster.Boss);
         int layers = boss.entityInfo.monsterInfo!.hp_number;
         var bar = new SceneObject("bossHp").Add<LevelBossHp>();
         Assert.Equal(($"x{layers}", "100%"), Read());

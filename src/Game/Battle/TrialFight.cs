@@ -69,7 +69,7 @@ public sealed class TrialFight
     public static void Crowd(TrialFight fight)
     {
         var cats = cat.All.Where(row => row.no_ontology == 0).ToArray();
-        var monsters = monster.All.Where(row => row.type == 1).DistinctBy(row => row.model).ToArray();
+        var monsters = monster.All.Where(row => row.type == monster.Normal).DistinctBy(row => row.model).ToArray();
         for (int i = 0; i < 28; i++)
         {
             fight.Cat(cats[i % cats.Length].id, 9 + i / 7, i % 7, 1 + i % 7);

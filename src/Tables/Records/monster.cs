@@ -3,12 +3,15 @@ namespace Starstack.Tables;
 /// <summary>Monsters. Their figure's number names their icon as well: "icon_20011".</summary>
 public sealed class monster : Table<monster>
 {
+    // Its types
+    public const int Normal = 1, Elite = 2, Boss = 3;
+
     [Refers(typeof(character_resoure)), Needed] public int model;
     [Text, Needed] public int name_langId;
     public string name = ""; // unused: name_langId has it in all languages
     [Refers(typeof(quality_res)), Needed] public int quality;
     public int attribute_level; // unused
-    [Between(1, 3)] public int type; // 1 normal, 2 elite, 3 boss
+    [Between(Normal, Boss)] public int type;
     public int level; // unused
     public int atk;
     public int ap; // magic attack

@@ -19,7 +19,7 @@ static class BattleRules
         CheckAreas(look);
         look.Each<monster>(row =>
         {
-            look.Must(row.type != 3 || row.hp_number > 0, row, nameof(row.hp_number), "a boss needs at least one length of health");
+            look.Must(row.type != monster.Boss || row.hp_number > 0, row, nameof(row.hp_number), "a boss needs at least one length of health");
             Once(nameof(row.star_multiple), row.star_multiple);
             Once(nameof(row.star_speed_add), row.star_speed_add);
 

@@ -107,7 +107,7 @@ static class LevelRules
         where monster != null
         select (cell, monster);
 
-    static int Bosses(Inspection look, LevelGridInfo[] cells) => Monsters(look, cells).Count(pair => pair.Monster.type == 3);
+    static int Bosses(Inspection look, LevelGridInfo[] cells) => Monsters(look, cells).Count(pair => pair.Monster.type == monster.Boss);
 
     static void CheckLayout(Inspection look, ITable row, LevelGridInfo[] cells, Cell size)
     {

@@ -6,7 +6,7 @@ namespace Starstack.Tables;
 /// </summary>
 static class UnitRules
 {
-    const int Boss = 3, Push = 4;
+    const int Push = 4;
 
     public static void Check(Inspection look)
     {
@@ -22,7 +22,7 @@ static class UnitRules
         look.Each<monster>(monster =>
         {
             CheckUnit(look, monster, monster.model, monster.normal_atk_id, monster.skill_id, monster.max_mp);
-            look.Must(monster.type != Boss || Buffs(look, look.Get<skill>(monster.normal_atk_id)).Any(buff => buff is { buff_type: (int)BuffType.addImmune, buff_value: [[Push, ..], ..] }),
+            look.Must(monster.type != monster.Boss || Buffs(look, look.Get<skill>(monster.normal_atk_id)).Any(buff => buff is { buff_type: (int)BuffType.addImmune, buff_value: [[Push, ..], ..] }),
                 monster, nameof(monster.normal_atk_id), $"nobody pushes a boss about: it needs a buff of type 26 against those of kind {Push}");
         });
     }

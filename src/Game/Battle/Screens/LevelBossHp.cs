@@ -25,7 +25,7 @@ public sealed class LevelBossHp : ScreenPart
     protected override void OnShown()
     {
         SetActive("bar", false);
-        if (Fight.Current.Referee.CheckEndRound() && GameEnemyManager.instance.GetEnemyList().FirstOrDefault(unit => unit.entityInfo.monsterInfo?.type == GameEnemyManager.Boss) is { } boss) OnShowBossHp(boss);
+        if (Fight.Current.Referee.CheckEndRound() && GameEnemyManager.instance.GetEnemyList().FirstOrDefault(unit => unit.entityInfo.IsBoss) is { } boss) OnShowBossHp(boss);
     }
 
     void OnShowBossHp(Entity boss)

@@ -15,7 +15,7 @@ public abstract partial class Entity
     {
         OnUpdateShieldAndHp();
         if (entityInfo.baseAtrribute.hp <= 0 && entityInfo is { isInit: true, dieInfo.isDie: false }) Fall();
-        if (entityInfo.monsterInfo?.type == GameEnemyManager.Boss && (Fight.Current.Referee.CheckEndRound() || GameGlobalVar.instance.currentMapType == MapType.horizontal))
+        if (entityInfo.IsBoss && (Fight.Current.Referee.CheckEndRound() || GameGlobalVar.instance.currentMapType == MapType.horizontal))
             EventManager.Dispatch(EventName.ChangeBossHp, entityInfo.baseAtrribute);
     }
 
@@ -33,7 +33,7 @@ public abstract partial class Entity
     void OnShowDieEffect()
     {
         if (entityInfo is not { isDestroy: false, dieInfo.isDie: true }) return;
-        Fight.Current.Picture.PlaySound(entityInfo.monsterInfo?.type > 1 ? "boss_die" : "nor_die");
+        Fight.Current.Picture.PlaySound(entityInfo.monsterInfo?.type > monster.Normal ? "boss_die" : "nor_die");
         Fight.Current.Picture.PlayOnce(entityInfo.charResource.die_res, entityInfo.dieNode?.Position ?? At, GameGlobalVar.DieSort, entityInfo.charResource.die_scale);
     }
 

@@ -32,6 +32,7 @@ public sealed partial class EntityInfo
 
     /// <summary>The id in its own table; cats merge with those of the same.</summary>
     public int resConfigId => catInfo?.id ?? monsterInfo?.id ?? 0;
+    public bool IsBoss => monsterInfo?.type == monster.Boss;
 
     /// <summary>The hero whose strength a cat of another shape has; 0 for all others.</summary>
     public int originalId;

@@ -7,8 +7,6 @@ namespace Starstack.Game;
 /// <summary>The monsters of the round: it makes them, knows where they stand, and takes them off the board when they have fallen.</summary>
 public sealed class GameEnemyManager : Singleton<GameEnemyManager>
 {
-    public const int Boss = 3;
-
     readonly List<Entity> alive = [], fallen = [];
     readonly Dictionary<int, Entity> byId = [], byLand = [];
 
@@ -64,7 +62,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         unit.createModelRes(landId, CombineAreaType.War, ModelDir.left, isShowAni: offset == default);
         if (offset != default && unit.entityInfo.entityGo is { } node) node.Position += offset;
         if (equipCount > 0) unit.entityInfo.inWarEquipInfo.Wear(GetRandomEquip(equipLv, equipCount));
-        if (row.type == Boss && Fight.Current.Referee.CheckEndRound())
+        if (unit.entityInfo.IsBoss && Fight.Current.Referee.CheckEndRound())
         {
             EventManager.Dispatch(EventName.ShowBossHp, unit);
             EventManager.Dispatch(EventName.CameraShake);

@@ -33,7 +33,7 @@ public sealed partial class GameCatManager
             AreaManager.instance.AddComBineLandId(landId);
             return null;
         }
-        if (landId == -1 && (landId = FindReadyLand(row)) == -1) return null;
+        if (landId == -1 && (landId = AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend)) == -1) return null;
         var unit = new CatEntity(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), originalId, camp);
         AddEntity(unit);
         unit.createModelRes(landId, AreaManager.instance.getLandAreaTile(landId)!.areaType, dir, isShowAni);
@@ -48,13 +48,6 @@ public sealed partial class GameCatManager
         AddEntity(unit);
         unit.createModelRes(landId, CombineAreaType.Ready, ModelDir.right, isShowAni: true);
         return unit;
-    }
-
-    /// <summary>Asked twice: a drawn place may be kept for somebody who fights.</summary>
-    static int FindReadyLand(cat row)
-    {
-        int landId = AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend);
-        return landId >= 0 ? landId : AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend);
     }
 
     /// <summary>A blessing may give a new cat one more star; else one that would have a single star takes up a promised second one.</summary>

@@ -58,12 +58,7 @@ public sealed partial class GameCatManager
         foreach (var cat in _entities.ToArray())
         {
             if (count < 1) return;
-            if (cat.entityInfo.areaType != CombineAreaType.Combine) continue;
-            var rows = cat.entityInfo.catInfo!.position_recommend;
-            int landId = AreaManager.instance.GetReadyAreaEmptyLandId(rows);
-            // The first answer is drawn, and may fall on a place that is kept for somebody.
-            if (landId < 0) landId = AreaManager.instance.GetReadyAreaEmptyLandId(rows);
-            if (landId < 0) continue;
+            if (cat.entityInfo.areaType != CombineAreaType.Combine || AreaManager.instance.GetReadyAreaEmptyLandId(cat.entityInfo.catInfo!.position_recommend) is not (>= 0 and var landId)) continue;
             cat.UpdateLandId(landId);
             OnRunFight(cat);
             count--;

@@ -22,21 +22,20 @@ public sealed partial class AreaManager
     /// <summary>The place of a number, from 0, if it is free.</summary>
     public int GetReadyAreaLandId(int index) => index >= 0 && index < ready.Count && IsFree(ready[index]) ? ready[index] : -1;
 
-    /// <summary>Any free place of a zone. One that a cat in the fight will come back to isn't free.</summary>
+    /// <summary>Any free place of a zone; -1 when there is none.</summary>
     int Draw(int zone)
     {
         Span<int> free = stackalloc int[Choice];
         int count = 0;
         foreach (int place in HeroPositionRule.Zones[zone - 1])
             if (count < Choice && IsFree(ready[place - 1])) free[count++] = ready[place - 1];
-        if (count == 0) return -1;
-        int drawn = free[Fight.Current.Chance.Range(0, count)];
-        return Fight.Current.Cats.CheckCatInWarArea(drawn) ? -1 : drawn;
+        return count == 0 ? -1 : free[Fight.Current.Chance.Range(0, count)];
     }
 
+    /// <summary>Nothing stands there, and no cat in the fight will come back there.</summary>
     static bool IsFree(int landId)
     {
         var (row, column) = MapManager.Map.GetMapTile(landId);
-        return Fight.Current.Cats.GetByLandIdCat(landId) == null && MapManager.Map.GetTileValue(row, column) == MapData.Free;
+        return MapManager.Map.GetTileValue(row, column) == MapData.Free && Fight.Current.Cats.GetByLandIdCat(landId) == null && !Fight.Current.Cats.CheckCatInWarArea(landId);
     }
 }

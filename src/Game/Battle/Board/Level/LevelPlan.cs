@@ -17,8 +17,6 @@ public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValu
 /// <param name="Seconds">How long a round may take; 0 for ever.</param>
 public sealed record LevelPlan(int Map, int Hearts, int Revivals, int[] Rounds, int[][] Coins, int[][] Events, int Seconds = 0)
 {
-    const int BossKind = 3;
-
     public static readonly LevelPlan Nothing = new(0, 0, 0, [], [], []);
 
     public static LevelPlan Of(LevelType kind, int id) => kind switch
@@ -36,7 +34,7 @@ public sealed record LevelPlan(int Map, int Hearts, int Revivals, int[] Rounds, 
 
     /// <summary>The boss of the last round, if there is one.</summary>
     public monster? Boss => LevelInfo.Get(Rounds.LastOrDefault())?.levelGridList
-        .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == BossKind);
+        .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == monster.Boss);
 
     public int CoinsOf(int round) => Coins.FirstOrDefault(coins => coins.At(0) == round).At(1);
 

@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>Puts on the board what a round brings, and the cats back to where they came from.</summary>
 public sealed class LevelScene
 {
-    const int Elite = 2;
-
     /// <summary>What a boss needs longer than others: its warning, and then the player's look at it.</summary>
     const double BossPause = 1, BossLook = 0.6;
 
@@ -117,9 +115,9 @@ public sealed class LevelScene
     /// <param name="kinds">What kind each monster is, in the order of their coming.</param>
     public static int[] DropMoneyCount(int coins, int[] kinds)
     {
-        bool hasElites = kinds.Any(kind => kind >= Elite);
-        int payers = hasElites ? kinds.Count(kind => kind >= Elite) : kinds.Length;
-        var shares = kinds.Select(kind => payers <= coins && (kind == Elite || !hasElites) ? 1 : 0).ToArray();
+        bool hasElites = kinds.Any(kind => kind >= monster.Elite);
+        int payers = hasElites ? kinds.Count(kind => kind >= monster.Elite) : kinds.Length;
+        var shares = kinds.Select(kind => payers <= coins && (kind == monster.Elite || !hasElites) ? 1 : 0).ToArray();
         if (shares.Length > 0) shares[^1] = Math.Max(0, coins - shares[..^1].Sum());
         return shares;
     }

@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>A match: two line-ups of equal stars fight by themselves until one side has nobody left. Who runs out of time has lost.</summary>
-public sealed class PvpLevelLogic : Referee
+public sealed class PvpLevelLogic : OneFightReferee
 {
     // Rows of sundry
     const int Stars = 381, TimeLimit = 385;
@@ -13,8 +13,6 @@ public sealed class PvpLevelLogic : Referee
     /// <summary>Hears once who has won.</summary>
     readonly Action<levelResult> decided;
 
-    bool isRoundEnd;
-    int liveMonsterTotal;
     float ownHealth, rivalHealth;
 
     public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
@@ -49,21 +47,10 @@ public sealed class PvpLevelLogic : Referee
 
     static float Health(CampType camp) => GameCatManager.instance.GetCampEntitys(camp, isSame: true).Sum(cat => Math.Max(0, cat.entityInfo.baseAtrribute.hp));
 
-    public override void UpdateLiveMonsterNum(int count, bool isCheck) => liveMonsterTotal = count;
-
-    public override void UpdateLiveCatNum(int count, bool isCheck)
-    {
-        // Where both sides fall at once, the attacker has lost.
-        if (isCheck) Decide(count == 0 ? levelResult.EnemyWin : liveMonsterTotal == 0 ? levelResult.CatWin : levelResult.None);
-    }
-
     public override void GiveUp() => Decide(levelResult.EnemyWin);
 
-    /// <summary>Ends the match; what is decided is never decided again.</summary>
-    public void Decide(levelResult result)
+    protected override void OnDecided(levelResult result)
     {
-        if (isRoundEnd || result == levelResult.None) return;
-        isRoundEnd = true;
         EventManager.Dispatch(EventName.PvpTimeOut);
         decided(result);
     }

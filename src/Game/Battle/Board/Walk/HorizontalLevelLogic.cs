@@ -1,11 +1,11 @@
 namespace Starstack.Game;
 
 /// <summary>Decides the fights of the walk by who is left. Between them it lets the player move his cats from station to station.</summary>
-public sealed class HorizontalLevelLogic(HorizontalLevelScene scene) : Referee
+public sealed class HorizontalLevelLogic : OneFightReferee
 {
-    int liveCatTotal, liveMonsterTotal;
+    readonly HorizontalLevelScene scene;
 
-    bool isRoundEnd = true;
+    public HorizontalLevelLogic(HorizontalLevelScene scene) => (this.scene, isRoundEnd) = (scene, true);
 
     static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
 
@@ -14,28 +14,7 @@ public sealed class HorizontalLevelLogic(HorizontalLevelScene scene) : Referee
 
     public override void OnStartFight() => isRoundEnd = false;
 
-    public override void UpdateLiveCatNum(int count, bool isCheck)
-    {
-        liveCatTotal = count;
-        if (isCheck) OnCheckFinalResult();
-    }
-
-    public override void UpdateLiveMonsterNum(int count, bool isCheck)
-    {
-        liveMonsterTotal = count;
-        if (isCheck) OnCheckFinalResult();
-    }
-
-    /// <summary>Where both sides fall together, the cats have lost.</summary>
-    void OnCheckFinalResult() => Decide(liveCatTotal < 1 ? levelResult.EnemyWin : liveMonsterTotal < 1 ? levelResult.CatWin : levelResult.None);
-
-    /// <summary>Ends the fight; what is decided is never decided again.</summary>
-    public void Decide(levelResult result)
-    {
-        if (isRoundEnd || result == levelResult.None) return;
-        isRoundEnd = true;
-        EventManager.Dispatch(EventName.HorizontalLvlRoundEnd, result);
-    }
+    protected override void OnDecided(levelResult result) => EventManager.Dispatch(EventName.HorizontalLvlRoundEnd, result);
 
     /// <summary>The player leaves. The run waits for him where it is.</summary>
     public override void GiveUp() => HorizontalLevelManager.instance.OnExit();

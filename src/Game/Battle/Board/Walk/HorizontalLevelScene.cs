@@ -115,7 +115,7 @@ public sealed class HorizontalLevelScene
         var places = HorizontalLevelInfo.Get(layoutId)?.levelGridList ?? [];
         foreach (var obstacle in places.Where(place => place.type == (int)LevelObjectType.Obstacle)) AreaManager.instance.AddObstacle(obstacle.id, obstacle.Tile);
         var monsters = places.Where(place => place.type == (int)LevelObjectType.Enemy).ToArray();
-        if (monsters.Any(place => monster.Get(place.id)?.type == GameEnemyManager.Boss)) EventManager.Dispatch(EventName.ShowBossTip);
+        if (monsters.Any(place => monster.Get(place.id)?.type == monster.Boss)) EventManager.Dispatch(EventName.ShowBossTip);
         foreach (var place in monsters) GameEnemyManager.instance.OnCreateMonster(place, 0, new(isMoveEnter ? Afar : 0, 0, 0));
         if (isMoveEnter) EventManager.Dispatch(EventName.HorizontalLvlMonsterEnter, SecondsOf(MonsterTime));
     }

@@ -1,0 +1,38 @@
+namespace Starstack.Game;
+
+/// <summary>Decides a fight that has no further rounds by who is left. Where both sides fall together, the player's cats have lost.</summary>
+public abstract class OneFightReferee : Referee
+{
+    int liveCatTotal, liveMonsterTotal;
+
+    /// <summary>No fight is open: none has begun, or it is decided.</summary>
+    protected bool isRoundEnd;
+
+    public override void UpdateLiveCatNum(int count, bool isCheck)
+    {
+        liveCatTotal = count;
+        if (isCheck) OnCheckFinalResult();
+    }
+
+    public override void UpdateLiveMonsterNum(int count, bool isCheck)
+    {
+        liveMonsterTotal = count;
+        if (isCheck) OnCheckFinalResult();
+    }
+
+    void OnCheckFinalResult()
+    {
+        if (liveCatTotal < 1) Decide(levelResult.EnemyWin);
+        else if (liveMonsterTotal < 1) Decide(levelResult.CatWin);
+    }
+
+    /// <summary>Ends the fight; what is decided is never decided again.</summary>
+    public void Decide(levelResult result)
+    {
+        if (isRoundEnd) return;
+        isRoundEnd = true;
+        OnDecided(result);
+    }
+
+    protected abstract void OnDecided(levelResult result);
+}
