@@ -94,7 +94,7 @@ public sealed partial class GameGlobalVar
         levelCritMultipleMax = Share(163, levelCritMultipleMax);
         levelCritMin = Share(164, levelCritMin);
         levelDodgeMin = Share(165, levelDodgeMin);
-        triggerEquipSkillLevel = sundry.Get(213)?.parameter.At(0) ?? triggerEquipSkillLevel;
+        triggerEquipSkillLevel = sundry.Number(213, triggerEquipSkillLevel);
         Stage.Current.Log.Quiet = !isDebugLog;
 
         static float Share(int id, float before) => sundry.Get(id)?.parameter.At(0) / 10000f ?? before;
@@ -122,7 +122,7 @@ public sealed partial class GameGlobalVar
     /// <summary>Speeds fights up or not, and remembers the choice.</summary>
     public void SetAddSpeedStatus(bool on, int choice, LevelType level)
     {
-        levelAddSpeed = on ? (sundry.Get(116)?.parameter.At(0) ?? 0) / 100f : 0;
+        levelAddSpeed = on ? sundry.Number(116) / 100f : 0;
         AddSpeedDic[level] = choice;
         PlayerPrefsUtils.SetIntPlayerPrefs(GetPrefAddSpd((int)level), choice);
     }

@@ -6,4 +6,8 @@ public sealed class sundry : Table<sundry>
     public int[] parameter = [];
     public string parameter_2 = "";
     public int[][] parameter_3 = [];
+
+    /// <summary>The number of a row that has one.</summary>
+    /// <param name="otherwise">When there is no such row.</param>
+    public static int Number(int id, int otherwise = 0) => Get(id)?.parameter.At(0) ?? otherwise;
 }

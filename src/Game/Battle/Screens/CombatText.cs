@@ -12,9 +12,3 @@ public enum CombatTextDirectionType { None, Left, Right }
 
 /// <summary>One line of an attribute's gain.</summary>
 public sealed record AttributesFloatingText(string Text, AttributesType Attribute);
-
-/// <summary>The place in the world for texts above the board.</summary>
-public sealed class GameManger : MonoSingleton<GameManger>
-{
-    public Engine.SceneObject textNode => Object;
-}

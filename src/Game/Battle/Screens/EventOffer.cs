@@ -15,7 +15,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
     {
         if (fight_quartermaster.Get(id) is not { } master) return [];
         var rewards = fight_quartermaster_group.All;
-        var groups = FightOffers.Groups(master, rewards, sundry.Get(MendsHearts)?.parameter.At(0) ?? 0, heartsWhole);
+        var groups = FightOffers.Groups(master, rewards, sundry.Number(MendsHearts), heartsWhole);
         List<EventOffer> offers = [];
         foreach (int group in Draw(groups))
             if (item.Get(FightOffers.Item(rewards, group, master.level)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id)));

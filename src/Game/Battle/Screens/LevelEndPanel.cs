@@ -33,7 +33,7 @@ public abstract class LevelEndPanel : BasePannel
     /// <param name="challenge">What the button to another fight says.</param>
     protected void ShowLevel(string challenge)
     {
-        bool isEarly = Levels.levelType == LevelType.level && Math.Max(Levels.curLevelId, Levels.finishLevelId) < (sundry.Get(GoesOn)?.parameter.At(0) ?? 0);
+        bool isEarly = Levels.levelType == LevelType.level && Math.Max(Levels.curLevelId, Levels.finishLevelId) < sundry.Number(GoesOn);
         SetActive("disregardBtn", !isEarly);
         SetActive("challengeBtn", !isEarly);
         SetActive("disregardTowerBtn", isEarly);

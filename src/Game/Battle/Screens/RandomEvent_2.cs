@@ -15,7 +15,7 @@ public sealed class RandomEvent_2 : PickPanel
     const float Taller = 100, Higher = 70;
 
     static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
-    static int Luck => sundry.Get(LuckOfTheSecond)?.parameter.At(0) ?? 0;
+    static int Luck => sundry.Number(LuckOfTheSecond);
 
     protected override void OnCreated()
     {

@@ -14,7 +14,7 @@ public sealed class ResurrectionEndUI : BasePannel
 
     protected override void OnCreated()
     {
-        SetText("resurrectionBtn/pay/text", $"{Of(Price)}");
+        SetText("resurrectionBtn/pay/text", $"{sundry.Number(Price)}");
         Press("resurrectionBtn", OnGameresurrectionBtn);
         Press("adResurrectionBtn", () =>
         {
@@ -25,8 +25,6 @@ public sealed class ResurrectionEndUI : BasePannel
         Every(1, Tick);
     }
 
-    static int Of(int setting) => sundry.Get(setting)?.parameter.At(0) ?? 0;
-
     public override void OnEnable()
     {
         SoundManager.Instance.PauseMusic();
@@ -36,7 +34,7 @@ public sealed class ResurrectionEndUI : BasePannel
         SetActive("adResurrectionBtn/advert", !isFree);
         Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);
         SetText("adResurrectionBtn/consumedCountText", $"{Level.reliveCount}/{Level.plan.Revivals}");
-        intervalTime = Of(Patience) + 1;
+        intervalTime = sundry.Number(Patience) + 1;
     }
 
     void Tick()
@@ -50,7 +48,7 @@ public sealed class ResurrectionEndUI : BasePannel
     void OnGameresurrectionBtn()
     {
         intervalTime = 0;
-        if (PlayerManager.instance.SelfPlayer.roleInfo.diamond < Of(Price))
+        if (PlayerManager.instance.SelfPlayer.roleInfo.diamond < sundry.Number(Price))
         {
             GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(Goods.Diamonds)));
             return;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What fights tell about skills and about the gear on the board, and the lines that this gear rolls.</summary>
+/// <summary>Whom a skill in use is for, and how it is described.</summary>
 public static partial class SkillHelp
 {
     /// <summary>Looks anew for those whom a skill in use is for; skills that strike around their target then look there.</summary>
@@ -29,39 +29,4 @@ public static partial class SkillHelp
     /// <summary>A skill's description with the numbers of a unit that has this attack, magic and star step.</summary>
     public static string ToSkillDescAttribue(int skillId, int atk, int ap, int starSteps = 1) => skill.Get(skillId) is { } row
         ? SkillTexts.Fill(LangageContent.GetLangage(row.des_lang_id), row, starSteps, atk, ap, value => $"<color=#5cb100>{value}</color>") : "";
-
-    /// <summary>What a piece of gear does: its attribute, then a line for each of its skills.</summary>
-    public static string GetWeapenDes(IReadOnlyList<int>? equipSkillIds, equip equipData)
-    {
-        var text = ShowTextTypeAdd(equipData);
-        foreach (int id in equipSkillIds ?? [])
-            if (equip_skill.Get(id) is { } row) text += Line(row) + "\n";
-        return text;
-    }
-
-    static string Line(equip_skill row)
-    {
-        if (row.des_variable.Length == 0) return row.des;
-        return LangageContent.GetLangage(row.des_langId).FormatWith(row.format == (int)FormatType.numerical ? $"{row.des_variable[0]}" : Percent(row.des_variable[0]));
-    }
-
-    /// <summary>"Attack +15%". Only four attributes have a name here.</summary>
-    public static string ShowTextTypeAdd(equip equipData)
-    {
-        int name = equipData.props.At(0) switch { 1 => 1601, 2 => 1602, 3 => 1603, 5 => 1605, _ => 0 };
-        return name == 0 ? "" : $"{LangageContent.GetLangage(name)} +{Percent(equipData.props.At(1))}\n";
-    }
-
-    /// <summary>One of the lines of a piece's family; 0 when it has none.</summary>
-    public static int GetRandomEquipSkill(int equipId) =>
-        equip.Get(equipId) is { } row && GetEquipPart(row.group) is { skill_list: { Length: > 0 } lines } ? GameHelp.GetRandomValue(lines) : 0;
-
-    /// <summary>The line that a new piece brings, if its level has one.</summary>
-    public static List<int> RollEquipSkill(int equipId) =>
-        item.Get(equipId)?.level >= GameGlobalVar.instance.triggerEquipSkillLevel && GetRandomEquipSkill(equipId) is > 0 and var line ? [line] : [];
-
-    public static equip_part? GetEquipPart(int groupId) => equip_part.All.FirstOrDefault(row => row.group == groupId);
-
-    /// <summary>Whole percent; halves go to the even number.</summary>
-    static string Percent(int tenThousandths) => $"{Math.Round(tenThousandths / 100.0)}%";
 }

@@ -166,7 +166,7 @@ public abstract partial class Entity
     /// <summary>Shows a blow's number. Who is hit gains mana by it, and who can't be hurt so many times can't be once less.</summary>
     void OnShowDamageValue(Hit hit)
     {
-        if (hit.From is DamageFromType.attack or DamageFromType.skill) AddMp(Sundry(ManaForWound));
+        if (hit.From is DamageFromType.attack or DamageFromType.skill) AddMp(sundry.Number(ManaForWound));
         if (hit.State == CombatTextStateType.DefenseState) entityInfo.UseAbsoluteDefense();
         SetDefenseNode();
         if (!Fight.Current.Picture.Seen) return;

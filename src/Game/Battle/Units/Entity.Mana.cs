@@ -8,16 +8,14 @@ public abstract partial class Entity
     // Rows of what a blow brings: to who strikes, and to who is struck
     const int ManaForBlow = 111, RageForBlow = 112, ManaForWound = 113;
 
-    static int Sundry(int id) => sundry.Get(id)?.parameter.At(0) ?? 0;
-
     /// <summary>Its normal attack lands: it gains what that brings, once for each attack.</summary>
     public void RstoreMp()
     {
         var set = entityInfo.buffProInfo;
         if (set.isAddMp) return;
         set.isAddMp = true;
-        AddMp(MathUtils.round((1 + set.addMpRate) * Sundry(ManaForBlow)));
-        AddRage(MathUtils.round((1 + set.addMpRate) * Sundry(RageForBlow)));
+        AddMp(MathUtils.round((1 + set.addMpRate) * sundry.Number(ManaForBlow)));
+        AddRage(MathUtils.round((1 + set.addMpRate) * sundry.Number(RageForBlow)));
     }
 
     // What it gains, or below 0 loses; nobody loses more than he has

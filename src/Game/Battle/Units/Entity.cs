@@ -201,9 +201,3 @@ public abstract partial class Entity
 
     public override string ToString() => $"{entityInfo.type} {entityInfo.id} ({entityInfo.resConfigId})";
 }
-
-/// <summary>Leads from a scene object that was touched to its unit.</summary>
-public sealed class EntityNodeInfo : Component
-{
-    public int id;
-}

@@ -158,22 +158,3 @@ public sealed partial class EntityInfo
         showGridList.Clear();
     }
 }
-
-/// <summary>How far a unit's death has got.</summary>
-public sealed class DieInfo
-{
-    /// <summary>It falls, and it has fallen.</summary>
-    public bool isDie, isPlayHitFinish;
-
-    public void OnReset() => isDie = isPlayHitFinish = false;
-}
-
-/// <summary>What a unit has done in a fight, as the statistics list it.</summary>
-public sealed class DamageData
-{
-    public int heroId, star;
-    public float atkDamageValue, apDamageValue, allDamageValue, treatValue, sufferAtkDamageValue, sufferApDamageValue, allSufferDamageValue;
-
-    public void OnClearDamage() =>
-        atkDamageValue = apDamageValue = allDamageValue = treatValue = sufferAtkDamageValue = sufferApDamageValue = allSufferDamageValue = 0;
-}

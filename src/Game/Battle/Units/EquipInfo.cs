@@ -26,7 +26,7 @@ public sealed class EquipInfo(item row, IReadOnlyList<int> skills)
     public int landId = -1;
 
     /// <summary>Whether two can become one of the next level.</summary>
-    public bool IsLike(EquipInfo other) => this != other && info != null && info == other.info && info.level < (sundry.Get(LevelLimit)?.parameter.At(0) ?? 0);
+    public bool IsLike(EquipInfo other) => this != other && info != null && info == other.info && info.level < sundry.Number(LevelLimit);
 
     /// <summary>Takes up its like: it rises a level, and has the lines of both beside the new one.</summary>
     public void Merge(EquipInfo like)

@@ -8,7 +8,7 @@ public sealed partial class GameCatManager
     /// <summary>So many of a level's first calls bring nobody whose strength shows late.</summary>
     const int EarlyCalls = 4;
 
-    const int FirstCats = 141, NoRoom = 2031;
+    const int NoRoom = 2031;
 
     /// <summary>Cats that were won while there was no room for them.</summary>
     readonly Queue<(int CatId, int StarLv)> _notInitCatList = new();
@@ -65,7 +65,7 @@ public sealed partial class GameCatManager
     {
         const int MostDraws = 100;
         var level = LevelManager.Instance.lvlLogic.levelParam;
-        var first = sundry.Get(FirstCats)?.parameter ?? [];
+        var first = LevelLogic.FirstCats;
         if (level.finishLevelId < LevelLogic.FirstLevel && level.callCatTime < first.Length) return first[level.callCatTime++];
         int drawn = GetRandRepetitionCat();
         if (level.finishRoundId != 0 || _createCount >= EarlyCalls) return drawn;

@@ -36,7 +36,7 @@ public sealed partial class GameCatManager
 
     /// <summary>Whether the button may merge two: large cats stay the player's own affair, and of those who get ready none is taken away.</summary>
     bool CanAutoMerge(Entity cat, Entity other) =>
-        cat.entityInfo.baseAtrribute.starLv < (sundry.Get(AutoLimit)?.parameter.At(0) ?? 0) && CanMerge(cat, other)
+        cat.entityInfo.baseAtrribute.starLv < sundry.Number(AutoLimit) && CanMerge(cat, other)
         && (cat.entityInfo.areaType == CombineAreaType.Combine || other.entityInfo.areaType == CombineAreaType.Combine);
 
     /// <summary>Looks anew for cats that could merge, and lights their tiles.</summary>

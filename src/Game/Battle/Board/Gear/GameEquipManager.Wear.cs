@@ -105,7 +105,6 @@ public sealed partial class GameEquipManager
         worn.Wear(worn.GetEquipList().Except([piece]));
         Fight.Current.Referee.OnBoardChange();
         Return(piece);
-        EventManager.Dispatch(EventName.UpdataFireWeapen);
     }
 
     /// <summary>A unit leaves the board, and its gear the unit: a cat's lies on the shelf again, a monster's where it has fallen.</summary>

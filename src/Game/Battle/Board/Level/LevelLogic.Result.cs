@@ -70,11 +70,7 @@ public sealed partial class LevelLogic
         if (State.addChallenge.TryGetValue(copy.type, out var tries)) tries.challenge_times--;
         if (CopySteps.Score(copy, levelParam.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
             Net.SendDaiyCopyPassCopy(copy.id, levelParam.finishRoundId, State.currentHeroQueueId, score);
-        if (isWon)
-        {
-            EventManager.Dispatch(EventName.WinCopy);
-            if (Player.dailyCopyInfo.copy_type_list.Find(kind => kind.type == copy.type) is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, copy.id);
-        }
+        if (isWon && Player.dailyCopyInfo.copy_type_list.Find(kind => kind.type == copy.type) is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, copy.id);
         EventManager.Dispatch(EventName.UpdateLevelReward);
     }
 

@@ -10,6 +10,9 @@ public sealed partial class LevelLogic
 {
     public const int FirstLevel = 1101;
 
+    /// <summary>Whom a new player meets, in this order.</summary>
+    public static int[] FirstCats => sundry.Get(141)?.parameter ?? [];
+
     public LevelLogic() => (Rounds, Waves, Clock) = (new LevelRound(this), new TrialWaves(this), new LevelClock(this));
 
     public LevelParam levelParam { get; } = new();

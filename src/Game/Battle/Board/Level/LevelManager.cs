@@ -79,9 +79,8 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
     void SetLevelCats()
     {
-        const int FirstCats = 141;
         Level.catList.Clear();
-        IReadOnlyList<int> lineUp = GameHelp.isNewPlayer() && sundry.Get(FirstCats) is { } first ? first.parameter : State.fightCatIds;
+        IReadOnlyList<int> lineUp = GameHelp.isNewPlayer() && LevelLogic.FirstCats is [_, ..] first ? first : State.fightCatIds;
         Level.catList.AddRange(lineUp.Where(id => id > 0));
     }
 

@@ -2,17 +2,6 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A chapter of the campaign with its levels in order.</summary>
-public sealed class ChapterInfo(int id)
-{
-    public int chapterId => id;
-    public readonly List<int> chapterLevelIds = [];
-    public int chapterCount => chapterLevelIds.Count;
-
-    /// <summary>In the language of the moment.</summary>
-    public string name => LangageContent.GetLangage(level_chapter.Get(id)?.name_langId ?? 0);
-}
-
 /// <summary>The level in play, and how far the player has come in the campaign.</summary>
 public sealed class LevelParam
 {

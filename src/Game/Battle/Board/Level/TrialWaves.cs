@@ -26,7 +26,7 @@ public sealed class TrialWaves(LevelLogic logic)
     void OnTempleRefreshTimer()
     {
         Fight.Current.Cancel(timer);
-        timer = Fight.Current.AfterFighting(sundry.Get(Patience)?.parameter.At(0) ?? 0, OnCreateNextMonster);
+        timer = Fight.Current.AfterFighting(sundry.Number(Patience), OnCreateNextMonster);
     }
 
     void OnCreateNextMonster()

@@ -18,14 +18,14 @@ public sealed class PvpLevelLogic : OneFightReferee
     public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
         (this.rivals, this.decided) = (new(TableSet.Current, rivals, GameGlobalVar.instance.fightCatIds), decided);
 
-    public static int Seconds => sundry.Get(TimeLimit)?.parameter.At(0) ?? 100;
+    public static int Seconds => sundry.Number(TimeLimit, 100);
 
     public override HeroAttributes StrengthOf(int hero) => new(rivals, hero);
 
     /// <summary>Puts both line-ups on the board: each hero with his place, from 0.</summary>
     public void Place(IReadOnlyDictionary<int, int> own, IReadOnlyDictionary<int, int> others)
     {
-        int stars = sundry.Get(Stars)?.parameter.At(0) ?? 1;
+        int stars = sundry.Number(Stars, 1);
         foreach (var (hero, place) in others) Bring(hero, AreaManager.instance.GetEnemyLandId(place), CampType.Enemy);
         foreach (var (hero, place) in own) Bring(hero, AreaManager.instance.GetReadyAreaLandId(place), CampType.Player);
         (ownHealth, rivalHealth) = (Health(CampType.Player), Health(CampType.Enemy));

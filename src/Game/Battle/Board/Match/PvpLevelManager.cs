@@ -19,7 +19,6 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     public override void Init()
     {
         EventManager.AddListener(EventName.EnterPvpLevel, _ => OnEnterLevel());
-        EventManager.AddListener(EventName.PvpLvlRoundEnd, result => Match?.Decide((levelResult)result!));
         EventManager.AddListener(EventName.PvpLvlEnd, _ => OnPvpLvlEnd());
         // A lost line has led home meanwhile.
         EventManager.AddListener(EventName.onStartGame, _ => isLoading = false);

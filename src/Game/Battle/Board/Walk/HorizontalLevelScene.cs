@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -139,7 +140,7 @@ public sealed class HorizontalLevelScene
     /// <summary>The first of three rows of sundry: from where each kind comes, where it stays, and how long it takes.</summary>
     static int WayOf(int kind) => kind switch { Expeditions.Kitten => 344, Expeditions.Gambler => 348, Expeditions.Witch => 354, _ => 341 };
 
-    static System.Numerics.Vector3 OffsetOf(int row) => sundry.Get(row)?.parameter_3.ElementAtOrDefault(0) is [var x, var y, var z] ? new System.Numerics.Vector3(x, y, z) / 100 : default;
+    static Vector3 OffsetOf(int row) => sundry.Get(row)?.parameter_3.ElementAtOrDefault(0) is [var x, var y, var z] ? new Vector3(x, y, z) / 100 : default;
 
-    static float SecondsOf(int row) => (sundry.Get(row)?.parameter.At(0) ?? 0) / 100f;
+    static float SecondsOf(int row) => sundry.Number(row) / 100f;
 }

@@ -9,15 +9,13 @@ public sealed class HorizontalSceneBg : Component
 
     protected override void OnCreated()
     {
-        On(EventName.HorizontalBgNearMove, true, nearNode);
-        On(EventName.HorizontalBgNearPause, false, nearNode);
-        On(EventName.HorizontalBgMove, true, nearNode, midNode, farNode);
-        On(EventName.HorizontalBgPause, false, nearNode, midNode, farNode);
+        EventManager.AddListener(EventName.HorizontalBgMove, _ => Move(true));
+        EventManager.AddListener(EventName.HorizontalBgPause, _ => Move(false));
+    }
 
-        static void On(string name, bool runs, params ImageLoopNode?[] strips) => EventManager.AddListener(name, _ =>
-        {
-            foreach (var strip in strips)
-                if (strip != null) strip.isRuning = runs;
-        });
+    void Move(bool runs)
+    {
+        foreach (var strip in (ReadOnlySpan<ImageLoopNode?>)[nearNode, midNode, farNode])
+            if (strip != null) strip.isRuning = runs;
     }
 }

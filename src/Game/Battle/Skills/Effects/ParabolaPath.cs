@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 
 namespace Starstack.Game;
 
@@ -31,17 +30,5 @@ public readonly struct ParabolaPath
     {
         float time = seconds * timeScale;
         return start + velocity * time + new Vector3(0, 0.5f * Gravity * time * time, 0);
-    }
-}
-
-public static class Throws
-{
-    /// <summary>Has something fly to a place: in an arc, or straight for a height of 0, at so many hundredths of a unit a second.</summary>
-    public static Tween ThrowTo(this SceneObject node, Vector3 to, float height, float speed)
-    {
-        var from = node.Position;
-        if (height <= 0) return node.MoveTo(to, Vector3.Distance(from, to) * 100 / speed).Ease(Ease.Linear);
-        var path = new ParabolaPath(from, to, height, speed);
-        return node.Stage.Tweens.To(node, () => 0f, seconds => node.Position = path.At(seconds), path.TotalTime, path.TotalTime).Ease(Ease.Linear);
     }
 }
