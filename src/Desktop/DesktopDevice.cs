@@ -13,8 +13,8 @@ sealed class DesktopDevice(string id) : Device
     public override string Model => RuntimeInformation.OSDescription;
     public override string Id => id;
 
-    /// <summary>From a language such as "zh_TW.UTF-8"; "C.UTF-8" names no region.</summary>
-    public override string Region => Environment.GetEnvironmentVariable("LANG") is [_, _, '_', _, _, ..] and var language ? language[3..5] : "CN";
+    /// <summary>Where people speak as the player's system does. One that says nothing speaks Chinese.</summary>
+    public override string Region { get; } = Preferred();
 
     public override TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 
@@ -27,4 +27,13 @@ sealed class DesktopDevice(string id) : Device
     public override void OpenUrl(string address) => SDL_OpenURL(address);
 
     public override void Quit() => Quitting = true;
+
+    static unsafe string Preferred()
+    {
+        var languages = SDL_GetPreferredLocales(null);
+        var first = languages == null ? null : *languages;
+        var (language, country) = first == null ? (null, null) : (Marshal.PtrToStringUTF8((nint)first->language), Marshal.PtrToStringUTF8((nint)first->country));
+        SDL_free((nint)languages);
+        return country ?? (language is null or "zh" ? "CN" : "");
+    }
 }

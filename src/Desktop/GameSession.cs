@@ -81,6 +81,8 @@ public sealed class GameSession : IDisposable
         var identity = SDKParamTool.Current;
         (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(saves), LocalServer.PackageName);
         SDKGatherCustom.Host = new DesktopHost(Stage);
-        if (options.Language is { } chosen) PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)chosen);
+        // Whoever's system speaks no Chinese begins in English.
+        bool foreign = Stage.Device.Region is not ("CN" or "TW" or "HK" or "MO") && !PlayerPrefsUtils.HasKey(MainGame.languageKey);
+        if ((options.Language ?? (foreign ? langageType.en : null)) is { } chosen) PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)chosen);
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using Starstack.Engine;
 using Starstack.Game;
 using Xunit;
 
@@ -12,9 +13,9 @@ public sealed class SignInTests : IDisposable
     public void Dispose() => Directory.Delete(saves, recursive: true);
 
     /// <summary>Starts the program and waits for the home picture.</summary>
-    GameSession Open()
+    GameSession Open(Device? device = null)
     {
-        var game = new GameSession(new GameOptions { SaveFolder = saves, Seed = 1 });
+        var game = new GameSession(new GameOptions { SaveFolder = saves, Seed = 1, Device = device ?? new() });
         game.Stage.Log.Output = null;
         game.Start();
         // As in the program, the server starts when the game has begun to ask for it.
@@ -34,6 +35,21 @@ public sealed class SignInTests : IDisposable
 
         using var next = Open();
         Assert.Equal(player, PlayerManager.instance.SelfPlayer.roleId);
+    }
+
+    sealed class Machine(string region) : Device
+    {
+        public override string Region => region;
+    }
+
+    [Theory]
+    [InlineData("CN", langageType.zh)]
+    [InlineData("HK", langageType.tw)]
+    [InlineData("DE", langageType.en)]
+    public void The_game_begins_in_a_language_of_the_players(string region, langageType language)
+    {
+        using var game = Open(new Machine(region));
+        Assert.Equal(language, GameGlobalVar.instance.langType);
     }
 
     [Fact]
