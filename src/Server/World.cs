@@ -53,12 +53,14 @@ sealed class World(ServerSettings settings, Store store)
         lock (gate)
         {
             if (player.Connection != connection) return; // he has signed in elsewhere
-            Work(connection, call, () =>
+            var known = (connection.Day, connection.Beat, connection.Fresh);
+            bool done = Work(connection, call, () =>
             {
                 CatchUp(connection, player, call);
                 var handler = Handler.Find(call.Module, call.Operation) ?? throw new RefusedException(Refusal.NotPossible);
                 return handler.Answer(player, call.Data);
             });
+            if (!done) (connection.Day, connection.Beat, connection.Fresh) = known; // nothing was told
         }
     }
 

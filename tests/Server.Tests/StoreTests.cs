@@ -1,5 +1,8 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net.WebSockets;
+using System.Reflection;
+using Microsoft.Data.Sqlite;
 using Starstack.Tables;
 using Xunit;
 
@@ -56,6 +59,39 @@ public sealed class StoreTests
         Assert.Equal(!damage.StartsWith("gone"), File.Exists(running.Server.BrokenStore.Kept));
 
         static async Task<int> Diamonds(Visitor visitor) => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
+    }
+
+    /// <summary>What can't be written hasn't happened: neither what the player did, nor the day that began meanwhile.</summary>
+    [Fact]
+    public async Task A_full_disk_takes_nothing_away()
+    {
+        var heard = new ConcurrentQueue<string>();
+        await using var running = await RunningServer.Start(settings => settings with { StoreFails = heard.Enqueue });
+        await using var visitor = await running.Visit();
+        Assert.Equal(0, await Keep("small"));
+        await visitor.Command("day_reset", "");
+
+        Fill(running.Server, isFull: true);
+        Assert.Equal((int)Refusal.Trouble, await Keep("large"));
+        Assert.Equal((int)Refusal.Trouble, (await visitor.Ask(9000, 1010)).Code);
+        Assert.Equal(2, heard.Count);
+
+        Fill(running.Server, isFull: false);
+        Assert.Equal("small", (await visitor.Ask(9007, 1030, new c2s_kvstore_get("note"))).Read<s2c_kvstore_get>().value);
+        Assert.Equal(2, (await visitor.Ask(9000, 1010)).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
+        Assert.Equal(0, await Keep("large"));
+
+        async Task<int> Keep(string text) => (await visitor.Ask(9007, 1020, new c2s_kvstore_set_Info("note", text))).Code;
+    }
+
+    static void Fill(GameServer server, bool isFull)
+    {
+        var connection = (SqliteConnection)Field(Field(server, "store"), "connection");
+        using var command = connection.CreateCommand();
+        command.CommandText = $"PRAGMA query_only = {isFull}"; // refuses to write in the same way
+        command.ExecuteNonQuery();
+
+        static object Field(object of, string name) => of.GetType().GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(of)!;
     }
 
     /// <summary>One text that can't be read costs the player that feature, never the game.</summary>
