@@ -55,7 +55,7 @@ public sealed class ArenaTests : VisitorTests
         for (int i = 0; i < 5; i++) await visitor.Ask(Arena, 1100, new SendArenaChallenge(rivals[i].role_id, "0", "0", true));
         await visitor.Ask(Arena, 1050, new SendArenaCollectChallengeReward(1));
         var before = await State();
-        await visitor.Command("week_reset", "");
+        await Command("week_reset", "");
         var after = await State();
         Assert.Equal((before.season_index + 1, 0, 0), (after.season_index, after.challenged_times, after.collected_challenge_reward_id_list.Count));
         Assert.True(after.season_left_time > 6 * Day);

@@ -4,7 +4,7 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>What comes through the doors, how often, and what it costs.</summary>
-public sealed class DoorTests
+public sealed class DoorTests : VisitorTests
 {
     const int Blue = 11, Red = 12, Wishing = 13, Ticket = 22004, FineTicket = 22005, Shush = 1301, ShushsSouls = 31301;
 
@@ -49,10 +49,8 @@ public sealed class DoorTests
     [Fact]
     public async Task Ten_draws_bring_new_heroes_and_souls_for_known_ones_before_their_reply()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "pass_level", "1103");
-        await Command(visitor, "add_item", $"{Ticket}_11");
+        await Command("pass_level", "1103");
+        await Command("add_item", $"{Ticket}_11");
 
         // The first draw always brings Shush.
         var first = await visitor.Ask(3050, 1040, new RecruitDrawInfo(Blue, 2, 0));
@@ -78,9 +76,7 @@ public sealed class DoorTests
     [Fact]
     public async Task Free_draws_end_and_an_advert_brings_one_more()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "pass_level", "1103");
+        await Command("pass_level", "1103");
         await Expect(new(Blue, 1, 0), 0, 0, Refusal.UsedUp);
         Assert.Equal(0, (await visitor.Ask(3050, 1020, new RecruitAdBuyInfo(Blue))).Code);
         Assert.Equal((int)Refusal.UsedUp, (await visitor.Ask(3050, 1020, new RecruitAdBuyInfo(Blue))).Code);
@@ -103,10 +99,8 @@ public sealed class DoorTests
     public async Task The_fortieth_draw_behind_the_wishing_door_fulfils_a_wish()
     {
         const int inky = 13003, flurry = 13009;
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "pass_level", "1210");
-        await Command(visitor, "add_item", $"{FineTicket}_9999");
+        await Command("pass_level", "1210");
+        await Command("add_item", $"{FineTicket}_9999");
         Assert.Equal((int)Refusal.NotPossible, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [13001, 13002, 13003]))).Code);
         Assert.Equal((int)Refusal.Unknown, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [12008]))).Code);
         Assert.Equal(0, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [flurry]))).Code);
@@ -124,7 +118,4 @@ public sealed class DoorTests
         Assert.Equal(0, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [flurry, inky]))).Code);
         Assert.Equal([flurry, inky], (await visitor.Ask(3050, 1010)).Read<RecruitGetInfo>().type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
     }
-
-    static async Task Command(Visitor visitor, string name, string arguments) =>
-        Assert.Equal(0, (await visitor.Command(name, arguments)).Code);
 }

@@ -95,9 +95,7 @@ public sealed class ExpeditionTests : VisitorTests
         await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(1, 2));
         await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(1, 5));
         Assert.Equal((Refusal.Unknown, Refusal.Unknown), (await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(2, 99)), await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(3, 1))));
-        await visitor.DisposeAsync();
-        await running.Restart();
-        visitor = await running.Visit();
+        await ComeBack();
         Assert.Equal([(cats[0], 2, 3), (cats[1], 5, 3)], (await Info()).hero_position_obj_list.Select(hero => (hero.id, hero.position, hero.star)));
     }
 
@@ -140,7 +138,7 @@ public sealed class ExpeditionTests : VisitorTests
 
     static IEnumerable<(int, int)> Pairs(List<itemInfo> items) => items.Select(item => (item.id, item.num));
 
-    Task Give(int item, int count) => visitor.Command("add_item", $"{item}_{count}");
+    Task Give(int item, int count) => Command("add_item", $"{item}_{count}");
 
     static T Pushed<T>(Answer answer, int operation) => answer.Pushed<T>(proto_mod, operation).Single();
 }

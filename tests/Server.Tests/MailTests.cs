@@ -4,20 +4,20 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>Letters and gift codes: each pays once, and nothing that was given is lost.</summary>
-public sealed class MailTests
+public sealed class MailTests : VisitorTests
 {
     const int Day = 24 * 3600, AlreadyTaken = (int)Refusal.AlreadyTaken, NotPossible = (int)Refusal.NotPossible, Unknown = (int)Refusal.Unknown;
+
+    protected override ServerSettings Change(ServerSettings usual) => usual with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] };
 
     [Fact]
     public async Task A_letter_keeps_its_gifts_until_they_are_taken_and_then_lets_itself_be_deleted()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        var welcome = (await Letters(visitor)).Single();
+        var welcome = (await Letters()).Single();
         Assert.Equal((1, 1, true), (welcome.cfg_id, welcome.state, welcome.item_list.Count > 0));
 
         Assert.Equal(0, await Ask(1020));
-        Assert.Equal(1, (await Letters(visitor)).Single().state); // read, but for its gifts
+        Assert.Equal(1, (await Letters()).Single().state); // read, but for its gifts
         Assert.Equal(NotPossible, await Ask(1040));
         var taken = await visitor.Ask(3066, 1030, new EmailGetInfo(welcome.id));
         Assert.Equal(Source.Mail, taken.Pushed<ChangeNetBaseInfo>(9004, 1510).Single().source);
@@ -25,9 +25,8 @@ public sealed class MailTests
         Assert.Equal(AlreadyTaken, await Ask(1030));
         Assert.Equal(0, await Ask(1040));
         Assert.Equal(Unknown, await Ask(1040));
-        await running.Restart();
-        await using var again = await running.Visit();
-        Assert.Empty(await Letters(again));
+        await ComeBack();
+        Assert.Empty(await Letters());
 
         async Task<int> Ask(int operation) => (await visitor.Ask(3066, operation, new EmailGetInfo(welcome.id))).Code;
     }
@@ -35,13 +34,11 @@ public sealed class MailTests
     [Fact]
     public async Task All_gifts_can_be_taken_at_once_and_old_letters_go()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         running.Clock.Move(29 * Day);
-        await visitor.Command("send_item_list_email", $"{Goods.Diamonds}_5_{Goods.Gold}_7");
-        await visitor.Command("send_item_email", $"{Goods.Diamonds}_5");
+        await Command("send_item_list_email", $"{Goods.Diamonds}_5_{Goods.Gold}_7");
+        await Command("send_item_email", $"{Goods.Diamonds}_5");
         running.Clock.Move(2 * Day); // the first letter's time is over
-        Assert.Equal([2, 3], (await Letters(visitor)).Select(mail => mail.id));
+        Assert.Equal([2, 3], (await Letters()).Select(mail => mail.id));
         Assert.Equal([(Goods.Diamonds, 10), (Goods.Gold, 7)], (await visitor.Ask(3066, 1050)).Read<EmailCollectAllInfo>().item_list.Select(item => (item.id, item.num)));
         Assert.Equal(AlreadyTaken, (await visitor.Ask(3066, 1050)).Code);
         Assert.Equal([2, 3], (await visitor.Ask(3066, 1060)).Read<EmailDeleteLListInfo>().id_list);
@@ -51,12 +48,10 @@ public sealed class MailTests
     [Fact]
     public async Task A_gift_code_works_once_however_it_is_written()
     {
-        await using var running = await RunningServer.Start(settings => settings with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] });
-        await using var visitor = await running.Visit();
         Assert.Equal(Unknown, (await visitor.Ask(5021, 1020, new CdkeyExchange("MOONBEAM"))).Code);
         Assert.Equal(5, (await visitor.Ask(5021, 1020, new CdkeyExchange(" sunbeam "))).Read<GetCdkeyExchangeInfo>().item_list.Single().num);
         Assert.Equal(AlreadyTaken, (await visitor.Ask(5021, 1020, new CdkeyExchange("SUNBEAM"))).Code);
     }
 
-    static async Task<List<EmailInfo>> Letters(Visitor visitor) => (await visitor.Ask(3066, 1010)).Read<EmailChangeInfo>().email_obj_list;
+    async Task<List<EmailInfo>> Letters() => (await visitor.Ask(3066, 1010)).Read<EmailChangeInfo>().email_obj_list;
 }

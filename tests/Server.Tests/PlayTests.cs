@@ -4,15 +4,13 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>The first evening of a player, and how the server tells of it: state first, then the reply.</summary>
-public sealed class PlayTests
+public sealed class PlayTests : VisitorTests
 {
     const int Gold = Goods.Gold, Diamonds = Goods.Diamonds, Experience = Goods.HeroExperience, FirstLevel = 1101;
 
     [Fact]
     public async Task A_won_level_pays_and_opens_the_next()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         await visitor.Ask(1010, 1040, new NetHeroListInfo_Up_Queue(1, 2, 1201));
 
         var lost = await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 2, 2, 1, 1));
@@ -43,8 +41,6 @@ public sealed class PlayTests
     [Fact]
     public async Task The_campaign_can_be_won_from_end_to_end()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         var tables = running.Settings.Tables;
         for (int difficulty = 1; difficulty <= 3; difficulty++)
             foreach (var level in tables.All<level>())
@@ -61,13 +57,11 @@ public sealed class PlayTests
     [Fact]
     public async Task Heroes_grow_with_experience_then_stones()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "open_function", "");
-        await Command(visitor, "add_item", $"{Gold}_1000000");
-        await Command(visitor, "add_item", $"{Experience}_1000000");
-        await Command(visitor, "add_item", "22002_5");
-        await Command(visitor, "add_item", "31501_10");
+        await Command("open_function", "");
+        await Command("add_item", $"{Gold}_1000000");
+        await Command("add_item", $"{Experience}_1000000");
+        await Command("add_item", "22002_5");
+        await Command("add_item", "31501_10");
 
         for (int level = 1; level <= 9; level++)
         {
@@ -87,11 +81,9 @@ public sealed class PlayTests
     [Fact]
     public async Task Team_levels_are_reported_one_by_one()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
+        await Command("add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
         // More comes before the game has reported anything: it counts on from what two levels have left.
-        Assert.Equal([5], Totals(await visitor.Command("add_item", $"{Goods.TeamExperience}_3"), "exp"));
+        Assert.Equal([5], Totals(await Command("add_item", $"{Goods.TeamExperience}_3"), "exp"));
         for (int i = 0; i < 2; i++) Assert.Equal(0, (await visitor.Ask(1003, 1020)).Code);
         Assert.Equal((int)Refusal.NotPossible, (await visitor.Ask(1003, 1020)).Code);
         var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
@@ -101,8 +93,6 @@ public sealed class PlayTests
     [Fact]
     public async Task Time_brings_stamina_and_fills_the_chest()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 1));
         long start = running.Clock.Time.ToUnixTimeSeconds();
 
@@ -125,14 +115,12 @@ public sealed class PlayTests
     [Fact]
     public async Task A_new_day_is_told_with_a_heartbeat_and_brings_what_was_used_up()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 1));
         Assert.Equal(0, (await visitor.Ask(5026, 1030)).Code);
         Assert.Equal((int)Refusal.UsedUp, (await visitor.Ask(5026, 1030)).Code);
         Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
 
-        await Command(visitor, "day_reset", "");
+        await Command("day_reset", "");
         var told = await visitor.Ask(9000, 1010);
         Assert.Equal(1, told.Pushed<AfkGetinfo>(5026, 1010).Single().quick_times);
         Assert.Equal(2, told.Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
@@ -144,8 +132,6 @@ public sealed class PlayTests
     [Fact]
     public async Task A_game_that_has_slept_is_told_what_there_is_now()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         running.Clock.Move(60);
         Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
         running.Clock.Move(3600);
@@ -158,8 +144,6 @@ public sealed class PlayTests
     [Fact]
     public async Task Time_in_the_game_is_paid_once()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         for (int i = 0; i < 30; i++)
         {
             running.Clock.Move(6);
@@ -174,24 +158,22 @@ public sealed class PlayTests
     [Fact]
     public async Task Goods_find_their_place()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "pass_level", "1101_1_3_3");
+        await Command("pass_level", "1101_1_3_3");
 
-        var hero = await Command(visitor, "add_item", "1301_2"); // a new cat, and the same again
+        var hero = await Command("add_item", "1301_2"); // a new cat, and the same again
         Assert.Equal(1301, hero.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_id);
         Assert.Equal([(31301, 10)], Items(hero.Pushed<NetRepeatHeroInfo>(1010, 1580).Single().item_list));
         Assert.Equal(1301, hero.Pushed<ChangeICon>(1003, 1520).Single().head_id);
 
-        List<long> clubs = [.. (await Command(visitor, "add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510).Select(push => push.equipment_obj.uid).Distinct()];
+        List<long> clubs = [.. (await Command("add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510).Select(push => push.equipment_obj.uid).Distinct()];
         Assert.Equal(2, clubs.Count);
         var scrolls = await visitor.Ask(1040, 1070, new Equipmentdecomposition(clubs));
         Assert.Equal([(22011, 2)], Items(scrolls.Read<EquipmentDecompositionItems>().item_list));
         Assert.Equal(clubs, scrolls.Pushed<EquipmentRemoveInfo>(1040, 1520).Single().equipment_uid_list);
         Assert.Equal((int)Refusal.Unknown, (await visitor.Ask(1040, 1070, new Equipmentdecomposition(clubs))).Code);
-        Assert.Equal(6, (await Command(visitor, "add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
+        Assert.Equal(6, (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
-        await Command(visitor, "add_item", "22041_3");
+        await Command("add_item", "22041_3");
         var used = await visitor.Ask(3030, 1020, new backpack_use_item(22041, 2)); // two hours of gold
         Assert.Equal([(Gold, 120 * 20)], Items(used.Read<backpack_use_item_Return>().item_list));
         Assert.Equal(-2, used.Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single().value);
@@ -201,12 +183,10 @@ public sealed class PlayTests
     [Fact]
     public async Task What_may_not_be_is_refused_and_changes_nothing()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "pass_level", "1101_1_3_3");
+        await Command("pass_level", "1101_1_3_3");
         await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 2, 1, 1));
-        await Command(visitor, "reduce_item", $"{Diamonds}_{int.MaxValue}");
-        await Command(visitor, "add_item", $"{Experience}_50");
+        await Command("reduce_item", $"{Diamonds}_{int.MaxValue}");
+        await Command("add_item", $"{Experience}_50");
         var before = await All();
 
         (int Module, int Operation, object Body, Refusal Why)[] table =
@@ -265,13 +245,6 @@ public sealed class PlayTests
             foreach (var (module, operation, body) in ServerBench.Burst) texts.Add((await visitor.Ask(module, operation, body)).Data.ToJsonString());
             return texts;
         }
-    }
-
-    static async Task<Answer> Command(Visitor visitor, string name, string arguments)
-    {
-        var answer = await visitor.Command(name, arguments);
-        Assert.Equal(0, answer.Code);
-        return answer;
     }
 
     /// <summary>The totals of a currency that were pushed, in their order.</summary>

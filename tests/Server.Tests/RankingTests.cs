@@ -4,20 +4,18 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>The player among others, who get on as he does.</summary>
-public sealed class RankingTests
+public sealed class RankingTests : VisitorTests
 {
     const int Day = 24 * 3600, ByPower = 1, ByLevel = 2, Me = 100001;
 
     [Fact]
     public async Task Who_gets_on_passes_the_others_until_they_have_caught_up()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         var first = await Board(ByLevel);
         Assert.Equal((21, 21), (first.ranking, first.rank_role_info_list.Count));
         Assert.Equal(Enumerable.Range(1, 21), first.rank_role_info_list.Select(row => row.ranking));
 
-        await visitor.Command("pass_level", "1202");
+        await Command("pass_level", "1202");
         var ahead = await Board(ByLevel);
         Assert.Equal((1, 1202, Me), (ahead.ranking, ahead.score, ahead.rank_role_info_list[0].role_base_info.role_id));
         running.Clock.Move(7 * Day);
@@ -36,12 +34,10 @@ public sealed class RankingTests
     [Fact]
     public async Task A_goal_that_anybody_reaches_pays_once()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         Assert.Equal([201, 202], (await Goals()).Select(goal => goal.reward_id)); // the others are fast on their first day
         Assert.Equal((int)Refusal.Locked, await Collect(203));
 
-        var told = await visitor.Command("pass_level", "1205");
+        var told = await Command("pass_level", "1205");
         Assert.Equal((203, Me), told.Pushed<NetUpdateRankRewardInfo>(3070, 1510).Select(push => push.rank_target_reward_info)
             .Where(goal => goal.reward_id > 200).Select(goal => (goal.reward_id, goal.role_base_info_list[0].role_id)).Single());
         Assert.Equal(0, await Collect(203));

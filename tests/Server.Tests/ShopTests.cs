@@ -4,7 +4,7 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>What shops sell, how often, and what was bought for money and comes day by day.</summary>
-public sealed class ShopTests
+public sealed class ShopTests : VisitorTests
 {
     const int Day = 24 * 3600, Groceries = 1, Market = 2, Diamonds = 4, Ring = 5, Ticket = 1003, MonthCard = 103002, StarterPack = 104001, Sunny = 1502;
     const int ForAdvert = 1, Paid = 2, Free = 3;
@@ -12,12 +12,10 @@ public sealed class ShopTests
     [Fact]
     public async Task Goods_have_their_price_and_a_limit_that_begins_anew()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         Assert.Equal(Refusal.Locked, (Refusal)(await visitor.Ask(3010, 1011, new ShopGetInfo(Groceries))).Code);
-        await Command(visitor, "pass_level", "1105");
-        await Command(visitor, "add_item", $"{Goods.Diamonds}_1000");
-        int before = await DiamondsOf(visitor);
+        await Command("pass_level", "1105");
+        await Command("add_item", $"{Goods.Diamonds}_1000");
+        int before = await Purse();
 
         Assert.Equal((2, 2), await Left(Groceries, Ticket));
         // Two presses before the first answer.
@@ -29,7 +27,7 @@ public sealed class ShopTests
             Assert.Equal(0, bought.Code);
             Assert.Contains(bought.Pushed<ChangeNetBaseInfo>(9004, 1510), push => push.source == 3010003 && push.change_item_list[0].num == 1);
         }
-        Assert.Equal(before - 2 * 105, await DiamondsOf(visitor));
+        Assert.Equal(before - 2 * 105, await Purse());
         Assert.Equal((0, 2), await Left(Groceries, Ticket));
         Assert.Equal(Refusal.UsedUp, await Buy(Ticket, Groceries, 1));
         Assert.Equal(Refusal.NotPossible, await Buy(Ticket, Groceries, -1));
@@ -41,7 +39,7 @@ public sealed class ShopTests
         async Task<Refusal> Buy(int goods, int shop, int times) => (Refusal)(await visitor.Ask(3010, 1030, new ShopBuyGoods(goods, shop, times))).Code;
         async Task<(int, int)> Left(int shop, int goods)
         {
-            var told = (await Shelf(visitor, shop)).goods_obj_list.Single(entry => entry.goods_id == goods);
+            var told = (await Shelf(shop)).goods_obj_list.Single(entry => entry.goods_id == goods);
             return (told.left_buy_times, told.max_buy_times);
         }
     }
@@ -49,25 +47,23 @@ public sealed class ShopTests
     [Fact]
     public async Task The_market_changes_by_itself_and_when_it_is_asked()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await Command(visitor, "pass_level", "1105");
-        await Command(visitor, "add_item", $"{Goods.Diamonds}_1000");
-        var first = await Shelf(visitor, Market);
+        await Command("pass_level", "1105");
+        await Command("add_item", $"{Goods.Diamonds}_1000");
+        var first = await Shelf(Market);
         Assert.Equal((9, 6 * 3600), (first.goods_obj_list.Count, first.left_refresh_time));
         running.Clock.Move(3600);
-        var later = await Shelf(visitor, Market);
+        var later = await Shelf(Market);
         Assert.Equal((Ids(first), 5 * 3600), (Ids(later), later.left_refresh_time));
         running.Clock.Move(5 * 3600);
-        Assert.NotEqual(Ids(first), Ids(await Shelf(visitor, Market)));
+        Assert.NotEqual(Ids(first), Ids(await Shelf(Market)));
 
-        int before = await DiamondsOf(visitor);
+        int before = await Purse();
         foreach (var (way, times) in ((int, int)[])[(Free, 1), (ForAdvert, 1), (Paid, 3)])
         {
             for (int i = 0; i < times; i++) Assert.Equal(0, await Refresh(Market, way));
             Assert.Equal((int)Refusal.UsedUp, await Refresh(Market, way));
         }
-        Assert.Equal(before - 3 * 20, await DiamondsOf(visitor));
+        Assert.Equal(before - 3 * 20, await Purse());
         Assert.Equal((int)Refusal.UsedUp, await Refresh(Groceries, Paid));
 
         async Task<int> Refresh(int shop, int way) => (await visitor.Ask(3010, 1020, new ShopRefresh(way, shop))).Code;
@@ -77,11 +73,9 @@ public sealed class ShopTests
     [Fact]
     public async Task Packs_and_cards_pay_each_day_once()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         Assert.Equal(Refusal.Locked, await Collect(1));
-        await Command(visitor, "recharge", $"{StarterPack}");
-        await Command(visitor, "recharge", $"{MonthCard}");
+        await Command("recharge", $"{StarterPack}");
+        await Command("recharge", $"{MonthCard}");
         Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(StarterPack, 0))).Code);
 
         var reward = (await visitor.Ask(6050, 1020, new SendNewbieGiftCollect(1))).Read<NewbieGiftCollectInfo>().reward_item_list;
@@ -105,9 +99,7 @@ public sealed class ShopTests
         async Task<int> Card() => (await visitor.Ask(6010, 1030, new PrivilegeCardCollectID(MonthCard))).Code;
     }
 
-    static async Task<ShopInfo> Shelf(Visitor visitor, int shop) => (await visitor.Ask(3010, 1011, new ShopGetInfo(shop))).Read<ShopChangeInfo>().shop_obj;
+    async Task<ShopInfo> Shelf(int shop) => (await visitor.Ask(3010, 1011, new ShopGetInfo(shop))).Read<ShopChangeInfo>().shop_obj;
 
-    static async Task<int> DiamondsOf(Visitor visitor) => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
-
-    static async Task Command(Visitor visitor, string command, string numbers) => Assert.Equal(0, (await visitor.Command(command, numbers)).Code);
+    async Task<int> Purse() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
 }

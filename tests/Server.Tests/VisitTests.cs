@@ -4,16 +4,14 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>Gifts for coming back, and for getting further.</summary>
-public sealed class VisitTests
+public sealed class VisitTests : VisitorTests
 {
     const int Day = 24 * 3600, AlreadyTaken = (int)Refusal.AlreadyTaken, Locked = (int)Refusal.Locked, NotPossible = (int)Refusal.NotPossible;
 
     [Fact]
     public async Task Seven_gifts_come_first_then_weeks_in_which_a_missed_day_is_made_up()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
-        await visitor.Command("add_item", $"{Goods.Diamonds}_100");
+        await Command("add_item", $"{Goods.Diamonds}_100");
         Assert.Equal(Locked, await First(2));
         for (int day = 1; day <= GiftDays.Count; day++)
         {
@@ -53,8 +51,6 @@ public sealed class VisitTests
     [InlineData(-400, 2)]
     public async Task A_day_that_comes_again_brings_nothing(int days, int gifts)
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         for (int i = 0; i < 5; i++)
         {
             await Days();
@@ -71,10 +67,8 @@ public sealed class VisitTests
     [Fact]
     public async Task Each_level_brings_its_tickets_once()
     {
-        await using var running = await RunningServer.Start();
-        await using var visitor = await running.Visit();
         Assert.Equal(Locked, (await visitor.Ask(5036, 1020)).Code);
-        await visitor.Command("pass_level", "1104_1_0_3");
+        await Command("pass_level", "1104_1_0_3");
         var change = (await visitor.Ask(5036, 1020)).Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single();
         Assert.Equal((22004, 4 * 3), (change.key, change.value));
         Assert.Equal(Locked, (await visitor.Ask(5036, 1020)).Code);

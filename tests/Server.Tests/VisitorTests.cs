@@ -10,7 +10,7 @@ public abstract class VisitorTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        running = await RunningServer.Start();
+        running = await RunningServer.Start(Change);
         visitor = await running.Visit();
         await Prepare();
     }
@@ -21,9 +21,25 @@ public abstract class VisitorTests : IAsyncLifetime
         await running.DisposeAsync();
     }
 
+    /// <summary>How the server runs.</summary>
+    protected virtual ServerSettings Change(ServerSettings usual) => usual;
+
     /// <summary>What the player needs before each test.</summary>
     protected virtual Task Prepare() => Task.CompletedTask;
 
-    /// <summary>A developer's command.</summary>
-    protected Task<Answer> Command(string name, string arguments) => visitor.Command(name, arguments);
+    /// <summary>The same player on a server that has started again.</summary>
+    protected async Task ComeBack()
+    {
+        await visitor.DisposeAsync();
+        await running.Restart();
+        visitor = await running.Visit();
+    }
+
+    /// <summary>A developer's command, which has to work.</summary>
+    protected async Task<Answer> Command(string name, string arguments)
+    {
+        var answer = await visitor.Command(name, arguments);
+        Assert.True(answer.Code == 0, $"{name} {arguments}: {(Refusal)answer.Code}");
+        return answer;
+    }
 }
