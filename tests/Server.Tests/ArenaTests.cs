@@ -15,11 +15,11 @@ public sealed class ArenaTests : VisitorTests
     {
         var before = await State();
         var rival = (await Rivals())[0];
-        var stands = (await visitor.Ask(Arena, 1080, new SendArenaGetFightRoleInfo(rival.role_id))).Read<NetArenaFightRoleInfo>().fight_role_info;
+        var stands = (await visitor.Ask(new SendArenaGetFightRoleInfo(rival.role_id))).Read<NetArenaFightRoleInfo>().fight_role_info;
         Assert.Equal(5, stands.fight_queue.Select(hero => hero.value).Distinct().Count());
         Assert.Equal(stands.fight_queue.Select(hero => hero.key), stands.hero_fight_queue_obj.hero_base_obj_list.Select(hero => hero.id));
 
-        var answer = await visitor.Ask(Arena, 1100, new SendArenaChallenge(rival.role_id, "0", "0", true));
+        var answer = await visitor.Ask(new SendArenaChallenge(rival.role_id, "0", "0", true));
         var match = answer.Read<NetArenaPassFightInfo>().fight_ret_obj;
         Assert.Equal((Me, Me, rival.role_id), (match.atk_role.role_id, match.win_role_id, match.def_role.role_id));
         Assert.True(match is { uid: > 0, atk_change_points: > 0, def_change_points: < 0, item_list.Count: 1 });
@@ -30,30 +30,30 @@ public sealed class ArenaTests : VisitorTests
         Assert.Equal(told.tickets, answer.Pushed<NetArenaTicketsUpdateInfo>(Arena, 1510).Single().tickets);
         Assert.Equal(match.def_role.points, (await Board()).rank_list.Single(one => one.role_id == rival.role_id).points);
 
-        while ((await State()).tickets > 0) Assert.Equal(default, await Ask(1090, new SendArenaPassFight(rival.role_id, "0", "0")));
-        Assert.Equal(Refusal.NotEnough, await Ask(1090, new SendArenaPassFight(rival.role_id, "0", "0")));
-        Assert.Equal(Refusal.NotEnough, await Ask(1100, new SendArenaChallenge(rival.role_id, "0", "0", true)));
-        Assert.Equal(Refusal.Unknown, await Ask(1100, new SendArenaChallenge(Me, "0", "0", true)));
+        while ((await State()).tickets > 0) Assert.Equal(default, await Try(new SendArenaPassFight(rival.role_id, "0", "0")));
+        Assert.Equal(Refusal.NotEnough, await Try(new SendArenaPassFight(rival.role_id, "0", "0")));
+        Assert.Equal(Refusal.NotEnough, await Try(new SendArenaChallenge(rival.role_id, "0", "0", true)));
+        Assert.Equal(Refusal.Unknown, await Try(new SendArenaChallenge(Me, "0", "0", true)));
         Assert.Equal(before.tickets, (await State()).challenged_times);
     }
 
     [Fact]
     public async Task Boxes_and_tiers_pay_once_when_they_are_reached()
     {
-        Assert.Equal(Refusal.Locked, await Ask(1050, new SendArenaCollectChallengeReward(1)));
-        await visitor.Ask(Arena, 1100, new SendArenaChallenge((await Rivals())[0].role_id, "0", "0", true));
-        Assert.Equal((default, Refusal.AlreadyTaken, Refusal.Locked), (await Ask(1050, new SendArenaCollectChallengeReward(1)),
-            await Ask(1050, new SendArenaCollectChallengeReward(1)), await Ask(1050, new SendArenaCollectChallengeReward(2))));
-        Assert.Equal((default, Refusal.AlreadyTaken, Refusal.Locked), (await Ask(1060, new SendArenaCollectTierReward(2)),
-            await Ask(1060, new SendArenaCollectTierReward(2)), await Ask(1060, new SendArenaCollectTierReward(15))));
+        Assert.Equal(Refusal.Locked, await Try(new SendArenaCollectChallengeReward(1)));
+        await visitor.Ask(new SendArenaChallenge((await Rivals())[0].role_id, "0", "0", true));
+        Assert.Equal((default, Refusal.AlreadyTaken, Refusal.Locked), (await Try(new SendArenaCollectChallengeReward(1)),
+            await Try(new SendArenaCollectChallengeReward(1)), await Try(new SendArenaCollectChallengeReward(2))));
+        Assert.Equal((default, Refusal.AlreadyTaken, Refusal.Locked), (await Try(new SendArenaCollectTierReward(2)),
+            await Try(new SendArenaCollectTierReward(2)), await Try(new SendArenaCollectTierReward(15))));
     }
 
     [Fact]
     public async Task A_season_ends_with_a_letter_and_begins_anew()
     {
         var rivals = await Rivals();
-        for (int i = 0; i < 5; i++) await visitor.Ask(Arena, 1100, new SendArenaChallenge(rivals[i].role_id, "0", "0", true));
-        await visitor.Ask(Arena, 1050, new SendArenaCollectChallengeReward(1));
+        for (int i = 0; i < 5; i++) await visitor.Ask(new SendArenaChallenge(rivals[i].role_id, "0", "0", true));
+        await visitor.Ask(new SendArenaCollectChallengeReward(1));
         var before = await State();
         await Command("week_reset", "");
         var after = await State();
@@ -64,21 +64,20 @@ public sealed class ArenaTests : VisitorTests
         // Overnight others have come by.
         var visits = after.challenge_log_list.Where(match => match.def_role.role_id == Me).ToArray();
         Assert.Equal(2, visits.Count(match => !match.is_looked));
-        Assert.Equal(default, await Ask(1020, new SendArenaLookFightRetInfo(visits[0].uid)));
+        Assert.Equal(default, await Try(new SendArenaLookFightRetInfo(visits[0].uid)));
         Assert.Single((await State()).challenge_log_list, match => !match.is_looked);
     }
 
     [Fact]
     public async Task The_defence_stands_where_the_player_has_put_it()
     {
-        await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue, new NetHeroListInfo_Up_Queue(1, 1, 1101));
-        await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue, new NetHeroListInfo_Up_Queue(1, 3, 1201));
-        Assert.Equal(default, await Ask(1040, new SendArenaSetFightQueue([27, 0])));
-        foreach (int[] wrong in (int[][])[[1], [1, 1], [1, 28], [-1, 2]]) Assert.Equal(Refusal.NotPossible, await Ask(1040, new SendArenaSetFightQueue([.. wrong])));
+        await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 1, 1101));
+        await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 3, 1201));
+        Assert.Equal(default, await Try(new SendArenaSetFightQueue([27, 0])));
+        foreach (int[] wrong in (int[][])[[1], [1, 1], [1, 28], [-1, 2]]) Assert.Equal(Refusal.NotPossible, await Try(new SendArenaSetFightQueue([.. wrong])));
         Assert.Equal([(1101, 27), (1201, 0)], (await State()).fight_queue.Select(hero => (hero.key, hero.value)));
     }
 
-    async Task<Refusal> Ask(int operation, object body) => (Refusal)(await visitor.Ask(Arena, operation, body)).Code;
     async Task<NetArenaInfo> State() => (await visitor.Ask(Arena, 1010)).Read<NetArenaInfo>();
     async Task<NetArenaRankInfo> Board() => (await visitor.Ask(Arena, 1011)).Read<NetArenaRankInfo>();
     async Task<List<FightRoleBaseInfo>> Rivals() => (await visitor.Ask(Arena, 1070)).Read<NetArenaFightListInfo>().fight_list;

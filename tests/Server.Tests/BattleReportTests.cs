@@ -6,8 +6,6 @@ namespace Starstack.Server.Tests;
 /// <summary>Fights that the game reports from the side modes, and reports that come twice.</summary>
 public sealed class BattleReportTests : VisitorTests
 {
-    static readonly (int Module, int Operation) Level = (2020, 1020), Copy = (2011, 1030), Floor = (2012, 1030), Trial = (2014, 1030);
-
     protected override async Task Prepare() => await Command("open_function", "");
 
     [Fact]
@@ -15,29 +13,29 @@ public sealed class BattleReportTests : VisitorTests
     {
         var floor = running.Settings.Tables.Get<tower>(1)!;
 
-        var lost = await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 0, 3));
+        var lost = await visitor.Ask(new TowerPass(1, 1, 0, 3));
         int left = lost.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets;
         Assert.Equal((0, running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit - 1), (lost.Read<TowerPasslayerData>().item_list.Count, left));
 
-        var won = await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 1, 3));
+        var won = await visitor.Ask(new TowerPass(1, 1, 1, 3));
         Assert.Equal((floor.base_reward[0][0], floor.first_reward[0][0]), (won.Read<TowerPasslayerData>().item_list[0].id, won.Read<TowerPasslayerData>().first_pass_item_list[0].id));
         Assert.Equal(--left, won.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
-        Assert.Empty((await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 1, 3))).Read<TowerPasslayerData>().first_pass_item_list);
-        Assert.Equal(Refusal.Locked, await Refused(Floor, new TowerPass(3, 1, 1, 3)));
-        for (left--; left > 0; left--) await visitor.Ask(Floor.Module, Floor.Operation, new TowerPass(1, 1, 1, 3));
-        Assert.Equal(Refusal.NotEnough, await Refused(Floor, new TowerPass(2, 1, 1, 3)));
+        Assert.Empty((await visitor.Ask(new TowerPass(1, 1, 1, 3))).Read<TowerPasslayerData>().first_pass_item_list);
+        Assert.Equal(Refusal.Locked, await Try(new TowerPass(3, 1, 1, 3)));
+        for (left--; left > 0; left--) await visitor.Ask(new TowerPass(1, 1, 1, 3));
+        Assert.Equal(Refusal.NotEnough, await Try(new TowerPass(2, 1, 1, 3)));
         Assert.Equal(1, (await visitor.Ask(2012, 1010)).Read<TowerGetInfo>().pass_highest_layer_id);
     }
 
     [Fact]
     public async Task Trials_follow_one_another()
     {
-        Assert.Equal(Refusal.Locked, await Refused(Trial, new c2s_temple_trials_pass_level(102, 1, 5, 1, 9, true)));
-        Assert.Empty((await visitor.Ask(Trial.Module, Trial.Operation, new c2s_temple_trials_pass_level(101, 1, 2, 1, 9, false))).Read<s2c_temple_trials_pass_level>().item_list);
-        var won = (await visitor.Ask(Trial.Module, Trial.Operation, new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true))).Read<s2c_temple_trials_pass_level>();
+        Assert.Equal(Refusal.Locked, await Try(new c2s_temple_trials_pass_level(102, 1, 5, 1, 9, true)));
+        Assert.Empty((await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 2, 1, 9, false))).Read<s2c_temple_trials_pass_level>().item_list);
+        var won = (await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true))).Read<s2c_temple_trials_pass_level>();
         Assert.Equal((101, 2), (won.pass_highest_level_id, won.first_pass_item_list.Count));
-        Assert.Equal(0, (await visitor.Ask(Trial.Module, Trial.Operation, new c2s_temple_trials_pass_level(102, 1, 2, 1, 9, false))).Code);
+        Assert.Equal(default, await Try(new c2s_temple_trials_pass_level(102, 1, 2, 1, 9, false)));
     }
 
     /// <summary>The least score and the greatest that somebody could send pay what the table allows.</summary>
@@ -48,7 +46,7 @@ public sealed class BattleReportTests : VisitorTests
     public async Task A_copy_pays_by_its_score_and_costs_a_try_however_it_went(int score, int percent)
     {
         var step = running.Settings.Tables.Get<daily_copy>(1001)!;
-        var run = await visitor.Ask(Copy.Module, Copy.Operation, new DailyCopyPassCopy(step.id, 0, 1, score));
+        var run = await visitor.Ask(new DailyCopyPassCopy(step.id, 0, 1, score));
         Assert.Equal(step.base_reward[0][1] * percent / 100, run.Read<DailyCopyPassed>().item_list.Single().num);
         Assert.Equal((0, 1), run.Pushed<DailyCopyGetInfoTicks>(2011, 1510).Select(push => (push.type_obj.pass_highest_copy_id, push.type_obj.left_challenge_times)).Last());
     }
@@ -56,22 +54,17 @@ public sealed class BattleReportTests : VisitorTests
     [Fact]
     public async Task The_same_fight_is_booked_once_however_often_it_is_reported()
     {
-        var fights = new ((int Module, int Operation) Kind, BattleReport Report)[]
+        BattleReport[] fights =
+            [new passLevel(1101, 3, 3, 1, 1), new DailyCopyPassCopy(1001, 1, 1, 3), new TowerPass(1, 1, 1, 3), new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true)];
+        foreach (var report in fights)
         {
-            (Level, new passLevel(1101, 3, 3, 1, 1)), (Copy, new DailyCopyPassCopy(1001, 1, 1, 3)),
-            (Floor, new TowerPass(1, 1, 1, 3)), (Trial, new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true)),
-        };
-        foreach (var (kind, report) in fights)
-        {
-            var named = report with { battle = $"fight {kind}" };
-            var first = await visitor.Ask(kind.Module, kind.Operation, named);
+            var named = report with { battle = $"{report}" };
+            var first = await visitor.Ask(named);
             Assert.NotEmpty(first.Pushes);
-            var again = await visitor.Ask(kind.Module, kind.Operation, named);
+            var again = await visitor.Ask(named);
             Assert.Equal(first.Data.ToJsonString(), again.Data.ToJsonString());
             Assert.Empty(again.Pushes);
-            Assert.NotEmpty((await visitor.Ask(kind.Module, kind.Operation, report with { battle = "another" })).Pushes);
+            Assert.NotEmpty((await visitor.Ask(report with { battle = "another" })).Pushes);
         }
     }
-
-    async Task<Refusal> Refused((int Module, int Operation) kind, object report) => (Refusal)(await visitor.Ask(kind.Module, kind.Operation, report)).Code;
 }

@@ -56,8 +56,8 @@ public sealed class BountyTests : VisitorTests
     public async Task A_day_brings_notes_and_missions_and_sells_only_so_many_more()
     {
         var first = await Board();
-        for (int i = 0; i < 5; i++) Assert.Equal(default, await Ask(Protocol.TownBounty.proto_town_bounty_buy_survey_paper, new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
-        Assert.Equal(Refusal.UsedUp, await Ask(Protocol.TownBounty.proto_town_bounty_buy_survey_paper, new TownBountyBuyType(BuyWith.Advert)));
+        for (int i = 0; i < 5; i++) Assert.Equal(default, await Try(new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
+        Assert.Equal(Refusal.UsedUp, await Try(new TownBountyBuyType(BuyWith.Advert)));
         Assert.Equal((15, 0), (await Board()) is var board ? (board.survey_paper, board.left_diamond_buy_times) : default);
 
         await Start(first.mission_obj_list[0].index, Ginger);
@@ -69,20 +69,18 @@ public sealed class BountyTests : VisitorTests
         board = await Board();
         Assert.Equal((14, 5, 3, 6), (board.survey_paper, board.left_diamond_buy_times, board.left_coin_refresh_times, board.mission_obj_list.Count));
 
-        Task<Refusal> Change(int paidWith) => Ask(Protocol.TownBounty.proto_town_bounty_refresh_mission, new TownBountyRefreshType(paidWith));
+        Task<Refusal> Change(int paidWith) => Try(new TownBountyRefreshType(paidWith));
     }
 
     async Task<TownBountyGetInfo> Board() => (await visitor.Ask(Hall, Protocol.TownBounty.proto_town_bounty_get_info)).Read<TownBountyGetInfo>();
 
-    Task<Refusal> Start(int mission, params int[] cats) => Ask(Protocol.TownBounty.proto_town_bounty_start_mission, new TownBountyStartMission(mission, [.. cats]));
+    Task<Refusal> Start(int mission, params int[] cats) => Try(new TownBountyStartMission(mission, [.. cats]));
 
     async Task<(Refusal Code, List<itemInfo> Reward)> Finish(int mission, int paidWith = BuyWith.Nothing)
     {
-        var answer = await visitor.Ask(Hall, Protocol.TownBounty.proto_town_bounty_finish_mission, new TownBountyFinishMission(paidWith, mission));
+        var answer = await visitor.Ask(new TownBountyFinishMission(paidWith, mission));
         return ((Refusal)answer.Code, answer.Code == 0 ? answer.Read<TownBountyRewardInfo>().item_list : []);
     }
-
-    async Task<Refusal> Ask(int operation, object ask) => (Refusal)(await visitor.Ask(Hall, operation, ask)).Code;
 
     async Task<int> Diamonds() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().diamond;
 }

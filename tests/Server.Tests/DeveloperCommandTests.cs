@@ -34,7 +34,7 @@ public sealed class DeveloperCommandTests
         async Task Order(string order, bool answered = true)
         {
             var words = order.Split(' ');
-            await visitor.Send(9002, 1010, new ItemGmCmd(words[0], words.ElementAtOrDefault(1) ?? ""));
+            await visitor.Send(new ItemGmCmd(words[0], words.ElementAtOrDefault(1) ?? ""));
             if (answered) Assert.True((await visitor.Hear()).Code == 0, order);
             else await Assert.ThrowsAsync<EndOfStreamException>(visitor.Hear);
         }

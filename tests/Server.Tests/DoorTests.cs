@@ -53,12 +53,12 @@ public sealed class DoorTests : VisitorTests
         await Command("add_item", $"{Ticket}_11");
 
         // The first draw always brings Shush.
-        var first = await visitor.Ask(3050, 1040, new RecruitDrawInfo(Blue, 2, 0));
+        var first = await visitor.Ask(new RecruitDrawInfo(Blue, 2, 0));
         var only = Assert.Single(first.Read<RecruitDrawObjInfo>().reward_obj_list);
         Assert.Equal((Shush, 0), (only.source_item.id, only.converted_item_list.Count));
         Assert.Equal(Shush, first.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_id);
 
-        var ten = await visitor.Ask(3050, 1040, new RecruitDrawInfo(Blue, 2, 1));
+        var ten = await visitor.Ask(new RecruitDrawInfo(Blue, 2, 1));
         var drawn = ten.Read<RecruitDrawObjInfo>().reward_obj_list;
         Assert.Equal(10, drawn.Count);
         var changes = ten.Pushed<ChangeNetBaseInfo>(9004, 1510).Where(push => push.source == 3050003).SelectMany(push => push.change_item_list).ToList();
@@ -78,8 +78,8 @@ public sealed class DoorTests : VisitorTests
     {
         await Command("pass_level", "1103");
         await Expect(new(Blue, 1, 0), 0, 0, Refusal.UsedUp);
-        Assert.Equal(0, (await visitor.Ask(3050, 1020, new RecruitAdBuyInfo(Blue))).Code);
-        Assert.Equal((int)Refusal.UsedUp, (await visitor.Ask(3050, 1020, new RecruitAdBuyInfo(Blue))).Code);
+        Assert.Equal(default, await Try(new RecruitAdBuyInfo(Blue)));
+        Assert.Equal(Refusal.UsedUp, await Try(new RecruitAdBuyInfo(Blue)));
         await Expect(new(Blue, 1, 0), 0, Refusal.UsedUp);
 
         await Expect(new(Red, 1, 0), Refusal.NotPossible);
@@ -91,7 +91,7 @@ public sealed class DoorTests : VisitorTests
 
         async Task Expect(RecruitDrawInfo ask, params Refusal[] codes)
         {
-            foreach (var code in codes) Assert.Equal(code, (Refusal)(await visitor.Ask(3050, 1040, ask)).Code);
+            foreach (var code in codes) Assert.Equal(code, await Try(3050, 1040, ask));
         }
     }
 
@@ -101,21 +101,21 @@ public sealed class DoorTests : VisitorTests
         const int inky = 13003, flurry = 13009;
         await Command("pass_level", "1210");
         await Command("add_item", $"{FineTicket}_9999");
-        Assert.Equal((int)Refusal.NotPossible, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [13001, 13002, 13003]))).Code);
-        Assert.Equal((int)Refusal.Unknown, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [12008]))).Code);
-        Assert.Equal(0, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [flurry]))).Code);
+        Assert.Equal(Refusal.NotPossible, await Try(new RecruitSetWishInfo(Wishing, [13001, 13002, 13003])));
+        Assert.Equal(Refusal.Unknown, await Try(new RecruitSetWishInfo(Wishing, [12008])));
+        Assert.Equal(default, await Try(new RecruitSetWishInfo(Wishing, [flurry])));
 
         int waited = 0;
         for (int i = 0; i < 30; i++)
         {
-            var ten = await visitor.Ask(3050, 1040, new RecruitDrawInfo(Wishing, 2, 1));
+            var ten = await visitor.Ask(new RecruitDrawInfo(Wishing, 2, 1));
             foreach (var draw in ten.Read<RecruitDrawObjInfo>().reward_obj_list) waited = draw.reward_id == flurry ? 0 : waited + 1;
             Assert.InRange(waited, 0, 39);
             Assert.Equal(waited, ten.Pushed<RecruitTypeUpdateObj>(3050, 1510).Single().recruit_type_obj.acc_draw_times);
         }
         // 300 a day
-        Assert.Equal((int)Refusal.UsedUp, (await visitor.Ask(3050, 1040, new RecruitDrawInfo(Wishing, 2, 0))).Code);
-        Assert.Equal(0, (await visitor.Ask(3050, 1030, new RecruitSetWishInfo(Wishing, [flurry, inky]))).Code);
+        Assert.Equal(Refusal.UsedUp, await Try(new RecruitDrawInfo(Wishing, 2, 0)));
+        Assert.Equal(default, await Try(new RecruitSetWishInfo(Wishing, [flurry, inky])));
         Assert.Equal([flurry, inky], (await visitor.Ask(3050, 1010)).Read<RecruitGetInfo>().type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
     }
 }

@@ -14,7 +14,7 @@ public sealed class ExpeditionTests : VisitorTests
     protected override async Task Prepare()
     {
         await Command("open_function", "");
-        foreach (var (place, cat) in cats.Index()) await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue, new NetHeroListInfo_Up_Queue(1, place + 1, cat));
+        foreach (var (place, cat) in cats.Index()) await visitor.Ask(new NetHeroListInfo_Up_Queue(1, place + 1, cat));
     }
 
     /// <summary>Twice: the second run must not be hindered by the first.</summary>
@@ -28,20 +28,20 @@ public sealed class ExpeditionTests : VisitorTests
         await Give(Goods.Gold, 100000);
         for (int run = 0; run < 2; run++)
         {
-            var began = await visitor.Ask(proto_mod, proto_expedition_start, new ExpeditionStar(1));
+            var began = await visitor.Ask(new ExpeditionStar(1));
             var info = Pushed<S2cExpeditionGetInfo>(began, proto_expedition_getnfo);
             Assert.Equal((1, 1, 5, 5), (info.state, info.round_id, info.hero_position_obj_list.Count, info.left_hero_star_up_times));
             Assert.Empty(info.event_handle_log_obj_list);
-            Assert.Equal(Refusal.NotPossible, await Ask(proto_expedition_start, new ExpeditionStar(1)));
+            Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionStar(1)));
 
             var kinds = new List<int>();
             int rounds = running.Settings.Tables.Get<expedition>(info.lv)!.round_number;
             for (int round = 1; round <= rounds; round++)
             {
                 kinds.Add(await Meet());
-                Assert.Equal(Refusal.NotPossible, await Ask(proto_expedition_explore, new EmptyRequest()));
+                Assert.Equal(Refusal.NotPossible, await Try(proto_mod, proto_expedition_explore));
                 var before = await Bag();
-                var answer = await visitor.Ask(proto_mod, proto_expedition_handle_event, new ExpeditionHandleEvent([Expeditions.Yes]));
+                var answer = await visitor.Ask(new ExpeditionHandleEvent([Expeditions.Yes]));
                 var outcome = answer.Read<S2cExpeditionHandleEvent>();
                 Assert.Equal(round < rounds ? (2, round + 1) : (4, round), (Pushed<S2cExpeditionUpdateState>(answer, proto_expedition_update_state).state, outcome.round_id));
                 Assert.Equal(kinds[^1] == Expeditions.Gambler, outcome.event_handled_args is [1 or 2 or 3]);
@@ -50,7 +50,7 @@ public sealed class ExpeditionTests : VisitorTests
                 var after = await Bag();
                 Assert.All((int[])[Soul, Shard], id => Assert.Equal(
                     outcome.reward_item_list.Where(item => item.id == id).Sum(item => item.num), after.GetValueOrDefault(id) - before.GetValueOrDefault(id)));
-                Assert.Equal(Refusal.NotPossible, await Ask(proto_expedition_handle_event, new ExpeditionHandleEvent([Expeditions.Yes])));
+                Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionHandleEvent([Expeditions.Yes])));
             }
             Assert.Equal([1, 2, 3, 4, 5, 6], kinds.Distinct().Order());
             Assert.Equal(Expeditions.Fight, kinds[^1]);
@@ -64,19 +64,19 @@ public sealed class ExpeditionTests : VisitorTests
         // Twenty events are worth a level, which may be asked for twice, and two chests.
         foreach (var _ in (int[])[1, 2]) Assert.Equal((2, 100), (await visitor.Ask(proto_mod, proto_expedition_lvup)).Read<S2cExpeditionLvup>() is var now ? (now.new_lv, now.new_exp) : default);
         foreach (var _ in (int[])[1, 2]) Assert.NotEmpty((await visitor.Ask(proto_mod, proto_expedition_collect_progress_chest)).Read<BackpackDecomposition_item>().item_list);
-        Assert.Equal(Refusal.Locked, await Ask(proto_expedition_collect_progress_chest, new EmptyRequest()));
+        Assert.Equal(Refusal.Locked, await Try(proto_mod, proto_expedition_collect_progress_chest));
     }
 
     [Fact]
     public async Task Whoever_walks_on_pays_nothing_and_gets_nothing()
     {
         await Give(CatFood, 100);
-        await Ask(proto_expedition_start, new ExpeditionStar(1));
+        await Try(new ExpeditionStar(1));
         for (int round = 1; round < 10; round++)
         {
             int kind = await Meet();
             int food = (await Info()).catfood;
-            var outcome = (await visitor.Ask(proto_mod, proto_expedition_handle_event, new ExpeditionHandleEvent([Expeditions.No]))).Read<S2cExpeditionHandleEvent>();
+            var outcome = (await visitor.Ask(new ExpeditionHandleEvent([Expeditions.No]))).Read<S2cExpeditionHandleEvent>();
             Assert.True(outcome.reward_item_list.Count + outcome.buff_list.Count + outcome.event_handled_args.Count == 0, $"kind {kind}");
             Assert.Equal(food, (await Info()).catfood);
         }
@@ -86,15 +86,15 @@ public sealed class ExpeditionTests : VisitorTests
     public async Task Stars_fit_into_the_line_up_and_cats_change_places()
     {
         // Only the first two stay, and there's room for four stars.
-        foreach (int place in (int[])[3, 4, 5]) await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue, new NetHeroListInfo_Down_Queue(1, place));
-        Assert.Equal(Refusal.NotPossible, await Ask(proto_expedition_start, new ExpeditionStar(2)));
-        await Ask(proto_expedition_start, new ExpeditionStar(1));
-        foreach (int cat in (int[])[cats[0], cats[1], cats[0], cats[1]]) Assert.Equal(default, await Ask(proto_expedition_lvup_hero, new ExpeditionLvupHero(cat)));
-        Assert.Equal((Refusal.UsedUp, Refusal.Unknown), (await Ask(proto_expedition_lvup_hero, new ExpeditionLvupHero(cats[0])), await Ask(proto_expedition_lvup_hero, new ExpeditionLvupHero(1))));
+        foreach (int place in (int[])[3, 4, 5]) await visitor.Ask(new NetHeroListInfo_Down_Queue(1, place));
+        Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionStar(2)));
+        await Try(new ExpeditionStar(1));
+        foreach (int cat in (int[])[cats[0], cats[1], cats[0], cats[1]]) Assert.Equal(default, await Try(new ExpeditionLvupHero(cat)));
+        Assert.Equal((Refusal.UsedUp, Refusal.Unknown), (await Try(new ExpeditionLvupHero(cats[0])), await Try(new ExpeditionLvupHero(1))));
 
-        await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(1, 2));
-        await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(1, 5));
-        Assert.Equal((Refusal.Unknown, Refusal.Unknown), (await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(2, 99)), await Ask(proto_expedition_move_hero, new ExpeditionMoveHero(3, 1))));
+        await Try(new ExpeditionMoveHero(1, 2));
+        await Try(new ExpeditionMoveHero(1, 5));
+        Assert.Equal((Refusal.Unknown, Refusal.Unknown), (await Try(new ExpeditionMoveHero(2, 99)), await Try(new ExpeditionMoveHero(3, 1))));
         await ComeBack();
         Assert.Equal([(cats[0], 2, 3), (cats[1], 5, 3)], (await Info()).hero_position_obj_list.Select(hero => (hero.id, hero.position, hero.star)));
     }
@@ -104,7 +104,7 @@ public sealed class ExpeditionTests : VisitorTests
     {
         const int Period = 14400;
         running.Clock.Move(Period / 2);
-        await Ask(proto_expedition_start, new ExpeditionStar(1));
+        await Try(new ExpeditionStar(1));
         await Meet();
         // The period begins with the first bite, not with the account.
         running.Clock.Move(Period - 1);
@@ -116,7 +116,7 @@ public sealed class ExpeditionTests : VisitorTests
 
         // What is bought comes on top; a clock that was set back brings nothing.
         await Give(Goods.Diamonds, 100);
-        var bought = await visitor.Ask(proto_mod, proto_expedition_buy_catfood, new ExpeditionBuyCatfood(BuyWith.Diamonds));
+        var bought = await visitor.Ask(new ExpeditionBuyCatfood(BuyWith.Diamonds));
         Assert.Equal(11, Pushed<S2cExpeditionUpdateCatfood>(bought, proto_expedition_update_catfood).catfood);
         running.Clock.Move(-20 * Period);
         Assert.Equal(11, (await visitor.Ask(proto_mod, proto_expedition_refresh_catfood)).Read<S2cExpeditionRefreshCatfood>().catfood);
@@ -130,8 +130,6 @@ public sealed class ExpeditionTests : VisitorTests
         running.Settings.Tables.Get<expedition_event_content>((await visitor.Ask(proto_mod, proto_expedition_explore)).Read<S2cExpeditionExplore>().event_id)!.type;
 
     async Task<S2cExpeditionGetInfo> Info() => (await visitor.Ask(proto_mod, proto_expedition_getnfo)).Read<S2cExpeditionGetInfo>();
-
-    async Task<Refusal> Ask(int operation, object body) => (Refusal)(await visitor.Ask(proto_mod, operation, body)).Code;
 
     async Task<Dictionary<int, int>> Bag() =>
         (await visitor.Ask(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo)).Read<NetBagBaseInfo>().item_list.ToDictionary(item => item.key, item => item.value);

@@ -16,17 +16,17 @@ public sealed class GearTests : VisitorTests
     public async Task A_piece_is_strengthened_up_to_its_cap()
     {
         long club = (await Get(Club))[0];
-        Assert.Equal((int)Refusal.NotEnough, (await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club))).Code);
+        Assert.Equal(Refusal.NotEnough, await Try(new SendEquipmentStrengthenInfo(club)));
         await Get(Scroll, 200);
         await Get(Goods.Gold, 200_000);
-        var first = await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club));
+        var first = await visitor.Ask(new SendEquipmentStrengthenInfo(club));
         // What it costs, then what has become of it, then the reply.
         Assert.Equal([(9004, 1510), (Equipment, 1510)], first.Pushes.Select(push => (push.Module, push.Operation)).Where(push => push.Item1 is 9004 or Equipment));
         Assert.Equal(2, first.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Single().equipment_obj.lv);
         int levels = running.Settings.Tables.Get<equipment>(Club)!.strengthen_level_high;
-        for (int level = 2; level < levels; level++) Assert.Equal(0, (await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club))).Code);
+        for (int level = 2; level < levels; level++) Assert.Equal(default, await Try(new SendEquipmentStrengthenInfo(club)));
         var before = await Everything();
-        Assert.Equal((int)Refusal.Locked, (await Ask(Equipment, 1020, new SendEquipmentStrengthenInfo(club))).Code);
+        Assert.Equal(Refusal.Locked, await Try(new SendEquipmentStrengthenInfo(club)));
         Assert.Equal(before, await Everything());
     }
 
@@ -37,8 +37,8 @@ public sealed class GearTests : VisitorTests
         await Get(Goods.Gold, 100_000);
         await Get(Scroll, 20);
         var (swords, clubs) = (await Get(Sword, 3), await Get(Club, 2));
-        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, swords[0]));
-        var fed = await Ask(Equipment, 1030, new SendEquipmentSynthesisInfo([swords[0], swords[1], swords[2], clubs[0]], 12)); // 350
+        await visitor.Ask(new SendEquipmentEquipInfo(1101, 1, swords[0]));
+        var fed = await visitor.Ask(new SendEquipmentSynthesisInfo([swords[0], swords[1], swords[2], clubs[0]], 12)); // 350
         Assert.Equal(0, fed.Code);
         Assert.Equal([9004, 9004, Equipment, Equipment], fed.Pushes.Select(push => push.Module).Where(module => module is 9004 or Equipment));
         Assert.Equal([swords[1], swords[2], clubs[0]], fed.Pushed<EquipmentRemoveInfo>(Equipment, 1520).Single().equipment_uid_list);
@@ -54,12 +54,12 @@ public sealed class GearTests : VisitorTests
     {
         await Command("add_item", "1301_1");
         var clubs = await Get(Club, 2);
-        for (int i = 0; i < 2; i++) Assert.Equal(0, (await Ask(Equipment, 1050, new SendEquipmentEquipInfo(i == 0 ? 1101 : 1301, 1, clubs[i]))).Code);
-        Assert.Equal((int)Refusal.AlreadyTaken, (await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, clubs[1]))).Code);
-        await Ask(Equipment, 1060, new SendEquipmentUnEquipInfo(1101, 1));
-        await Ask(Equipment, 1060, new SendEquipmentUnEquipInfo(1301, 1));
-        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1301, 1, clubs[0]));
-        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, clubs[1]));
+        for (int i = 0; i < 2; i++) Assert.Equal(default, await Try(new SendEquipmentEquipInfo(i == 0 ? 1101 : 1301, 1, clubs[i])));
+        Assert.Equal(Refusal.AlreadyTaken, await Try(new SendEquipmentEquipInfo(1101, 1, clubs[1])));
+        await visitor.Ask(new SendEquipmentUnEquipInfo(1101, 1));
+        await visitor.Ask(new SendEquipmentUnEquipInfo(1301, 1));
+        await visitor.Ask(new SendEquipmentEquipInfo(1301, 1, clubs[0]));
+        await visitor.Ask(new SendEquipmentEquipInfo(1101, 1, clubs[1]));
         Assert.Equal([1301, 1101], (await Pieces()).Select(piece => piece.hero_id));
     }
 
@@ -69,12 +69,12 @@ public sealed class GearTests : VisitorTests
         await Get(Goods.Gold, 1_000_000);
         await Get(StarShard, 1);
         var lamps = await Get(Lamp, 3);
-        Assert.Equal(0, (await Ask(Artifact, 1080, new ArtifactFormationUpInfo(lamps[0], 1))).Code);
-        await Ask(Artifact, 1040, new ArtifactStrengthenInfo(lamps[0]));
+        Assert.Equal(default, await Try(new ArtifactFormationUpInfo(lamps[0], 1)));
+        await visitor.Ask(Artifact, 1040, new ArtifactStrengthenInfo(lamps[0]));
         var old = (await Artifacts()).artifact_obj_list[0];
 
-        Assert.Equal((int)Refusal.NotPossible, (await Ask(Artifact, 1030, new SyntheticArtifactInfo([lamps[1], lamps[0], lamps[2]]))).Code);
-        var merged = await Ask(Artifact, 1030, new SyntheticArtifactInfo(lamps));
+        Assert.Equal(Refusal.NotPossible, await Try(new SyntheticArtifactInfo([lamps[1], lamps[0], lamps[2]])));
+        var merged = await visitor.Ask(new SyntheticArtifactInfo(lamps));
         var push = merged.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single();
         Assert.Equal((1030003, lamps[0], BetterLamp, 2), (push.source, push.artifact_obj.uid, push.artifact_obj.id, push.artifact_obj.lv));
         var lines = push.artifact_obj.attr_obj_list;
@@ -90,23 +90,23 @@ public sealed class GearTests : VisitorTests
         await Get(Crystal, 100);
         long lamp = (await Get(50205))[0];
         var old = (await Artifacts()).artifact_obj_list[0].attr_obj_list;
-        await Ask(Artifact, 1060, new ArtifactAttributeLockInfo(lamp, 2, true));
-        var rolled = (await Ask(Artifact, 1050, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
+        await visitor.Ask(new ArtifactAttributeLockInfo(lamp, 2, true));
+        var rolled = (await visitor.Ask(Artifact, 1050, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
         Assert.Equal(old.Select(line => line.value), rolled.attr_obj_list.Select(line => line.value));
         Assert.Equal([1, 2, 3], rolled.wash_obj_list.Select(line => line.index));
         Assert.Equal((old[1].id, old[1].value), (rolled.wash_obj_list[1].id, rolled.wash_obj_list[1].value));
         Assert.Equal(3, rolled.wash_obj_list.DistinctBy(line => line.id).Count());
         Assert.Equal((12, 100 - 12), (rolled.wash_value, await Held(Crystal)));
 
-        var taken = (await Ask(Artifact, 1051, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
+        var taken = (await visitor.Ask(Artifact, 1051, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
         Assert.Equal(rolled.wash_obj_list.Select(line => (line.id, line.value, line.index == 2)), taken.attr_obj_list.Select(line => (line.id, line.value, line.is_locked)));
         Assert.Empty(taken.wash_obj_list);
-        Assert.Equal((int)Refusal.NotPossible, (await Ask(Artifact, 1051, new ArtifactStrengthenInfo(lamp))).Code);
-        foreach (int line in (int[])[1, 3]) await Ask(Artifact, 1060, new ArtifactAttributeLockInfo(lamp, line, true));
-        Assert.Equal((int)Refusal.NotPossible, (await Ask(Artifact, 1050, new ArtifactStrengthenInfo(lamp))).Code);
+        Assert.Equal(Refusal.NotPossible, await Try(Artifact, 1051, new ArtifactStrengthenInfo(lamp)));
+        foreach (int line in (int[])[1, 3]) await visitor.Ask(new ArtifactAttributeLockInfo(lamp, line, true));
+        Assert.Equal(Refusal.NotPossible, await Try(Artifact, 1050, new ArtifactStrengthenInfo(lamp)));
 
         // Half of the crystals come back with it.
-        var back = (await Ask(Artifact, 1100, new Artifactdecomposition([lamp]))).Read<ArtifactdecompositionReward>().item_list;
+        var back = (await visitor.Ask(new Artifactdecomposition([lamp]))).Read<ArtifactdecompositionReward>().item_list;
         Assert.Equal([(StarShard, 9), (Crystal, 6)], back.Select(entry => (entry.id, entry.num)));
     }
 
@@ -132,8 +132,8 @@ public sealed class GearTests : VisitorTests
     public async Task Shards_become_a_treasure()
     {
         await Get(Shard, 4);
-        Assert.Equal((int)Refusal.Locked, (await Ask(Artifact, 1020, new ArtifactProductInfo(1, new(Shard, 1), new(StarShard, 1)))).Code);
-        var made = await Ask(Artifact, 1020, new ArtifactProductInfo(1, new(Shard, 1), new(Shard, 2)));
+        Assert.Equal(Refusal.Locked, await Try(new ArtifactProductInfo(1, new(Shard, 1), new(StarShard, 1))));
+        var made = await visitor.Ask(new ArtifactProductInfo(1, new(Shard, 1), new(Shard, 2)));
         Assert.Equal((1030002, 1, 1), made.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => (push.source, push.artifact_obj.lv, push.artifact_obj.attr_obj_list.Count)).Single());
         Assert.Equal(1, await Held(Shard));
     }
@@ -145,10 +145,10 @@ public sealed class GearTests : VisitorTests
         foreach (int currency in (int[])[Goods.Gold, Scroll]) await Get(currency, 100_000);
         var clubs = await Get(Club, 3);
         var (gloves, lamps, conches) = (await Get(Gloves), await Get(Lamp, 4), await Get(Conch, 2));
-        await Ask(Equipment, 1040, new SendEquipmentLockedInfo(clubs[1], true));
-        await Ask(Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, clubs[2]));
-        await Ask(Artifact, 1120, new ArtifactLockInfo(lamps[1], true));
-        await Ask(Artifact, 1080, new ArtifactFormationUpInfo(lamps[2], 1));
+        await visitor.Ask(new SendEquipmentLockedInfo(clubs[1], true));
+        await visitor.Ask(new SendEquipmentEquipInfo(1101, 1, clubs[2]));
+        await visitor.Ask(new ArtifactLockInfo(lamps[1], true));
+        await visitor.Ask(new ArtifactFormationUpInfo(lamps[2], 1));
         var before = await Everything();
         (int Module, int Operation, object Body, Refusal Why)[] table =
         [
@@ -170,13 +170,11 @@ public sealed class GearTests : VisitorTests
         ];
         foreach (var (module, operation, body, why) in table)
         {
-            var answer = await Ask(module, operation, body);
+            var answer = await visitor.Ask(module, operation, body);
             Assert.True((int)why == answer.Code && answer.Pushes.Count == 0, $"{module}/{operation} {body}: {(Refusal)answer.Code}, not {why}");
         }
         Assert.Equal(before, await Everything());
     }
-
-    Task<Answer> Ask(int module, int operation, object? body = null) => visitor.Ask(module, operation, body);
 
     /// <summary>Goods come; the numbers of those that have one.</summary>
     async Task<List<long>> Get(int goods, int count = 1)
@@ -185,11 +183,11 @@ public sealed class GearTests : VisitorTests
         return [.. came.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Select(push => push.equipment_obj.uid), .. came.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => push.artifact_obj.uid)];
     }
 
-    async Task<int> Held(int goods) => (await Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list.Find(entry => entry.key == goods)?.value ?? 0;
+    async Task<int> Held(int goods) => (await visitor.Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list.Find(entry => entry.key == goods)?.value ?? 0;
 
-    async Task<List<EquipmentObj>> Pieces() => (await Ask(Equipment, 1010)).Read<EquipmentInfo>().equipment_obj_list;
+    async Task<List<EquipmentObj>> Pieces() => (await visitor.Ask(Equipment, 1010)).Read<EquipmentInfo>().equipment_obj_list;
 
-    async Task<ArtifactInfo> Artifacts() => (await Ask(Artifact, 1010)).Read<ArtifactInfo>();
+    async Task<ArtifactInfo> Artifacts() => (await visitor.Ask(Artifact, 1010)).Read<ArtifactInfo>();
 
-    async Task<string> Everything() => string.Concat((await Ask(Equipment, 1010)).Data, (await Ask(Artifact, 1010)).Data, (await Ask(3030, 1010)).Data, (await Ask(1003, 1010)).Data);
+    async Task<string> Everything() => string.Concat((await visitor.Ask(Equipment, 1010)).Data, (await visitor.Ask(Artifact, 1010)).Data, (await visitor.Ask(3030, 1010)).Data, (await visitor.Ask(1003, 1010)).Data);
 }

@@ -6,7 +6,7 @@ namespace Starstack.Server.Tests;
 /// <summary>Letters and gift codes: each pays once, and nothing that was given is lost.</summary>
 public sealed class MailTests : VisitorTests
 {
-    const int Day = 24 * 3600, AlreadyTaken = (int)Refusal.AlreadyTaken, NotPossible = (int)Refusal.NotPossible, Unknown = (int)Refusal.Unknown;
+    const int Day = 24 * 3600;
 
     protected override ServerSettings Change(ServerSettings usual) => usual with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] };
 
@@ -16,19 +16,19 @@ public sealed class MailTests : VisitorTests
         var welcome = (await Letters()).Single();
         Assert.Equal((1, 1, true), (welcome.cfg_id, welcome.state, welcome.item_list.Count > 0));
 
-        Assert.Equal(0, await Ask(1020));
+        Assert.Equal(default, await Ask(1020));
         Assert.Equal(1, (await Letters()).Single().state); // read, but for its gifts
-        Assert.Equal(NotPossible, await Ask(1040));
+        Assert.Equal(Refusal.NotPossible, await Ask(1040));
         var taken = await visitor.Ask(3066, 1030, new EmailGetInfo(welcome.id));
         Assert.Equal(Source.Mail, taken.Pushed<ChangeNetBaseInfo>(9004, 1510).Single().source);
         Assert.Equal(2, taken.Pushed<EmailUpdateInfo>(3066, 1510).Single().email_obj.state);
-        Assert.Equal(AlreadyTaken, await Ask(1030));
-        Assert.Equal(0, await Ask(1040));
-        Assert.Equal(Unknown, await Ask(1040));
+        Assert.Equal(Refusal.AlreadyTaken, await Ask(1030));
+        Assert.Equal(default, await Ask(1040));
+        Assert.Equal(Refusal.Unknown, await Ask(1040));
         await ComeBack();
         Assert.Empty(await Letters());
 
-        async Task<int> Ask(int operation) => (await visitor.Ask(3066, operation, new EmailGetInfo(welcome.id))).Code;
+        Task<Refusal> Ask(int operation) => Try(3066, operation, new EmailGetInfo(welcome.id));
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class MailTests : VisitorTests
         running.Clock.Move(2 * Day); // the first letter's time is over
         Assert.Equal([2, 3], (await Letters()).Select(mail => mail.id));
         Assert.Equal([(Goods.Diamonds, 10), (Goods.Gold, 7)], (await visitor.Ask(3066, 1050)).Read<EmailCollectAllInfo>().item_list.Select(item => (item.id, item.num)));
-        Assert.Equal(AlreadyTaken, (await visitor.Ask(3066, 1050)).Code);
+        Assert.Equal(Refusal.AlreadyTaken, await Try(3066, 1050));
         Assert.Equal([2, 3], (await visitor.Ask(3066, 1060)).Read<EmailDeleteLListInfo>().id_list);
         Assert.Empty((await visitor.Ask(3066, 1060)).Read<EmailDeleteLListInfo>().id_list);
     }
@@ -48,9 +48,9 @@ public sealed class MailTests : VisitorTests
     [Fact]
     public async Task A_gift_code_works_once_however_it_is_written()
     {
-        Assert.Equal(Unknown, (await visitor.Ask(5021, 1020, new CdkeyExchange("MOONBEAM"))).Code);
-        Assert.Equal(5, (await visitor.Ask(5021, 1020, new CdkeyExchange(" sunbeam "))).Read<GetCdkeyExchangeInfo>().item_list.Single().num);
-        Assert.Equal(AlreadyTaken, (await visitor.Ask(5021, 1020, new CdkeyExchange("SUNBEAM"))).Code);
+        Assert.Equal(Refusal.Unknown, await Try(new CdkeyExchange("MOONBEAM")));
+        Assert.Equal(5, (await visitor.Ask(new CdkeyExchange(" sunbeam "))).Read<GetCdkeyExchangeInfo>().item_list.Single().num);
+        Assert.Equal(Refusal.AlreadyTaken, await Try(new CdkeyExchange("SUNBEAM")));
     }
 
     async Task<List<EmailInfo>> Letters() => (await visitor.Ask(3066, 1010)).Read<EmailChangeInfo>().email_obj_list;

@@ -25,11 +25,11 @@ public sealed class PlatformTests
         var (code, token) = await Enter(running, new() { ["uni_id"] = "device-1", ["open_id"] = "" });
         Assert.Equal(0, code);
         await using (var visitor = await Visitor.Connect(running.Server.GameAddress))
-            Assert.Equal(0, (await visitor.Ask(9001, 1010, new c2s_user_login(1, token!, "1.2.2"))).Code);
+            Assert.Equal(0, (await visitor.Ask(new c2s_user_login(1, token!, "1.2.2"))).Code);
 
         running.Clock.Move(31 * 24 * 3600);
         await using (var visitor = await Visitor.Connect(running.Server.GameAddress))
-            Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(9001, 1010, new c2s_user_login(1, token!, "1.2.2"))).Code);
+            Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(new c2s_user_login(1, token!, "1.2.2"))).Code);
         Assert.DoesNotContain(running.Log, line => line.Contains(token!));
     }
 
@@ -98,17 +98,17 @@ public sealed class PlatformTests
         long[] packs = [await Order(starterPack), await Order(starterPack)];
         foreach (long pack in packs) Assert.Equal(0, await Pay(pack, "diamonds.1", token));
         Assert.Equal(before + 120 + 60 + 60, await Diamonds());
-        Assert.Equal(0, (await visitor.Ask(6050, 1020, new SendNewbieGiftCollect(1))).Code);
+        Assert.Equal(0, (await visitor.Ask(new SendNewbieGiftCollect(1))).Code);
         await visitor.DisposeAsync();
 
         async Task<Visitor> Come()
         {
             var come = await Visitor.Connect(running.Server.GameAddress);
-            Assert.Equal(0, (await come.Ask(9001, 1010, new c2s_user_login(1, token!, "1.2.2"))).Code);
+            Assert.Equal(0, (await come.Ask(new c2s_user_login(1, token!, "1.2.2"))).Code);
             return come;
         }
 
-        async Task<long> Order(int goods) => (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(goods, 0))).Read<s2c_rechage_new_order_id>().order_id;
+        async Task<long> Order(int goods) => (await visitor.Ask(new c2s_rechage_new_order_id(goods, 0))).Read<s2c_rechage_new_order_id>().order_id;
         async Task<int> Diamonds() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
         async Task<int> Pay(long id, string product, string? buyer) => (int)(await Ask(running, "order/oauthCallBack",
             new() { ["id"] = id, ["package_name"] = running.Settings.PackageName, ["product_id"] = product }, Signature(running), buyer)).Reply["code"]!;

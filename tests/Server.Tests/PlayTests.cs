@@ -11,13 +11,13 @@ public sealed class PlayTests : VisitorTests
     [Fact]
     public async Task A_won_level_pays_and_opens_the_next()
     {
-        await visitor.Ask(1010, 1040, new NetHeroListInfo_Up_Queue(1, 2, 1201));
+        await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 2, 1201));
 
-        var lost = await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 2, 2, 1, 1));
+        var lost = await visitor.Ask(new passLevel(FirstLevel, 2, 2, 1, 1));
         Assert.Empty(lost.Pushes);
         Assert.Equal((0, 0), (lost.Read<RecruitDrawItemInfo>().item_list.Count, lost.Read<RecruitDrawItemInfo>().first_pass_item_list.Count));
 
-        var won = await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 0));
+        var won = await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 0));
         var row = running.Settings.Tables.Get<level_reward>(11011)!;
         var (gold, first) = (row.base_reward[0][1], row.first_reward[0][1]);
         Assert.Equal([gold, gold + first], Totals(won, "gold"));
@@ -26,15 +26,15 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal((1201, row.cat_exp_number), won.Pushed<NetHeroBaseObjInfo>(1010, 1570).Select(hero => (hero.hero_id, hero.hero_base_obj.exp)).Single());
         Assert.Contains(won.Pushed<UpdateTaskInfo>(3040, 1510), push => push.task is { key: 50001, value: 1 });
 
-        var again = await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 2, 1, 1));
+        var again = await visitor.Ask(new passLevel(FirstLevel, 3, 2, 1, 1));
         Assert.Empty(again.Read<RecruitDrawItemInfo>().first_pass_item_list);
         var levels = (await visitor.Ask(2020, 1010)).Read<NetLevelInfo>();
         Assert.Equal((FirstLevel, 3), (levels.pass_highest_level_id, levels.level_obj_list.Single(level => level is { level_id: FirstLevel, difficulty: 1 }).star));
-        Assert.Equal(0, (await visitor.Ask(2020, 1020, new passLevel(1102, 4, 3, 1, 1))).Code);
+        Assert.Equal(default, await Try(new passLevel(1102, 4, 3, 1, 1)));
 
-        var task = await visitor.Ask(3040, 1020, new FinishTask(50001));
+        var task = await visitor.Ask(new FinishTask(50001));
         Assert.Equal(50002, task.Pushed<UpdateTaskInfo>(3040, 1510).Single().task.key);
-        Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(3040, 1020, new FinishTask(50001))).Code);
+        Assert.Equal(Refusal.AlreadyTaken, await Try(new FinishTask(50001)));
     }
 
     /// <summary>The whole campaign, chests and harder levels too, with nothing but time for stamina.</summary>
@@ -46,12 +46,12 @@ public sealed class PlayTests : VisitorTests
             foreach (var level in tables.All<level>())
             {
                 running.Clock.Move(3600);
-                var won = await visitor.Ask(2020, 1020, new passLevel(level.id, level.round_number, 3, 1, difficulty));
+                var won = await visitor.Ask(new passLevel(level.id, level.round_number, 3, 1, difficulty));
                 Assert.True(won.Code == 0, $"{level.id} at {difficulty}: {(Refusal)won.Code}");
             }
         foreach (var chest in tables.All<level_chapter_box>())
-            Assert.Equal(0, (await visitor.Ask(2020, 1030, new ChapterTreasureBox(chest.id))).Code);
-        Assert.Equal(0, (await visitor.Ask(2020, 1040, new levelQuickPassLevel(FirstLevel, 1, 3))).Code);
+            Assert.Equal(default, await Try(new ChapterTreasureBox(chest.id)));
+        Assert.Equal(default, await Try(new levelQuickPassLevel(FirstLevel, 1, 3)));
     }
 
     [Fact]
@@ -66,13 +66,13 @@ public sealed class PlayTests : VisitorTests
         for (int level = 1; level <= 9; level++)
         {
             if (running.Settings.Tables.Get<cat_lvup>(level)!.exp_number is > 0 and var needed)
-                Assert.Equal(0, (await visitor.Ask(1010, 1080, new HeroExpConvert(1501, needed))).Code);
-            var up = await visitor.Ask(1010, 1020, new Hero_lv_up(1501));
+                Assert.Equal(default, await Try(new HeroExpConvert(1501, needed)));
+            var up = await visitor.Ask(new Hero_lv_up(1501));
             Assert.Equal((0, level + 1), (up.Code, up.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_base_obj.lv));
         }
-        Assert.Equal((int)Refusal.Locked, (await visitor.Ask(1010, 1020, new Hero_lv_up(1501))).Code); // the team is at level 1 and allows 10
+        Assert.Equal(Refusal.Locked, await Try(new Hero_lv_up(1501))); // the team is at level 1 and allows 10
 
-        var better = await visitor.Ask(1010, 1030, new Hero_quality_up(1501));
+        var better = await visitor.Ask(new Hero_quality_up(1501));
         Assert.Equal(2, better.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_base_obj.quality);
         Assert.DoesNotContain((await visitor.Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list, item => item.key is 22002 or 31501);
     }
@@ -84,8 +84,8 @@ public sealed class PlayTests : VisitorTests
         await Command("add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
         // More comes before the game has reported anything: it counts on from what two levels have left.
         Assert.Equal([5], Totals(await Command("add_item", $"{Goods.TeamExperience}_3"), "exp"));
-        for (int i = 0; i < 2; i++) Assert.Equal(0, (await visitor.Ask(1003, 1020)).Code);
-        Assert.Equal((int)Refusal.NotPossible, (await visitor.Ask(1003, 1020)).Code);
+        for (int i = 0; i < 2; i++) Assert.Equal(default, await Try(1003, 1020));
+        Assert.Equal(Refusal.NotPossible, await Try(1003, 1020));
         var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
         Assert.Equal((3, 5, 100), (role.lv, role.exp, role.stamina));
     }
@@ -93,7 +93,7 @@ public sealed class PlayTests : VisitorTests
     [Fact]
     public async Task Time_brings_stamina_and_fills_the_chest()
     {
-        await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 1));
+        await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
         long start = running.Clock.Time.ToUnixTimeSeconds();
 
         running.Clock.Move(2 * 360 + 100);
@@ -103,9 +103,9 @@ public sealed class PlayTests : VisitorTests
 
         var chest = await visitor.Ask(5026, 1020);
         Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items(chest.Read<AfkReward>().reward_list));
-        Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(5026, 1020)).Code);
+        Assert.Equal(Refusal.AlreadyTaken, await Try(5026, 1020));
         running.Clock.Move(20); // the 40 seconds from before count on
-        Assert.Equal(0, (await visitor.Ask(5026, 1020)).Code);
+        Assert.Equal(default, await Try(5026, 1020));
 
         running.Clock.Move(100 * 3600);
         Assert.Equal([60], Totals(await visitor.Ask(1003, 1030), "stamina"));
@@ -115,9 +115,9 @@ public sealed class PlayTests : VisitorTests
     [Fact]
     public async Task A_new_day_is_told_with_a_heartbeat_and_brings_what_was_used_up()
     {
-        await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 3, 1, 1));
-        Assert.Equal(0, (await visitor.Ask(5026, 1030)).Code);
-        Assert.Equal((int)Refusal.UsedUp, (await visitor.Ask(5026, 1030)).Code);
+        await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
+        Assert.Equal(default, await Try(5026, 1030));
+        Assert.Equal(Refusal.UsedUp, await Try(5026, 1030));
         Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
 
         await Command("day_reset", "");
@@ -150,9 +150,9 @@ public sealed class PlayTests : VisitorTests
             await visitor.Ask(9000, 1010);
         }
         Assert.Equal(180, (await visitor.Ask(5031, 1010)).Read<s2c_online_reward_get_info>().onlined_time);
-        Assert.Equal((int)Refusal.Locked, (await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1, 2]))).Code);
-        Assert.Equal([72], Totals(await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1])), "stamina"));
-        Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(5031, 1020, new c2s_online_reward_collect_reward([1]))).Code);
+        Assert.Equal(Refusal.Locked, await Try(new c2s_online_reward_collect_reward([1, 2])));
+        Assert.Equal([72], Totals(await visitor.Ask(new c2s_online_reward_collect_reward([1])), "stamina"));
+        Assert.Equal(Refusal.AlreadyTaken, await Try(new c2s_online_reward_collect_reward([1])));
     }
 
     [Fact]
@@ -167,10 +167,10 @@ public sealed class PlayTests : VisitorTests
 
         List<long> clubs = [.. (await Command("add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510).Select(push => push.equipment_obj.uid).Distinct()];
         Assert.Equal(2, clubs.Count);
-        var scrolls = await visitor.Ask(1040, 1070, new Equipmentdecomposition(clubs));
+        var scrolls = await visitor.Ask(new Equipmentdecomposition(clubs));
         Assert.Equal([(22011, 2)], Items(scrolls.Read<EquipmentDecompositionItems>().item_list));
         Assert.Equal(clubs, scrolls.Pushed<EquipmentRemoveInfo>(1040, 1520).Single().equipment_uid_list);
-        Assert.Equal((int)Refusal.Unknown, (await visitor.Ask(1040, 1070, new Equipmentdecomposition(clubs))).Code);
+        Assert.Equal(Refusal.Unknown, await Try(new Equipmentdecomposition(clubs)));
         Assert.Equal(6, (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         await Command("add_item", "22041_3");
@@ -184,7 +184,7 @@ public sealed class PlayTests : VisitorTests
     public async Task What_may_not_be_is_refused_and_changes_nothing()
     {
         await Command("pass_level", "1101_1_3_3");
-        await visitor.Ask(2020, 1020, new passLevel(FirstLevel, 3, 2, 1, 1));
+        await visitor.Ask(new passLevel(FirstLevel, 3, 2, 1, 1));
         await Command("reduce_item", $"{Diamonds}_{int.MaxValue}");
         await Command("add_item", $"{Experience}_50");
         var before = await All();

@@ -22,12 +22,12 @@ public sealed class RankingTests : VisitorTests
         Assert.InRange((await Board(ByLevel)).ranking, 5, 20);
 
         var best = (await Board(ByPower)).rank_role_info_list[0].role_base_info;
-        var profile = (await visitor.Ask(9008, 1020, new SendMirrorRoleInfo(best.role_id))).Read<NetMirrorRoleInfo>();
+        var profile = (await visitor.Ask(new SendMirrorRoleInfo(best.role_id))).Read<NetMirrorRoleInfo>();
         Assert.Equal((best.name, best.head_id), (profile.name, profile.head_id));
         Assert.Equal([1, 2, 3, 4, 5], profile.hero_queue_obj_list.Single().hero_pos_list.Select(place => place.value));
-        Assert.Equal((int)Refusal.Unknown, (await visitor.Ask(9008, 1020, new SendMirrorRoleInfo(7))).Code);
+        Assert.Equal(Refusal.Unknown, await Try(new SendMirrorRoleInfo(7)));
 
-        async Task<NetRankInfo> Board(int board) => (await visitor.Ask(3070, 1020, new SendGetRankInfo(board, 1, 50))).Read<NetRankInfo>();
+        async Task<NetRankInfo> Board(int board) => (await visitor.Ask(new SendGetRankInfo(board, 1, 50))).Read<NetRankInfo>();
     }
 
     /// <summary>The player is told at once, and who was first stays it.</summary>
@@ -35,19 +35,19 @@ public sealed class RankingTests : VisitorTests
     public async Task A_goal_that_anybody_reaches_pays_once()
     {
         Assert.Equal([201, 202], (await Goals()).Select(goal => goal.reward_id)); // the others are fast on their first day
-        Assert.Equal((int)Refusal.Locked, await Collect(203));
+        Assert.Equal(Refusal.Locked, await Collect(203));
 
         var told = await Command("pass_level", "1205");
         Assert.Equal((203, Me), told.Pushed<NetUpdateRankRewardInfo>(3070, 1510).Select(push => push.rank_target_reward_info)
             .Where(goal => goal.reward_id > 200).Select(goal => (goal.reward_id, goal.role_base_info_list[0].role_id)).Single());
-        Assert.Equal(0, await Collect(203));
-        Assert.Equal((int)Refusal.AlreadyTaken, await Collect(203));
+        Assert.Equal(default, await Collect(203));
+        Assert.Equal(Refusal.AlreadyTaken, await Collect(203));
         running.Clock.Move(7 * Day);
         Assert.Equal([(201, false), (202, false), (203, true), (204, false)], (await Goals()).Select(goal => (goal.reward_id, goal.is_collected)));
         Assert.Equal(Me, (await Goals())[2].role_base_info_list.Single().role_id);
 
         async Task<List<SendRankRewardInfo>> Goals() =>
-            (await visitor.Ask(3070, 1030, new SendGetRankRewardInfo(ByLevel))).Read<NetRankRewardInfo>().rank_target_reward_info_list;
-        async Task<int> Collect(int goal) => (await visitor.Ask(3070, 1040, new SendCollectRankRewardInfo(goal))).Code;
+            (await visitor.Ask(new SendGetRankRewardInfo(ByLevel))).Read<NetRankRewardInfo>().rank_target_reward_info_list;
+        Task<Refusal> Collect(int goal) => Try(new SendCollectRankRewardInfo(goal));
     }
 }

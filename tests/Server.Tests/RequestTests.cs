@@ -36,7 +36,7 @@ public sealed class RequestTests
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
         foreach (var (name, length, taken) in new[] { ("a", 150_000, true), ("a", 200_000, true), ("b", 100_000, false), ("b", 60_000, true) })
-            Assert.Equal(taken, (await visitor.Ask(9007, 1020, new c2s_kvstore_set_Info(name, new string('x', length)))).Code == 0);
+            Assert.Equal(taken, (await visitor.Ask(new c2s_kvstore_set_Info(name, new string('x', length)))).Code == 0);
     }
 
     /// <summary>A full disk takes no log either: what was refused is undone all the same.</summary>
@@ -47,7 +47,7 @@ public sealed class RequestTests
         await using var visitor = await running.Visit();
         await visitor.Command("add_item", $"{Goods.Diamonds}_1000");
         var before = (await visitor.Ask(1003, 1010)).Data.ToJsonString();
-        Assert.NotEqual(0, (await visitor.Ask(2020, 1040, new levelQuickPassLevel(1101, 1, 1))).Code);
+        Assert.NotEqual(0, (await visitor.Ask(new levelQuickPassLevel(1101, 1, 1))).Code);
         Assert.Equal(before, (await visitor.Ask(1003, 1010)).Data.ToJsonString());
     }
 

@@ -12,15 +12,15 @@ public sealed class ShopTests : VisitorTests
     [Fact]
     public async Task Goods_have_their_price_and_a_limit_that_begins_anew()
     {
-        Assert.Equal(Refusal.Locked, (Refusal)(await visitor.Ask(3010, 1011, new ShopGetInfo(Groceries))).Code);
+        Assert.Equal(Refusal.Locked, await Try(new ShopGetInfo(Groceries)));
         await Command("pass_level", "1105");
         await Command("add_item", $"{Goods.Diamonds}_1000");
         int before = await Purse();
 
         Assert.Equal((2, 2), await Left(Groceries, Ticket));
         // Two presses before the first answer.
-        await visitor.Send(3010, 1030, new ShopBuyGoods(Ticket, Groceries, 1));
-        await visitor.Send(3010, 1030, new ShopBuyGoods(Ticket, Groceries, 1));
+        await visitor.Send(new ShopBuyGoods(Ticket, Groceries, 1));
+        await visitor.Send(new ShopBuyGoods(Ticket, Groceries, 1));
         for (int i = 0; i < 2; i++)
         {
             var bought = await visitor.Hear();
@@ -36,7 +36,7 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(Day);
         Assert.Equal((2, 2), await Left(Groceries, Ticket));
 
-        async Task<Refusal> Buy(int goods, int shop, int times) => (Refusal)(await visitor.Ask(3010, 1030, new ShopBuyGoods(goods, shop, times))).Code;
+        Task<Refusal> Buy(int goods, int shop, int times) => Try(new ShopBuyGoods(goods, shop, times));
         async Task<(int, int)> Left(int shop, int goods)
         {
             var told = (await Shelf(shop)).goods_obj_list.Single(entry => entry.goods_id == goods);
@@ -60,13 +60,13 @@ public sealed class ShopTests : VisitorTests
         int before = await Purse();
         foreach (var (way, times) in ((int, int)[])[(Free, 1), (ForAdvert, 1), (Paid, 3)])
         {
-            for (int i = 0; i < times; i++) Assert.Equal(0, await Refresh(Market, way));
-            Assert.Equal((int)Refusal.UsedUp, await Refresh(Market, way));
+            for (int i = 0; i < times; i++) Assert.Equal(default, await Refresh(Market, way));
+            Assert.Equal(Refusal.UsedUp, await Refresh(Market, way));
         }
         Assert.Equal(before - 3 * 20, await Purse());
-        Assert.Equal((int)Refusal.UsedUp, await Refresh(Groceries, Paid));
+        Assert.Equal(Refusal.UsedUp, await Refresh(Groceries, Paid));
 
-        async Task<int> Refresh(int shop, int way) => (await visitor.Ask(3010, 1020, new ShopRefresh(way, shop))).Code;
+        Task<Refusal> Refresh(int shop, int way) => Try(new ShopRefresh(way, shop));
         static string Ids(ShopInfo shop) => string.Join(' ', shop.goods_obj_list.Select(goods => goods.goods_id));
     }
 
@@ -76,30 +76,30 @@ public sealed class ShopTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Collect(1));
         await Command("recharge", $"{StarterPack}");
         await Command("recharge", $"{MonthCard}");
-        Assert.Equal((int)Refusal.AlreadyTaken, (await visitor.Ask(9006, 1020, new c2s_rechage_new_order_id(StarterPack, 0))).Code);
+        Assert.Equal(Refusal.AlreadyTaken, await Try(new c2s_rechage_new_order_id(StarterPack, 0)));
 
-        var reward = (await visitor.Ask(6050, 1020, new SendNewbieGiftCollect(1))).Read<NewbieGiftCollectInfo>().reward_item_list;
+        var reward = (await visitor.Ask(new SendNewbieGiftCollect(1))).Read<NewbieGiftCollectInfo>().reward_item_list;
         Assert.Contains(reward, item => item.id == Sunny);
         for (int day = 2; day <= 4; day++)
         {
-            Assert.Equal(0, await Card());
-            Assert.Equal((int)Refusal.AlreadyTaken, await Card());
+            Assert.Equal(default, await Card());
+            Assert.Equal(Refusal.AlreadyTaken, await Card());
             Assert.Equal(Refusal.AlreadyTaken, await Collect(day - 1));
             Assert.Equal(day <= 3 ? Refusal.Locked : Refusal.Unknown, await Collect(day));
             running.Clock.Move(Day);
-            if (day <= 3) Assert.Equal(0, (int)await Collect(day));
+            if (day <= 3) Assert.Equal(default, await Collect(day));
         }
         var held = (await visitor.Ask(6010, 1010)).Read<PrivilegeCardGetInfo>().privilege_card_obj_list.Single();
         Assert.Equal((MonthCard, 27 * Day, false), (held.id, held.left_time, held.daily_reward_collected));
         running.Clock.Move(27 * Day);
-        Assert.Equal((int)Refusal.Locked, await Card());
+        Assert.Equal(Refusal.Locked, await Card());
         Assert.Empty((await visitor.Ask(6010, 1010)).Read<PrivilegeCardGetInfo>().privilege_card_obj_list);
 
-        async Task<Refusal> Collect(int day) => (Refusal)(await visitor.Ask(6050, 1020, new SendNewbieGiftCollect(day))).Code;
-        async Task<int> Card() => (await visitor.Ask(6010, 1030, new PrivilegeCardCollectID(MonthCard))).Code;
+        Task<Refusal> Collect(int day) => Try(new SendNewbieGiftCollect(day));
+        Task<Refusal> Card() => Try(new PrivilegeCardCollectID(MonthCard));
     }
 
-    async Task<ShopInfo> Shelf(int shop) => (await visitor.Ask(3010, 1011, new ShopGetInfo(shop))).Read<ShopChangeInfo>().shop_obj;
+    async Task<ShopInfo> Shelf(int shop) => (await visitor.Ask(new ShopGetInfo(shop))).Read<ShopChangeInfo>().shop_obj;
 
     async Task<int> Purse() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
 }

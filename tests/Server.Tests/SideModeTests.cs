@@ -37,21 +37,21 @@ public sealed class SideModeTests : VisitorTests
         await visitor.Ask(Tower, 1050);
         Assert.Equal((floor.star_number, 0), await Stars());
         await Raise(1);
-        await visitor.Ask(Tower, 1030, new TowerPass(1, 1, 0, 3));
+        await visitor.Ask(new TowerPass(1, 1, 0, 3));
         Assert.Equal((floor.star_number - 1, 1), await Stars());
-        await visitor.Ask(Tower, 1030, new TowerPass(1, 1, floor.round_number, 3));
+        await visitor.Ask(new TowerPass(1, 1, floor.round_number, 3));
         Assert.Equal((running.Settings.Tables.Get<tower>(2)!.star_number, 0), await Stars());
     }
 
     [Fact]
     public async Task A_box_pays_once_behind_its_floor()
     {
-        Assert.Equal(Refusal.Locked, await Ask(Tower, 1040, new TowerRewardLayid(5)));
+        Assert.Equal(Refusal.Locked, await Try(new TowerRewardLayid(5)));
         await Command("pass_tower", "5");
-        Assert.Equal(Refusal.Locked, await Ask(Tower, 1040, new TowerRewardLayid(4)));
+        Assert.Equal(Refusal.Locked, await Try(new TowerRewardLayid(4)));
         int before = await Diamonds();
-        Assert.Equal(default, await Ask(Tower, 1040, new TowerRewardLayid(5)));
-        Assert.Equal(Refusal.AlreadyTaken, await Ask(Tower, 1040, new TowerRewardLayid(5)));
+        Assert.Equal(default, await Try(new TowerRewardLayid(5)));
+        Assert.Equal(Refusal.AlreadyTaken, await Try(new TowerRewardLayid(5)));
         Assert.Equal((30, 5), (await Diamonds() - before, (await State()).collected_layer_list.Single()));
     }
 
@@ -59,19 +59,19 @@ public sealed class SideModeTests : VisitorTests
     public async Task Points_raise_gods_and_come_back()
     {
         await Command("add_item", $"{Goods.BlessingPoints}_40");
-        Assert.Equal(default, await Ask(Temple, 1020, new TempleLvUpInfo(1, 30)));
-        Assert.Equal(Refusal.Locked, await Ask(Temple, 1020, new TempleLvUpInfo(1, 1)));
-        Assert.Equal(Refusal.NotEnough, await Ask(Temple, 1020, new TempleLvUpInfo(2, 11)));
-        Assert.Equal(Refusal.Unknown, await Ask(Temple, 1020, new TempleLvUpInfo(2, -5)));
+        Assert.Equal(default, await Try(new TempleLvUpInfo(1, 30)));
+        Assert.Equal(Refusal.Locked, await Try(new TempleLvUpInfo(1, 1)));
+        Assert.Equal(Refusal.NotEnough, await Try(new TempleLvUpInfo(2, 11)));
+        Assert.Equal(Refusal.Unknown, await Try(new TempleLvUpInfo(2, -5)));
         Assert.Equal((10, 30), await Gods());
         await visitor.Ask(Temple, 1030);
         Assert.Equal((40, 0), await Gods());
         // There is nothing left to give back.
-        Assert.Equal(default, await Ask(Temple, 1030, new EmptyRequest()));
+        Assert.Equal(default, await Try(Temple, 1030));
         Assert.Equal((40, 0), await Gods());
     }
 
-    Task<Refusal> Buy(int module, int paidWith) => Ask(module, 1020, module switch
+    Task<Refusal> Buy(int module, int paidWith) => Try(module switch
     {
         Copies => new DailyCopyBuyTime(1, paidWith),
         Tower => new TowerBuyTicket(paidWith),
@@ -89,9 +89,7 @@ public sealed class SideModeTests : VisitorTests
         };
     }
 
-    Task<Refusal> Raise(int place) => Ask(Tower, 1060, new TowerStarupQueue(place));
-
-    async Task<Refusal> Ask(int module, int operation, object body) => (Refusal)(await visitor.Ask(module, operation, body)).Code;
+    Task<Refusal> Raise(int place) => Try(new TowerStarupQueue(place));
 
     async Task<TowerGetInfo> State() => (await visitor.Ask(Tower, 1010)).Read<TowerGetInfo>();
 

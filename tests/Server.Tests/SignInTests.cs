@@ -16,7 +16,7 @@ public sealed class SignInTests
         var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
         Assert.Equal(("", 1, 60, 1101), (role.name, role.lv, role.stamina, role.head_id));
         Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), role.start_restore_stamina_timestamp);
-        var named = await visitor.Ask(1003, 1070, new RoleInitNamePrefix("喵"));
+        var named = await visitor.Ask(new RoleInitNamePrefix("喵"));
         Assert.StartsWith("喵1", named.Read<RoleInitName>().name);
 
         var heroes = (await visitor.Ask(1010, 1010)).Read<NetHeroListInfo>();
@@ -37,18 +37,18 @@ public sealed class SignInTests
         var long_ = new string('+', 100_000) + "喵\"\\";
         await using (var visitor = await running.Visit("one"))
         {
-            await visitor.Ask(9007, 1020, new c2s_kvstore_set_Info("levelCache", long_));
-            await visitor.Ask(3060, 1020, new SettingSet(450, 201));
+            await visitor.Ask(new c2s_kvstore_set_Info("levelCache", long_));
+            await visitor.Ask(new SettingSet(450, 201));
             await visitor.Ask(9003, 1020, new OpenFunctionEntity(1010));
-            await visitor.Ask(4030, 1020, new SaveGuideInfo(running.Settings.Tables.All<guide>()[0].guide_group, []));
+            await visitor.Ask(new SaveGuideInfo(running.Settings.Tables.All<guide>()[0].guide_group, []));
             var line = running.Settings.Tables.All<plot_content>()[0];
-            await visitor.Ask(4050, 1020, new SendPlotGroupInfo(line.des_grpup, [line.id]));
+            await visitor.Ask(new SendPlotGroupInfo(line.des_grpup, [line.id]));
         }
         await running.Restart();
 
         await using var again = await running.Visit("one");
         Assert.Equal(long_, (await again.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list.Single().value);
-        Assert.Equal(long_, (await again.Ask(9007, 1030, new c2s_kvstore_get("levelCache"))).Read<s2c_kvstore_get>().value);
+        Assert.Equal(long_, (await again.Ask(new c2s_kvstore_get("levelCache"))).Read<s2c_kvstore_get>().value);
         Assert.Equal(new SettingSet(450, 201), (await again.Ask(3060, 1010)).Read<SettingGetInfo>().setting_list.Single());
         Assert.Equal([1010], (await again.Ask(9003, 1010)).Read<OpenFunctionInfo>().opened_id_list);
         Assert.Single((await again.Ask(4030, 1010)).Read<GuideInfo>().guide_group_obj_list);
@@ -86,7 +86,7 @@ public sealed class SignInTests
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await Visitor.Connect(running.Server.GameAddress);
-        await visitor.Send(9007, 1020, new c2s_kvstore_set_Info("userData", "{}"));
+        await visitor.Send(new c2s_kvstore_set_Info("userData", "{}"));
         Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), (long)(await visitor.Ask(9000, 1010)).Data["server_timestamp"]!);
 
         await visitor.Send(9001, 1010, new SendLoginInfo("late"));
@@ -113,7 +113,7 @@ public sealed class SignInTests
         await using var running = await RunningServer.Start(settings => settings with { Developer = false });
         await using var visitor = await Visitor.Connect(running.Server.GameAddress);
         Assert.Equal((int)Refusal.SignInWrong, (await visitor.Ask(9001, 1010, new SendLoginInfo("boss"))).Code);
-        Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(9001, 1010, new c2s_user_login(1, "made-up", "1.2.2"))).Code);
+        Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(new c2s_user_login(1, "made-up", "1.2.2"))).Code);
         Assert.Equal((int)Refusal.SignInExpired, (await visitor.Ask(9001, 1010, new EmptyRequest())).Code);
     }
 }

@@ -77,11 +77,11 @@ public sealed class StoreTests
         Assert.Equal(2, heard.Count);
 
         Fill(running.Server, isFull: false);
-        Assert.Equal("small", (await visitor.Ask(9007, 1030, new c2s_kvstore_get("note"))).Read<s2c_kvstore_get>().value);
+        Assert.Equal("small", (await visitor.Ask(new c2s_kvstore_get("note"))).Read<s2c_kvstore_get>().value);
         Assert.Equal(2, (await visitor.Ask(9000, 1010)).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
         Assert.Equal(0, await Keep("large"));
 
-        async Task<int> Keep(string text) => (await visitor.Ask(9007, 1020, new c2s_kvstore_set_Info("note", text))).Code;
+        async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
 
     static void Fill(GameServer server, bool isFull)
@@ -156,8 +156,8 @@ public sealed class StoreTests
                 while (sent < end + 1000)
                 {
                     sent++;
-                    await visitor.Send(9002, 1010, new ItemGmCmd("add_item", $"{Goods.Gold}_1"));
-                    await visitor.Send(9007, 1020, new c2s_kvstore_set_Info("coins", $"{sent}"));
+                    await visitor.Send(new ItemGmCmd("add_item", $"{Goods.Gold}_1"));
+                    await visitor.Send(new c2s_kvstore_set_Info("coins", $"{sent}"));
                 }
             }
             // A send that the kill breaks off is told as either.

@@ -65,7 +65,7 @@ public sealed class TownTests : VisitorTests
         Assert.InRange(castle.item_list.Single().num, alone * 2.05, alone * 2.5);
 
         async Task<Refusal> Post(int place) =>
-            (Refusal)(await visitor.Ask(Town, Protocol.GetTownInfo.proto_town_up_hero, new HeroUpBuildSlot(cat, Castle, place))).Code;
+            await Try(Town, Protocol.GetTownInfo.proto_town_up_hero, new HeroUpBuildSlot(cat, Castle, place));
     }
 
     /// <summary>A tenth more, and four hours more of it; not for the time before the card, nor for the time behind it.</summary>
@@ -107,10 +107,10 @@ public sealed class TownTests : VisitorTests
         Assert.Equal(1, (await State()).science_obj_list.Single().lv);
 
         async Task<Refusal> Study(int operation) =>
-            (Refusal)(await visitor.Ask(Protocol.TownInstituteInfo.proto_mod, operation, new SendTownInstituteUpgradeInfo(Attack, null))).Code;
+            await Try(Protocol.TownInstituteInfo.proto_mod, operation, new SendTownInstituteUpgradeInfo(Attack, null));
 
-        async Task<Refusal> SpeedUp() => (Refusal)(await visitor.Ask(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_speedup,
-            new SendModuleSpeedupInfo(Protocol.TownInstituteInfo.proto_mod, Attack, [new(Hourglass, 5)]))).Code;
+        async Task<Refusal> SpeedUp() => await Try(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_speedup,
+            new SendModuleSpeedupInfo(Protocol.TownInstituteInfo.proto_mod, Attack, [new(Hourglass, 5)]));
 
         async Task<NetRepeatTownInstituteInfo> State() => (await visitor.Ask(Protocol.TownInstituteInfo.proto_mod, 1010)).Read<NetRepeatTownInstituteInfo>();
     }
@@ -132,7 +132,7 @@ public sealed class TownTests : VisitorTests
         async Task<int> Chest() => (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list.Single(entry => entry.id == Goods.Gold).num;
     }
 
-    async Task<Refusal> Ask(int operation, int building) => (Refusal)(await visitor.Ask(Town, operation, new TownUnlockBuilding(building))).Code;
+    Task<Refusal> Ask(int operation, int building) => Try(Town, operation, new TownUnlockBuilding(building));
 
     async Task<BuildingObj> Building(int id) =>
         (await visitor.Ask(Town, Protocol.GetTownInfo.proto_GetTownInfo)).Read<TownGetInfo>().building_obj_list.Single(building => building.id == id);

@@ -6,41 +6,41 @@ namespace Starstack.Server.Tests;
 /// <summary>Gifts for coming back, and for getting further.</summary>
 public sealed class VisitTests : VisitorTests
 {
-    const int Day = 24 * 3600, AlreadyTaken = (int)Refusal.AlreadyTaken, Locked = (int)Refusal.Locked, NotPossible = (int)Refusal.NotPossible;
+    const int Day = 24 * 3600;
 
     [Fact]
     public async Task Seven_gifts_come_first_then_weeks_in_which_a_missed_day_is_made_up()
     {
         await Command("add_item", $"{Goods.Diamonds}_100");
-        Assert.Equal(Locked, await First(2));
+        Assert.Equal(Refusal.Locked, await First(2));
         for (int day = 1; day <= GiftDays.Count; day++)
         {
-            Assert.Equal(0, await First(day));
-            Assert.Equal(AlreadyTaken, await First(day));
+            Assert.Equal(default, await First(day));
+            Assert.Equal(Refusal.AlreadyTaken, await First(day));
             Assert.Empty((await Week()).logined_day_list);
             running.Clock.Move(Day);
         }
 
         Assert.Equal([1], (await Week()).logined_day_list);
-        Assert.Equal(0, await Collect(1));
-        Assert.Equal(AlreadyTaken, await Collect(1));
+        Assert.Equal(default, await Collect(1));
+        Assert.Equal(Refusal.AlreadyTaken, await Collect(1));
         running.Clock.Move(2 * Day);
         Assert.Equal([1, 3], (await Week()).logined_day_list);
-        Assert.Equal(Locked, await Collect(2));
-        Assert.Equal(NotPossible, await MakeUp(4)); // not missed yet
+        Assert.Equal(Refusal.Locked, await Collect(2));
+        Assert.Equal(Refusal.NotPossible, await MakeUp(4)); // not missed yet
         int before = await Diamonds();
-        Assert.Equal(0, await MakeUp(2));
+        Assert.Equal(default, await MakeUp(2));
         Assert.Equal(before - 50 + 20, await Diamonds());
-        Assert.Equal(NotPossible, await MakeUp(2));
+        Assert.Equal(Refusal.NotPossible, await MakeUp(2));
         Assert.Equal([1, 2], (await Week()).collected_day_list);
 
         running.Clock.Move(5 * Day);
         Assert.Equal([1], (await Week()).logined_day_list);
         Assert.Empty((await Week()).collected_day_list);
 
-        async Task<int> First(int day) => (await visitor.Ask(5010, 1020, new SevenloginCollect(day))).Code;
-        async Task<int> Collect(int day) => (await visitor.Ask(5011, 1020, new DailySigninResingin(0, day))).Code;
-        async Task<int> MakeUp(int day) => (await visitor.Ask(5011, 1030, new DailySigninResingin(2, day))).Code;
+        Task<Refusal> First(int day) => Try(new SevenloginCollect(day));
+        Task<Refusal> Collect(int day) => Try(5011, 1020, new DailySigninResingin(0, day));
+        Task<Refusal> MakeUp(int day) => Try(5011, 1030, new DailySigninResingin(2, day));
         async Task<DailySigninGetInfo> Week() => (await visitor.Ask(5011, 1010)).Read<DailySigninGetInfo>();
         async Task<int> Diamonds() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
     }
@@ -67,11 +67,11 @@ public sealed class VisitTests : VisitorTests
     [Fact]
     public async Task Each_level_brings_its_tickets_once()
     {
-        Assert.Equal(Locked, (await visitor.Ask(5036, 1020)).Code);
+        Assert.Equal(Refusal.Locked, await Try(5036, 1020));
         await Command("pass_level", "1104_1_0_3");
         var change = (await visitor.Ask(5036, 1020)).Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single();
         Assert.Equal((22004, 4 * 3), (change.key, change.value));
-        Assert.Equal(Locked, (await visitor.Ask(5036, 1020)).Code);
+        Assert.Equal(Refusal.Locked, await Try(5036, 1020));
         Assert.Equal(5, (await visitor.Ask(5036, 1010)).Read<ThousandDrawInfo>().next_reward_id);
     }
 }

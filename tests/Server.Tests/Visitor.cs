@@ -8,6 +8,9 @@ namespace Starstack.Server.Tests;
 /// <summary>The least game that the server can talk to.</summary>
 public sealed class Visitor : IAsyncDisposable
 {
+    /// <summary>Most requests have a record of their own, which says where they go.</summary>
+    static readonly Dictionary<Type, RequestKind> kinds = RequestKind.All.GroupBy(kind => kind.Body).Where(same => same.Count() == 1).ToDictionary(same => same.Key, same => same.Single());
+
     readonly ClientWebSocket socket = new();
     int last;
 
@@ -25,6 +28,12 @@ public sealed class Visitor : IAsyncDisposable
         return answer.Code == 0 ? visitor : throw new InvalidOperationException($"sign-in refused: {answer.Code}");
     }
 
+    public async Task<Answer> Ask(object request)
+    {
+        await Send(request);
+        return await Hear();
+    }
+
     public async Task<Answer> Ask(int module, int operation, object? body = null)
     {
         await Send(module, operation, body);
@@ -32,9 +41,15 @@ public sealed class Visitor : IAsyncDisposable
     }
 
     /// <summary>A developer's command.</summary>
-    public Task<Answer> Command(string name, string arguments) => Ask(Protocol.GM.proto_mod, Protocol.GM.itemGM, new ItemGmCmd(name, arguments));
+    public Task<Answer> Command(string name, string arguments) => Ask(new ItemGmCmd(name, arguments));
 
     /// <summary>Sends without waiting.</summary>
+    public Task Send(object request)
+    {
+        var kind = kinds[request.GetType()];
+        return Send(kind.Module, kind.Operation, request);
+    }
+
     public Task Send(int module, int operation, object? body = null) =>
         SendText(Json.Write(new SendBaseNetInfo(++last, module, operation, body ?? new EmptyRequest())));
 

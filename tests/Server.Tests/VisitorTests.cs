@@ -35,6 +35,11 @@ public abstract class VisitorTests : IAsyncLifetime
         visitor = await running.Visit();
     }
 
+    /// <summary>Why a request is refused; 0 when it isn't.</summary>
+    private protected async Task<Refusal> Try(object request) => (Refusal)(await visitor.Ask(request)).Code;
+
+    private protected async Task<Refusal> Try(int module, int operation, object? body = null) => (Refusal)(await visitor.Ask(module, operation, body)).Code;
+
     /// <summary>A developer's command, which has to work.</summary>
     protected async Task<Answer> Command(string name, string arguments)
     {
