@@ -12,9 +12,6 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// <summary>World units that the reference screen is wide.</summary>
     const float ReferenceWidth = 10.8f;
 
-    /// <summary>What lessons have to say about the views, see <see cref="guide.con_id"/>.</summary>
-    public const int LookAtFight = 2004, LookAtMerging = 2005;
-
     /// <summary>
     /// The heights at which it looks: at the fight, with all rows clear of the bars above them and the shelf out of sight; at the whole
     /// board with the shelf below; at the home picture.
@@ -60,14 +57,14 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     {
         GameLog.Log("=CameraManager======ToWar========");
         Switch(warY, callBack, duration);
-        CompleteLesson(LookAtFight);
+        CompleteLesson(LessonAct.LookAtFight);
     }
 
     public void ToCombine(Action? callBack, float duration)
     {
         GameLog.Log($"=CameraManager======ToCombine========duration:{duration}");
         Switch(combineY, callBack, duration);
-        CompleteLesson(LookAtMerging);
+        CompleteLesson(LessonAct.LookAtMerging);
     }
 
     /// <summary>Jumps to the home picture, whatever the duration.</summary>

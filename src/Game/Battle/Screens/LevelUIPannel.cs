@@ -9,10 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class LevelUIPannel : BasePannel
 {
-    const int KnockFirst = 2040, GivingBack = 1009, CoinsOfDevelopers = 100;
-
-    /// <summary>Hints about buttons of this bar.</summary>
-    public const int GoFight = 1007, MergeAll = 1008, BuyPlace = 4201;
+    const int KnockFirst = 2040, CoinsOfDevelopers = 100;
 
     /// <summary>Seconds after which what the player does has come to rest.</summary>
     const double Rest = 0.4;
@@ -27,7 +24,7 @@ public sealed class LevelUIPannel : BasePannel
     static GameGlobalVar State => GameGlobalVar.instance;
 
     /// <summary>The lesson about giving cats back has the player press nothing else.</summary>
-    static bool IsHeld => GuideManger.Holding == GivingBack;
+    static bool IsHeld => GuideManger.Holding == LessonAct.SendHome;
 
     SceneObject drawer = null!;
     Tween? teaching;
@@ -41,7 +38,7 @@ public sealed class LevelUIPannel : BasePannel
         Press("drawer/combineBtn", () =>
         {
             Arrange(EventName.AutoCombine);
-            EventManager.Dispatch(EventName.completeGuide, MergeAll);
+            EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeAll);
         });
         Press("drawer/sortBtn", () =>
         {
@@ -209,7 +206,7 @@ public sealed class LevelUIPannel : BasePannel
             return;
         }
         EventManager.Dispatch(EventName.ExtendsCount, 0);
-        EventManager.Dispatch(EventName.completeGuide, BuyPlace);
+        EventManager.Dispatch(EventName.completeGuide, LessonAct.BuyPlace);
         EventManager.Dispatch(EventName.closeFireWeapen);
     }
 

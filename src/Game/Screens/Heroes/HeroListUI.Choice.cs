@@ -10,7 +10,7 @@ namespace Starstack.Game;
 public sealed partial class HeroListUI
 {
     /// <summary>What lessons wait for: a hero has taken a place. While they teach it, no hero's screen opens.</summary>
-    const int HeroPlaced = 2025, PlacingLesson = 34;
+    const int PlacingLesson = 34;
 
     /// <summary>Seconds in which the list makes room for the card's buttons.</summary>
     const double MakingRoom = 0.1;

@@ -102,7 +102,7 @@ public sealed partial class HeroListUI
         ShowList();
         slot.UpdateUI(joins);
         GameHelp.AllCatRedPointCal();
-        EventManager.Dispatch(EventName.completeGuide, HeroPlaced);
+        EventManager.Dispatch(EventName.completeGuide, LessonAct.PlaceHero);
         TownDataManger.Instance.OpenHeroUpFireText();
     }
 }

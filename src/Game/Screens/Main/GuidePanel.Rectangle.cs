@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>Square holes: four strips darken the screen around them, and a paw may show the way to swipe.</summary>
 public sealed partial class GuidePanel
 {
-    const int SwipeDown = CameraManager.LookAtFight, SwipeUp = CameraManager.LookAtMerging, FromTheTop = 2025;
+    const int SwipeDown = LessonAct.LookAtFight, SwipeUp = LessonAct.LookAtMerging, FromTheTop = LessonAct.PlaceHero;
 
     /// <summary>How far from the ends of its hole a swipe begins and ends.</summary>
     const int SwipeMargin = 50;
@@ -40,7 +40,7 @@ public sealed partial class GuidePanel
         var way = IsAnywhere(content) ? FindWay(content) : (centre - swipe, centre + swipe);
         if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body;
         if (content.center_type == OnUnit && covers) PlaceWords(content, centre);
-        if (content.id == MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
+        if (content.id == LessonAct.MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
         UIUtil.SetAlpha(rectangle, way != null && hole != default);
         UIUtil.SetAlpha(bgRectangle, content.location == TapToGoOn);

@@ -9,8 +9,8 @@ public sealed partial class GuidePanel
 {
     const int OnUnit = 2;
 
-    // Contents that show a way
-    const int MergeCats = 1006, SendHome = 1009, PlaceCard = 1019, GetReady = 2003, WearGear = 2006, MergeGear = 2007;
+    /// <summary>It shows the way of a card into the line-up.</summary>
+    const int PlaceCard = 1019;
 
     // Contents about somebody in particular; the others of their kind are about the first cat
     const int Stacked = 3006, ArmedMonster = 3007, ArmedCat = 3008, ArmedCatAgain = 3009, Armour = 4001, Grown = 4401;
@@ -21,16 +21,16 @@ public sealed partial class GuidePanel
     /// <summary>Where a cat is best put first, among the tiles in front of the monsters.</summary>
     static readonly int[] FirstPlaces = [3, 4];
 
-    static bool IsAnywhere(guide_content content) => content.center_type == OnUnit || content.id is MergeCats or SendHome or PlaceCard or GetReady or WearGear or MergeGear;
+    static bool IsAnywhere(guide_content content) => content.center_type == OnUnit || content.id is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear or LessonAct.MergeGear;
 
     /// <summary>From where to where the paw goes; nothing when something of it isn't there.</summary>
     static (Vector2 From, Vector2 To)? FindWay(guide_content content) => content.id switch
     {
-        MergeCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null,
-        SendHome => BoardLessons.OnShelf is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
-        GetReady => BoardLessons.OnShelf is { } cat && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
-        WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && BoardLessons.ReadyCats.FirstOrDefault() is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
-        MergeGear => BoardLessons.AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
+        LessonAct.MergeCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null,
+        LessonAct.SendHome => BoardLessons.OnShelf is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
+        LessonAct.GetReady => BoardLessons.OnShelf is { } cat && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
+        LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && BoardLessons.ReadyCats.FirstOrDefault() is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
+        LessonAct.MergeGear => BoardLessons.AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
         PlaceCard => State.heroListAllHeroCards.ElementAtOrDefault(Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))) is { } place
             ? (OnScreen(State.heroListCardPos), OnScreen(place.Position)) : null,
         _ => Subject(content.id) is { } unit ? (PlaceOf(unit), PlaceOf(unit)) : null,

@@ -29,7 +29,11 @@ public sealed partial class GuidePanel : BasePannel
     static readonly Vector2 HintPlace = new(54, 684);
 
     /// <summary>Contents whose step ends when the game is played as they say.</summary>
-    static readonly HashSet<int> Played = [1006, LevelUIPannel.GoFight, LevelUIPannel.MergeAll, 1009, 2003, 2004, 2005, 2006, 2007, 2025, 3010];
+    static readonly HashSet<int> Played = 
+    [
+        LessonAct.MergeCats, LessonAct.GoFight, LessonAct.MergeAll, LessonAct.SendHome, LessonAct.GetReady, LessonAct.LookAtFight, LessonAct.LookAtMerging,
+        LessonAct.WearGear, LessonAct.MergeGear, LessonAct.PlaceHero, LessonAct.RaiseGod,
+    ];
 
     /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
     static readonly HashSet<int> Still = [3001, 3002, 3003];

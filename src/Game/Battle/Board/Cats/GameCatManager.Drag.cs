@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>What becomes of a cat that the player moves: it goes to another tile, changes places with somebody, or merges.</summary>
 public sealed partial class GameCatManager
 {
-    const int GotReady = 2003, BoardFull = 2033;
+    const int BoardFull = 2033;
 
     /// <summary>The player has taken hold of a cat: its own light goes out, and its likes are marked.</summary>
     public void OnStartDragEntity(Entity cat)
@@ -69,7 +69,7 @@ public sealed partial class GameCatManager
         // Who gets ready while others fight comes back to his tile with them: before the next round all are cleared.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
-        if (getsReady) EventManager.Dispatch(EventName.completeGuide, GotReady);
+        if (getsReady) EventManager.Dispatch(EventName.completeGuide, LessonAct.GetReady);
     }
 
     /// <summary>Merges a cat that was pressed twice with its like: rather with one that gets ready than with one on the shelf, and there with the last.</summary>

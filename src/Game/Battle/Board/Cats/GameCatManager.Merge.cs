@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Which cats can become one, how the player sees that, and how they do.</summary>
 public sealed partial class GameCatManager
 {
-    const int AutoLimit = 212, MergedCats = 1006;
+    const int AutoLimit = 212;
 
     /// <summary>Cats that have somebody to merge with, and of them those that the button merges.</summary>
     readonly List<Entity> _tempMatchCombineList = [], _tempMatchAutoCombineList = [];
@@ -104,7 +104,7 @@ public sealed partial class GameCatManager
     void ShowCombineEffect(Entity staying, Entity merged)
     {
         _combineEffect.AddRange([staying, merged]);
-        EventManager.Dispatch(EventName.completeGuide, MergedCats);
+        EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeCats);
         CatMotion.Meet(staying, merged, () =>
         {
             OnUpdateEntity(staying, merged);

@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>The door in the corner through which a cat goes home, for a part of what it has cost.</summary>
 public sealed partial class GameCatManager
 {
-    const int SentHome = 1009;
-
     /// <summary>A cat of the highest star that the player has brought to the door. He is asked first.</summary>
     Entity? leaving;
 
@@ -26,7 +24,7 @@ public sealed partial class GameCatManager
         {
             var level = LevelManager.Instance.lvlLogic.levelParam;
             return level.levelType != LevelType.tower
-                && (level.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == SentHome);
+                && (level.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
         }
     }
 
@@ -78,7 +76,7 @@ public sealed partial class GameCatManager
         RemoveEntity(cat);
         if (Refund(cat) is var coins and > 0) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
         FindMatchEntity(true);
-        EventManager.Dispatch(EventName.completeGuide, SentHome);
+        EventManager.Dispatch(EventName.completeGuide, LessonAct.SendHome);
     }
 
     /// <summary>The coins that a cat brings when it goes home; -1 for none.</summary>

@@ -19,7 +19,7 @@ public sealed partial class GameCatManager
             for (; _tempMatchAutoCombineList.Count > 0; FindMatchEntity(false)) MergePairs([.. _tempMatchAutoCombineList]);
             isCombineing = false;
             Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.ForEach(cat => cat.ShowChangeAttribute()));
-            EventManager.Dispatch(EventName.completeGuide, MergedCats);
+            EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeCats);
         }
         OnSortCatEntity(AreaManager.instance.GetCombinePosList().Where(place => !GameEquipManager.instance.IsUseCombineLandId(place)));
         FindMatchEntity(true);

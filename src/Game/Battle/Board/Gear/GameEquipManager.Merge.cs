@@ -3,10 +3,8 @@ namespace Starstack.Game;
 /// <summary>What becomes of a piece that the player moves over the shelf: it goes to another place, changes places with somebody, or merges.</summary>
 public sealed partial class GameEquipManager
 {
-    const int MergeGear = 2007;
-
     /// <summary>The lesson about merging gear has the player do nothing else with it.</summary>
-    static bool IsHeld => GuideManger.Holding == MergeGear;
+    static bool IsHeld => GuideManger.Holding == LessonAct.MergeGear;
 
     /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
     static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.IsLike(other.equipInfo);
@@ -72,7 +70,7 @@ public sealed partial class GameEquipManager
             staying.UpdateIcon();
             staying.SetOrder();
             RemoveEquip(merged);
-            EventManager.Dispatch(EventName.completeGuide, MergeGear);
+            EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeGear);
         });
     }
 }

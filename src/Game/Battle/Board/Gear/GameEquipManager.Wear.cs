@@ -9,7 +9,7 @@ public sealed partial class GameEquipManager
     /// <summary>Not worn: it gives a cat some stars.</summary>
     const int GivesStars = 52;
 
-    const int WearsEnough = 203336, HasEnoughStars = 2105, WoreGear = 2006;
+    const int WearsEnough = 203336, HasEnoughStars = 2105;
 
     /// <summary>Lets a piece go over a cat.</summary>
     public void OnGive(EquipNode piece, Entity cat)
@@ -69,7 +69,7 @@ public sealed partial class GameEquipManager
         RemoveEquip(piece);
         RestEquip(cat, [.. cat.entityInfo.inWarEquipInfo.GetEquipList(), piece.equipInfo]);
         cat.ShowChangeAttribute();
-        EventManager.Dispatch(EventName.completeGuide, WoreGear);
+        EventManager.Dispatch(EventName.completeGuide, LessonAct.WearGear);
     }
 
     /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; what is left over lies on the shelf again.</summary>

@@ -56,8 +56,8 @@ public sealed class WarBgNode
     {
         float moved = (pointer.Y - pressedAt) / Camera.PixelsPerUnit;
         if (m_lock || MathF.Abs(moved) <= Swipe || !IsOnBoard) return;
-        if (moved > 0 && dir == Fighting && Lets(CameraManager.LookAtMerging)) OnStartCombineHandler(null);
-        else if (moved < 0 && dir == Merging && Lets(CameraManager.LookAtFight)) OnFightHandler();
+        if (moved > 0 && dir == Fighting && Lets(LessonAct.LookAtMerging)) OnStartCombineHandler(null);
+        else if (moved < 0 && dir == Merging && Lets(LessonAct.LookAtFight)) OnFightHandler();
     }
 
     /// <summary>Whether no lesson waits for something else.</summary>

@@ -78,6 +78,9 @@ public abstract class BuffBase
     /// <summary>Its row has no time: it is over as it starts, or it stays.</summary>
     protected bool IsTimeless => durationTime is 0 or -1;
 
+    /// <summary>What buffs set on its owner.</summary>
+    protected SkillBuffProperty Properties => ownerEntity.entityInfo.buffProInfo;
+
     // What its row says of its size: an attribute and an amount, or an amount alone, and something flat besides
     protected AttributesType Attribute => (AttributesType)buffInfo.buff_value.At(0, 0);
     protected int Amount => buffInfo.buff_value.FirstOrDefault() is [_, var amount, ..] ? amount : buffInfo.buff_value.At(0, 0);

@@ -8,8 +8,8 @@ public sealed class CostDamageShieldBuff : SetBuff
     protected override void Set()
     {
         size = ShareOf(ownerEntity) + Flat;
-        ownerEntity.entityInfo.buffProInfo.shieldValue = (int)(ownerEntity.entityInfo.buffProInfo.shieldValue + size);
+        Properties.shieldValue = (int)(Properties.shieldValue + size);
     }
 
-    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.shieldValue = Math.Max(0, (int)(ownerEntity.entityInfo.buffProInfo.shieldValue - size));
+    protected override void Unset() => Properties.shieldValue = Math.Max(0, (int)(Properties.shieldValue - size));
 }

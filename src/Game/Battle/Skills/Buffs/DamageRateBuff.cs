@@ -6,6 +6,6 @@ public sealed class DamageRateBuff : SetBuff
     protected override bool IsOver => CountTime() > durationTime;
     protected override bool EndsAtOnce => IsTimeless;
 
-    protected override void Set() => ownerEntity.entityInfo.buffProInfo.addDamageRate = Part;
-    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.addDamageRate = 0;
+    protected override void Set() => Properties.addDamageRate = Part;
+    protected override void Unset() => Properties.addDamageRate = 0;
 }

@@ -6,6 +6,6 @@ public sealed class HealingValueBuff : PeriodicBuff
     protected override void OnRun()
     {
         float amount = Amount + Flat;
-        ownerEntity.Heal(amount + ownerEntity.entityInfo.buffProInfo.healingRate * (amount + Flat), initiator);
+        ownerEntity.Heal(amount + Properties.healingRate * (amount + Flat), initiator);
     }
 }

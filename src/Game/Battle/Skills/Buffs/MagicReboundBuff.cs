@@ -7,6 +7,6 @@ public sealed class MagicReboundBuff : SetBuff
     protected override bool EndsAtOnce => IsTimeless;
     protected override bool TakesBack => durationTime >= 0;
 
-    protected override void Set() => ownerEntity.entityInfo.buffProInfo.magicReboundRate = Part;
-    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.magicReboundRate = 0;
+    protected override void Set() => Properties.magicReboundRate = Part;
+    protected override void Unset() => Properties.magicReboundRate = 0;
 }

@@ -3,8 +3,8 @@ namespace Starstack.Game;
 /// <summary>Has normal attacks bring its owner more mana, whatever else says how much.</summary>
 public sealed class NormalToManaBuff : SetBuff
 {
-    protected override void Set() => ownerEntity.entityInfo.buffProInfo.addMpRate = Part;
-    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.addMpRate = 0;
+    protected override void Set() => Properties.addMpRate = Part;
+    protected override void Unset() => Properties.addMpRate = 0;
 
     internal override void OnEffect()
     {

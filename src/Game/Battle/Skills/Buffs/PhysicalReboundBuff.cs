@@ -6,6 +6,6 @@ public sealed class PhysicalReboundBuff : SetBuff
     protected override bool EndsAtOnce => IsTimeless;
     protected override bool TakesBack => durationTime > 0;
 
-    protected override void Set() => ownerEntity.entityInfo.buffProInfo.physicalReboundRate = Part;
-    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.physicalReboundRate = 0;
+    protected override void Set() => Properties.physicalReboundRate = Part;
+    protected override void Unset() => Properties.physicalReboundRate = 0;
 }

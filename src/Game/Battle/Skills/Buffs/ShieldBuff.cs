@@ -9,6 +9,6 @@ public sealed class ShieldBuff : SetBuff
     protected override bool EndsAtOnce => IsTimeless;
     protected override bool TakesBack => durationTime >= 0;
 
-    protected override void Set() => ownerEntity.entityInfo.buffProInfo.shieldValue += added = (int)(Part * ownerEntity.entityInfo.buffProInfo.shieldValue);
-    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.shieldValue = Math.Max(0, ownerEntity.entityInfo.buffProInfo.shieldValue - added);
+    protected override void Set() => Properties.shieldValue += added = (int)(Part * Properties.shieldValue);
+    protected override void Unset() => Properties.shieldValue = Math.Max(0, Properties.shieldValue - added);
 }

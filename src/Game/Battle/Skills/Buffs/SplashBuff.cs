@@ -5,6 +5,6 @@ public sealed class SplashBuff : SetBuff
 {
     protected override bool IsOver => CountTotalTime() > durationTime;
 
-    protected override void Set() => ownerEntity.entityInfo.buffProInfo.splashDamageBuffID = buffInfo.id;
-    protected override void Unset() => ownerEntity.entityInfo.buffProInfo.splashDamageBuffID = 0;
+    protected override void Set() => Properties.splashDamageBuffID = buffInfo.id;
+    protected override void Unset() => Properties.splashDamageBuffID = 0;
 }

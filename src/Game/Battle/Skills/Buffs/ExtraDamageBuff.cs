@@ -1,0 +1,17 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>Adds damage to some of its owner's normal attacks. Its kinds differ in whether that comes as a blow of its own.</summary>
+public abstract class ExtraDamageBuff : SetBuff
+{
+    /// <summary>What is added, and to how many more attacks.</summary>
+    protected abstract (float Damage, int Attacks) Bonus { get; set; }
+
+    protected override bool IsOver => CountTime() > durationTime || Bonus.Attacks == 0;
+    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool TakesBack => durationTime >= 0;
+
+    protected override void Set() => Bonus = (ShareOf(ownerEntity) + Flat, buffInfo.number_of_times.AtStep(ownerEntity.entityInfo.StarSteps));
+    protected override void Unset() => Bonus = default;
+}
