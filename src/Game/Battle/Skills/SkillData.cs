@@ -75,6 +75,7 @@ public sealed class SkillData(skill row, Entity caster)
     public bool isJumpHelpFriend => Condition == SkillTargetCondition.MinBloodPercentFriend;
     public bool isDodageAttack => baseSkillInfo.move_supplement.Length > 1;
     public bool isSwallowAttak => baseSkillInfo.eat_type > 0;
+    public bool isShapeShifting { get; } = row.buff.Any(id => buff.Get(id)?.buff_type == (int)BuffType.addShapeShifting);
     public bool isLinkHeal => Condition == SkillTargetCondition.Link;
     SkillTargetCondition Condition => (SkillTargetCondition)baseSkillInfo.target_condition;
 

@@ -6,9 +6,6 @@ namespace Starstack.Game;
 /// <summary>What a fighting unit does at each step, and how it begins an attack.</summary>
 public abstract partial class Entity
 {
-    /// <summary>A skill with two endings, and a cat that its skill turns into another.</summary>
-    const int Execution = 204421, ShapeShifter = 1104;
-
     /// <summary>One step of the fight.</summary>
     public void OnUpdate()
     {
@@ -93,7 +90,8 @@ public abstract partial class Entity
         var info = entityInfo;
         Begin(skill, skill.curFrameTargets.FirstOrDefault(), info.skillWaitTime);
         skill.animationName = info.charResource.skill_fragments > 1 ? ModelState.SkillReady
-            : skill.baseSkillInfo.id != Execution ? ModelState.Skill
+            // Some have two endings, by whether the trick works.
+            : !CheckAnimationState(SpineState.Skill1) ? ModelState.Skill
             : SkillHelp.CheckSeckillTarget(skill) ? ModelState.Skill1 : ModelState.Skill2;
         SetModelAnimationState(skill.animationName, isSkipAll: skill.isSwallowAttak || skill.isMoveAttack || skill.isLoopAttack);
         if (skill.baseSkillInfo.explosion > 0) Explode();
@@ -103,7 +101,7 @@ public abstract partial class Entity
         else Release(CharState.None);
         DuringSkillBuff(skill);
         charSkillSystem.CheckBuffCondition(skill, BuffCondition.None);
-        if (info.charResource.id == ShapeShifter)
+        if (skill.isShapeShifting)
         {
             SetBarNode(false);
             charSkillSystem.CheckBuffCondition(skill, BuffCondition.UseSkill);
