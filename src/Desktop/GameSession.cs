@@ -82,7 +82,7 @@ public sealed class GameSession : IDisposable
         (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(saves), LocalServer.PackageName);
         SDKGatherCustom.Host = new DesktopHost(Stage);
         // Whoever's system speaks no Chinese begins in English.
-        bool foreign = Stage.Device.Region is not ("CN" or "TW" or "HK" or "MO") && !PlayerPrefsUtils.HasKey(MainGame.languageKey);
+        bool foreign = !SDKGatherCustom.isSimplifiedChinese() && !SDKGatherCustom.isTraditionalChinese() && !PlayerPrefsUtils.HasKey(MainGame.languageKey);
         if ((options.Language ?? (foreign ? langageType.en : null)) is { } chosen) PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)chosen);
     }
 }
