@@ -6,7 +6,7 @@ namespace Starstack.Game.Tests;
 /// <summary>The path of the expedition and its fights. The whole walk, with the server, is a play.</summary>
 public sealed class ExpeditionTests : IDisposable
 {
-    const int Ginger = 1101, Wizard = 1401, StrongerSoup = 121, Mice = 760101;
+    const int Ginger = 1101, Wizard = 1401, StrongerSoup = 121, HealthySoup = 123, Mice = 760101;
 
     readonly BoardFixture board = new();
     readonly HorizontalLevelScene scene = HorizontalLevelManager.instance.lvlScene;
@@ -52,6 +52,15 @@ public sealed class ExpeditionTests : IDisposable
         LevelExpeditionManage.instance.param.allBuffList.Clear();
         scene.OnTriggerBuff();
         Assert.InRange(attack, Attack * 1.2f, Attack * 1.4f);
+    }
+
+    /// <summary>Each soup is given anew after the one before and after every fight.</summary>
+    [Fact]
+    public void Only_the_last_soup_is_told()
+    {
+        LevelExpeditionManage.instance.param.allBuffList.Add(HealthySoup);
+        scene.OnTriggerBuff();
+        Assert.Equal([AttributesType.maxHp], Cat(Ginger).entityInfo.ShowChangeAttributeTips().Select(tip => tip.Attribute));
     }
 
     [Fact]

@@ -167,6 +167,9 @@ public sealed partial class EntityInfo
         seen[type] = value;
     }
 
+    /// <summary>The player needn't be told of what has risen so far.</summary>
+    public void ForgetRises() => rises.Clear();
+
     /// <summary>The rises that the player hasn't seen yet, for the last time.</summary>
     public List<AttributesFloatingText> ShowChangeAttributeTips()
     {

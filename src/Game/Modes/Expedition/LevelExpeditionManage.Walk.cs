@@ -222,7 +222,7 @@ public sealed partial class LevelExpeditionManage
         }
         param.SetRecordInfo(param.answered);
         SetState(ExpeditionState.Wait);
-        if (Met?.type == Expeditions.Witch) Scene.ShowSoup();
+        if (param.answered.buff_list.Count > 0) Scene.ShowSoup();
         if (found.Count > 0) GameUIManager.Open(UIModule.CommonGetRewardPanel, found);
         else Explore();
     }

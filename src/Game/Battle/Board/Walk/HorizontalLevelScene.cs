@@ -78,8 +78,13 @@ public sealed class HorizontalLevelScene
         {
             // A soup that is in them already would count twice.
             hero.ResetBaseInfo();
-            foreach (var row in Run.allBuffList.Select(buff.Get).OfType<buff>()) BuffManager.instance.AddBuff(row, hero, hero);
-            hero.UpateEntityInfo();
+            foreach (var row in Run.allBuffList.Select(buff.Get).OfType<buff>())
+            {
+                // Only what the last one does is news.
+                hero.entityInfo.ForgetRises();
+                BuffManager.instance.AddBuff(row, hero, hero);
+                hero.UpateEntityInfo();
+            }
         }
     }
 
