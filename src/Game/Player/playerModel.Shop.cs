@@ -15,7 +15,9 @@ public sealed partial class playerModel
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;
-        if (SourceType.excludedTypes.Contains(info.source)) GameHelp.OpenRewardPanel(items);
+        // What was paid has the same source.
+        var gains = items.FindAll(item => item.num > 0);
+        if (gains.Count > 0 && SourceType.excludedTypes.Contains(info.source)) GameHelp.OpenRewardPanel(gains);
         else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);
         if (info.source == SourceType.TowerChestAcquired) EventManager.Dispatch(EventName.isTimeFinshResh);
         foreach (var item in items)

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 public sealed class ChestContinuousShake : Component
 {
     public float shakeDuration = 0.5f, shakeStrength = 3;
-    public int vibrato = 20;
+    public int vibrato = 10;
 
     bool isShaking;
 

@@ -12,7 +12,8 @@ public sealed class ThousandDrawslPanel : BasePannel
 
     static TownDataManger Town => TownDataManger.Instance;
     static IReadOnlyList<thousand_draw> Ladder => thousand_draw.All;
-    static int Taken => Ladder.Count(step => step.id < Town.thousandDrawInfo.next_reward_id);
+    static IEnumerable<thousand_draw> Taken => Ladder.Where(step => step.id < Town.thousandDrawInfo.next_reward_id);
+    static int Tickets(IEnumerable<thousand_draw> steps) => steps.Sum(step => step.reward.At(0, 1));
 
     protected override void OnCreated()
     {
@@ -26,7 +27,7 @@ public sealed class ThousandDrawslPanel : BasePannel
     public override void OnEnable()
     {
         Refresh();
-        steps.ScrollTo(Taken + 1);
+        steps.ScrollTo(Taken.Count() + 1);
     }
 
     public override void OnDisable() => Town.CalRedPPointThrousandDraw();
@@ -36,8 +37,9 @@ public sealed class ThousandDrawslPanel : BasePannel
     void Refresh()
     {
         SetText("promise", string.Concat(((int[])[Further, More, NoneLost]).Select(LangageContent.GetLangage)));
-        SetText("count", $"{Taken}/{Ladder.Count}");
-        FindImage("bar/fill").FillAmount = (float)Taken / Ladder.Count;
+        var (taken, all) = (Tickets(Taken), Tickets(Ladder));
+        SetText("count", $"{taken}/{all}");
+        FindImage("bar/fill").FillAmount = (float)taken / all;
         SetActive("takeBtn/red-dot", Ladder.Any(step => StateOf(step) == GiftState.Ready));
         steps.ShowList(Ladder.Count);
     }

@@ -77,6 +77,8 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         var phase = Walk.expeditionState;
         bool isReady = phase is ExpeditionState.Ready or ExpeditionState.ExploreReady, gives = phase == ExpeditionState.Ready && Walk.left_hero_star_up_times > 0;
         int asks = phase == ExpeditionState.ExploreEventRun ? Manage.Met?.type ?? 0 : 0;
+        // Behind the settlement there is nothing to tell any more.
+        SetActive("top", Walk.state != LevelExpeditionParam.NoRun);
         SetActive("down/UpgradeStarTemplate", gives);
         SetActive("down/content", !gives);
         SetActive("top/autTip", phase == ExpeditionState.ExploreStar || phase == ExpeditionState.ExploreEventStar && Walk.IsMoveEnter);
