@@ -14,6 +14,11 @@ static partial class CampaignFigures
     /// <summary>How often each level is played, and which dice are thrown.</summary>
     static int tries = 10, seed = 1;
 
+    /// <summary>Which of them, as ./drive calls it: "level", "elite" or "master". Each is met ten levels after the one before.</summary>
+    static int difficulty;
+
+    static readonly string[] Difficulties = ["level", "elite", "master"];
+
     /// <summary>How somebody plays, and the part of the usual hero level that he has reached.</summary>
     sealed record Style(string Name, string Play, double Fed, int[] Heroes);
 
@@ -38,7 +43,7 @@ static partial class CampaignFigures
 
     /// <param name="asked">
     /// Levels, or none for all; how often each is played; "careful" or "careless" for such players alone, "lineups" for what other
-    /// heroes make of them; "seed=2" for other dice.
+    /// heroes make of them; "elite" or "master" for the harder ones; "seed=2" for other dice.
     /// </param>
     public static void Measure(string[] asked)
     {
@@ -48,6 +53,7 @@ static partial class CampaignFigures
         foreach (int unknown in named.Except(all)) Console.WriteLine($"there is no level {unknown}: 2-5 is 1205");
         tries = numbers.Where(number => number <= MostTries).LastOrDefault(tries);
         seed = asked.Where(word => word.StartsWith("seed=")).Select(word => int.Parse(word[5..])).LastOrDefault(seed);
+        difficulty = Math.Max(0, Array.FindIndex(Difficulties, asked.Contains));
         var styles = asked.Contains("lineups") ? LineUps : Styles.Any(style => asked.Contains(style.Name)) ? Styles.Where(style => asked.Contains(style.Name)) : Styles;
         var games = levels.SelectMany(level => styles.Select(style => (level, style)));
         foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
@@ -57,19 +63,20 @@ static partial class CampaignFigures
     static string Play(int level, Style style)
     {
         int passed = (level / 100 - 11) * 10 + level % 100 - 1;
-        var (heroLevel, quality) = PlayedGames.Heroes(passed);
+        var (heroLevel, quality) = PlayedGames.Heroes(passed + 10 * difficulty);
         heroLevel = Math.Max(1, (int)Math.Round(style.Fed * heroLevel));
+        bool begins = passed + difficulty == 0;
         string[] words =
         [
             "event ModuleLoadingSucceed 20",
             "unseen",
-            .. passed == 0 ? Enumerable.Empty<string>() :
+            .. begins ? Enumerable.Empty<string>() :
             [
-                $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", $"lineup {string.Join(' ', style.Heroes)}",
+                difficulty > 0 ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", $"lineup {string.Join(' ', style.Heroes)}",
                 $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
             ],
             // Whoever has passed nothing is in the first level already.
-            .. Enumerable.Repeat<string[]>([$"enter level {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(passed == 0 ? 1 : 0),
+            .. Enumerable.Repeat<string[]>([$"enter {Difficulties[difficulty]} {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(begins ? 1 : 0),
             "state",
         ];
         var said = PlayedGames.Play(words, level * MostTries + seed);

@@ -10,10 +10,10 @@ static class PlayedGames
     /// <summary>Hero level and quality step of most players, by levels passed; between them both grow evenly.</summary>
     static readonly (int Passed, double Level, double Quality)[] Usual = [(0, 1, 1), (9, 9, 4), (19, 20, 8), (29, 32, 11)];
 
-    /// <summary>How strong most players' heroes are after so many levels.</summary>
+    /// <summary>How strong most players' heroes are after so many levels; who goes on beyond the last one grows on as before.</summary>
     public static (int Level, int Quality) Heroes(double passed)
     {
-        int next = Math.Max(1, Array.FindIndex(Usual, point => point.Passed >= passed));
+        int next = Math.Max(1, passed > Usual[^1].Passed ? Usual.Length - 1 : Array.FindIndex(Usual, point => point.Passed >= passed));
         var (from, to) = (Usual[next - 1], Usual[next]);
         double way = (passed - from.Passed) / (to.Passed - from.Passed);
         return ((int)Math.Round(from.Level + (to.Level - from.Level) * way), (int)(from.Quality + (to.Quality - from.Quality) * way));

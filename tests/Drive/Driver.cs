@@ -70,7 +70,7 @@ sealed class Driver : IDisposable
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
-        ["enter"] = new("level | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
+        ["enter"] = new("level | elite | master | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
         ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", LineUp),
         ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => HandOutStars()),
         ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; return ""; }),
@@ -352,9 +352,11 @@ sealed class Driver : IDisposable
     string Enter(Words words)
     {
         int id = (int)words.Number(1), round = (int)words.Number(2, 1);
-        if (!Enum.TryParse(words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
+        int difficulty = 1 + Array.IndexOf(["level", "elite", "master"], words[0]);
+        if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
         GameUIManager.OnCloseAll();
         (GameGlobalVar.instance.isJumpRound, GameGlobalVar.instance.jumpRoundId) = (round > 1, round - 1);
+        if (difficulty > 0) LevelManager.Instance.lvlLogic.levelParam.SetLevelDifficulty(difficulty);
         LevelManager.Instance.EnterLevel(kind, id);
         Run(1);
         return "";
