@@ -190,7 +190,7 @@ public sealed class AttackTests : IDisposable
         var rival = new CatEntity(cat.entityInfo.catInfo!, 1);
         rival.entityInfo.campType = CampType.Enemy;
         GameCatManager.instance.AddEntity(rival);
-        rival.createModelRes(MapManager.Map.GetTileLandId(6, 2), CombineAreaType.War, ModelDir.left, isShowAni: false);
+        rival.createModelRes(MapManager.Map.GetTileLandId(6, 2), ModelDir.left, isShowAni: false);
         War(rival);
         GameHelp.ShowEffect(Aim(cat, "{}", [friend, rival]));
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));

@@ -45,7 +45,7 @@ public sealed class LevelTests : IDisposable
         {
             var unit = new CatEntity(cat.Get(Ginger)!, 1);
             GameCatManager.instance.AddEntity(unit);
-            unit.createModelRes(MapManager.Map.GetTileLandId(12, 3), CombineAreaType.Ready, ModelDir.right, isShowAni: false);
+            unit.createModelRes(MapManager.Map.GetTileLandId(12, 3), ModelDir.right, isShowAni: false);
         }
         EventManager.Dispatch(EventName.UIStartFight, 0);
         online.Game.Run(0.2);

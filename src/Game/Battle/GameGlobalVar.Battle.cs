@@ -68,7 +68,7 @@ public sealed partial class GameGlobalVar
 
     // Measures
     public const float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f, levelFixedSizeAdapterMin = 0.92f, spineUiScale = 2.5f;
-    public float LevelBgScaleFactor = 1, targetWidthRatio = 1, safeAreaSize = -1, spriteSize;
+    public float targetWidthRatio = 1, safeAreaSize = -1;
 
     /// <summary>The highest star level; cats at it merge no further.</summary>
     public const int catMergeMaxLevel = 7;

@@ -37,13 +37,7 @@ public sealed class TrialFight
 
     public Fight Fight { get; }
 
-    public Entity Cat(int id, int row, int column, int star = 1)
-    {
-        var unit = new CatEntity(cat.Get(id)!, star);
-        GameCatManager.instance.AddEntity(unit);
-        unit.createModelRes(Land(row, column), CombineAreaType.Ready, ModelDir.right, isShowAni: false);
-        return unit;
-    }
+    public Entity Cat(int id, int row, int column, int star = 1) => GameCatManager.instance.Place(cat.Get(id)!, star, Land(row, column), isShowAni: false);
 
     public Entity Monster(int id, int row, int column, int star = 1) => GameEnemyManager.instance.OnGenerate(Land(row, column), id, star)!;
 

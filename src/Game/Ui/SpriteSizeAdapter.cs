@@ -8,13 +8,12 @@ public sealed class SpriteSizeAdapter : Component
     /// <summary>The share of the screen's width that it takes.</summary>
     public float targetWidthRatio = 1;
 
-    /// <summary>Fits it and answers how wide the picture is by itself, in units. The game remembers the scale.</summary>
+    /// <summary>Fits it and answers how wide the picture is by itself, in units.</summary>
     public float AdjustSpriteSize()
     {
         if (Object.Get<WorldSprite>() is not { Rect.Width: > 0 and var width }) return 0;
         float scale = targetWidthRatio * CameraManager.Instance.GetScreenWidth() / width;
         Object.LocalScale = new(scale, scale, 1);
-        GameGlobalVar.instance.LevelBgScaleFactor = GameGlobalVar.instance.spriteSize = scale;
         return width;
     }
 }

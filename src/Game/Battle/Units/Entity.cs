@@ -37,7 +37,7 @@ public abstract partial class Entity
 
     /// <summary>Builds it on a tile. Stars, camp and the like are set before.</summary>
     /// <param name="isShowAni">It falls from the sky; else it stands there at once.</param>
-    public void createModelRes(int landId, CombineAreaType areaType, ModelDir modelDir, bool isShowAni)
+    public void createModelRes(int landId, ModelDir modelDir, bool isShowAni)
     {
         if (landId == -1 || LevelResCache.instance.GetResGo(template) is not { } look)
         {
@@ -50,7 +50,6 @@ public abstract partial class Entity
         node.Add<EntityNodeInfo>().id = info.id;
         FindNodes(node);
         ColourBar();
-        SetAreaType(areaType);
         UpdateLandId(landId);
         LoadModel();
         UpdateStarRes();

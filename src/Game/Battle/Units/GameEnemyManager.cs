@@ -59,7 +59,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         unit.entityInfo.summonPosition = summonPosition;
         byId[unit.entityInfo.id] = unit;
         alive.Add(unit);
-        unit.createModelRes(landId, CombineAreaType.War, ModelDir.left, isShowAni: offset == default);
+        unit.createModelRes(landId, ModelDir.left, isShowAni: offset == default);
         if (offset != default && unit.entityInfo.entityGo is { } node) node.Position += offset;
         if (equipCount > 0) unit.entityInfo.inWarEquipInfo.Wear(GetRandomEquip(equipLv, equipCount));
         if (unit.entityInfo.IsBoss && Fight.Current.Referee.CheckEndRound())

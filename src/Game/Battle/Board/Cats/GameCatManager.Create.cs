@@ -34,19 +34,17 @@ public sealed partial class GameCatManager
             return null;
         }
         if (landId == -1 && (landId = AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend)) == -1) return null;
-        var unit = new CatEntity(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), originalId, camp);
-        AddEntity(unit);
-        unit.createModelRes(landId, AreaManager.instance.getLandAreaTile(landId)!.areaType, dir, isShowAni);
+        var unit = Place(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), landId, camp, originalId, dir, isShowAni);
         FindMatchEntity(true);
         return unit;
     }
 
-    /// <summary>Puts a hero on a tile as he is told, for fights to which nobody is called.</summary>
-    public CatEntity Place(cat row, int stars, int landId, CampType camp = CampType.Player)
+    /// <summary>Puts a cat on a tile just as one says, which for fights to which nobody is called is all.</summary>
+    public CatEntity Place(cat row, int stars, int landId, CampType camp = CampType.Player, int originalId = 0, ModelDir dir = ModelDir.right, bool isShowAni = true)
     {
-        var unit = new CatEntity(row, stars, camp: camp);
+        var unit = new CatEntity(row, stars, originalId, camp);
         AddEntity(unit);
-        unit.createModelRes(landId, CombineAreaType.Ready, ModelDir.right, isShowAni: true);
+        unit.createModelRes(landId, dir, isShowAni);
         return unit;
     }
 

@@ -129,7 +129,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         var hints = SetUpManger.instance;
         hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
         State.levelAddSpeed = 0;
-        State.IsStartLevel = false;
         if (isExit)
         {
             Close();

@@ -28,7 +28,6 @@ public sealed class LevelScene
     /// <summary>The level's first round.</summary>
     static void OnEnterLevel()
     {
-        State.IsStartLevel = true;
         EventManager.Dispatch(EventName.OnNextLevel, levelResult.None);
         if (Level.levelType == LevelType.level) GameUIManager.Open(UIModule.LevelTipPanel);
     }
