@@ -189,6 +189,20 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void What_only_the_strongest_gets_is_not_kept_for_who_came_into_the_last_fight()
+    {
+        const int Treasure = 50803, ItsBuff = 50008;
+        var treasures = PlayerManager.instance.SelfPlayer.artifactInfo;
+        treasures.artifact_obj_list[1] = new() { uid = 1, id = Treasure };
+        treasures.artifact_formation_list.Add(new() { key = 1, value = 1 });
+        board.Fight.Start();
+        GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(9, 5), Ginger, 7, ModelDir.right, Ginger, CampType.Player);
+        GameCatManager.instance.OnResetCats();
+        board.Fight.Start();
+        Assert.Equal([false, true], ((Entity[])[cat, other]).Select(unit => unit.charSkillSystem.HasBuff(ItsBuff)));
+    }
+
+    [Fact]
     public void Who_has_an_answer_gives_it_to_his_attacker()
     {
         Rows.Put(new buff { id = 8, buff_condition = 15, buff_type = 4, buff_value = [[3, -4000]], duration = [2500] });

@@ -109,8 +109,9 @@ public sealed class CatEntity : Entity
         {
             if (buff.Get(waiting[i]) is not { } row || row.buff_condition != (int)moment) continue;
             waiting.RemoveAt(i--);
-            if (moment == BuffCondition.EnterRound && row.target_numbers.AtStep(entityInfo.StarSteps) > 0) BuffManager.instance.AddQueueBuffEntity(row, this);
-            else BuffManager.instance.AddBuff(row, this, this);
+            if (moment != BuffCondition.EnterRound || row.target_numbers.AtStep(entityInfo.StarSteps) == 0) BuffManager.instance.AddBuff(row, this, this);
+            // Who came later has no part in what is for some of those who set out.
+            else if (!entityInfo.isDynamic) BuffManager.instance.AddQueueBuffEntity(row, this);
         }
     }
 }
