@@ -278,6 +278,17 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void A_floor_of_the_tower_helps_its_camp_whatever_shape_somebody_takes()
+    {
+        const int FloorOfThePalace = 2, King = 1105;
+        online.Command("open_function", "");
+        Enter(FloorOfThePalace, LevelType.tower);
+        Fight();
+        var king = GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(12, 0), King, 1, ModelDir.right, King - 1, CampType.Player)!;
+        Assert.Equal(1, king.entityInfo.damagePercent);
+    }
+
+    [Fact]
     public void The_waves_of_a_trial_overtake_one_another()
     {
         online.Command("open_function", "");

@@ -14,6 +14,9 @@ public class Referee
     /// <summary>How strong a hero of the other side is, before stars and buffs; asked in matches alone.</summary>
     public virtual HeroAttributes StrengthOf(int hero) => AttributeManager.Of(hero);
 
+    /// <summary>What the fight adds to a cat's blows, as a part of them.</summary>
+    public virtual float AddedDamage(Entity cat) => 0;
+
     /// <summary>Hears how many cats are left.</summary>
     /// <param name="isCheck">Whether that may decide the round.</param>
     public virtual void UpdateLiveCatNum(int count, bool isCheck) { }

@@ -96,6 +96,7 @@ public sealed class CatEntity : Entity
 
     protected override void StartFightAddAttribue()
     {
+        entityInfo.damagePercent = Fight.Current.Referee.AddedDamage(this);
         entityInfo.baseAtrribute.SetMp(MathUtils.round(entityInfo.GetEntityAttribute(AttributesType.initMp)));
         if (IsPlayers && AttributeManager.GetBless(ManaAtStart) is > 0 and var part) GainMana(part * entityInfo.GetEntityAttribute(AttributesType.maxMp));
         TakeArtifactBuffs(BuffCondition.EnterRound);

@@ -8,9 +8,6 @@ public sealed partial class LevelLogic
     /// <summary>So long after a round what lies on the board has been gathered.</summary>
     const double Gathering = 1;
 
-    /// <summary>What developers' cats deal more than others, as a part of it.</summary>
-    const float Unbeatable = 1000;
-
     public void AddEvent()
     {
         EventManager.AddListener(EventName.ExtendsCount, _ => OnExtendsHandler());
@@ -35,16 +32,9 @@ public sealed partial class LevelLogic
         levelParam.isRoundEnd = State.firstShowHero = false;
         // A trial is one long fight: its beaten add up.
         if (levelParam.levelType != LevelType.temple) levelParam.currentLevelKillEntitys.Clear();
-        foreach (var cat in GameCatManager.instance.GetWarAreaCats()) cat.entityInfo.damagePercent = AddedDamage(cat);
         Waves.OnStartFight();
         Clock.Start();
     }
-
-    /// <summary>What the level adds to a cat's blows: floors of the tower are for certain camps.</summary>
-    float AddedDamage(Entity cat) =>
-        TowerData.Instance.isActiveAddDamage ? Unbeatable
-        : levelParam.levelType == LevelType.tower && tower.Get(levelParam.curLevelId) is { } floor ? TowerFloors.Damage(floor, cat.entityInfo.catInfo!.camp)
-        : 0;
 
     /// <summary>Decides the round, if one side has nobody left.</summary>
     public void OnCheckFinalResult()

@@ -1,8 +1,13 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>Decides the levels of the board by who is left.</summary>
 sealed class LevelReferee(LevelLogic level) : Referee
 {
+    /// <summary>What developers' cats deal more than others, as a part of it.</summary>
+    const float Unbeatable = 1000;
+
     LevelParam State => level.levelParam;
 
     public override bool CheckEndRound() => level.CheckEndRound();
@@ -20,6 +25,12 @@ sealed class LevelReferee(LevelLogic level) : Referee
     }
 
     public override void OnStartFight() => level.OnStartFight();
+
+    /// <summary>Floors of the tower are for certain camps.</summary>
+    public override float AddedDamage(Entity cat) =>
+        TowerData.Instance.isActiveAddDamage ? Unbeatable
+        : State.levelType == LevelType.tower && tower.Get(State.curLevelId) is { } floor ? TowerFloors.Damage(floor, cat.entityInfo.catInfo!.camp)
+        : 0;
 
     public override void GiveUp()
     {
