@@ -7,7 +7,7 @@ public static class MoneyGoods
 {
     const int StarterPackRow = 501, Os = 0;
 
-    public static int StarterPack => sundry.Get(StarterPackRow)?.parameter.At(0) ?? 0;
+    public static int StarterPack => sundry.Number(StarterPackRow);
 
     public static recharge_price? Price(int goodsId) => recharge_goods.Get(goodsId) is { } goods ? recharge_price.Get(goods.recharge_id) : null;
 

@@ -30,7 +30,7 @@ public class ResourceBuilding(ResourceType resourceType)
 
     town_building_upgrade? Step => town_building_upgrade.Get(TownBuildings.Row(id, Building.lv));
 
-    static int WorkerRate => sundry.Get(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0;
+    static int WorkerRate => sundry.Number(TownBuildings.WorkerRule);
 
     float RateAt(int level) => town_building_upgrade.Get(TownBuildings.Row(id, level)) is not { } step ? 0
         : TownBuildings.Output(step, Building.worker_num, WorkerRate, GameHelp.GetCatResearchEfficiency(id),

@@ -12,7 +12,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
     static GameGlobalVar State => GameGlobalVar.instance;
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
-    static int ChestAt => sundry.Get(Threshold)?.parameter.At(0) ?? 100;
+    static int ChestAt => sundry.Number(Threshold, 100);
 
     protected override void OnCreated()
     {

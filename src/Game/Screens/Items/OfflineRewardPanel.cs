@@ -68,7 +68,7 @@ public sealed class OfflineRewardPanel : BasePannel
         }
         SetActive("bg/free", info.quick_times > 0);
         SetText("bg/free", LangageContent.GetLangage(LeftToday) + info.quick_times);
-        SetText("bg/leftBtn/rewardFree", LangageContent.GetLangage(HoursAtOnce).FormatWith((sundry.Get(QuickHours)?.parameter.At(0) ?? 0) / Hour));
+        SetText("bg/leftBtn/rewardFree", LangageContent.GetLangage(HoursAtOnce).FormatWith(sundry.Number(QuickHours) / Hour));
         SetActive("bg/rightBtn/red-dot", info.reward_list.Count > 0);
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
         ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);

@@ -43,7 +43,7 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
         UIUtils.SetSprite(FindImage("Root/bonus/camp"), cat_camp.Get(row.bonus_camp)?.res ?? "");
         SetText("Root/bonus/ofCamp", $"+{Percent(Bounties.CampRate)}%");
 
-        static int Percent(int rule) => (sundry.Get(rule)?.parameter.At(0) ?? 0) / 100;
+        static int Percent(int rule) => sundry.Number(rule) / 100;
     }
 
     /// <summary>Nobody is sent back to his cushion without a word.</summary>

@@ -31,7 +31,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     /// <summary>What a row of <see cref="sundry"/> asks for.</summary>
     protected static itemInfo PriceOf(int row) => (sundry.Get(row)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Diamonds, 0);
 
-    protected static string LeftOf(int left, int row) => TicketOffer.LeftOf(left, sundry.Get(row)?.parameter.At(0) ?? 0);
+    protected static string LeftOf(int left, int row) => TicketOffer.LeftOf(left, sundry.Number(row));
 
     /// <summary>A price, red while the player has too little for it.</summary>
     protected static void ShowPrice(Label label, itemInfo price)

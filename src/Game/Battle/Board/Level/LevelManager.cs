@@ -120,6 +120,18 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         }
     }
 
+    /// <summary>Leaves whatever is played for a match or a walk.</summary>
+    public void GiveWay(LevelType kind, MapType board, WarType war)
+    {
+        OnExit(false);
+        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
+        Level.levelType = kind;
+        State.currentMapType = board;
+        State.SetCurrentWarType(war);
+        State.SetLevelDefaultAnimationTimeScale();
+        State.UpdateAddSpeed(kind);
+    }
+
     /// <summary>Leaves the level in play.</summary>
     /// <param name="isExit">For good: it can't be gone on with later.</param>
     public void OnExit(bool isExit)

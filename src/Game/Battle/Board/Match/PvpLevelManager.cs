@@ -30,14 +30,8 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     {
         if (isLoading || Match != null) return;
         isLoading = true;
-        LevelManager.Instance.OnExit(false);
+        LevelManager.Instance.GiveWay(LevelType.pvp, MapType.main, WarType.PVP);
         GameUIManager.Close(UIModule.MainArenaPanel, UIModule.ArenaChanllgePanel, UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
-        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
-        LevelManager.Instance.lvlLogic.levelParam.levelType = LevelType.pvp;
-        State.currentMapType = MapType.main;
-        State.SetCurrentWarType(WarType.PVP);
-        State.SetLevelDefaultAnimationTimeScale();
-        State.UpdateAddSpeed(LevelType.pvp);
         AreaManager.instance.ChangeSceneBg(Board);
         AreaManager.instance.changeSceneState(0);
         CameraManager.Instance.ToWar(null, 0);

@@ -17,15 +17,9 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
     /// <param name="arrived">Runs once all stand there.</param>
     public void OnEnterLevel(Action arrived)
     {
-        LevelManager.Instance.OnExit(false);
+        LevelManager.Instance.GiveWay(LevelType.expedition, MapType.horizontal, WarType.PVE);
         lvlScene.OnExitLevel();
         isPlaying = true;
-        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
-        LevelManager.Instance.lvlLogic.levelParam.levelType = LevelType.expedition;
-        State.currentMapType = MapType.horizontal;
-        State.SetCurrentWarType(WarType.PVE);
-        State.SetLevelDefaultAnimationTimeScale();
-        State.UpdateAddSpeed(LevelType.expedition);
         AreaManager.instance.SetSceneBg(false);
         lvlScene.LoadSceneRes();
         ModuleLoadingBar.Open();
