@@ -9,7 +9,7 @@ public static class LangageContent
     const int LevelText = 1521;
 
     /// <summary>A level as players read it.</summary>
-    public static string Level(int level) => GetLangage(LevelText).FormatWith(level);
+    public static string Level(int level) => GetLangage(LevelText, level);
 
     /// <summary>The text of an id; empty when there is none in this language.</summary>
     public static string GetLangage(int id)
@@ -27,4 +27,7 @@ public static class LangageContent
             // A cell may say null.
         } ?? "";
     }
+
+    /// <summary>The same with what belongs into its places; without any it stays as it is.</summary>
+    public static string GetLangage(int id, params object[] values) => values.Length == 0 ? GetLangage(id) : GetLangage(id).FormatWith(values);
 }

@@ -33,7 +33,7 @@ public static partial class GameHelp
         var left = TimeSpan.FromSeconds(Math.Max(0, remainingSeconds));
         if (left.Days < 1 && showSeconds) return left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
         var (text, first, second) = left.Days >= 1 ? (DaysAndHours, left.Days, left.Hours) : (HoursAndMinutes, left.Hours, left.Minutes);
-        return LangageContent.GetLangage(text).FormatWith($"{first:00}", $"{second:00}");
+        return LangageContent.GetLangage(text, $"{first:00}", $"{second:00}");
     }
 
     /// <summary>Seconds to the player's next midnight and next Monday, each at most <paramref name="maxRemainingSeconds"/> unless that is 0.</summary>

@@ -60,9 +60,6 @@ public static class HostMessages
             case "AdCallBackEvent":
                 EventManager.Dispatch(EventName.AdCallBackEvent, message);
                 break;
-            case "LoginSteps":
-                EventManager.Dispatch(EventName.LoginSteps, message);
-                break;
             case "androidErrorEvent":
                 EventManager.Dispatch(EventName.AndroidErrorEvent, message);
                 break;

@@ -44,7 +44,6 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         EventManager.Dispatch(EventName.SDKSwitchUser, 0);
         Me.loginToken = Preferences.GetSecret(loginKey);
         SDKGatherCustom.UpdateGameState(1);
-        EventManager.Dispatch(EventName.LoginWaitCallback);
         Me.appsflyerId = SDKGatherCustom.GetAppsflyerUID();
         var body = new JsonObject
         {
@@ -183,7 +182,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         Post("user/bindThirdPartyAccount", body, (code, _) =>
         {
             CloseWait();
-            TipsManager.instance.ShowTips(code == 0 ? 1045 : 1049);
+            GameHelp.ShowTip(code == 0 ? 1045 : 1049);
             if (code != 0) return;
             SDKManager.Instance.AddAccountBinding(Channels.GetValueOrDefault(channel, ""), new ThirdPartyBindingInfo { nick_name = name, open_id = account });
             EventManager.Dispatch(EventName.SdkAccountBinding);
@@ -200,7 +199,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }, (code, _) =>
         {
             CloseWait();
-            TipsManager.instance.ShowTips(code == 0 ? 1047 : 1049);
+            GameHelp.ShowTip(code == 0 ? 1047 : 1049);
             if (code != 0) return;
             SDKManager.Instance.RemoveAccountBinding(Channels.GetValueOrDefault(channel, ""));
             EventManager.Dispatch(EventName.SdkAccountUnBinding);
@@ -311,6 +310,6 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     static void FailedWait(int tip)
     {
         CloseWait();
-        TipsManager.instance.ShowTips(tip);
+        GameHelp.ShowTip(tip);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
         string time = fields.Length > 3 ? fields[3] : (Stage.Current.Clock.Now.ToUnixTimeMilliseconds() / 1000.0).ToString(CultureInfo.InvariantCulture);
         if (state == 1) (adExpTime, adEndTime) = (time, "0");
         else if (state is >= 2 and <= 4) adEndTime = time;
-        if (state == 4) GameHelp.ShowTip(LangageContent.GetLangage(1517));
+        if (state == 4) GameHelp.ShowTip(1517);
         int reward = state switch { 2 => 1, 3 or 4 => 2, _ => 0 };
         Post(AdLog, new adInfo("1", RoleId, fields[0], fields[1], adExpTime, adEndTime, "max", state, reward));
     }

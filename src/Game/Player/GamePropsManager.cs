@@ -48,7 +48,6 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
             return false;
         }
         known.count += delta;
-        if (delta < 0 && known.count == 0) EventManager.Dispatch(EventName.PropChangeZero);
         return true;
     }
 

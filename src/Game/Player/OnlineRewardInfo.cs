@@ -61,7 +61,7 @@ public sealed class OnlineRewardInfo
     public void AddCache() => cacheRewardId.ForEach(AddCache);
 
     /// <summary>What a reward is called: by its minutes.</summary>
-    public static string Title(online_reward row) => LangageContent.GetLangage(Minutes).FormatWith(row.need_time / 60);
+    public static string Title(online_reward row) => LangageContent.GetLangage(Minutes, row.need_time / 60);
 
     public online_reward? GetNextCfg() => online_reward.All.FirstOrDefault(row => row.need_time > onlinedTime);
 

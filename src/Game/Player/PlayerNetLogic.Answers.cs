@@ -51,7 +51,6 @@ public sealed partial class PlayerNetLogic
     static void AddHeroes()
     {
         Awaited<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
-        On(Protocol.Hero.ToHeroLvUpId(), () => EventManager.Dispatch(EventName.SeverHeroUpLevel));
         To<Hero_quality_up>(Protocol.Hero.ToHeroQualityUpId(), asked => EventManager.Dispatch(EventName.SeverHeroQualityUp, asked.hero_id));
         // Converted items are what the hero lacked for his next step.
         To<HeroSoulConvert>(Protocol.Hero.ToHeroConvertToHeroSoul(), asked =>
@@ -295,7 +294,7 @@ public sealed partial class PlayerNetLogic
             Player.OnResearched(State.techInProgressId);
             State.techInProgressId = 0;
             EventManager.Dispatch(EventName.TechResearchComplete);
-            GameHelp.ShowTip(LangageContent.GetLangage(7367));
+            GameHelp.ShowTip(7367);
             TownDataManger.Instance.OpenHeroUpFireText();
         });
         On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info => Player.UpdateTownInstituteScienceObj(info));

@@ -45,7 +45,6 @@ public sealed partial class PlayerNetLogic
         if (asked.IsShown) return;
         Player.PutOn(asked.hero_id, asked.group_id, asked.equipment_uid);
         EventManager.Dispatch(EventName.EquipmentEquipSuccess, asked);
-        EventManager.Dispatch(EventName.EquipmentEquipChange);
         EventManager.Dispatch(EventName.UpdateAllEquipment);
     }
 
@@ -54,7 +53,6 @@ public sealed partial class PlayerNetLogic
         if (asked.IsShown) return;
         Player.TakeOff(asked.hero_id, asked.group_id);
         EventManager.Dispatch(EventName.EquipmentUnEquipSuccess, asked.ForAnother);
-        EventManager.Dispatch(EventName.EquipmentEquipChange);
         EventManager.Dispatch(EventName.UpdateAllEquipment);
         var town = TownDataManger.Instance;
         if (!town.isDownEquip) return;

@@ -106,7 +106,6 @@ public sealed partial class playerModel
         if (buyType == GameNetLogic.BuyWithDiamonds) templeTrialsInfo.left_diamond_buy_times--;
         else templeTrialsInfo.left_ad_buy_times--;
         EventManager.Dispatch(EventName.TempleRefreshTickets);
-        EventManager.Dispatch(EventName.TempleTrialsBuyTicket);
         ShowMoreTries(Openings.Trials);
     }
 
@@ -115,7 +114,7 @@ public sealed partial class playerModel
     {
         const int ToppedUp = 4021;
         EventManager.Dispatch(EventName.ReshCampaignPanel);
-        TipsManager.instance.ShowTips(ToppedUp);
+        GameHelp.ShowTip(ToppedUp);
         if (gameplay_manage.Get(mode) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)], UILayerConfig.UINoticeLayer);
     }
 

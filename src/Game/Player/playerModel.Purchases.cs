@@ -89,7 +89,6 @@ public sealed partial class playerModel
     public void SetServerReceiveRankRewardData(int rewardId, int rankId)
     {
         if (rankRewardDataDictionary.GetValueOrDefault(rankId)?.Find(reward => reward.reward_id == rewardId) is { } reward) reward.is_collected = true;
-        EventManager.Dispatch(EventName.ReceiveRankRewardData, rankId);
         EventManager.Dispatch(EventName.RankRewardDataChange);
     }
 

@@ -48,7 +48,7 @@ public sealed partial class playerModel
     public void UpdateShopChangeInfo(ShopChangeInfo info)
     {
         GetShopChangeInfo(info);
-        GameHelp.ShowTip(LangageContent.GetLangage(4116));
+        GameHelp.ShowTip(4116);
     }
 
     public void GetShopBaseInfo(ShopBaseInfo info)

@@ -138,7 +138,7 @@ public sealed partial class TownDataManger
     public bool StartTask()
     {
         if (SurveyPapers < 1) ShowBuyTick(ofBothKinds: true);
-        else if (selectMissionObj.heroPoslist.Count == 0) GameHelp.ShowTip(LangageContent.GetLangage(NobodyChosen));
+        else if (selectMissionObj.heroPoslist.Count == 0) GameHelp.ShowTip(NobodyChosen);
         else
         {
             selectMissionObj.finish_timestamp = (int)Now;
@@ -165,6 +165,6 @@ public sealed partial class TownDataManger
     {
         bool forAdvert = townBountyGetInfo.left_ad_buy_times > 0, forDiamonds = townBountyGetInfo.left_diamond_buy_times > 0;
         if (ofBothKinds ? forAdvert && forDiamonds : forAdvert || forDiamonds) GameUIManager.Open(UIModule.BountyBuyTicket);
-        else GameHelp.ShowTip(LangageContent.GetLangage(TicketOffer.NoneToBuy));
+        else GameHelp.ShowTip(TicketOffer.NoneToBuy);
     }
 }

@@ -133,7 +133,7 @@ public sealed partial class TownDataManger
         var due = DueDraws;
         if (due.Count == 0)
         {
-            GameHelp.ShowTip(LangageContent.GetLangage(6307));
+            GameHelp.ShowTip(6307);
             return;
         }
         (askedDraws, thousandDrawInfo.next_reward_id) = (CampaignGifts.Sum(due), CampaignGifts.Next(thousand_draw.All, due));

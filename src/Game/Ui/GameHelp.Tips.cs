@@ -11,6 +11,9 @@ public static partial class GameHelp
     public static void ShowTip(string message, Vector2 start = default, Color color = default) =>
         TextPanel(UILayerConfig.UITransitionLayer)?.PlayFloatText(message, start, 0, color);
 
+    /// <summary>The same with a text of the language table, and what belongs into its places.</summary>
+    public static void ShowTip(int textId, params object[] values) => ShowTip(LangageContent.GetLangage(textId, values));
+
     /// <summary>Shows stacked changes of values, three texts each: label, old and new value.</summary>
     public static void ShowTip(string[] texts, int tipNum, Vector2 start = default, Color color = default) =>
         TextPanel(UILayerConfig.UITextLayer)?.PlayBatchFloatText(texts, tipNum, start, color);

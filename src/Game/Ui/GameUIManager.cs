@@ -17,7 +17,7 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     {
         if ((GetBasePannel(screen) ?? Instance.Make(screen)) is { } pannel) pannel.Show(layer ?? screen.Layer, datas);
         // A player's press is never left without an answer.
-        else if (Stage.Current.Input.Answering) TipsManager.instance.ShowTips(StillBeingBuilt);
+        else if (Stage.Current.Input.Answering) GameHelp.ShowTip(StillBeingBuilt);
         else Stage.Current.Log.WarnOnce($"the screen \"{screen}\" isn't there yet");
     }
 

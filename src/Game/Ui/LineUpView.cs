@@ -24,7 +24,7 @@ public sealed class LineUpView : ScreenPart
             {
                 if (!IsFilled(pressed))
                 {
-                    TipsManager.instance.ShowTips(NobodyThere);
+                    GameHelp.ShowTip(NobodyThere);
                     return;
                 }
                 Show(lineUps, pressed);

@@ -5,7 +5,6 @@ public sealed class NetworkAnomalyPanel : BasePannel
 {
     protected override void OnCreated()
     {
-        Press("root/sureBtn", OnClose);
-        Press("Bg", OnClose);
+        Press(["root/sureBtn", "Bg"], OnClose);
     }
 }

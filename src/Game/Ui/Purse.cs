@@ -20,8 +20,7 @@ public sealed class Purse : ScreenPart
             int slot = i;
             Press($"slot{i}/plus", () => More(goods[slot]));
         }
-        foreach (var change in (string[])[EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange])
-            Hear(change, Refresh);
+        Hear([EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange], Refresh);
         Hear(EventName.ReshEnergText, ShowCountdown);
     }
 
@@ -62,7 +61,7 @@ public sealed class Purse : ScreenPart
         if (id == Goods.Stamina) GameUIManager.Open(UIModule.EnergUI);
         else if (ModeOf(id) is { } mode)
         {
-            if (!TicketOffer.OpenShop(mode.id)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
+            if (!TicketOffer.OpenShop(mode.id)) GameHelp.ShowTip(TicketOffer.NoneToBuy);
         }
         else GameHelp.OpenPropWherePanel(id);
     }

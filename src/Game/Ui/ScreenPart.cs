@@ -11,6 +11,12 @@ public abstract class ScreenPart : Component
     /// <summary>Hears an event of <see cref="EventName"/> while this shows.</summary>
     protected void Hear(string name, Action act) => WhileShown(name, _ => act());
 
+    /// <summary>The same for several events.</summary>
+    protected void Hear(ReadOnlySpan<string> names, Action act)
+    {
+        foreach (var name in names) Hear(name, act);
+    }
+
     /// <summary>The same with what the event brings along.</summary>
     protected void Hear<T>(string name, Action<T> act) => WhileShown(name, payload => act((T)payload!));
 
@@ -29,14 +35,16 @@ public abstract class ScreenPart : Component
     /// <summary>Says what a press of a button does.</summary>
     protected void Press(string path, Action act) => FindButton(path).Clicked.Add(act);
 
+    /// <summary>Several buttons do the same, like the two that close most windows.</summary>
+    protected void Press(ReadOnlySpan<string> paths, Action act)
+    {
+        foreach (var path in paths) Press(path, act);
+    }
+
     public void SetText(string path, string text) => FindTextMeshPro(path).Text = text;
 
     /// <summary>Writes a text of the language table, with what belongs into its places.</summary>
-    public void Say(string path, int textId, params object[] values)
-    {
-        var text = LangageContent.GetLangage(textId);
-        SetText(path, values.Length == 0 ? text : text.FormatWith(values));
-    }
+    public void Say(string path, int textId, params object[] values) => SetText(path, LangageContent.GetLangage(textId, values));
 
     public void SetActive(string path, bool shown) => FindGo(path).Active = shown;
 

@@ -21,7 +21,7 @@ public sealed class TipsManager : Singleton<TipsManager>
 
     /// <summary>The same with a number in the text.</summary>
     public void ShowTips(int msgId, Vector3 position, int count, string msg = "") =>
-        ShowTips(0, position, msgId != 0 ? LangageContent.GetLangage(msgId).FormatWith(count) : msg);
+        ShowTips(0, position, msgId != 0 ? LangageContent.GetLangage(msgId, count) : msg);
 
     public void ShowTips(Vector3 position, string msg) => ShowTips(0, position, msg);
 

@@ -126,24 +126,6 @@ public class UICircularScrollView : Component
         OnDragListener();
     }
 
-    // Whoever shows something over a list can hold it still.
-    public void AddEventScroll()
-    {
-        EventManager.AddListener(EventName.UIListStartScrollScrollView, StartScroll);
-        EventManager.AddListener(EventName.UIListStopScrollScrollView, StopScroll);
-    }
-
-    public void RemoveEventScroll()
-    {
-        EventManager.RemoveListener(EventName.UIListStartScrollScrollView, StartScroll);
-        EventManager.RemoveListener(EventName.UIListStopScrollScrollView, StopScroll);
-    }
-
-    public void StopScroll() => m_ScrollRect.Vertical = false;
-
-    void StartScroll(object? _) => m_ScrollRect.Vertical = true;
-    void StopScroll(object? _) => StopScroll();
-
     protected override void OnDestroyed() => m_FuncCallBackFunc = null;
 
     /// <summary>The content's length for a number of rows.</summary>

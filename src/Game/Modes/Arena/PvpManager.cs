@@ -35,7 +35,7 @@ public sealed class PvpManager : Singleton<PvpManager>
     /// <param name="layer">Above whoever asks.</param>
     public static bool CanPay(string? layer = null)
     {
-        if (GameGlobalVar.instance.fightCatIds.TrueForAll(hero => hero == 0)) TipsManager.instance.ShowTips(NobodyThere);
+        if (GameGlobalVar.instance.fightCatIds.TrueForAll(hero => hero == 0)) GameHelp.ShowTip(NobodyThere);
         else if (instance.param.NetArenaInfo.tickets >= Cost) return true;
         else OpenTicketShop(layer);
         return false;
@@ -43,7 +43,7 @@ public sealed class PvpManager : Singleton<PvpManager>
 
     public static void OpenTicketShop(string? layer = null)
     {
-        if (!TicketOffer.OpenShop(Openings.Arena, layer)) TipsManager.instance.ShowTips(UsedUp);
+        if (!TicketOffer.OpenShop(Openings.Arena, layer)) GameHelp.ShowTip(UsedUp);
     }
 
     /// <summary>Writes on a button what a match costs; red when there are too few tickets.</summary>

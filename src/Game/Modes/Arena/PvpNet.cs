@@ -43,7 +43,7 @@ public sealed class PvpNet
             EventManager.Dispatch(EventName.ArenaCollectTierRewardSucceed);
             return arena_tier.Get(asked.tier_id)!.tier_one_reward;
         });
-        On(Protocol.ArenaInfo.GetArenaSetFightQueue(), () => TipsManager.instance.ShowTips(InPlace));
+        On(Protocol.ArenaInfo.GetArenaSetFightQueue(), () => GameHelp.ShowTip(InPlace));
         On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), info => OnGetArenaTicketsUpdate(info.tickets));
     }
 
@@ -94,7 +94,6 @@ public sealed class PvpNet
         Arena.NetArenaFightRoleInfo = info;
         Arena.EnemyCellPosDictionary = Cells(info.fight_role_info.fight_queue);
         if (asked.IsChallenge) EventManager.Dispatch(EventName.ArenaChallenge);
-        else EventManager.Dispatch(EventName.ArenaPlayerInfo, info);
     }
 
     static void ShowResult(FightRetObj fight, bool skipped)

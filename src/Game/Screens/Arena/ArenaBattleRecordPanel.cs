@@ -9,8 +9,7 @@ public sealed class ArenaBattleRecordPanel : BasePannel
 
     protected override void OnCreated()
     {
-        Press("bgBlack", OnClose);
-        Press("btnClose", OnClose);
+        Press(["bgBlack", "btnClose"], OnClose);
     }
 
     public override void OnEnable()

@@ -10,13 +10,10 @@ public sealed class ArenaChanllgePanel : BasePannel
 
     protected override void OnCreated()
     {
-        Press("bgBlack", OnClose);
-        Press("btnClose", OnClose);
+        Press(["bgBlack", "btnClose"], OnClose);
         Press("reshButton", Net.SendArenaGetFightList);
         FindToggle("btnSelect").Changed.Add(PlayerPrefsDataManger.Instance.SetPvpAutoBattleState);
-        Hear(EventName.ArenaChallengeListChange, Refresh);
-        Hear(EventName.ArenaTicketsChange, Refresh);
-        Hear(EventName.RequestRefused, Refresh);
+        Hear([EventName.ArenaChallengeListChange, EventName.ArenaTicketsChange, EventName.RequestRefused], Refresh);
         Hear(EventName.ArenaChallenge, () => EventManager.Dispatch(EventName.EnterPvpLevel));
     }
 

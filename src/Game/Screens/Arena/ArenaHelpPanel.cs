@@ -5,7 +5,6 @@ public sealed class ArenaHelpPanel : BasePannel
 {
     protected override void OnCreated()
     {
-        Press("bgBlack", OnClose);
-        Press("dialog/btnClose", OnClose);
+        Press(["bgBlack", "dialog/btnClose"], OnClose);
     }
 }

@@ -19,8 +19,7 @@ public sealed class BillingArenaPanel : BasePannel
 
     protected override void OnCreated()
     {
-        Press("bgBlack", OnClose);
-        Press("btnClose", OnClose);
+        Press(["bgBlack", "btnClose"], OnClose);
         foreach (var (i, tab) in Tabs.Index())
             FindToggle($"allToggle/{tab}").Changed.Add(on =>
             {

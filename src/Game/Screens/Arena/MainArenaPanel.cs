@@ -30,9 +30,7 @@ public sealed class MainArenaPanel : BasePannel
         Press("btnArenaTicket", () => PvpManager.OpenTicketShop());
         Press("challengeBtn", OnChallengeClick);
         Press("rewardTip", () => SetActive("rewardTip", false));
-        Hear(EventName.ArenaTicketsChange, Refresh);
-        Hear(EventName.ArenaChallengeRewardReceiveSucceed, Refresh);
-        Hear(EventName.ArenaCollectTierRewardSucceed, Refresh);
+        Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed], Refresh);
         Hear(EventName.ArenaRankInfoChange, ShowRanking);
         Hear(EventName.ArenaPlayerPointChange, Net.SendGetArenaRankInfo);
         Every(1, ShowCountdown);

@@ -13,8 +13,7 @@ public sealed class TierRewardPanel : BasePannel
 
     protected override void OnCreated()
     {
-        Press("bgBlack", OnClose);
-        Press("btnClose", OnClose);
+        Press(["bgBlack", "btnClose"], OnClose);
         Hear(EventName.ArenaCollectTierRewardSucceed, Refresh);
     }
 

@@ -72,7 +72,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
 
     void Make()
     {
-        if (Recipe is not { } recipe) TipsManager.instance.ShowTips(PutSomethingIn);
+        if (Recipe is not { } recipe) GameHelp.ShowTip(PutSomethingIn);
         else if (ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {

@@ -36,7 +36,7 @@ public sealed class ArtifactEnhancingTab : ArtifactSingleTab
 
     void Strengthen()
     {
-        if (Artifact is not { } artifact) TipsManager.instance.ShowTips(PutSomethingIn);
+        if (Artifact is not { } artifact) GameHelp.ShowTip(PutSomethingIn);
         else if (ArtifactPieces.Strengthen(TableSet.Current, artifact.lv, GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {

@@ -27,8 +27,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
     {
         (window, root, foot) = (FindRectTransform("Root/window"), FindRectTransform("Root"), FindRectTransform("Root/foot"));
         (fullHeight, place) = (window.Height, root.Anchored);
-        Press("Bg", OnClose);
-        Press("Root/btnClose", OnClose);
+        Press(["Bg", "Root/btnClose"], OnClose);
         Press("Root/btnLeft", () => Browse(-1));
         Press("Root/btnRight", () => Browse(1));
         Press("Root/btnUnlock", ToggleLock);
@@ -38,7 +37,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
             GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactOpenData(ArtifactPanelType.EnhancingPanelType, Data.Uids[index]));
             OnClose();
         });
-        foreach (var change in (string[])[EventName.ArtifactInfoItemLock, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy]) Hear(change, Refresh);
+        Hear([EventName.ArtifactInfoItemLock, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], Refresh);
         HearRefused<ArtifactLockInfo>(_ => Refresh());
     }
 

@@ -58,11 +58,10 @@ public sealed class ArtifactPage : ScreenPart
         {
             if (raised != null && !waits && Scrolled != raisedAt) PutBack();
         });
-        foreach (var change in (string[])[EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange])
-            Hear(change, Refresh);
+        Hear([EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);
         Hear(EventName.CloseArtifactUpFire, PutBack);
         Hear<long>(EventName.ArtifactListSelectItem, uid => sentIn = uid);
-        foreach (var change in (string[])[EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy]) Hear(change, () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
+        Hear([EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
     }
 
     protected override void OnShown()

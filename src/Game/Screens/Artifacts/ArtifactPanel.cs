@@ -47,7 +47,7 @@ public sealed class ArtifactPanel : BasePannel
         });
         // One that is in use makes all heroes stronger.
         Hear(EventName.UpdateArtifact, () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
-        foreach (var change in (string[])[EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange]) Hear(change, Refresh);
+        Hear([EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange], Refresh);
     }
 
     public override void OnInitData(object? datas)

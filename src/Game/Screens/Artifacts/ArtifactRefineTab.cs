@@ -8,8 +8,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
     protected override void OnCreated()
     {
         base.OnCreated();
-        Press("btnRefine", Refine);
-        Press("again/btnRefine", Refine);
+        Press(["btnRefine", "again/btnRefine"], Refine);
         Press("again/btnRefineReplace", TakeNewLines);
         Press("refiningTip/btnRefineTip", () => SetActive("refiningTipValue", true));
         Press("refiningTipValue/btnMask", () => SetActive("refiningTipValue", false));
@@ -55,7 +54,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
 
     void Refine()
     {
-        if (Artifact is not { } artifact) TipsManager.instance.ShowTips(PutSomethingIn);
+        if (Artifact is not { } artifact) GameHelp.ShowTip(PutSomethingIn);
         else if (Obstacle.In(Price(artifact), GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {

@@ -81,13 +81,13 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     static bool MayBeFed(ArtifactObj artifact)
     {
         int why = BagManger.isUpFire(artifact.uid) ? InUse : artifact.is_locked ? IsLocked : 0;
-        if (why != 0) TipsManager.instance.ShowTips(why);
+        if (why != 0) GameHelp.ShowTip(why);
         return why == 0;
     }
 
     void Combine()
     {
-        if (!IsFull) TipsManager.instance.ShowTips(NeedThree);
+        if (!IsFull) GameHelp.ShowTip(NeedThree);
         else if (ArtifactPieces.Merge(TableSet.Current, [.. chosen.Select(uid => Find(uid)!.id)], GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {

@@ -22,8 +22,7 @@ public sealed class GameLogManager : ScreenPart
 
     protected override void OnCreated()
     {
-        Press("logOpenBtn", OnLogOpenBtn);
-        Press("min/minOpenBtn", OnLogOpenBtn);
+        Press(["logOpenBtn", "min/minOpenBtn"], OnLogOpenBtn);
         Press("min/minCloseBtn", () =>
         {
             Clear();

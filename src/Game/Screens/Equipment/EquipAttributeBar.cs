@@ -9,7 +9,7 @@ public sealed class EquipAttributeBar : ScreenPart
     {
         var row = attribute_type.Get(gain.Attribute);
         UIUtils.SetSprite(FindImage("icon"), ConstConfig.DynamicImage + row?.equipment_res);
-        SetText("txtAttribute", LangageContent.GetLangage(row?.lang_id ?? 0));
+        Say("txtAttribute", row?.lang_id ?? 0);
         SetText("txtAttributeValue", sign + gain.Text);
     }
 }

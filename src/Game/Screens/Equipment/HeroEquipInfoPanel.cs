@@ -27,8 +27,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
     {
         window = FindRectTransform("Root/bg");
         fullHeight = window.Height;
-        Press("blackBg", OnClose);
-        Press("Root/btnClose", OnClose);
+        Press(["blackBg", "Root/btnClose"], OnClose);
         Press("Root/btnUnlock", ToggleLock);
         Press("Root/btnList/btnEnhance", Strengthen);
         Press("Root/btnList/btnReplace", () => LeaveFor(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(Data.Uid, Data.HeroId, Data.Type)));
@@ -36,8 +35,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
         Press("Root/btnList/btnUnEquip", TakeOff);
         Hear(EventName.EquipmentEnhancingSuccess, OnStrengthened);
         Hear<EquipmentObj>(EventName.EquipmentUnLock, _ => Refresh());
-        Hear(EventName.PropChange, Refresh);
-        Hear(EventName.CoinChange, Refresh);
+        Hear([EventName.PropChange, EventName.CoinChange], Refresh);
         HearRefused<SendEquipmentStrengthenInfo>(_ => Refresh());
         HearRefused<SendEquipmentLockedInfo>(_ => Refresh());
     }

@@ -58,7 +58,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
         if (meal!.Has(food)) meal.Remove(food);
         else if (meal.IsEnough)
         {
-            TipsManager.instance.ShowTips(IsEnough);
+            GameHelp.ShowTip(IsEnough);
             return;
         }
         else meal.Add(food);
@@ -67,17 +67,17 @@ public sealed partial class HeroEquipmentWorkshopPanel
 
     void FillIn()
     {
-        if (meal == null) TipsManager.instance.ShowTips(ChooseFirst);
+        if (meal == null) GameHelp.ShowTip(ChooseFirst);
         else
         {
-            if (!meal.Fill(Proposal, rows)) TipsManager.instance.ShowTips(TooLittle);
+            if (!meal.Fill(Proposal, rows)) GameHelp.ShowTip(TooLittle);
             ShowTable();
         }
     }
 
     void Combine()
     {
-        if (meal == null) TipsManager.instance.ShowTips(PutSomethingIn);
+        if (meal == null) GameHelp.ShowTip(PutSomethingIn);
         else if (meal.Obstacle is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {

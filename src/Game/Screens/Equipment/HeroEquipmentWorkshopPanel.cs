@@ -63,7 +63,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         Hear(EventName.EquipmentSynthesisSuccess, OnCombined);
         HearRefused<SendEquipmentSynthesisInfo>(_ => ShowTable());
         // Won, taken apart or bought while this shows.
-        foreach (var change in (string[])[EventName.AddEquipment, EventName.RemoveEquipment]) Hear(change, ShowRows);
+        Hear([EventName.AddEquipment, EventName.RemoveEquipment], ShowRows);
         Hear(EventName.UpdateAllEquipment, () => Lay(Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(meal?.Target.uid ?? 0)));
     }
 
@@ -122,7 +122,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     {
         if (flies) return;
         if (meal == null) Fly(cell);
-        else if (meal.Result == 0) TipsManager.instance.ShowTips(VeryBest);
+        else if (meal.Result == 0) GameHelp.ShowTip(VeryBest);
         else Feed(cell.EquipmentObj);
     }
 

@@ -7,8 +7,7 @@ public sealed partial class HeroListUI
 {
     void BuildPages()
     {
-        Press("DownPanel/buttons/Artifactoggle", OpenTemple);
-        Press("Artifact/pages/buttons/temple", OpenTemple);
+        Press(["DownPanel/buttons/Artifactoggle", "Artifact/pages/buttons/temple"], OpenTemple);
         Press("DownPanel/buttons/WeapenToggle", () => GameHelp.OpenFunctionPanelConfig(Openings.Artifacts, () => ShowTreasures(true)));
         Press("Artifact/pages/buttons/heroes", () => ShowTreasures(false));
     }

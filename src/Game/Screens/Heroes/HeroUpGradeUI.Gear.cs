@@ -31,7 +31,7 @@ public sealed partial class HeroUpGradeUI
         foreach (var slot in Slots) changed |= dresses ? Dress((int)slot) : Strip((int)slot);
         if (!changed)
         {
-            if (dresses) TipsManager.instance.ShowTips(NothingFits);
+            if (dresses) GameHelp.ShowTip(NothingFits);
             return;
         }
         ShowRise(before);

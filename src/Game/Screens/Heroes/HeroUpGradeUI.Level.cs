@@ -39,7 +39,7 @@ public sealed partial class HeroUpGradeUI
         SetActive("levelPage/diamondBg", pays);
         SetActive("levelPage/coinBg", pays);
         var (text, colour) = isTop ? (HeroSteps.TopLevel, "green") : step.type switch { HeroSteps.Awakening => (Awaken, "blue"), HeroSteps.Breakthrough => (BreakThrough, "orange"), _ => (RaiseLevel, "green") };
-        ShowButton(text, colour, waits ? LangageContent.GetLangage(HeroSteps.TeamTooLow).FormatWith(limit - GameHelp.GetTeamLevel()) : null, isTop);
+        ShowButton(text, colour, waits ? LangageContent.GetLangage(HeroSteps.TeamTooLow, limit - GameHelp.GetTeamLevel()) : null, isTop);
         if (!pays) return;
         ShowPrice("levelPage/diamondBg", first, owned);
         var money = step.item_consume.Items().Last();

@@ -23,7 +23,7 @@ public sealed partial class HeroUpGradeUI
     static string Missing(int place, int quality)
     {
         var colour = LangageContent.GetLangage(quality_res.Get(cat_qualup.Get(quality)?.quality ?? 0)?.color_langId ?? 0);
-        return place == 2 ? LangageContent.GetLangage(NeedsOneMore) : LangageContent.GetLangage(NeedsQuality).FormatWith(colour);
+        return place == 2 ? LangageContent.GetLangage(NeedsOneMore) : LangageContent.GetLangage(NeedsQuality, colour);
     }
 
     void OpenSkillUI(int skillId, string missing)

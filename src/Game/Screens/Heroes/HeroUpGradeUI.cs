@@ -63,14 +63,10 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         Press("topHero/autoEquip", OnAutoEquip);
         Press("levetBtn", OnRise);
         Hear(EventName.SortCombinShowTip, HideTips);
-        Hear(EventName.HeroUpGradeEvent, Refresh);
-        Hear(EventName.PlayerLevelUp, Refresh);
         Hear<int>(EventName.SeverHeroQualityUp, OnQualityUp);
         Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
-        foreach (var change in (string[])[EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess, EventName.UpdateEquipmentHeroLevelUpList]) Hear(change, Refresh);
-        // Bought or found while this shows.
-        Hear(EventName.PropChange, Refresh);
-        Hear(EventName.CoinChange, Refresh);
+        // The last two: bought or found while this shows.
+        Hear([EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess, EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);
     }
 
     public override void OnInitData(object? datas)

@@ -11,8 +11,7 @@ public sealed class OpenQuenePanelUI : BasePannel<int>
 
     protected override void OnCreated()
     {
-        Press("bg/disButton", OnClose);
-        Press("bg/closeBtn", OnClose);
+        Press(["bg/disButton", "bg/closeBtn"], OnClose);
         Press("bg/sureButton", Buy);
     }
 

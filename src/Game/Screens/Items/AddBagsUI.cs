@@ -97,9 +97,9 @@ public sealed class AddBagsUI : BasePannel
 
         int count = Bag.Bag.Count, chosen = Bag.SelectDeleteAllCount;
         for (int i = 0; i < tabs.Length; i++)
-            foreach (var look in (string[])["on/text", "off/white"]) SetText($"Panel/tabs/tab{i}/{look}", LangageContent.GetLangage(BagManger.RowOf(tabs[i])?.name_langId ?? 0));
+            foreach (var look in (string[])["on/text", "off/white"]) Say($"Panel/tabs/tab{i}/{look}", BagManger.RowOf(tabs[i])?.name_langId ?? 0);
         SetText("Panel/bagNumCount/text", $"{count}/{BagManger.CapacityOf(Bag.currentBagTypes)}");
-        SetText("Panel/qualityBtn/text", LangageContent.GetLangage(FirstOrderName + sortType));
+        Say("Panel/qualityBtn/text", FirstOrderName + sortType);
         FindImage("Panel/arrowBtn/arrow").Object.LocalAngle = highestFirst == false ? 180 : 0;
         SetActive("Panel/nonTipText", count == 0);
         cells.ShowListKeepPosition(count);

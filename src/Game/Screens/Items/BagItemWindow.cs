@@ -20,8 +20,7 @@ public sealed class BagItemWindow : ScreenPart
         window = FindRectTransform("bg");
         fullHeight = window.Height;
         choice = Find<CountChoice>("bg/choice");
-        Press("tipsblack", Leave);
-        Press("bg/closeBtn", Leave);
+        Press(["tipsblack", "bg/closeBtn"], Leave);
         Press("bg/useBtn", Act);
     }
 
@@ -42,7 +41,7 @@ public sealed class BagItemWindow : ScreenPart
         choice.Offer(most);
         choice.Object.Active = counts;
         SetActive("bg/useBtn", word != 0);
-        if (word != 0) SetText("bg/useBtn/text", LangageContent.GetLangage(word));
+        if (word != 0) Say("bg/useBtn/text", word);
         window.Height = fullHeight - (counts ? 0 : ChoiceHeight) - (word != 0 ? 0 : ButtonHeight);
     }
 

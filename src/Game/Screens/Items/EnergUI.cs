@@ -17,8 +17,7 @@ public sealed class EnergUI : BasePannel
         Press("bg/useBg/useBtn", UseEnergProp);
         Press("bg/advert/buyBtn", AdIncreaseEnerg);
         Press("bg/diamonds/buyBtn", IncreaseEnerg);
-        Hear(EventName.UpdateBagUI, Refresh);
-        Hear(EventName.MainEnergUpdateUI, Refresh);
+        Hear([EventName.UpdateBagUI, EventName.MainEnergUpdateUI], Refresh);
     }
 
     public override void OnEnable() => Refresh();
@@ -30,8 +29,8 @@ public sealed class EnergUI : BasePannel
         Find<ItemCell>("bg/useBg/props").Show(Fish);
         Find<ItemCell>("bg/useBg/props").Count = $"{fish}";
         SetText("bg/useBg/name", GameHelp.GetItemName(Fish));
-        SetText("bg/useBg/des", LangageContent.GetLangage(item.Get(Fish)?.des_langId ?? 0));
-        SetText("bg/useBg/owned", LangageContent.GetLangage(Owned) + LangageContent.GetLangage(Pieces).FormatWith(fish));
+        Say("bg/useBg/des", item.Get(Fish)?.des_langId ?? 0);
+        SetText("bg/useBg/owned", LangageContent.GetLangage(Owned) + LangageContent.GetLangage(Pieces, fish));
         FindButton("bg/useBg/useBtn").Interactable = fish > 0;
         ShowOffer("bg/advert", ByAdvert, Stamina.adEnergLimitCount);
         ShowOffer("bg/diamonds", WithDiamonds, Stamina.diamondEnergLimitCount);
@@ -73,7 +72,7 @@ public sealed class EnergUI : BasePannel
     void Order(int offer)
     {
         GameNetWork.instance.netLogic.SendBuyStamina(offer);
-        TipsManager.instance.ShowTips(ToppedUp);
+        GameHelp.ShowTip(ToppedUp);
         Refresh();
     }
 

@@ -14,12 +14,11 @@ public sealed class OfflineRewardPanel : BasePannel
 
     protected override void OnCreated()
     {
-        Press("clickBg", OnClose);
-        Press("bg/closeBtn", OnClose);
+        Press(["clickBg", "bg/closeBtn"], OnClose);
         Press("bg/rightBtn", () =>
         {
             if (Chest.Collect()) Refresh();
-            else TipsManager.instance.ShowTips(JustEmptied);
+            else GameHelp.ShowTip(JustEmptied);
         });
         Press("bg/leftBtn", () =>
         {
@@ -63,12 +62,12 @@ public sealed class OfflineRewardPanel : BasePannel
         var info = Chest.afkGetinfo;
         if (Reached is { } row)
         {
-            SetText("bg/scene/mask/rewardText", LangageContent.GetLangage(Level).FormatWith($"{row.chapter.At(0)}-{row.chapter.At(1)}"));
+            Say("bg/scene/mask/rewardText", Level, $"{row.chapter.At(0)}-{row.chapter.At(1)}");
             ShowRates([.. row.afk_base_reward.Items()]);
         }
         SetActive("bg/free", info.quick_times > 0);
         SetText("bg/free", LangageContent.GetLangage(LeftToday) + info.quick_times);
-        SetText("bg/leftBtn/rewardFree", LangageContent.GetLangage(HoursAtOnce).FormatWith(sundry.Number(QuickHours) / Hour));
+        Say("bg/leftBtn/rewardFree", HoursAtOnce, sundry.Number(QuickHours) / Hour);
         SetActive("bg/rightBtn/red-dot", info.reward_list.Count > 0);
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
         ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);

@@ -63,7 +63,7 @@ public sealed class BoxLevelItem : ScreenPart
 
         var number = level.Get(first.level_id)!.chapter;
         _chapterId = number.At(0);
-        txtRewardLv.Text = LangageContent.GetLangage(2023).FormatWith($"{number.At(0)}-{number.At(1)}");
+        txtRewardLv.Text = LangageContent.GetLangage(2023, $"{number.At(0)}-{number.At(1)}");
         var looks = difficulty == Hard ? ("home_survivalchest2_close", "home_survivalchest2_open") : ("home_survivalchest_close_1", "home_survivalchest_open");
         foreach (var closed in (Group[])[notUnlockBox, receiveBox]) UIUtils.SetSprite(closed.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item1);
         UIUtils.SetSprite(openedBox.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item2);

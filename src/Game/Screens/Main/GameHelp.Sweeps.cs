@@ -27,7 +27,7 @@ public static partial class GameHelp
             if (Levels.daily_buy_quick_pass_times != 0) GameUIManager.Open(UIModule.BuySweepTimePanel);
             else ShowTip(usedUp);
         }
-        else if (StarsOf(levelId, difficulty) != FullStars) ShowTip(LangageContent.GetLangage(NeedsStars));
+        else if (StarsOf(levelId, difficulty) != FullStars) ShowTip(NeedsStars);
         else if (HasStamina(levelId))
         {
             Levels.sweetTimes--;

@@ -59,9 +59,7 @@ public sealed partial class GuidePanel : BasePannel
         paws = [.. new[] { "LeftTop", "RightTop", "LeftBottom", "RightBottom" }.Select(corner => FindCanvasGroup($"guide/circle/imgCircle/imgCatHand{corner}"))];
         line = new StoryLine(this);
         FindRectangle();
-        Press("guide/btnNextGuide", GuideManger.ExecuteGuide);
-        Press("guide/imgTutorial/btnGuideTutorial", GuideManger.ExecuteGuide);
-        Press("plot/plotParent/btnExecuteGuide", GuideManger.ExecuteGuide);
+        Press(["guide/btnNextGuide", "guide/imgTutorial/btnGuideTutorial", "plot/plotParent/btnExecuteGuide"], GuideManger.ExecuteGuide);
         Press("guide/btnJump", GuideManger.SkipGuide);
         HearAlways<object?>(EventName.completeGuide, OnCompleteGuide);
         HearAlways(EventName.UpdateGuideTime, StopWaiting);

@@ -72,7 +72,7 @@ public sealed class LoadingPannel : BasePannel
         if (name == "" || name == Prompt)
         {
             GameSound.PlaySound("1004");
-            TipsManager.instance.ShowTips(default, Prompt);
+            GameHelp.ShowTip(Prompt);
             return;
         }
         GameHelp.ClearGameGlobalData();

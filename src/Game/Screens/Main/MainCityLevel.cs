@@ -87,7 +87,7 @@ public sealed class MainCityLevel : BasePannel
     {
         if (State.fireIDs.ElementAtOrDefault(number - 1) is not [> 0, ..])
         {
-            TipsManager.instance.ShowTips(NobodyThere);
+            GameHelp.ShowTip(NobodyThere);
             return;
         }
         currentIndex = number - 1;
@@ -106,7 +106,7 @@ public sealed class MainCityLevel : BasePannel
     // The level
     void UpdateLevelInfo()
     {
-        var number = LangageContent.GetLangage(2023).FormatWith($"{_levelInfo.chapter.At(0)}-{_levelInfo.chapter.At(1)}");
+        var number = LangageContent.GetLangage(2023, $"{_levelInfo.chapter.At(0)}-{_levelInfo.chapter.At(1)}");
         SetText("content/levelInfo/levelTxt", $"{number} {LangageContent.GetLangage(DifficultyText + Difficulty)}");
         SetText("content/titleTxt", _chapterInfo.name);
         if (currentChapterId == _chapterInfo.chapterId) return;
@@ -131,7 +131,7 @@ public sealed class MainCityLevel : BasePannel
     {
         if (!UnlockDifficulty(difficulty))
         {
-            GameHelp.ShowTip(LangageContent.GetLangage(EasierFirst));
+            GameHelp.ShowTip(EasierFirst);
             return;
         }
         ShowDifficulty(difficulty);
@@ -211,7 +211,7 @@ public sealed class MainCityLevel : BasePannel
     {
         if (State.fightCatIds.Count(hero => hero == 0) == Queues || !OnCheckLevelCondition())
         {
-            TipsManager.instance.ShowTips(NotYet);
+            GameHelp.ShowTip(NotYet);
             return;
         }
         GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.HeroListUI, UIModule.MainCityLevel);
@@ -225,7 +225,7 @@ public sealed class MainCityLevel : BasePannel
 
     void OnGameLevel()
     {
-        if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) TipsManager.instance.ShowTips(NotYet);
+        if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) GameHelp.ShowTip(NotYet);
         else GameHelp.SweepLevel(_levelInfo.id, $"{LangageContent.GetLangage(QuickPass)}: {LangageContent.GetLangage(UsedUp)}");
     }
 }

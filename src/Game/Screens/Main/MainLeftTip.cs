@@ -16,8 +16,7 @@ public sealed class MainLeftTip : BasePannel
         // Nothing lies behind these yet: their features are closed and say so.
         Press("bg/qianDao", () => GameHelp.OpenFunctionPanelConfig(Openings.ClubSignIn, null));
         Press("bg/tradeUnion", () => GameHelp.OpenFunctionPanelConfig(Openings.Club, null));
-        Press("bg/closeBtn", OnClose);
-        Press("blackBg", OnClose);
+        Press(["bg/closeBtn", "blackBg"], OnClose);
         Press("bg/adBtn", SDKGatherCustom.showMediationDebugger);
         SetActive("bg/adBtn", SDKGatherCustom.IsDebug());
         Hear(EventName.ChangeHeroIconPanel, ShowAvatar);

@@ -64,7 +64,7 @@ public sealed partial class MainlevelsUI
     {
         if (!choice.Step(1) && (_isShowTip || !rightBtn.IsLongPressing))
         {
-            TipsManager.instance.ShowTips(3317);
+            GameHelp.ShowTip(3317);
             _isShowTip = false;
         }
         ShowLevel();
@@ -99,7 +99,7 @@ public sealed partial class MainlevelsUI
     {
         int current = Levels.curLevelId;
         var number = level.Get(current)!.chapter;
-        var label = LangageContent.GetLangage(2023).FormatWith($"{number.At(0)}-{number.At(1)}");
+        var label = LangageContent.GetLangage(2023, $"{number.At(0)}-{number.At(1)}");
         // The hardest way is chosen behind the start button, and has no tab here.
         if (Levels.levelDifficulty > Elite) label += " " + LangageContent.GetLangage(MasterText);
         SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");
@@ -171,8 +171,8 @@ public sealed partial class MainlevelsUI
     /// <summary>The start button.</summary>
     public void OnStartGame() => GameHelp.OpenFunctionPanelConfig(Openings.Campaign, () =>
     {
-        if (!_isUnlock) GameHelp.ShowTip(LangageContent.GetLangage(3303));
-        else if (!_isUnlockDifficult) GameHelp.ShowTip(LangageContent.GetLangage(4016));
+        if (!_isUnlock) GameHelp.ShowTip(3303);
+        else if (!_isUnlockDifficult) GameHelp.ShowTip(4016);
         else EventManager.Dispatch(EventName.UIOpenLevelChapter, LevelChoice.Chapter.chapterId);
     });
 }

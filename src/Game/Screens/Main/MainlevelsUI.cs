@@ -31,7 +31,6 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
         Hear(EventName.PropItemChange, GameHelp.ShowRecruitBadges);
-        Hear(EventName.ReshAfkTimeUI, StartTicking);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
         // Heard during fights, too.

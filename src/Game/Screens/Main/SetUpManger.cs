@@ -135,7 +135,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
         if (iSFirstChangeMainLevelTimer && GameTimerManager.instance.IsExists(ChangeMainLevelTimer))
         {
             iSFirstChangeMainLevelTimer = false;
-            TipsManager.instance.ShowTips(1562);
+            GameHelp.ShowTip(1562);
         }
         ChangeMainLevelTimer = GameTimerManager.instance.DoTimer(1, ClickTime);
     }

@@ -14,8 +14,7 @@ public sealed class CampaignCell : ScreenPart
 
     protected override void OnCreated()
     {
-        Press("openBtn", SwitchLevelPanel);
-        Press("locked", SwitchLevelPanel);
+        Press(["openBtn", "locked"], SwitchLevelPanel);
         Press("battleTicketBtn", switchBuyType);
     }
 
@@ -52,7 +51,7 @@ public sealed class CampaignCell : ScreenPart
                 Openings.Arena => (0, 0),
                 _ => (Level, Player.NextCopy(mode.level_type)?.difficulty ?? 0),
             };
-            return text == 0 ? "" : LangageContent.GetLangage(text).FormatWith(number);
+            return text == 0 ? "" : LangageContent.GetLangage(text, number);
         }
     }
 
@@ -61,7 +60,7 @@ public sealed class CampaignCell : ScreenPart
         // A walk that has begun can always be gone on with.
         if (mode.function_id == Openings.Expedition && Walk is { catfood: < 1, state: 0 } && GameHelp.IsOpenFunctionPanelConfig(mode.function_id))
         {
-            GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(mode.ticket)));
+            GameHelp.ShowPropLanguageTip(mode.ticket);
             return;
         }
         GameHelp.OpenFunctionPanelConfig(mode.function_id, () =>
@@ -82,6 +81,6 @@ public sealed class CampaignCell : ScreenPart
     void switchBuyType()
     {
         TowerData.Instance.selectCampaignUI = mode;
-        if (!TicketOffer.OpenShop(mode.function_id)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
+        if (!TicketOffer.OpenShop(mode.function_id)) GameHelp.ShowTip(TicketOffer.NoneToBuy);
     }
 }

@@ -28,7 +28,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
     {
         if (trial > Player.templeTrialsInfo.GetCurLevelId())
         {
-            TipsManager.instance.ShowTips(NotYet);
+            GameHelp.ShowTip(NotYet);
             return;
         }
         currentLevelIndex = trial;

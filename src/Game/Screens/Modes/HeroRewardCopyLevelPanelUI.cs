@@ -30,8 +30,8 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
     void Go(int index)
     {
         if (levelDatas.ElementAtOrDefault(index) is not { } step) return;
-        if (Player.playerExp.Lv < step.level_limit) GameHelp.ShowTip(LangageContent.GetLangage(TeamLevel).FormatWith(step.level_limit));
-        else if (!CopySteps.IsOpen(step, Player.PassedCopy(copyType), Player.playerExp.Lv)) TipsManager.instance.ShowTips(NotYet);
+        if (Player.playerExp.Lv < step.level_limit) GameHelp.ShowTip(TeamLevel, step.level_limit);
+        else if (!CopySteps.IsOpen(step, Player.PassedCopy(copyType), Player.playerExp.Lv)) GameHelp.ShowTip(NotYet);
         else
         {
             currentLevelIndex = index;

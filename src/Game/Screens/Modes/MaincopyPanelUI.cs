@@ -7,9 +7,8 @@ public sealed class MaincopyPanelUI : BasePannel
 {
     protected override void OnCreated()
     {
-        foreach (var change in (string[])[EventName.ReshCopyData, EventName.SetAddTicks, EventName.isTimeFinshResh, EventName.ReshCampaignPanel, EventName.TempleRefreshTickets,
-            EventName.ExpeditionCatFood, EventName.ExpeditionUpdateCatfood, EventName.ExpeditionUpdateState, EventName.ArenaTicketsChange, EventName.FunctionOpen]) Hear(change, Refresh);
-        Hear(EventName.CloseCopyPanel, OnClose);
+        Hear([EventName.ReshCopyData, EventName.SetAddTicks, EventName.isTimeFinshResh, EventName.ReshCampaignPanel, EventName.TempleRefreshTickets,
+            EventName.ExpeditionCatFood, EventName.ExpeditionUpdateCatfood, EventName.ArenaTicketsChange, EventName.FunctionOpen], Refresh);
     }
 
     public override void OnEnable()

@@ -33,8 +33,7 @@ public abstract class ModeEntryPanel : BasePannel
         Press("entry/closeBtn", OnClose);
         Press("entry/fightBtn", Fight);
         Find<LineUpView>("entry/lineUps").Chosen += ChooseLineUp;
-        Hear(EventName.ReshCampaignPanel, ShowPrice);
-        Hear(EventName.SetAddTicks, ShowPrice);
+        Hear([EventName.ReshCampaignPanel, EventName.SetAddTicks], ShowPrice);
     }
 
     public override void OnEnable()
@@ -53,7 +52,7 @@ public abstract class ModeEntryPanel : BasePannel
     protected abstract void Refresh();
 
     /// <summary>Says that no try is left today, and none can be had.</summary>
-    protected virtual string NoneLeft => LangageContent.GetLangage(NotEnough).FormatWith(LangageContent.GetLangage(Tries));
+    protected virtual string NoneLeft => LangageContent.GetLangage(NotEnough, LangageContent.GetLangage(Tries));
 
     /// <summary>Goes into the level in view.</summary>
     protected abstract void Enter();
@@ -90,7 +89,7 @@ public abstract class ModeEntryPanel : BasePannel
 
     void Fight()
     {
-        if (State.fightCatIds.TrueForAll(hero => hero == 0)) TipsManager.instance.ShowTips(NobodyThere);
+        if (State.fightCatIds.TrueForAll(hero => hero == 0)) GameHelp.ShowTip(NobodyThere);
         else if (TowerData.Instance.Tries(Mode) > 0)
         {
             if (!ServerAgreesFirst) GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);

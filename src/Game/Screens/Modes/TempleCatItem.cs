@@ -56,8 +56,8 @@ public sealed class TempleCatItem : ScreenPart
 
     void Raise(int levels)
     {
-        if (level >= Blessings.TopLevel(Levels)) TipsManager.instance.ShowTips(Highest);
-        else if (Player.blessAllCount < levels) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(Goods.BlessingPoints)));
+        if (level >= Blessings.TopLevel(Levels)) GameHelp.ShowTip(Highest);
+        else if (Player.blessAllCount < levels) GameHelp.ShowPropLanguageTip(Goods.BlessingPoints);
         else
         {
             Rest(true);

@@ -14,16 +14,14 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     /// <summary>What is watched for one more; nothing where the server takes the player's word.</summary>
     protected virtual ADPalcementType? Advert => ADPalcementType.BattleCountBuy;
 
-    protected virtual string Explain(gameplay_manage rules) => LangageContent.GetLangage(OneMore).FormatWith(GameHelp.GetItemName(rules.ticket));
+    protected virtual string Explain(gameplay_manage rules) => LangageContent.GetLangage(OneMore, GameHelp.GetItemName(rules.ticket));
 
     TicketOffer Offer => TicketOffer.Of(Mode);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hear(EventName.ReshCampaignPanel, Refresh);
-        Hear(EventName.DiamondChange, Refresh);
-        Hear(EventName.RequestRefused, Refresh);
+        Hear([EventName.ReshCampaignPanel, EventName.DiamondChange, EventName.RequestRefused], Refresh);
     }
 
     public override void OnEnable() => Refresh();
@@ -60,13 +58,13 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         if (!IsLeft(Offer.PurchasesLeft)) return;
         if (isHaveCostBuy) Buy(BuyWith.Diamonds);
         // Nobody is led away from a fight, nor from its end.
-        else if (TownDataManger.Instance.selectPos < 0) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(costId)));
+        else if (TownDataManger.Instance.selectPos < 0) GameHelp.ShowPropLanguageTip(costId);
         else GameHelp.OpenPropWherePanel(costId);
     }
 
     static bool IsLeft(int times)
     {
-        if (times <= 0) TipsManager.instance.ShowTips(UsedUp);
+        if (times <= 0) GameHelp.ShowTip(UsedUp);
         return times > 0;
     }
 

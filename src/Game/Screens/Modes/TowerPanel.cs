@@ -24,12 +24,12 @@ public sealed class TowerPanel : BasePannel
         Press("closeBtn", OnClose);
         Press("ticket", () =>
         {
-            if (!TicketOffer.OpenShop(Openings.Tower)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
+            if (!TicketOffer.OpenShop(Openings.Tower)) GameHelp.ShowTip(TicketOffer.NoneToBuy);
         });
         Press("changeDeque", () => GameUIManager.Open(UIModule.TowerUpStartPanel));
         Press("chanlleng", Challenge);
         Press("BoxOne", () => GameUIManager.Open(UIModule.TowerBoxPanel));
-        foreach (var change in (string[])[EventName.isTimeFinshResh, EventName.SetAddTicks, EventName.ReshCampaignPanel]) Hear(change, ShowTickets);
+        Hear([EventName.isTimeFinshResh, EventName.SetAddTicks, EventName.ReshCampaignPanel], ShowTickets);
     }
 
     public override void OnEnable()

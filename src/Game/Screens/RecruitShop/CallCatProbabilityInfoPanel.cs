@@ -44,7 +44,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
             });
         }
         Find<CareerTabs>("Root/careers").Chosen = ShowList;
-        foreach (var way in (string[])["blackBg", "Root/btnClose"]) Press(way, OnClose);
+        Press(["blackBg", "Root/btnClose"], OnClose);
     }
 
     public override void OnEnable()

@@ -23,7 +23,7 @@ public sealed class CallHeroBoxItem : ScreenPart
     public void UpdateUI(recruit_type door)
     {
         Door = door;
-        SetText("plate/baoxiangText", LangageContent.GetLangage(int.Parse(door.type_name_id)));
+        Say("plate/baoxiangText", int.Parse(door.type_name_id));
         UIUtils.SetSprite(Picture, door.paging_res);
     }
 

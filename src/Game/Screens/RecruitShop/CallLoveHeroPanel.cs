@@ -22,7 +22,7 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
             card.Held = () => GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(reward.reward[0], [.. shown.Select(Hero)], IsPreview: true), layerName);
         });
         Find<CareerTabs>("careers").Chosen = Show;
-        foreach (var way in (string[])["SureBtn", "closeBtn"]) Press(way, OnClose);
+        Press(["SureBtn", "closeBtn"], OnClose);
     }
 
     /// <summary>The best come first, and among equals those who aren't here yet.</summary>

@@ -34,7 +34,7 @@ public sealed class CallMainPanel : BasePannel
         Hear<DrawResult>(EventName.ServerRecruitDrawTen, ShowResult);
         Hear(EventName.CallHeroOneLottery, () => Page.Draw(several: false));
         Hear(EventName.CallHeroTenLottery, () => Page.Draw(several: true));
-        foreach (var change in (string[])[EventName.CallLimitRefresh, EventName.CallMainFreeTimeChange, EventName.PropChange, EventName.DiamondChange]) Hear(change, Refresh);
+        Hear([EventName.CallLimitRefresh, EventName.CallMainFreeTimeChange, EventName.PropChange, EventName.DiamondChange], Refresh);
         Hear(EventName.PlayerLevelUp, ShowTabs);
     }
 

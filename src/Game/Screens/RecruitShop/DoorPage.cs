@@ -56,7 +56,7 @@ public class DoorPage : ScreenPart
     protected bool HasRoom(bool several)
     {
         if (Draws.HasRoom(Door, Told, several)) return true;
-        TipsManager.instance.ShowTips(IsForHeroes ? EnoughKnocking : EnoughOpened);
+        GameHelp.ShowTip(IsForHeroes ? EnoughKnocking : EnoughOpened);
         return false;
     }
 }

@@ -28,8 +28,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         Press("oneNumBtn", () => EventManager.Dispatch(EventName.CallHeroOneLottery));
         Press("tenNumBtn", () => EventManager.Dispatch(EventName.CallHeroTenLottery));
         // Bought meanwhile: the price is red no more.
-        Hear(EventName.PropChange, ShowPrice);
-        Hear(EventName.DiamondChange, ShowPrice);
+        Hear([EventName.PropChange, EventName.DiamondChange], ShowPrice);
     }
 
     /// <summary>Also when the next draw has come while this one still shows.</summary>

@@ -66,7 +66,7 @@ public sealed class HeroDoorPage : DoorPage
     {
         if (Told.left_ad_free_times < 1)
         {
-            TipsManager.instance.ShowTips(NoMoreToday);
+            GameHelp.ShowTip(NoMoreToday);
             return;
         }
         SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>

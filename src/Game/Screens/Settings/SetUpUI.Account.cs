@@ -22,8 +22,7 @@ public sealed partial class SetUpUI
         Press("bg3/googleBtn", () => BindOrUnbind("Google", Google, Sdk.GoogleBinding));
         Press("bg3/facebookBtn", () => BindOrUnbind("Facebook", Facebook, Sdk.FacebookBinding));
         Press("switBtn", OnSwit);
-        Hear(EventName.SdkAccountBinding, RefreshBindingState);
-        Hear(EventName.SdkAccountUnBinding, RefreshBindingState);
+        Hear([EventName.SdkAccountBinding, EventName.SdkAccountUnBinding], RefreshBindingState);
     }
 
     void ShowAccount()

@@ -20,8 +20,7 @@ public sealed partial class SetUpUI : BasePannel
         codePanel = FindGo("CdKeyPanel");
         code = FindInputField("CdKeyPanel/bg/msgNode/msgTxt");
         uid = FindTextMeshPro("txtUid");
-        Press("closeBtn", OnClose);
-        Press("blackBg", OnClose);
+        Press(["closeBtn", "blackBg"], OnClose);
         Press("txtUid/copyBtn", CopyUid);
         Press("leftBtn", () => UIUtils.OpenLink(GameGlobalVar.instance.privacyPolicyUrl));
 
@@ -47,7 +46,7 @@ public sealed partial class SetUpUI : BasePannel
     void CopyUid()
     {
         ClipboardHelper.Copy(uid.Text);
-        TipsManager.instance.ShowTips(Copied);
+        GameHelp.ShowTip(Copied);
     }
 
     void OpenLanguages()
@@ -71,14 +70,14 @@ public sealed partial class SetUpUI : BasePannel
     {
         if (code.Text.Length == 0)
         {
-            TipsManager.instance.ShowTips(NoCode);
+            GameHelp.ShowTip(NoCode);
             return;
         }
         // A second tap before the answer would only waste the next try.
         if (GameTimerManager.instance.IsExists(codeTimer)) return;
         codeTimer = GameTimerManager.instance.DoTimer(sundry.Number(CodeButtonRests) / 1000f, CodeButtonRested);
         int wait = (int)ServerRequest.instance.getCdkeyExchangeInfo.left_cd_time;
-        if (wait > 0) TipsManager.instance.ShowTips(CodeWaits, default, wait);
+        if (wait > 0) GameHelp.ShowTip(CodeWaits, wait);
         else GameNetWork.instance.netLogic.SendCdKeyExchange(code.Text);
     }
 

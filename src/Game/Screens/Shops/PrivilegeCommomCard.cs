@@ -55,5 +55,5 @@ public sealed class PrivilegeCommomCard : ScreenPart
     /// <summary>The card against adverts is for good: it says so itself.</summary>
     void ShowTime() => SetText("timeText", card == PrivilegeCards.NoAdverts ? ""
         : Town.Card(card) != null ? GameHelp.FormatCountdown(Town.CardSecondsLeft(card))
-        : LangageContent.GetLangage(Days).FormatWith(privilege_card.Get(card)?.duration[1] ?? 0));
+        : LangageContent.GetLangage(Days, privilege_card.Get(card)?.duration[1] ?? 0));
 }

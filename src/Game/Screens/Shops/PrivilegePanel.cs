@@ -17,8 +17,6 @@ public sealed class PrivilegePanel : BasePannel
             {
                 if (on) GameHelp.OpenFunctionPanelConfig(feature, () => Show(feature), () => Show(shown));
             });
-        Hear(EventName.SelectDiamondPanel, () => Show(GameHelp.ShopPage));
-        Hear(EventName.SelectPrivilegePanel, () => Show(GameHelp.PrivilegePage));
     }
 
     public override void OnInitData(object? datas) => shown = datas is GameHelp.ShopPage ? GameHelp.ShopPage : GameHelp.PrivilegePage;

@@ -7,8 +7,7 @@ public sealed class RefreshShopNoticePanel : BasePannel<shop_type>
 {
     protected override void OnCreated()
     {
-        Press("blackBg", OnClose);
-        Press("Mid/btnClose", OnClose);
+        Press(["blackBg", "Mid/btnClose"], OnClose);
         Press("Mid/btnAd", () => ShopRefreshes.WatchAdvert(Data, OnClose));
         Press("Mid/btnDiamond", () =>
         {

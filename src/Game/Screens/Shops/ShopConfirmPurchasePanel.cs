@@ -16,8 +16,7 @@ public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchaseOpe
     {
         count = Find<CountChoice>("Mid/count");
         count.Chosen = ShowPrice;
-        Press("blackBg", OnClose);
-        Press("Mid/btnClose", OnClose);
+        Press(["blackBg", "Mid/btnClose"], OnClose);
         Press("Mid/btnBuy", Buy);
     }
 

@@ -39,9 +39,8 @@ public sealed class ShopPanel : BasePannel
         Press("refresh/btnFree", () => ShopRefreshes.TakeFree(shop));
         Press("refresh/btnDiamond", () => ShopRefreshes.Pay(shop));
         Hear(EventName.RefreshShopGoodsEvent, ShowShelf);
-        foreach (var change in (string[])[EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp]) Hear(change, Refresh);
-        Hear(EventName.CollectedShopDailyReward, ShowGift);
-        Hear(EventName.RefreshShopBaseData, ShowGift);
+        Hear([EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp], Refresh);
+        Hear([EventName.CollectedShopDailyReward, EventName.RefreshShopBaseData], ShowGift);
         Every(1, CountDown);
         Every(4, Wobble);
     }
@@ -103,7 +102,7 @@ public sealed class ShopPanel : BasePannel
         SetActive("things/btnRefresh", changes);
         SetActive("refresh", changes);
         list.ShowListKeepPosition(shelf.Count);
-        SetText("things/across/txtTimeTip", LangageContent.GetLangage(NewGoods).FormatWith("").Trim());
+        SetText("things/across/txtTimeTip", LangageContent.GetLangage(NewGoods, "").Trim());
         ShowTime();
         if (changes) ShowChanges();
     }

@@ -39,7 +39,7 @@ public sealed class ShopPropItem : ScreenPart
     {
         var price = ShopOffers.Price(goods);
         int owned = GameHelp.GetPropNum(price.id);
-        if (owned < price.num) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(price.id)));
+        if (owned < price.num) GameHelp.ShowPropLanguageTip(price.id);
         else GameUIManager.Open(UIModule.ShopConfirmPurchasePanel, new ShopConfirmPurchaseOpenData(goods, ShopOffers.Most(goods, owned, Told.left_buy_times)), UIManager.instance.Higher(UILayerConfig.UITipsLayer, Object));
     }
 }

@@ -14,8 +14,7 @@ public sealed class StarterPackPanel : BasePannel
 
     protected override void OnCreated()
     {
-        Press("blackBg", OnClose);
-        Press("btnClose", OnClose);
+        Press(["blackBg", "btnClose"], OnClose);
         Press("Root/btnViewInfo", () => GameHelp.ShowPropTip(Hero, Object));
         Press("Root/btnBuy", Buy);
         Press("Root/btnTake", () =>
@@ -23,8 +22,7 @@ public sealed class StarterPackPanel : BasePannel
             FindButton("Root/btnTake").Interactable = false;
             foreach (int day in Ready.ToList()) Take(day);
         });
-        Hear(EventName.ReceiveStartPack, Refresh);
-        Hear(EventName.BuyStarterPack, Refresh);
+        Hear([EventName.ReceiveStartPack, EventName.BuyStarterPack], Refresh);
         HearRefused<SendNewbieGiftCollect>(_ => Refresh());
     }
 

@@ -18,7 +18,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
 
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["cover", "go/closeBtn"]) Press(way, OnClose);
+        Press(["cover", "go/closeBtn"], OnClose);
         Press("go/BountyHall", () => Town.OpenJumpPanel((int)ResourceType.ExchangeCentre));
         Press("go/output/tipBtn", () => GameUIManager.Open(UIModule.BuildingDetailPanel, Data));
         Press("go/storage/tipBtn", ShowStorageTip);
@@ -27,8 +27,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Press("go/levelUp", AddLevel);
         posts = Find<BuildHeroPanelContent>("go/heroContent");
         posts.Chosen = place => GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(Data, place));
-        foreach (var change in (string[])[EventName.BuildingUpgrade, EventName.BuildingAddWorker, EventName.ReshBuildHeroPanelList, EventName.CoinChange, EventName.BuildingNumAdd])
-            Hear(change, Refresh);
+        Hear([EventName.BuildingUpgrade, EventName.BuildingAddWorker, EventName.ReshBuildHeroPanelList, EventName.CoinChange, EventName.BuildingNumAdd], Refresh);
         HearRefused<TownUnlockBuilding>(_ => Refresh());
         Every(1, ShowStorage);
     }
@@ -67,8 +66,8 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     }
 
     /// <summary>What the house waits for before it can rise.</summary>
-    string Limit() => Town.isLimitMainBuild(House, Building.lv) ? LangageContent.GetLangage(7422).FormatWith(Step.other_building_level)
-        : Town.islimitSecondBuild(House, Building.lv) ? LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), Building.lv + 1) : "";
+    string Limit() => Town.isLimitMainBuild(House, Building.lv) ? LangageContent.GetLangage(7422, Step.other_building_level)
+        : Town.islimitSecondBuild(House, Building.lv) ? LangageContent.GetLangage(7375, LangageContent.GetLangage(7321), Building.lv + 1) : "";
 
     void ShowStorage()
     {
@@ -87,8 +86,8 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
 
     void AddWorkers()
     {
-        if (!Town.CanAddWorker(Building.worker_num, House, Building.lv)) GameHelp.ShowTip(LangageContent.GetLangage(7423));
-        else if (!Town.isEoughAddWorkerMaterial(Building.worker_num)) GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(WorkerPrice!.id)));
+        if (!Town.CanAddWorker(Building.worker_num, House, Building.lv)) GameHelp.ShowTip(7423);
+        else if (!Town.isEoughAddWorkerMaterial(Building.worker_num)) GameHelp.ShowPropLanguageTip(WorkerPrice!.id);
         else
         {
             FindButton("go/callWorker/leftBtn").Interactable = false;
@@ -99,7 +98,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     void AddLevel()
     {
         if (Town.isLimitMainBuild(House, Building.lv)) GameHelp.ShowTip(Limit());
-        else if (Town.islimitSecondBuild(House, Building.lv)) GameHelp.ShowTip(LangageContent.GetLangage(7421));
+        else if (Town.islimitSecondBuild(House, Building.lv)) GameHelp.ShowTip(7421);
         else if (!Town.isEoughLevelUpMaterial(House, Building.lv)) GameHelp.OpenPropWherePanel(LevelPrice!.id);
         else
         {

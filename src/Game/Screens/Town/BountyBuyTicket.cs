@@ -8,7 +8,7 @@ public sealed class BountyBuyTicket : BountyOffer
     protected override void UpdateUI()
     {
         var name = titleText.Text = GameHelp.GetItemName(Bounties.Paper);
-        desText.Text = LangageContent.GetLangage(7012).FormatWith(name);
+        desText.Text = LangageContent.GetLangage(7012, name);
         adButtonText.Text = LangageContent.GetLangage(1513);
         adNumText.Text = TicketOffer.LeftOf(Board.left_ad_buy_times, TownDataManger.AdvertsOfAVisit);
         costNumText.Text = LeftOf(Board.left_diamond_buy_times, Bounties.PurchaseLimit);

@@ -5,7 +5,7 @@ public sealed class BountyClearHeroTiplPannel : BasePannel
 {
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["cover", "dialog/leftBtn"]) Press(way, OnClose);
+        Press(["cover", "dialog/leftBtn"], OnClose);
         Press("dialog/rightBtn", () =>
         {
             TownDataManger.Instance.selectMissionObj.heroPoslist.Clear();

@@ -22,8 +22,7 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
             Town.BoundSelectPos = place;
             GameUIManager.Open(UIModule.BountyHeroPanel);
         };
-        Hear(EventName.UpdataBountyHero, Refresh);
-        Hear(EventName.PropChange, Refresh);
+        Hear([EventName.UpdataBountyHero, EventName.PropChange], Refresh);
     }
 
     public override void OnEnable()

@@ -12,8 +12,7 @@ public sealed class BountyHallPanel : BasePannel
 
     protected override void OnCreated()
     {
-        Press("cover", OnClose);
-        Press("root/closeBtn", OnClose);
+        Press(["cover", "root/closeBtn"], OnClose);
         Press("root/reshBtn", () => GameUIManager.Open(UIModule.ReshBountyTaskPanel));
         ShowNotes(Find<Purse>("purse"), ofBothKinds: false);
         Hear(EventName.UpdataBountyHero, UpdataTaskCell);

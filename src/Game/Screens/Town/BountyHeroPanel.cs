@@ -12,7 +12,7 @@ public sealed class BountyHeroPanel : BasePannel
 
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["blackBg", "Root/SureBtn"]) Press(way, OnClose);
+        Press(["blackBg", "Root/SureBtn"], OnClose);
         Press("Root/fireBtn", Town.FireHero);
         BountyHallPanel.ShowNotes(Find<Purse>("purse"), ofBothKinds: true);
         places = Find<BoundHeroSlotContent>("Root/heroBg");

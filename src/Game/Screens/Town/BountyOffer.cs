@@ -16,8 +16,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     {
         base.OnCreated();
         Press("Bg", OnClose);
-        foreach (var change in (string[])[EventName.UpdataBountyHero, EventName.ReshBountyTickUI, EventName.CoinChange, EventName.DiamondChange, EventName.RequestRefused])
-            Hear(change, OnEnable);
+        Hear([EventName.UpdataBountyHero, EventName.ReshBountyTickUI, EventName.CoinChange, EventName.DiamondChange, EventName.RequestRefused], OnEnable);
     }
 
     public sealed override void OnEnable()
@@ -44,9 +43,9 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     /// <param name="left">How often still today.</param>
     protected static bool IsThere(int left, itemInfo? price = null)
     {
-        if (left <= 0) GameHelp.ShowTip(LangageContent.GetLangage(TicketOffer.NoneToBuy));
+        if (left <= 0) GameHelp.ShowTip(TicketOffer.NoneToBuy);
         else if (price == null || GameHelp.GetPropNum(price.id) >= price.num) return true;
-        else GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(price.id)));
+        else GameHelp.ShowPropLanguageTip(price.id);
         return false;
     }
 

@@ -13,7 +13,7 @@ public sealed class BountySelectHero : ScreenPart
 
     protected override void OnCreated() => Press("btn", () =>
     {
-        if (Town.IsAway(hero)) GameHelp.ShowTip(LangageContent.GetLangage(Away).FormatWith(GameHelp.GetItemName(hero)));
+        if (Town.IsAway(hero)) GameHelp.ShowTip(Away, GameHelp.GetItemName(hero));
         else if (Town.IsChosen(hero)) Town.Spare(hero);
         else Town.Choose(hero);
     });

@@ -12,7 +12,7 @@ public sealed class BountyTerms : ScreenPart
 
     public void Show(town_bounty_mission row)
     {
-        SetText("taskName", LangageContent.GetLangage(row.task_nameId));
+        Say("taskName", row.task_nameId);
         SetActive("quality", Qualities.ContainsKey(row.quality));
         if (Qualities.TryGetValue(row.quality, out var quality))
         {

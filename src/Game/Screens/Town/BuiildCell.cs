@@ -58,7 +58,7 @@ public sealed class BuiildCell : ScreenPart
     public void UpdateUI()
     {
         bool open = GameHelp.IsOpenFunctionPanelConfig(townData.function_id), stands = AlwaysThere || Building != null;
-        SetText("plate/nameText", LangageContent.GetLangage(townData.name_id));
+        Say("plate/nameText", townData.name_id);
         levelText.Object.Active = open && Building != null;
         levelText.Text = $"Lv:{Building?.lv}";
         UIUtils.SetSprite(sprite, "Image/techBuild/" + TownBuildings.Picture(townData, Building?.lv ?? 0));

@@ -19,7 +19,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
 
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["bgBlack", "go/closeBtn"]) Press(way, OnClose);
+        Press(["bgBlack", "go/closeBtn"], OnClose);
         Find<Purse>("purse").goods = [Goods.Gold, Goods.Stone, Goods.Diamonds];
         everybody = FindToggle("go/allToggles/changeToggle");
         everybody.Changed.Add(_ => Refresh());
@@ -41,8 +41,6 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         list.ResetContentRect();
         Refresh();
     }
-
-    public override void OnDisable() => EventManager.Dispatch(EventName.ReshAddBuildText);
 
     /// <summary>Who lives at the place comes first, then those who help most. For an empty house all stand as they have come.</summary>
     void Refresh()

@@ -25,7 +25,7 @@ public sealed class BuildTopPanel : BasePannel
         Town.BuildingChanged += OnBuildingChanged;
         Hear<int>(EventName.BuildCollectText, OnCollected);
         Hear(EventName.PointAtCastle, PointAtCastle);
-        foreach (var change in (string[])[EventName.CoinChange, EventName.BuildingNumAdd, EventName.TempleCatLvChange]) Hear(change, ShowHouses);
+        Hear([EventName.CoinChange, EventName.BuildingNumAdd, EventName.TempleCatLvChange], ShowHouses);
         Every(1, Tick);
     }
 

@@ -10,7 +10,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
 
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["cover", "Root/btnClose"]) Press(way, OnClose);
+        Press(["cover", "Root/btnClose"], OnClose);
     }
 
     public override void OnEnable()
@@ -50,7 +50,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         FindGo("Root/buildingEffect/Viewport/Content").ShowCells<TechTxtBuildingEffectItem, town_building_upgrade>(steps, (line, step) =>
         {
             object[] values = studies ? [step.level, step.building_addition / 100] : [house, step.level, step.building_addition / 100];
-            line.UpdateUI(LangageContent.GetLangage(step.des_id).FormatWith(values) + "%", level >= step.level);
+            line.UpdateUI(LangageContent.GetLangage(step.des_id, values) + "%", level >= step.level);
         });
     }
 }

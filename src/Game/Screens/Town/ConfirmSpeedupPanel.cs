@@ -10,7 +10,7 @@ public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupOpenData>
 {
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["cover", "dialog/btnCancel"]) Press(way, OnClose);
+        Press(["cover", "dialog/btnCancel"], OnClose);
         Press("dialog/btnConfirm", () =>
         {
             GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data.TechId, Data.Items);

@@ -12,7 +12,7 @@ public sealed class HeroUpDeque : ScreenPart
     protected override void OnCreated()
     {
         Press("downBtn", () => Town.MoveOut(Town.HomeOf(hero)!));
-        foreach (var way in (string[])["changeBtn", "upBtn"]) Press(way, () => Town.MoveIn(hero, building, place));
+        Press(["changeBtn", "upBtn"], () => Town.MoveIn(hero, building, place));
     }
 
     public void Show(int heroId, int buildingId, int position)

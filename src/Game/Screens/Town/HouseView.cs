@@ -15,7 +15,7 @@ public sealed class HouseView : ScreenPart
     public void UpdateUI(int buildingId)
     {
         if (town.Get(buildingId) is not { } house) return;
-        SetText("titleText", LangageContent.GetLangage(house.name_id));
+        Say("titleText", house.name_id);
         int level = TownDataManger.Instance.GetOneBuildObjData(buildingId)?.lv ?? 0;
         SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");

@@ -22,7 +22,7 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
         // Meanwhile they have come back, or their reward was taken.
         if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
         titleText.Text = LangageContent.GetLangage(1560);
-        desText.Text = LangageContent.GetLangage(7465).FormatWith(Price.num);
+        desText.Text = LangageContent.GetLangage(7465, Price.num);
         adButtonText.Text = LangageContent.GetLangage(1513);
         adNumText.Text = costNumText.Text = "";
         ShowPrice(costButtonText, Price);

@@ -13,8 +13,7 @@ public sealed class IsCanBuildPanel : BasePannel<int>
 
     protected override void OnCreated()
     {
-        Press("cover", OnClose);
-        Press("go/closeBtn", OnClose);
+        Press(["cover", "go/closeBtn"], OnClose);
         Press("go/buttons/buildBtn", Build);
         Press("go/buttons/nextGoBtn", GoToCastle);
         HearRefused<TownUnlockBuilding>(_ => OnEnable());
@@ -22,13 +21,13 @@ public sealed class IsCanBuildPanel : BasePannel<int>
 
     public override void OnEnable()
     {
-        SetText("go/titleText", LangageContent.GetLangage(House.name_id));
+        Say("go/titleText", House.name_id);
         UIUtils.SetSprite(FindImage("go/building"), "Image/techBuild/" + TownBuildings.Picture(House, level: 1));
         if (Data == TownBuildings.Institute) Say("go/descText", 7380);
         else Say("go/descText", 7418, GameHelp.GetItemName(House.building_output));
 
         bool castle = Town.CanBeBuilt(House), paid = Town.isCanUnLock(House);
-        SetText("go/level/text", LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), castle ? $"{House.main_building_level}" : $"<color=#ee6969>{House.main_building_level}</color>"));
+        Say("go/level/text", 7375, LangageContent.GetLangage(7321), castle ? $"{House.main_building_level}" : $"<color=#ee6969>{House.main_building_level}</color>");
         Find<CostCell>("go/price").Show(Price, tellsOwned: true);
         Mark("go/level", castle);
         Mark("go/price", paid);
@@ -55,7 +54,7 @@ public sealed class IsCanBuildPanel : BasePannel<int>
     {
         if (!Town.CanBeBuilt(House) || !Town.isCanUnLock(House))
         {
-            GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(Price.id)));
+            GameHelp.ShowPropLanguageTip(Price.id);
             return;
         }
         FindButton("go/buttons/buildBtn").Interactable = false;

@@ -9,12 +9,12 @@ public sealed class ItemBoostPanel : BasePannel<int>
 
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["cover", "Root/btnClose"]) Press(way, OnClose);
+        Press(["cover", "Root/btnClose"], OnClose);
         Press("Root/btnOneClick", UseWhatItTakes);
         Hear(EventName.ServerTechResearchTimeChange, () =>
         {
             Refresh();
-            GameHelp.ShowTip(LangageContent.GetLangage(7440));
+            GameHelp.ShowTip(7440);
         });
         Every(1, ShowTime);
     }
@@ -44,8 +44,8 @@ public sealed class ItemBoostPanel : BasePannel<int>
     {
         int left = GameHelp.GetTechTimeLeft(Data);
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
-        if (left == 0) GameHelp.ShowTip(LangageContent.GetLangage(7441));
-        else if (items.Count == 0) GameHelp.ShowTip(LangageContent.GetLangage(3201));
+        if (left == 0) GameHelp.ShowTip(7441);
+        else if (items.Count == 0) GameHelp.ShowTip(3201);
         else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupOpenData(Data, items, wasted));
         else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
     }

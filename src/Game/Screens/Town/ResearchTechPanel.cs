@@ -16,7 +16,7 @@ public sealed class ResearchTechPanel : BasePannel
 
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["cover", "Root/btnClose"]) Press(way, OnClose);
+        Press(["cover", "Root/btnClose"], OnClose);
         for (int i = 1; i <= Trees; i++)
         {
             int number = i;
@@ -28,7 +28,7 @@ public sealed class ResearchTechPanel : BasePannel
         Press("Root/btnResearch", Research);
         Press("Root/btnSpeedUp", () => GameUIManager.Open(UIModule.ItemBoostPanel, selected));
         Press("Root/btnComplete", () => GameNetWork.instance.netLogic.SendTownInstituteFinish(selected));
-        foreach (var change in (string[])[EventName.TechResearch, EventName.TechResearchComplete, EventName.ServerTechResearchTimeChange, EventName.CoinChange]) Hear(change, Refresh);
+        Hear([EventName.TechResearch, EventName.TechResearchComplete, EventName.ServerTechResearchTimeChange, EventName.CoinChange], Refresh);
         HearRefused<SendTownInstituteUpgradeInfo>(_ => Refresh());
         Every(1, Refresh);
     }
@@ -83,7 +83,7 @@ public sealed class ResearchTechPanel : BasePannel
         SetActive("Root/explain/effect", open);
         SetText("Root/explain/effect/text", top ? GameHelp.GetTechEffect(row, level) : GameHelp.GetTechGain(row, level));
         SetActive("Root/explain/time", open && !top);
-        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(GameHelp.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374).FormatWith(seconds / 3600, seconds / 60 % 60))}");
+        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(GameHelp.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374, seconds / 3600, seconds / 60 % 60))}");
         FindGo("Root/explain/needs").ShowCells<Label, string>(open ? [] : Needs(row, level), (label, line) => label.Text = line);
 
         SetActive("Root/btnResearch", open && !top && !busy);
@@ -103,14 +103,14 @@ public sealed class ResearchTechPanel : BasePannel
             yield return Line(7317, LangageContent.GetLangage(town.Get(front.At(0))?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(front.At(0))?.lv ?? 0, front.At(1));
 
         static string Line(int text, string name, int has, int need) =>
-            $"{LangageContent.GetLangage(text).FormatWith(name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
+            $"{LangageContent.GetLangage(text, name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
     }
 
     void Research()
     {
         var price = Sciences.Price((int)GameHelp.GetTechResearchTime(selected), MinutePrice);
-        if (GameHelp.GetPropNum(price.id) < price.num) GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(price.id)));
-        else if (Studied != 0) GameHelp.ShowTip(LangageContent.GetLangage(7377));
+        if (GameHelp.GetPropNum(price.id) < price.num) GameHelp.ShowPropLanguageTip(price.id);
+        else if (Studied != 0) GameHelp.ShowTip(7377);
         else
         {
             FindButton("Root/btnResearch").Interactable = false;

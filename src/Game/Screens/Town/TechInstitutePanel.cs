@@ -16,13 +16,13 @@ public sealed class TechInstitutePanel : BasePannel
 
     protected override void OnCreated()
     {
-        foreach (var way in (string[])["cover", "Root/btnClose"]) Press(way, OnClose);
+        Press(["cover", "Root/btnClose"], OnClose);
         Press("Root/techResearch/btnResearch", () => GameUIManager.Open(UIModule.ResearchTechPanel));
         Press("Root/techEfficiency/btnDetail", () => GameUIManager.Open(UIModule.BuildingDetailPanel, Id));
         Press("Root/btnLevelUp", AddLevel);
         posts = Find<BuildHeroPanelContent>("Root/heroContent");
         posts.Chosen = place => GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(Id, place));
-        foreach (var change in (string[])[EventName.CloseResearchTechPanel, EventName.ReshBuildHeroPanelList, EventName.BuildingUpgrade, EventName.BuildingNumAdd, EventName.CoinChange]) Hear(change, Refresh);
+        Hear([EventName.CloseResearchTechPanel, EventName.ReshBuildHeroPanelList, EventName.BuildingUpgrade, EventName.BuildingNumAdd, EventName.CoinChange], Refresh);
         HearRefused<TownUnlockBuilding>(_ => Refresh());
         Every(1, ShowResearch);
     }
@@ -42,7 +42,7 @@ public sealed class TechInstitutePanel : BasePannel
         bool top = Town.isMaxBuildLevel(House, Level);
         SetActive("Root/btnLevelUp", !top);
         SetActive("Root/maxText", top);
-        SetText("Root/limitText", !top && Town.islimitSecondBuild(House, Level) ? LangageContent.GetLangage(7375).FormatWith(LangageContent.GetLangage(7321), Level + 1) : "");
+        SetText("Root/limitText", !top && Town.islimitSecondBuild(House, Level) ? LangageContent.GetLangage(7375, LangageContent.GetLangage(7321), Level + 1) : "");
         FindButton("Root/btnLevelUp").Interactable = true;
         if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price, tellsOwned: GameHelp.GetPropNum(price.id) < price.num);
         ShowResearch();
@@ -61,8 +61,8 @@ public sealed class TechInstitutePanel : BasePannel
 
     void AddLevel()
     {
-        if (Town.islimitSecondBuild(House, Level)) GameHelp.ShowTip(LangageContent.GetLangage(7421));
-        else if (!Town.isEoughLevelUpMaterial(House, Level)) GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(Price!.id)));
+        if (Town.islimitSecondBuild(House, Level)) GameHelp.ShowTip(7421);
+        else if (!Town.isEoughLevelUpMaterial(House, Level)) GameHelp.ShowPropLanguageTip(Price!.id);
         else
         {
             FindButton("Root/btnLevelUp").Interactable = false;
