@@ -35,6 +35,11 @@ public sealed class GmPanel : BasePannel
         OnNumber("combatPanel/skill", _ => true, slot => State.useSkillType = slot);
         OnNumber("combatPanel/monster", id => monster.Get(id) != null, id => (ConstConfig.testMonsterId, ConstConfig.testMonster) = (id, true));
         OnNumber("combatPanel/round", round => round > 0, round => (State.jumpRoundId, State.isJumpRound) = (round, true));
+        Press("combatPanel/cats/btnAddRunesInLevel", () =>
+        {
+            foreach (int piece in ConstConfig.equipList) GameEquipManager.instance.AddEquip(piece);
+            Tell();
+        });
         Press("combatPanel/cats/btnMultiplyDamage", () =>
         {
             TowerData.Instance.isActiveAddDamage = true;
