@@ -8,8 +8,21 @@ public sealed class ExpeditionBoxNode : ExpeditionHelpNode
 {
     public int EventType = Expeditions.Box;
 
+    /// <summary>Its two looks; a locked box has only the first.</summary>
+    public SceneObject? spriteRendererClose, spriteRendererOpen;
+
+    protected override void OnShown() => Open(false);
+
     protected override void OnArrived()
     {
-        if (EventType == Expeditions.Box) Object.Punch(new(0, 0.5f, 0), 0.5, vibrations: 3);
+        if (EventType != Expeditions.Box) return;
+        Open(true);
+        Object.Punch(new(0, 0.5f, 0), 0.5, vibrations: 3);
+    }
+
+    void Open(bool open)
+    {
+        GameObjectTools.SetActive(spriteRendererClose, !open);
+        GameObjectTools.SetActive(spriteRendererOpen, open);
     }
 }
