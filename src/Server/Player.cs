@@ -65,8 +65,8 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
 
     public int Owned(int item) => Keeper(item).Owned(item);
 
-    /// <summary>Goods come in.</summary>
-    public void Give(IEnumerable<itemInfo> goods, int source) => Change(Goods.Merged(goods), source);
+    /// <summary>Goods come in. Heroes who are here already come as souls.</summary>
+    public void Give(IEnumerable<itemInfo> goods, int source) => Change(Get<Heroes>().SoulsForDoubles(Goods.Merged(goods), source), source);
 
     /// <summary>Goods go out, or the request is refused and nothing does.</summary>
     public void Pay(IEnumerable<itemInfo> price, int source)

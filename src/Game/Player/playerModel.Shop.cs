@@ -28,7 +28,7 @@ public sealed partial class playerModel
 
     static void ShowSevenDayReward(List<itemInfo> items)
     {
-        var heroes = (from item in items from row in cat.All where row.id == item.id || row.soul_item == item.id select new itemInfo(row.id, item.num)).ToList();
+        var heroes = items.FindAll(gift => cat.All.Any(row => row.id == gift.id || row.soul_item == gift.id));
         if (heroes.Count == 0)
         {
             GameHelp.OpenRewardPanel(items);

@@ -148,18 +148,28 @@ sealed class Heroes : Feature
 
     public override int Owned(int id) => Has(id) ? 1 : 0;
 
-    /// <summary>Who is here already comes as souls.</summary>
+    /// <summary>Goods as they really come: of each hero one at most, and souls for the others.</summary>
+    public List<itemInfo> SoulsForDoubles(List<itemInfo> goods, int source)
+    {
+        List<itemInfo> coming = [];
+        foreach (var entry in goods)
+        {
+            int doubles = Tables.Get<item>(entry.id) is { type: ItemTypes.Hero } ? Math.Max(0, entry.num - (Has(entry.id) ? 0 : 1)) : 0;
+            if (entry.num != doubles) coming.Add(new(entry.id, entry.num - doubles));
+            if (doubles == 0) continue;
+            itemInfo souls = new(Tables.Get<cat>(entry.id).OrUnknown().soul_item, Goods.Capped((long)HeroPrices.SoulsOfDouble * doubles));
+            coming.Add(souls);
+            Push(Protocol.Hero.proto_s2c_hero_repeat_hero, new NetRepeatHeroInfo { hero_id = entry.id, item_list = [souls], source = source });
+        }
+        return Goods.Merged(coming);
+    }
+
     public override void Change(List<itemInfo> goods, int source)
     {
         foreach (var entry in goods)
         {
-            Refuse.Unless(entry.num > 0 && Tables.Get<cat>(entry.id) != null, Refusal.NotPossible);
-            int doubles = entry.num - (Has(entry.id) ? 0 : 1);
-            if (!Has(entry.id)) Join(entry.id);
-            if (doubles == 0) continue;
-            List<itemInfo> souls = [new(Tables.Get<cat>(entry.id)!.soul_item, Goods.Capped((long)HeroPrices.SoulsOfDouble * doubles))];
-            Player.Give(souls, source);
-            Push(Protocol.Hero.proto_s2c_hero_repeat_hero, new NetRepeatHeroInfo { hero_id = entry.id, item_list = souls, source = source });
+            Refuse.Unless(entry.num == 1 && !Has(entry.id) && Tables.Get<cat>(entry.id) != null, Refusal.NotPossible);
+            Join(entry.id);
         }
     }
 

@@ -4,6 +4,7 @@ namespace Starstack.Tables;
 public sealed class function_open : Table<function_open>
 {
     [Text, Needed] public int name_langId;
+    [Text] public int des_langId; // what it is good for, said when it is announced
     public int pre_function_id; // unused
     public int time_type; // unused
     public int time_type_parameter; // unused

@@ -103,7 +103,7 @@ public sealed class MainTabBarPanel : BasePannel
             case GrowthModuleType.CatCultivation: OnMainTabBarSelectId(Heroes); break;
             case GrowthModuleType.EquipmentEnhancement:
                 OnMainTabBarSelectId(Heroes);
-                OpenStrongestHero();
+                OpenGear();
                 break;
             case GrowthModuleType.ResearchInstituteDevelopment:
                 OnMainTabBarSelectId(Town);
@@ -125,13 +125,22 @@ public sealed class MainTabBarPanel : BasePannel
             GameUIManager.Open(UIModule.MainArenaPanel);
     }
 
-    static void OpenStrongestHero()
+    /// <summary>The strongest hero, with a piece in front of him that he wears: one that can grow, if anybody has one.</summary>
+    static void OpenGear()
     {
         var player = PlayerManager.instance.SelfPlayer;
         var owned = State.fightCatIds.Where(id => player.GetCatData(id) != null).ToArray();
-        int strongest = owned.Length > 0 ? owned.MaxBy(id => player.GetCatData(id)!.heroBaseInfo.lv) : State.fightCatIds.FirstOrDefault();
+        var strongest = owned.OrderByDescending(id => player.GetCatData(id)!.heroBaseInfo.lv);
+        var worn = from hero in strongest
+            from slot in Enum.GetValues<EquipmentType>()
+            let piece = player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GameHelp.GetHeroEquipmentUid(hero, (int)slot))
+            where piece != null
+            orderby GameHelp.CanEnhanceEquipment(piece.uid) descending
+            select new HeroEquipInfoOpenData(piece.uid, slot, hero, IsShow: false, piece.id);
+        var shown = worn.FirstOrDefault();
         GameUIManager.Open(UIModule.HeroUpGradeUI,
-            new HeroUpGradeOpenData(strongest, [.. owned.Select(id => cat.Get(id)!)], IsPreview: false), UILayerConfig.UICallHeroLayer);
+            new HeroUpGradeOpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(), [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
+        if (shown != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, shown);
     }
 
     /// <summary>Once a run: a reward for coming today may wait. What is new comes first.</summary>
