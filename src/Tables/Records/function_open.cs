@@ -4,7 +4,6 @@ namespace Starstack.Tables;
 public sealed class function_open : Table<function_open>
 {
     [Text, Needed] public int name_langId;
-    [Text] public int des_langId; // what it is good for, said when it is announced
     public int pre_function_id; // unused
     public int time_type; // unused
     public int time_type_parameter; // unused
@@ -17,5 +16,5 @@ public sealed class function_open : Table<function_open>
     [Needed, Entries(2)] public int[] show_condition = []; // the same for its button
     [Text] public int prompt_langId; // says why it is closed
     public int[] des_variable = []; // for {0} and {1} of that
-    public string function_des = ""; // unused
+    [Text] public string function_des = ""; // what it is good for, said when it is announced
 }

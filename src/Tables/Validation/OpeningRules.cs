@@ -27,7 +27,7 @@ static class OpeningRules
         Check(nameof(row.show_condition), row.show_condition);
         TextRules.Fills(look, row, nameof(row.des_variable), row.prompt_langId, row.des_variable);
         look.Must(row.prompt_langId > 0 || row.open_condition is [1, <= 1], row, nameof(row.prompt_langId), "who taps it too early hears nothing");
-        look.Must(row.play_video == 0 || row.des_langId > 0, row, nameof(row.des_langId), "what is it good for?");
+        look.Must(row.play_video == 0 || row.function_des.Length > 0, row, nameof(row.function_des), "what is it good for?");
         int[] told = row.open_condition is [2, var passed] ? look.Get<level>(passed)?.chapter ?? [] : row.open_condition[1..];
         look.Must(row.des_variable.Length == 0 || row.des_variable.SequenceEqual(told), row, nameof(row.des_variable), $"it opens with {string.Join('-', told)}");
 

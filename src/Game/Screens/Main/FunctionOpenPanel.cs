@@ -68,7 +68,7 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
         Icon.Object.Active = true;
         _parentCanvasGroup.Alpha = _txtTipCanvasGroup.Alpha = 1;
         _txtName.Text = LangageContent.GetLangage(row.name_langId);
-        Say("Root/parent/name/about", row.des_langId);
+        Say("Root/parent/name/about", int.Parse(row.function_des));
     }
 
     void OnTap()
