@@ -17,12 +17,12 @@ public sealed class Arguments
                 case "--seed": Options = Options with { Seed = Number(words, ref i) }; break;
                 case "--save": Options = Options with { SaveFolder = Next(words, ref i) }; break;
                 case "--language": Options = Options with { Language = LanguageOf(Next(words, ref i)) }; break;
-                case "--server": Options = Options with { ServerUrl = Next(words, ref i) }; break;
+                case "--server": Options = Options with { ServerUrl = AddressOf(Next(words, ref i)) }; break;
                 case "--window": Window = true; break;
                 case "--no-display": Display = false; break;
                 case "--picture": PictureFile = Next(words, ref i); break;
                 case "--show": Room = Next(words, ref i); break;
-                case "--serve": ServePort = Number(words, ref i); break;
+                case "--serve": ServePort = PortOf(Next(words, ref i)); break;
                 default: throw new CannotStartException($"There is no option \"{words[i]}\". There are {Known}.");
             }
     }
@@ -45,8 +45,22 @@ public sealed class Arguments
     static string Next(string[] words, ref int i) =>
         ++i < words.Length ? words[i] : throw new CannotStartException($"{words[^1]} needs a value behind it.");
 
-    static langageType LanguageOf(string word) =>
-        Enum.TryParse<langageType>(word, out var language) ? language : throw new CannotStartException($"The game speaks zh, tw and en, but not \"{word}\".");
+    static langageType LanguageOf(string word) => word switch
+    {
+        "zh" => langageType.zh,
+        "tw" => langageType.tw,
+        "en" => langageType.en,
+        _ => throw new CannotStartException($"The game speaks zh, tw and en, but not \"{word}\"."),
+    };
+
+    /// <summary>A server's address as the game continues it: with a slash at its end.</summary>
+    static string AddressOf(string word) =>
+        Uri.TryCreate(word.TrimEnd('/') + "/", UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+            ? address.AbsoluteUri
+            : throw new CannotStartException($"A server has an address like http://127.0.0.1:7000, but not \"{word}\".");
+
+    static int PortOf(string word) =>
+        ushort.TryParse(word, out ushort port) ? port : throw new CannotStartException($"A server's port is a number up to {ushort.MaxValue}, but not \"{word}\".");
 
     static int Number(string[] words, ref int i) =>
         int.TryParse(Next(words, ref i), out int number) ? number : throw new CannotStartException($"{words[i - 1]} needs a number behind it.");
