@@ -233,6 +233,12 @@ public sealed class ControlTests : CanvasFixture
         Stage.Input.Type("b");
         Run(Frame);
         Assert.Equal("abc", field.Text);
+
+        // Half a cat is no character.
+        field.Limit = 4;
+        Stage.Input.Type("🐱");
+        Run(Frame);
+        Assert.Equal("abc", field.Text);
     }
 
     [Fact]

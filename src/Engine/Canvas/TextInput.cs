@@ -89,8 +89,15 @@ public class TextInput : Control, IClicked
     internal void Type(string typed)
     {
         typed = string.Concat(typed.Where(c => !char.IsControl(c)));
-        if (Limit > 0 && text.Length + typed.Length > Limit) typed = typed[..Math.Max(0, Limit - text.Length)];
+        if (Limit > 0) typed = typed[..Fitting(typed, Limit - text.Length)];
         Replace(caret, caret, typed);
+    }
+
+    /// <summary>How much of a text fits into some room; characters of two units stay whole.</summary>
+    static int Fitting(string typed, int room)
+    {
+        if (typed.Length <= room) return typed.Length;
+        return room > 0 && char.IsHighSurrogate(typed[room - 1]) ? room - 1 : Math.Max(0, room);
     }
 
     /// <summary>A key that edits, by its name.</summary>
