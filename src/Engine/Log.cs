@@ -20,6 +20,9 @@ public sealed class Log(Clock clock, Action<Action> post)
     /// <summary>Hears every message on the main thread.</summary>
     public event Hook? WrittenOnMain;
 
+    /// <summary>The thread that steps the game; another one may have opened it.</summary>
+    internal int MainThread { private get; set; } = Environment.CurrentManagedThreadId;
+
     /// <summary>Where messages go besides the hooks; the standard error stream unless set.</summary>
     public Action<string>? Output { get; set; } = Console.Error.WriteLine;
 
@@ -57,7 +60,7 @@ public sealed class Log(Clock clock, Action<Action> post)
             Print(level is LogLevel.Log or LogLevel.Warning ? $"{clock.RealTime:0.00} {text}" : $"{clock.RealTime:0.00} {level}: {text}\n{stack}");
         Written?.Invoke(text, stack, level);
         if (WrittenOnMain is not { } hook) return;
-        if (Environment.CurrentManagedThreadId == mainThread) hook(text, stack, level);
+        if (Environment.CurrentManagedThreadId == MainThread) hook(text, stack, level);
         else post(() => hook(text, stack, level));
     }
 
@@ -73,8 +76,6 @@ public sealed class Log(Clock clock, Action<Action> post)
         }
         catch (Exception problem) when (problem is IOException or ObjectDisposedException) { }
     }
-
-    readonly int mainThread = Environment.CurrentManagedThreadId;
 
     static string Describe(Exception error) => $"{error.GetType().Name}: {error.Message}";
 }

@@ -13,8 +13,6 @@ public sealed class Stage : IDisposable
     /// <summary>The stage of the game that runs now. Opening a new one ends the reach of the old one's statics.</summary>
     public static Stage Current => current ?? throw new InvalidOperationException("no game is running: create a Stage first");
 
-    public static bool IsRunning => current != null;
-
     /// <summary>Counts the stages opened so far; statics that belong to a game are stamped with it (<see cref="PerRun{T}"/>).</summary>
     public static int Run => runs;
 
@@ -84,6 +82,7 @@ public sealed class Stage : IDisposable
     /// <summary>Runs one frame of the whole game. Only tests take other lengths, to see that a long one leaves nothing out.</summary>
     public void Step(double seconds = Clock.FrameLength)
     {
+        Log.MainThread = Environment.CurrentManagedThreadId;
         Clock.Advance(seconds);
         RunPosted();
         Input.Step();

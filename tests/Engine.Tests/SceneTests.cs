@@ -242,6 +242,27 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void The_log_tells_on_the_thread_that_steps_the_game_whichever_has_opened_it()
+    {
+        stage.Log.Output = null;
+        List<Thread> heard = [];
+        stage.Log.WrittenOnMain += (_, _, _) => heard.Add(Thread.CurrentThread);
+        InOther(() => stage.Step());
+        stage.Log.Info("from a thread that does other work by now");
+        Assert.Empty(heard);
+        var main = InOther(() => stage.Step());
+        Assert.Equal([main], heard);
+
+        static Thread InOther(Action work)
+        {
+            var thread = new Thread(() => work());
+            thread.Start();
+            thread.Join();
+            return thread;
+        }
+    }
+
+    [Fact]
     public void A_killed_game_saves_nothing_and_tells_nobody()
     {
         var folder = Directory.CreateTempSubdirectory("starstack-").FullName;
@@ -258,7 +279,7 @@ public sealed class SceneTests : IDisposable
         new SceneObject("saver").Add<Saver>();
         killed.Kill();
         Assert.Equal("said goodbye", Kept());
-        Assert.False(Stage.IsRunning);
+        Assert.Throws<InvalidOperationException>(() => Stage.Current);
         Directory.Delete(folder, true);
     }
 
