@@ -183,13 +183,13 @@ public sealed class SceneTests : IDisposable
     public void Copies_of_a_shining_picture_shine_each_in_its_turn()
     {
         var first = new SceneObject("cell").Add<Image>();
-        first.Effect = stage.Resources.Effect("Sweep")!;
-        first.Effect.Set("_FlowWidth", 0.2f);
+        var light = new SweepEffect();
+        light.Pass(0, 0.2f, speed: 1);
+        first.Effect = light;
         var second = first.Object.Copy().Get<Image>()!;
         Assert.Equal(first.Effect.On(first), second.Effect!.On(second));
-        second.Effect.Set("_TimeOffset", 1);
-        second.Effect.Set("_FlowSpeed", 1);
-        Assert.NotEqual(first.Effect.On(first), second.Effect.On(second));
+        light.Pass(1, 0.2f, speed: 1);
+        Assert.NotEqual(light.On(first), second.Effect.On(second));
     }
 
     [Fact]

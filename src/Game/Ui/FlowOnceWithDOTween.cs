@@ -8,23 +8,23 @@ public sealed class FlowOnceWithDOTween : Component
     /// <summary>The band's share of the image, and how often it would pass in a second.</summary>
     public float activeWidth = 0.2f, activeSpeed = 1;
 
+    readonly SweepEffect light = new();
     bool _isPlaying;
 
     /// <summary>Does nothing while the light is on its way.</summary>
     public void PlayFlowOnce()
     {
-        if (_isPlaying || Object.Get<Image>() is not { } image || (image.Effect ??= Object.Stage.Resources.Effect("Sweep")) is not { } light) return;
+        if (_isPlaying || Object.Get<Image>() is not { } image) return;
         _isPlaying = true;
-        light.Set("_FlowWidth", activeWidth);
-        light.Set("_FlowSpeed", activeSpeed);
-        light.Set("_TimeOffset", (float)Object.Stage.Clock.Time);
+        image.Effect = light;
+        light.Pass(Object.Stage.Clock.Time, activeWidth, activeSpeed);
         Object.Stage.Tweens.Delay(1 / Math.Max(activeSpeed, 0.0001), End, this);
     }
 
     void End()
     {
         _isPlaying = false;
-        Object.Get<Image>()?.Effect?.Set("_FlowWidth", 0);
+        light.End();
     }
 
     protected override void OnHidden()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -8,16 +7,8 @@ public sealed class Guide : Component
 {
     public SceneObject? target;
 
-    protected override void OnShown() => Follow();
-    protected override void OnFrame() => Follow();
-
-    void Follow()
+    protected override void OnCreated()
     {
-        if (!target.Alive() || Object.Get<Image>()?.Effect is not { } hole || Object.GetAbove<Canvas>() is not { } canvas) return;
-        Span<Vector2> corners = stackalloc Vector2[4];
-        target.Box.WorldCorners(corners);
-        var middle = (corners[0] + corners[2]) / 2 - new Vector2(canvas.Object.Position.X, canvas.Object.Position.Y);
-        hole.Set("_Center", new Vector4(middle, 0, 0));
-        hole.Set("_Silder", Vector2.Distance(corners[0], corners[2]) / 2);
+        if (Object.Get<Image>() is { } cover) cover.Effect = new HoleEffect { Around = target };
     }
 }
