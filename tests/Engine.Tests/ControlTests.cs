@@ -242,26 +242,25 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_screen_pops_up_goes_on_its_trigger_and_starts_anew_at_each_showing()
+    public void A_screen_pops_up_shrinks_away_and_starts_anew_at_each_showing()
     {
         Stage.Clock.Holds.Add(this);
         var panel = Plate("ShopPanel");
         var animation = panel.Add<ScreenAnimation>();
-        animation.Left.Add(left => heard.Add($"{left.Event} {left.Template}"));
+        animation.Closed.Add(() => heard.Add("closed"));
         for (int showing = 0; showing < 2; showing++)
         {
             panel.Active = true;
             Stage.Step(Frame);
             Assert.InRange(panel.LocalScale.X, 0.8f, 0.95f);
-            Run(animation.ClipLength("ShopPanel_open"));
+            Run(ScreenAnimation.Opening);
             Assert.Equal(1, panel.LocalScale.X);
-            animation.Trigger("close");
+            animation.Close();
             Stage.Step(Frame);
             Assert.Equal("", Heard());
-            Run(animation.ClipLength("ShopPanel_close"));
-            Assert.Equal("AnimatorClose ShopPanel", Heard());
+            Run(ScreenAnimation.Closing);
+            Assert.Equal("closed", Heard());
             panel.Active = false;
         }
-        Assert.Equal(0, animation.ClipLength("HeroListPanel_open"));
     }
 }

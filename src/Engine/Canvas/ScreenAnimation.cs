@@ -3,43 +3,31 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// How a screen appears and goes: it pops up with a little overshoot, and shrinks away. Every showing starts at the
-/// opening; the trigger "close" plays the closing, whose end is reported. It runs on real time, since screens open and
-/// close while the game's time stands still.
+/// How a screen appears and goes: it pops up with a little overshoot at each showing, and shrinks away when asked to. It runs
+/// on real time, since screens open and close while the game's time stands still.
 /// </summary>
 public sealed class ScreenAnimation : Component
 {
-    const double Opening = 0.25, Closing = 0.15;
+    /// <summary>Seconds.</summary>
+    public const double Opening = 0.25, Closing = 0.15;
 
     enum State { Open, Close, Idle }
 
     State state;
     double time;
 
-    /// <summary>The template's name; the object's own unless set.</summary>
-    [Field] public string Template { get; set; } = "";
+    /// <summary>The screen has shrunk away; whoever hears it hides the screen.</summary>
+    public Listeners Closed { get; } = new();
 
-    /// <summary>The clips are called by this name and "_open" or "_close"; by the template's unless set.</summary>
-    [Field] public string Clips { get; set; } = "";
-
-    /// <summary>A state was left: the event's name ("AnimatorClose" at the closing's end) and the template's.</summary>
-    public Listeners<(string Event, string Template)> Left { get; } = new();
-
-    /// <summary>"close" starts the closing, "open" takes it back.</summary>
-    public void Trigger(string name)
+    public void Close()
     {
-        if (name == "close" && state != State.Close) Start(State.Close);
-        else if (name == "open" && state == State.Close) Start(State.Open);
+        if (state != State.Close) Start(State.Close);
     }
 
-    /// <summary>Length of a clip in seconds; 0 when there is none by that name.</summary>
-    public double ClipLength(string name) =>
-        name == $"{Clips}_open" ? Opening : name == $"{Clips}_close" ? Closing : 0;
-
-    protected override void OnCreated()
+    /// <summary>Lets a screen that is going come back.</summary>
+    public void Reopen()
     {
-        if (Template.Length == 0) Template = Object.Name;
-        if (Clips.Length == 0) Clips = Template;
+        if (state == State.Close) Start(State.Open);
     }
 
     protected override void OnShown() => Start(State.Open);
@@ -56,7 +44,7 @@ public sealed class ScreenAnimation : Component
         if (share < 1) return;
         bool closed = state == State.Close;
         state = State.Idle;
-        if (closed) Left.Raise(("AnimatorClose", Template));
+        if (closed) Closed.Raise();
     }
 
     void Start(State next)

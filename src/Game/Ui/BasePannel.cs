@@ -44,7 +44,7 @@ public abstract class BasePannel : ScreenPart
     /// <summary>Closes the screen, after its animation if it has one. Made for close buttons.</summary>
     public void OnClose()
     {
-        if (_uiAnimation != null) _uiAnimation.Trigger("close");
+        if (_uiAnimation != null) _uiAnimation.Close();
         else Hide();
     }
 
@@ -61,10 +61,7 @@ public abstract class BasePannel : ScreenPart
         Screen = screen;
         sounds = Object.Get<NonCommomPanelSound>();
         _uiAnimation = Object.GetBelow<ScreenAnimation>();
-        _uiAnimation?.Left.Add(left =>
-        {
-            if (left.Event == EventName.AnimatorClose) Hide();
-        });
+        _uiAnimation?.Closed.Add(Hide);
     }
 
     internal void Show(string layer, object? datas)
@@ -76,7 +73,7 @@ public abstract class BasePannel : ScreenPart
         Object.Active = true;
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
         // Asked for again while it was going: it comes back.
-        _uiAnimation?.Trigger("open");
+        _uiAnimation?.Reopen();
         isEnable = true;
         OnEnable();
     }
