@@ -10,7 +10,6 @@ public sealed class BoardShow : Component
 
     protected override void OnCreated()
     {
-        Object.Stage.Timers += GameTimerManager.instance.OnUpdate;
         UIManager.instance.OnInit();
         var board = new TrialFight(1);
         board.Arrange();

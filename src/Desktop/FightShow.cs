@@ -8,7 +8,6 @@ public sealed class FightShow : Component
 {
     protected override void OnCreated()
     {
-        Object.Stage.Timers += GameTimerManager.instance.OnUpdate;
         foreach (var button in Object.Find("fights")!.AllBelow<Button>()) button.Clicked.Add(() => Begin(button.Object.Name));
         Begin("few");
     }

@@ -18,7 +18,6 @@ public sealed class FigureShow : Component
 
     protected override void OnCreated()
     {
-        Object.Stage.Timers += GameTimerManager.instance.OnUpdate;
         UIManager.instance.OnInit();
         Show();
         var faces = Object.Find("faces")!;

@@ -48,6 +48,7 @@ public sealed class GameSession : IDisposable
         GameGlobalVar.instance.langType = options.Language ?? langageType.zh;
         if (language.config == null) TableSet.Current.Load<language>();
         if (Stage.Resources.Template(template) is not { } found) return false;
+        Stage.Timers += GameTimerManager.instance.OnUpdate;
         var screen = new SceneObject("ShowRoom") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
         screen.Box.Size = Camera.Frame;
         screen.Add<Canvas>().Overlay = true;

@@ -21,8 +21,6 @@ public sealed class InputShow : Component
 
     protected override void OnCreated()
     {
-        // Nobody else lets timers run in a show room.
-        Object.Stage.Timers += GameTimerManager.instance.OnUpdate;
         world = Object.Stage.Resources.Template("input-world")!.Copy()!;
         cat = world.Find("cat")!;
         words = Object.Find("said/words")!.Get<Label>()!;
