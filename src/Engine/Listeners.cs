@@ -5,45 +5,34 @@ namespace Starstack.Engine;
 /// buttons each time it opens still buys once. Changes made during a call count from the next one. A call that fails is
 /// logged and keeps no other from its turn.
 /// </summary>
-public sealed class Listeners
+public abstract class ListenerList<TCall> where TCall : Delegate
 {
-    Action[] calls = [];
+    private protected TCall[] Calls { get; private set; } = [];
 
-    public int Count => calls.Length;
-
-    public void Add(Action call)
+    public void Add(TCall call)
     {
-        if (Array.IndexOf(calls, call) < 0) calls = [.. calls, call];
+        if (Array.IndexOf(Calls, call) < 0) Calls = [.. Calls, call];
     }
 
-    public void Remove(Action call) => calls = Array.FindAll(calls, c => c != call);
+    public void Remove(TCall call) => Calls = Array.FindAll(Calls, c => c != call);
 
-    public void Clear() => calls = [];
+    public void Clear() => Calls = [];
+}
 
+/// <inheritdoc/>
+public sealed class Listeners : ListenerList<Action>
+{
     public void Raise()
     {
-        foreach (var call in calls) Stage.Current.Guard(call);
+        foreach (var call in Calls) Stage.Current.Guard(call);
     }
 }
 
-/// <inheritdoc cref="Listeners"/>
-public sealed class Listeners<T>
+/// <inheritdoc/>
+public sealed class Listeners<T> : ListenerList<Action<T>>
 {
-    Action<T>[] calls = [];
-
-    public int Count => calls.Length;
-
-    public void Add(Action<T> call)
-    {
-        if (Array.IndexOf(calls, call) < 0) calls = [.. calls, call];
-    }
-
-    public void Remove(Action<T> call) => calls = Array.FindAll(calls, c => c != call);
-
-    public void Clear() => calls = [];
-
     public void Raise(T value)
     {
-        foreach (var call in calls) Stage.Current.Guard(call, value);
+        foreach (var call in Calls) Stage.Current.Guard(call, value);
     }
 }

@@ -74,7 +74,6 @@ public sealed class Stage : IDisposable
 
     /// <summary>The program window went to the background (true) or came back.</summary>
     public event Action<bool>? Paused;
-    public event Action<bool>? FocusChanged;
 
     /// <summary>The program is about to end; the last chance to save. Who joined last is told first, as long as what it stands on is there.</summary>
     public event Action? Quitting;
@@ -130,8 +129,10 @@ public sealed class Stage : IDisposable
         }
     }
 
-    public void Pause(bool paused) => Tell(Paused, paused);
-    public void Focus(bool focused) => Tell(FocusChanged, focused);
+    public void Pause(bool paused)
+    {
+        foreach (var call in Delegate.EnumerateInvocationList(Paused)) Guard(call, paused);
+    }
 
     /// <summary>Finds an object anywhere by its name or path, shown ones first.</summary>
     public SceneObject? Find(string path)
@@ -163,9 +164,6 @@ public sealed class Stage : IDisposable
         return hidden;
     }
 
-    /// <summary>All objects with a tag, hidden ones too.</summary>
-    public IEnumerable<SceneObject> Tagged(string tag) => Root.Descendants().Where(o => o.Tag == tag);
-
     /// <summary>Ends the game as a crash would: nobody is told, and nothing more is saved.</summary>
     public void Kill()
     {
@@ -182,11 +180,6 @@ public sealed class Stage : IDisposable
         Preferences.Save();
         Sound.Dispose();
         current = null;
-    }
-
-    void Tell(Action<bool>? listeners, bool news)
-    {
-        foreach (var call in Delegate.EnumerateInvocationList(listeners)) Guard(call, news);
     }
 
     /// <summary>Counts the objects hidden so far.</summary>

@@ -23,7 +23,7 @@ static class Finger
         var at = Middle(node);
         if (!new RectF(0, 0, Camera.Frame.X, Camera.Frame.Y).Contains(at)) return "lies outside the screen";
         // A text on a button lets the finger through to it, and a list catches it for its rows.
-        return node.Stage.Input.HitsAt(at) is [var top, ..] && !IsWithin(node, top) && !IsWithin(top, node) ? $"is covered by {top.Path}" : null;
+        return node.Stage.Input.HitsAt(at) is [var top, ..] && !top.Contains(node) && !node.Contains(top) ? $"is covered by {top.Path}" : null;
     }
 
     static bool Read(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
@@ -40,14 +40,7 @@ static class Finger
     static bool IsOnScreen(SceneObject? node)
     {
         for (; node != null; node = node.Parent)
-            if (node.Get<Canvas>() is { } canvas && (canvas.Overlay || node.Parent == node.Stage.Root)) return true;
-        return false;
-    }
-
-    static bool IsWithin(SceneObject? node, SceneObject outer)
-    {
-        for (; node != null; node = node.Parent)
-            if (node == outer) return true;
+            if (node.Get<Canvas>() is { IsOverlay: true }) return true;
         return false;
     }
 }

@@ -66,7 +66,7 @@ public sealed class LayoutTests : CanvasFixture
 
         column.Active = false;
         rows[0].Find("cell")!.Box.Height = 200;
-        Stage.Layouts.Rebuild(column);
+        Stage.Step(Frame);
         Assert.Equal(420, column.Box.Height);
         Assert.Equal("0,0 0,210 0,320", Corners(column));
     }

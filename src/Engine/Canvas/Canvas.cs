@@ -10,16 +10,8 @@ public sealed class Canvas : Component
     [Field] public int Order { get; set; }
     [Field] public bool Overlay { get; set; }
 
-    /// <summary>Pixels of the frame for each unit of a screen: screens are laid out in the frame's own pixels.</summary>
-    public float ScaleFactor => 1;
-
-    /// <summary>0: the frame's width decides the scale; 1: its height would.</summary>
-    public float MatchHeight => 0;
-
-    /// <summary>Brings the layouts of all canvases up to date now instead of at the frame's end.</summary>
-    public static void UpdateAll() => Stage.Current.Layouts.Settle();
-
-    internal bool IsOverlay => Overlay || Object.Parent == Object.Stage.Root;
+    /// <summary>Lies over the world instead of standing in it.</summary>
+    public bool IsOverlay => Overlay || Object.Parent == Object.Stage.Root;
 
     /// <summary>Drawn as a part of another canvas.</summary>
     internal bool IsNested => !IsOverlay && Object.Parent!.GetAbove<Canvas>() != null;

@@ -1,7 +1,7 @@
 namespace Starstack.Engine;
 
 /// <summary>Chooses one of several lines from a list that opens on a tap.</summary>
-public class DropDown : Control, IClicked
+public sealed class DropDown : Control, IClicked
 {
     int value;
     readonly List<SceneObject> rows = [];
@@ -35,7 +35,7 @@ public class DropDown : Control, IClicked
     /// <summary>Reports real changes, also by code.</summary>
     public Listeners<int> Changed { get; } = new();
 
-    public virtual void OnClicked(PointerPress press)
+    public void OnClicked(PointerPress press)
     {
         if (!Usable || List is not { } list) return;
         if (list.Active) Close();

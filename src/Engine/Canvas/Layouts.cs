@@ -22,14 +22,6 @@ public sealed class Layouts
             if (node.Children[i] is { HasBox: true } child && child.Box.Stretches) Touch(child);
     }
 
-    /// <summary>Lays out an object and all below it now, hidden ones too.</summary>
-    public void Rebuild(SceneObject node)
-    {
-        foreach (var below in node.Descendants())
-            if (below.HasBox) Mark(below);
-        Settle();
-    }
-
     internal void Settle()
     {
         if (busy != null) return;

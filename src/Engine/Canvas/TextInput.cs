@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>A field to write in. A tap gives it the focus; Enter or a tap elsewhere takes it.</summary>
-public class TextInput : Control, IClicked
+public sealed class TextInput : Control, IClicked
 {
     const double Blink = 1;
 
@@ -49,7 +49,7 @@ public class TextInput : Control, IClicked
 
     public void CaretToEnd() => Caret = text.Length;
 
-    public virtual void OnClicked(PointerPress press)
+    public void OnClicked(PointerPress press)
     {
         if (Usable) Focus();
     }

@@ -1,7 +1,7 @@
 namespace Starstack.Engine;
 
 /// <summary>A switch, a check mark or a tab.</summary>
-public class Toggle : Control, IClicked
+public sealed class Toggle : Control, IClicked
 {
     bool isOn, told;
     ToggleGroup? group;
@@ -45,7 +45,7 @@ public class Toggle : Control, IClicked
         told = isOn;
     }
 
-    public virtual void OnClicked(PointerPress press)
+    public void OnClicked(PointerPress press)
     {
         if (Usable) IsOn = !IsOn;
     }

@@ -24,7 +24,7 @@ public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>The finger has let go, after the drop. Untaken, the carried object is already home again.</summary>
     protected virtual void PutDown(bool taken) { }
 
-    public virtual void OnDragStarted(PointerPress press)
+    public void OnDragStarted(PointerPress press)
     {
         if (PickUp() is not { } found) return;
         (Carried, Home) = (found, found.Parent);

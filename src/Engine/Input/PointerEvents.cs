@@ -16,7 +16,6 @@ public sealed class PointerPress
     /// <summary>The camera whose picture was pressed; none for overlays.</summary>
     public Camera? Camera { get; internal set; }
 
-    public SceneObject? Pressed { get; internal set; }
     public SceneObject? Dragged { get; internal set; }
 
     /// <summary>The topmost object under the pointer now; found anew at the release.</summary>

@@ -132,14 +132,11 @@ public sealed class PointerInput(Stage stage)
         Down = Held = true;
         hidings = stage.Hidings;
         hit = hits.Top(Position, out var camera);
-        if (Focus is { } field && !IsWithin(hit, field.Object)) Focus = null;
+        if (Focus is { } field && !field.Object.Contains(hit)) Focus = null;
         var presser = Handler<IPressed>(hit);
         releaser = Handler<IReleased>(hit);
         clicker = Handler<IClicked>(hit);
-        press = new PointerPress
-        {
-            Position = Position, PressPosition = Position, Camera = camera, Under = hit, Pressed = presser ?? clicker,
-        };
+        press = new PointerPress { Position = Position, PressPosition = Position, Camera = camera, Under = hit };
         // A running list stops under the finger, and what of it was touched by chance isn't chosen.
         if (hit?.GetAbove<ScrollArea>()?.Hold() == true) clicker = null;
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
@@ -153,7 +150,7 @@ public sealed class PointerInput(Stage stage)
         press.Position = Position;
         var before = press.Under;
         press.Under = hits.Top(Position, out _);
-        for (var left = before.OrNone(); left != null && !IsWithin(press.Under, left); left = left.Parent)
+        for (var left = before.OrNone(); left != null && !left.Contains(press.Under); left = left.Parent)
             Tell<IPointerLeft>(left, static (handler, press) => handler.OnPointerLeft(press));
         if (!Held) return;
         if (press.Dragged == null) TryDrag();
@@ -212,13 +209,6 @@ public sealed class PointerInput(Stage stage)
     }
 
     bool WasHidden(SceneObject? node) => node != null && (!node.Shown || node.HiddenAt > hidings);
-
-    static bool IsWithin(SceneObject? node, SceneObject outer)
-    {
-        for (; node != null; node = node.Parent)
-            if (node == outer) return true;
-        return false;
-    }
 
     static SceneObject? Handler<T>(SceneObject? node) => Handler<T, T>(node);
 

@@ -27,8 +27,6 @@ public sealed class ComponentFields
 
     public static ComponentFields Of(Type type) => Known.GetOrAdd(type, t => new ComponentFields(t));
 
-    public IEnumerable<ComponentField> All => byName.Values;
-
     public ComponentField? Find(string name) => byName.GetValueOrDefault(name);
 
     /// <summary>Copies all values; references to nodes and components go through <paramref name="map"/>.</summary>

@@ -92,8 +92,7 @@ public sealed partial class SceneObject
         if (Destroyed) return;
         parent = parent.OrNone() ?? Stage.Root;
         if (parent == Parent) { SetLast(); return; }
-        for (var above = parent; above != null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{Path} can't move below itself");
+        if (Contains(parent)) throw new InvalidOperationException($"{Path} can't move below itself");
         var seen = keepWorld ? Placing.Of(this) : default;
         if (Parent != null)
         {
@@ -106,6 +105,14 @@ public sealed partial class SceneObject
         if (keepWorld) seen.Restore(this);
         Layouts.Touch(parent);
         UpdateShown();
+    }
+
+    /// <summary>Whether an object is this one or stands below it.</summary>
+    public bool Contains(SceneObject? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node == this) return true;
+        return false;
     }
 
     /// <summary>A descendant by its path ("a/b/c"), hidden ones too; letter case and blanks count.</summary>

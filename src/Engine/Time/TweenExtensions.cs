@@ -13,24 +13,14 @@ public static class TweenExtensions
     public static Tween MoveTo(this SceneObject node, Vector3 to, double seconds) =>
         Tweens.To(node, () => node.Position, v => node.Position = v, _ => to, seconds);
 
-    public static Tween MoveToX(this SceneObject node, float x, double seconds) =>
-        Tweens.To(node, () => node.Position.X, v => node.Position = node.Position with { X = v }, x, seconds);
-
     public static Tween MoveToY(this SceneObject node, float y, double seconds) =>
         Tweens.To(node, () => node.Position.Y, v => node.Position = node.Position with { Y = v }, y, seconds);
-
-    public static Tween LocalMoveTo(this SceneObject node, Vector3 to, double seconds) =>
-        Tweens.To(node, () => node.LocalPosition, v => node.LocalPosition = v, _ => to, seconds);
 
     public static Tween LocalMoveToX(this SceneObject node, float x, double seconds) =>
         Tweens.To(node, () => node.LocalPosition.X, v => node.LocalPosition = node.LocalPosition with { X = v }, x, seconds);
 
     public static Tween LocalMoveToY(this SceneObject node, float y, double seconds) =>
         Tweens.To(node, () => node.LocalPosition.Y, v => node.LocalPosition = node.LocalPosition with { Y = v }, y, seconds);
-
-    /// <summary>Moves by a distance, counted from where the object is when the tween's turn comes.</summary>
-    public static Tween MoveBy(this SceneObject node, Vector3 way, double seconds) =>
-        Tweens.To(node, () => node.LocalPosition, v => node.LocalPosition = v, from => from + way, seconds);
 
     public static Tween AnchorTo(this SceneObject node, Vector2 to, double seconds) =>
         Tweens.To(node, () => node.Box.Anchored, v => node.Box.Anchored = v, _ => to, seconds);
@@ -40,9 +30,6 @@ public static class TweenExtensions
 
     public static Tween AnchorToY(this SceneObject node, float y, double seconds) =>
         Tweens.To(node, () => node.Box.Anchored.Y, v => node.Box.Anchored = node.Box.Anchored with { Y = v }, y, seconds);
-
-    public static Tween WidthTo(this SceneObject node, float width, double seconds) =>
-        Tweens.To(node, () => node.Box.Width, v => node.Box.Width = v, width, seconds);
 
     public static Tween HeightTo(this SceneObject node, float height, double seconds) =>
         Tweens.To(node, () => node.Box.Height, v => node.Box.Height = v, height, seconds);

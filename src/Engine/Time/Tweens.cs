@@ -58,8 +58,6 @@ public sealed class Tweens
     internal T? HomeOf<T>(SceneObject node) where T : struct =>
         running.Find(t => t is ShapeTween<T> { Running: true, Shows: true } && t.Owner == node) is ShapeTween<T> shape ? shape.From : null;
 
-    public bool Any(object owner) => running.Exists(t => t.Running && !t.IsPart && t.Owner == owner);
-
     internal void Step(Clock clock)
     {
         int count = running.Count;
