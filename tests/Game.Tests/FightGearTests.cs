@@ -252,6 +252,28 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_takes_another_shape_keeps_all_that_he_wears()
+    {
+        const int TallCat = 1104, Wakes = 1104111, Sabre = 1;
+        var player = PlayerManager.instance.SelfPlayer;
+        player.heroDatas[TallCat] = new() { heroBaseInfo = new() { id = TallCat, lv = 10, quality = 13 } };
+        player.equipmentInfo.equipment_obj_list[Sabre] = new() { uid = Sabre, id = equipment.All.First(row => row.attribute_foun is [[(int)AttributesType.atk, _], ..]).id, lv = 5 };
+        player.equipmentInfo.hero_equip_obj_list[TallCat] = new() { group_list = [new() { key = 1, value = Sabre }] };
+        var cat = Cat(TallCat, 10, 3);
+        Gear.RestEquip(cat, [Piece(Sword)]);
+        board.Fight.Start();
+        BuffManager.instance.AddBuff(buff.Get(Wakes)!, cat, cat);
+        board.Game.Run(3);
+        var king = Assert.Single(Cats.GetWarAreaLiveCatEntitys());
+        Assert.Equal((Of(cat, AttributesType.atk), true), (Of(king, AttributesType.atk), king != cat));
+        Gear.OnTakeOffEquip(king, king.entityInfo.inWarEquipInfo.GetEquipList()[0]);
+        Gear.RestEquip(king, [Piece(Shield)]);
+        Cats.OnResetCats();
+        Assert.Equal([Shield], Worn(cat));
+        Assert.Equal($"13:{Sword}", Shelf());
+    }
+
+    [Fact]
     public void Who_fights_isnt_healed_by_his_gear()
     {
         var cat = Cat(Ginger, 10, 3);

@@ -14,6 +14,10 @@ public sealed class EntityEquipInfo(EntityInfo owner)
     enum LineType { Attribute = 1, Buff = 2, Coins = 3 }
 
     EquipInfo[] worn = [];
+
+    /// <summary>Another shape that its owner has taken in this fight: it wears the same.</summary>
+    EntityInfo? shape;
+
     readonly Dictionary<BuffCondition, List<int>> buffDic = [];
 
     /// <summary>What all pieces add up to.</summary>
@@ -38,6 +42,16 @@ public sealed class EntityEquipInfo(EntityInfo owner)
         if (before + worn.Length == 0) return;
         CountEquipProperty();
         EventManager.Dispatch(EventName.UpdateEntityInfo, owner.id);
+        if (shape != null) EventManager.Dispatch(EventName.UpdateEntityInfo, shape.id);
+    }
+
+    public bool BelongsTo(EntityInfo unit) => unit == owner;
+
+    /// <summary>Its owner takes another shape.</summary>
+    public void Share(EntityInfo other)
+    {
+        shape = other;
+        EventManager.Dispatch(EventName.UpdateEntityInfo, other.id);
     }
 
     void CountEquipProperty()

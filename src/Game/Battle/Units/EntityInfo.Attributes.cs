@@ -107,11 +107,11 @@ public sealed partial class EntityInfo
 
     Brought Bring(AttributesType type)
     {
-        int hero = originalId > 0 ? originalId : charResource.id;
+        int hero = HeroId;
         if (campType == CampType.Enemy) return BringRival(hero, type);
         float own = GameHelp.GetHeroInitialProperties(hero, type);
         var blessing = GameHelp.GetHeroBlessAndSkillProperties(type);
-        possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(charResource.id) + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(charResource.id) + AttributeManager.GetArtifactAttributeValue();
+        possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(hero) + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(hero) + AttributeManager.GetArtifactAttributeValue();
         research ??= AttributeManager.GetAllTechAttributeValue();
         return new(own, GameHelp.GetHeroQualityBonus(hero, type), GameHelp.GetHeroOutLevelBuffValue(hero, type), Number(blessing), Number(possessions[type]), Number(research[type]),
             blessing.PercentValue + possessions[type].PercentValue + research[type].PercentValue);

@@ -37,6 +37,9 @@ public sealed partial class EntityInfo
     /// <summary>The hero whose strength a cat of another shape has; 0 for all others.</summary>
     public int originalId;
 
+    /// <summary>The hero whose level, quality and equipment a cat has, whatever its shape.</summary>
+    public int HeroId => originalId > 0 ? originalId : charResource.id;
+
     // Where it stands
     public int landId = -1;
     public CombineAreaType areaType;
@@ -114,7 +117,14 @@ public sealed partial class EntityInfo
     public readonly List<int> showGridList = [];
 
     /// <summary>The gear that it wears in this fight.</summary>
-    public readonly EntityEquipInfo inWarEquipInfo;
+    public EntityEquipInfo inWarEquipInfo { get; private set; }
+
+    /// <summary>It is another shape of somebody, and wears what he does.</summary>
+    public void WearGearOf(EntityInfo other)
+    {
+        inWarEquipInfo = other.inWarEquipInfo;
+        inWarEquipInfo.Share(this);
+    }
 
     /// <summary>What it has dealt, healed and taken in this fight.</summary>
     public readonly DamageData DamageDataInfo = new();

@@ -30,6 +30,12 @@ public sealed partial class GameEquipManager
 
     void GiveStars(EquipNode piece, Entity cat)
     {
+        if (cat.entityInfo.isDynamic)
+        {
+            // The star would go with him after the fight.
+            piece.GoHome();
+            return;
+        }
         var gift = piece.equipInfo.itemInfo;
         int stars = cat.entityInfo.baseAtrribute.starLv, most = gift.conditon_parameter.At(1);
         if (stars < gift.conditon_parameter.At(0) || stars > most)
@@ -112,7 +118,8 @@ public sealed partial class GameEquipManager
     {
         const float Size = 0.5f;
         var info = unit.entityInfo;
-        if (info.inWarEquipInfo.GetEquipList() is not { Count: > 0 } worn) return;
+        // Another shape of somebody leaves him what both have worn.
+        if (info.inWarEquipInfo.GetEquipList() is not { Count: > 0 } worn || !info.inWarEquipInfo.BelongsTo(info)) return;
         info.inWarEquipInfo.Wear([]);
         foreach (var piece in worn)
             if (info.type == ObjectType.hero) Return(piece);

@@ -84,7 +84,7 @@ public sealed class LevelRound(LevelLogic logic)
     public void Book(levelResult result)
     {
         bool isCampaign = Level.levelType == LevelType.level;
-        int coins = GameCatManager.instance.GetWarAreaCats().Sum(cat => cat.entityInfo.inWarEquipInfo.rewardCount);
+        int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct().Sum(gear => gear.rewardCount);
         if (isCampaign && ItemDropManager.instance.IsDropItem) coins += Level.dropMoney;
         if (coins > 0)
         {
