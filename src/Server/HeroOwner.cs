@@ -2,9 +2,8 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>What makes a player's heroes strong, gathered from his features.</summary>
-/// <param name="lineUp">The line-up whose heroes help each other, from 1.</param>
-sealed class HeroOwner(Player player, int lineUp = 1) : IHeroOwner
+/// <summary>What makes a player's heroes strong, gathered from his features. Those of the first line-up help each other.</summary>
+sealed class HeroOwner(Player player) : IHeroOwner
 {
     readonly Dictionary<int, List<float>> blessings = Blessings.Of(player.World.Tables, player.Get<Temple>().gods);
 
@@ -12,7 +11,7 @@ sealed class HeroOwner(Player player, int lineUp = 1) : IHeroOwner
 
     public NetHeroBaseInfo? Hero(int id) => player.Get<Heroes>().owned.Find(hero => hero.id == id);
 
-    public IReadOnlyList<int> LineUp => player.Get<Heroes>().lineUps[lineUp - 1];
+    public IReadOnlyList<int> LineUp => player.Get<Heroes>().lineUps[0];
 
     public IEnumerable<EquipmentObj> Worn(int heroId) => player.Get<Gear>().pieces.Where(piece => piece.hero_id == heroId);
 
