@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Starstack.Server;
 
-/// <summary>What time it is where the players live. Days and weeks have numbers that only ever grow by one.</summary>
+/// <summary>What time it is where the players live. Days and weeks are counted from the year 1 on.</summary>
 sealed class Calendar(TimeProvider clock, Store store)
 {
     /// <summary>Seconds in a day.</summary>
