@@ -98,8 +98,7 @@ public sealed class HomeScreenTests : IDisposable
     [InlineData(9999, "")]
     public void The_countdown_runs_to_the_next_reward_for_time_in_the_game(int online, string left)
     {
-        State.serverOnlineTime = online;
-        GameRecordTimeManger.Instance.SetOnlineRewardTime((float)game.Stage.Clock.RealTime);
+        Player.onlineRewardInfo.SetOnlineTime(online, taken: []);
         GameUIManager.Open(UIModule.MainlevelsUI);
         var screen = GameUIManager.Get<MainlevelsUI>()!.pannelNode;
         Assert.Equal(left, screen.AllBelow<Label>().Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);

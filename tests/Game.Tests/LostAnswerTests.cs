@@ -35,7 +35,7 @@ public sealed class LostAnswerTests : IDisposable
             ["copies"] = Player.dailyCopyInfo, ["tower"] = TowerData.Instance.TowerMainData, ["trials"] = Player.templeTrialsInfo, ["arena"] = PvpManager.instance.param.NetArenaInfo,
             ["temple"] = (Player.blessAllCount, Player.templeCatDatas), ["town"] = town.AllBuildingObj.Values.Select(house => (house.id, house.lv)).ToList(), ["research"] = (state.techInProgressId, Player.mainCityTechAttributes),
             ["shop"] = (Player.shopBaseData, Player.newbieGiftGetInfo, Player.rechargeShopData), ["doors"] = Player.lotteryDatas, ["cards"] = town.privilege_card_obj_list,
-            ["gifts"] = (Player.sevenloginGetInfo, town.thousandDrawInfo, state.receivedOnlineRewardIdList), ["nap"] = OfflineRewardManager.Instance.afkGetinfo,
+            ["gifts"] = (Player.sevenloginGetInfo, town.thousandDrawInfo, Player.onlineRewardInfo.rewardId), ["nap"] = OfflineRewardManager.Instance.afkGetinfo,
             ["mail"] = Player.emailList, ["goals"] = Player.rankRewardDataDictionary,
         };
         return known.ToDictionary(topic => topic.Key, topic => Moment.Replace(ObjectDump.FormatObjectForLog(topic.Value), ""));

@@ -192,7 +192,7 @@ public sealed class PlayerStateTests : IDisposable
         var idle = OfflineRewardManager.Instance;
         idle.afkGetinfo.last_collected_reward_timestamp = (int)GameHelp.GetCurrentTimeStamp() - 2000;
         idle.CalculateOfflineRewards();
-        Assert.Equal("00:33:20", OfflineRewardManager.SetTimeUI(idle.currentTime));
+        Assert.Equal("00:33:20", GameHelp.SecondsToTimeFormat((int)idle.currentTime));
         Assert.Equal(1, RedDotManager.instance.GetCount(RedConfig.CollectOfflineRedPointPath));
         idle.afkGetinfo.last_collected_reward_timestamp -= 36000;
         idle.CalculateOfflineRewards();

@@ -82,10 +82,11 @@ public sealed class TradeTests : IDisposable
     public void Half_an_hour_of_play_is_paid_after_half_an_hour()
     {
         var row = new online_reward { id = 1, need_time = 1800 };
-        var online = new OnlineRewardInfo { onlinedTime = 1799 };
-        Assert.Equal(("30 minutes of play", 0), (OnlineRewardInfo.Title(row), online.GetRewardState(row)));
-        online.onlinedTime = 1800;
-        Assert.Equal(1, online.GetRewardState(row));
+        var online = new OnlineRewardInfo();
+        online.SetOnlineTime(1799, taken: []);
+        Assert.Equal(("30 minutes of play", false), (OnlineRewardInfo.Title(row), online.IsReady(row)));
+        online.SetOnlineTime(1800, taken: []);
+        Assert.True(online.IsReady(row));
     }
 
     [Fact]

@@ -77,7 +77,6 @@ public static class EventName
     public const string AddRandomCatUpLvl = "AddRandomCatUpLvl";
     public const string CoinChange = "CoinChange";
     public const string DiamondChange = "DiamondChange";
-    public const string RecruitPropChange = "RecruitPropChange";
     public const string PropChange = "PropChange";
     public const string CallCatLvlUseNum = "CallCatLvlUseNum";
     public const string PropItemChange = "PropItemChange";

@@ -33,10 +33,6 @@ public sealed partial class GameGlobalVar
     public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
     public EquipmentObj? lastEquipmentObj, nextEquipmentObj;
 
-    // Online rewards: those taken, and the seconds online as the server last told them
-    public List<int> receivedOnlineRewardIdList = [];
-    public int serverOnlineTime;
-
     // Side modes
     public Dictionary<int, LimitChalleng> addChallenge = [];
     public bool isReshdailyTaskDate = true;

@@ -38,19 +38,7 @@ public static partial class GameHelp
 
     public static bool CanReceiveAllStarterPack() => Player.newbieGiftGetInfo.collected_id_list.Count >= new_gift.All.Count;
 
-    /// <summary>The player's time in the game today, in seconds: what the server told, and what went by since.</summary>
-    public static float GetOnlineTime() =>
-        (float)Stage.Current.Clock.RealTime - GameRecordTimeManger.Instance.OnlineRewardTime + State.serverOnlineTime;
-
-    /// <summary>Online rewards whose time has come and that weren't taken.</summary>
-    public static List<int> GetReceiveOnlineRewardList()
-    {
-        if (!IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId)) return [];
-        float online = GetOnlineTime();
-        return [.. online_reward.All.Where(row => online >= row.need_time && !State.receivedOnlineRewardIdList.Contains(row.id)).Select(row => row.id)];
-    }
-
-    public static bool canReceiveOnlineReward() => GetReceiveOnlineRewardList().Count > 0;
+    public static void ShowOnlineBadge() => RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, Player.onlineRewardInfo.Ready.Count > 0);
 
     /// <summary>Whether a door is worth a visit: something is free there, or there are tickets for ten.</summary>
     public static bool CanRecruit(recruit_type door) => Draws.Opening(door) is { } opening && IsOpenFunctionPanelConfig(opening)
@@ -72,9 +60,7 @@ public static partial class GameHelp
         if (!canHasPanelAbove && (!home.isEnable || State.isLoginAddFunctionId || home.HasPanelAbove())) return;
         var data = PlayerPrefsDataManger.Instance;
         bool first = data.UserPlayerPrefsData.FunctionOpenStarterPack == 0;
-        var pack = Player.newbieGiftGetInfo;
-        bool waits = pack.is_buyed && Enumerable.Range(1, Math.Clamp(pack.logined_days, 0, 3)).Any(day => !pack.collected_id_list.Contains(day));
-        if (Player.executeGuideId != 0 || (!first && (!waits || data.UserPlayerPrefsData.StarterPackOpenState != 0))) return;
+        if (Player.executeGuideId != 0 || (!first && (!CanClaimStarterPackReward() || data.UserPlayerPrefsData.StarterPackOpenState != 0))) return;
         GameUIManager.Open(UIModule.StarterPackPanel);
         data.SetUserStarterPackOpenState(1);
         data.SetUserStarterPackFunctionOpenState(1);

@@ -90,7 +90,6 @@ public static partial class GameHelp
     /// <summary>Forgets what belongs to one sign-in.</summary>
     public static void ClearGameGlobalData()
     {
-        State.receivedOnlineRewardIdList = [];
         GuideManger.Forget();
         State.openFunctionIdList.Clear();
     }

@@ -165,7 +165,6 @@ public static partial class GameHelp
             if (row.open_condition.At(0) != (int)openType || Player.openFunctionList.Contains(row.id) || !Holds(row.open_condition)) continue;
             Player.AddOpenFunctionList(row.id, true);
             if (row.play_video == 1 && isShowFunctionPanel && !State.openFunctionIdList.Contains(row)) State.openFunctionIdList.Add(row);
-            Player.onlineRewardInfo.SetTime(row.id);
             EventManager.Dispatch(EventName.FunctionOpen, row.id);
         }
     }

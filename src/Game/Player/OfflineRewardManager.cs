@@ -97,12 +97,6 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         RedDotManager.instance.Set(RedConfig.OfflineRewardPanelPath, quick + redPointComReward);
     }
 
-    public static string SetTimeUI(float seconds)
-    {
-        int whole = (int)seconds;
-        return $"{whole / 3600:D2}:{whole % 3600 / 60:D2}:{whole % 60:D2}";
-    }
-
     // What the player does counts at once; the server's next word corrects it.
     /// <summary>Takes what has gathered. False right after another time, and when there is nothing yet.</summary>
     public bool Collect()

@@ -41,7 +41,6 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     {
         var before = SelfPlayer;
         if (before.playerInfo.role_id == 0 || before.playerInfo.role_id == roleId) return;
-        before.onlineRewardInfo.StopTime();
         _playerDic[selfPlayerId] = new playerModel { id = selfPlayerId, account = before.account };
         PlayerPrefNet.ForgetCaches();
         GameGlobalVar.instance.ForgetPlayer();

@@ -194,7 +194,6 @@ public sealed partial class PlayerNetLogic
         Player.AddRecruitLimitTime(asked.recruit_type, Draws.Count(asked.is_several == 1));
         if (asked.draw_type == (int)DrawPayment.Free) Player.AddFreeLotteryTime(asked.recruit_type, -1);
         EventManager.Dispatch(info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen, new DrawResult(asked.recruit_type, info.reward_obj_list));
-        EventManager.Dispatch(EventName.RecruitPropChange);
     }
 
     static void OnGetNewbieGiftCollectInfo(SendNewbieGiftCollect asked, NewbieGiftCollectInfo info)

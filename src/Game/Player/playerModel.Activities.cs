@@ -123,26 +123,21 @@ public sealed partial class playerModel
         GameHelp.setLeftRedPoint();
     }
 
-    // Online time
+    // Gifts for time in the game
+
     public void OnOnlineRewardGetInfo(s2c_online_reward_get_info info)
     {
-        onlineRewardInfo.SetOnlineTime(info.onlined_time);
-        onlineRewardInfo.rewardId.Clear(); // a new day has taken nothing yet
-        info.collected_reward_list.ForEach(onlineRewardInfo.AddCache);
-        var state = GameGlobalVar.instance;
-        state.serverOnlineTime = info.onlined_time;
-        GameRecordTimeManger.Instance.SetOnlineRewardTime((float)Stage.Current.Clock.RealTime);
-        state.receivedOnlineRewardIdList = info.collected_reward_list;
+        onlineRewardInfo.SetOnlineTime(info.onlined_time, info.collected_reward_list);
         EventManager.Dispatch(EventName.OnlineRewardInit);
     }
 
-    /// <summary>Rewards were collected: those that were asked for, or all that wait when nobody knows which.</summary>
+    /// <summary>Gifts were taken: those that were asked for, or all that wait when nobody knows which.</summary>
     public void OnOnlineRewardCollectReward(List<int>? collected)
     {
-        var ids = collected ?? GameHelp.GetReceiveOnlineRewardList();
+        var ids = collected ?? onlineRewardInfo.Ready;
         GameHelp.OpenRewardPanel(GameHelp.MergeRewards([.. ids.SelectMany(id => online_reward.Get(id)?.reward.Items() ?? [])]));
-        GameGlobalVar.instance.receivedOnlineRewardIdList.AddRange(collected ?? []);
+        onlineRewardInfo.rewardId.AddRange(ids);
         EventManager.Dispatch(EventName.OnlineRewardReceive);
-        RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, GameHelp.canReceiveOnlineReward());
+        GameHelp.ShowOnlineBadge();
     }
 }

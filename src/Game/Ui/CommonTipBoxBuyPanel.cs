@@ -6,8 +6,6 @@ namespace Starstack.Game;
 public abstract class CommonTipBoxBuyPanel : BasePannel
 {
     protected Label titleText = null!, desText = null!, adButtonText = null!, costButtonText = null!, adNumText = null!, costNumText = null!;
-    protected int adMaxBuyNum, costMaxBuyNum, costNum, costId;
-    protected bool isHaveCostBuy;
 
     protected override void OnCreated()
     {
@@ -22,6 +20,9 @@ public abstract class CommonTipBoxBuyPanel : BasePannel
         Press("Mid/costBut", OnCost);
     }
 
-    public virtual void OnAd() { }
-    public virtual void OnCost() { }
+    public abstract void OnAd();
+    public abstract void OnCost();
+
+    /// <summary>Until the server has answered nothing else is bought.</summary>
+    protected void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
 }

@@ -50,7 +50,7 @@ public sealed class PvpManager : Singleton<PvpManager>
     public static void ShowFare(SceneObject price)
     {
         if (price.Find("text")?.Get<Label>() is not { } text) return;
-        (text.Text, text.Color) = ($"{Cost}", instance.param.NetArenaInfo.tickets >= Cost ? Color.White : Color.Parse("#ff8a7a"));
+        (text.Text, text.Color) = ($"{Cost}", PriceTag.ColourOf(instance.param.NetArenaInfo.tickets >= Cost));
     }
 
     public override void Dispose() { }

@@ -10,6 +10,8 @@ public sealed class OnlineRewardItem : ScreenPart
 
     online_reward row = null!;
 
+    static OnlineRewardInfo Gifts => PlayerManager.instance.SelfPlayer.onlineRewardInfo;
+
     protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(OnPressed);
 
     /// <param name="before">Seconds that the gift before this one takes.</param>
@@ -17,7 +19,7 @@ public sealed class OnlineRewardItem : ScreenPart
     public void Show(online_reward reward, int before, float online)
     {
         row = reward;
-        bool taken = GameGlobalVar.instance.receivedOnlineRewardIdList.Contains(row.id), reached = online >= row.need_time, next = !reached && online >= before;
+        bool taken = Gifts.rewardId.Contains(row.id), reached = online >= row.need_time, next = !reached && online >= before;
         var gift = row.reward.Items().First();
         Find<ItemCell>("item").Show(gift.id, gift.num);
         SetText("words/title", OnlineRewardInfo.Title(row));
@@ -28,13 +30,13 @@ public sealed class OnlineRewardItem : ScreenPart
         SetActive("time", next);
         if (!next) return;
         FindImage("words/bar/fill").FillAmount = (online - before) / (row.need_time - before);
-        SetText("time", OfflineRewardManager.SetTimeUI(row.need_time - (int)online));
+        SetText("time", GameHelp.SecondsToTimeFormat(row.need_time - (int)online));
     }
 
     /// <summary>Any of them takes all that are ready; without one it tells about its own gift.</summary>
     void OnPressed()
     {
-        var ready = GameHelp.GetReceiveOnlineRewardList();
+        var ready = Gifts.Ready;
         if (ready.Count == 0)
         {
             GameHelp.ShowPropTip(row.reward.At(0, 0), Object);

@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>Gifts for time in the game today. It counts along, and closes when all are taken.</summary>
 public sealed class OnlineRewardsPanel : BasePannel
 {
+    static OnlineRewardInfo Gifts => PlayerManager.instance.SelfPlayer.onlineRewardInfo;
+
     protected override void OnCreated()
     {
         Press("bgBlack", OnClose);
@@ -18,12 +20,12 @@ public sealed class OnlineRewardsPanel : BasePannel
     void OnReceived()
     {
         Refresh();
-        if (GameGlobalVar.instance.receivedOnlineRewardIdList.Count >= online_reward.All.Count) OnClose();
+        if (Gifts.AllTaken) OnClose();
     }
 
     void Refresh()
     {
-        float online = GameHelp.GetOnlineTime();
+        float online = Gifts.onlinedTime;
         int before = 0;
         FindGo("rows/Viewport/Content").ShowCells<OnlineRewardItem, online_reward>(online_reward.All, (cell, row) =>
         {

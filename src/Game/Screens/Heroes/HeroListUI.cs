@@ -47,7 +47,7 @@ public sealed partial class HeroListUI : BasePannel
     public override void OnEnable()
     {
         ShowPages();
-        Find<PlayerInfoItem>("heroTopEdit").UpdateUI(isShow: false, isChangeCoin: true, isChangeDiamond: true);
+        Find<PlayerInfoItem>("heroTopEdit").UpdateUI();
         careers.Reset();
         ShowQueues();
         (roster.ByQuality, roster.Career) = (false, 0);

@@ -12,8 +12,6 @@ public sealed class BoxDifficultyItem : ScreenPart
     /// <summary>The level that opens it is still to be won.</summary>
     public bool IsClosed { get; private set; }
 
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     protected override void OnCreated()
     {
         Press("receive/btnReceive", OnReceive);
@@ -24,14 +22,13 @@ public sealed class BoxDifficultyItem : ScreenPart
     {
         (boxId, chapterId, levelId) = (box, chapter, level);
         if (level_chapter_box.Get(box) is not { } row) return;
-        bool passed = Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(level, difficulty))?.star > 0;
-        bool reachable = passed && Levels.finishLevelId >= row.level_id;
-        bool claimed = Levels.treasureBoxList.Contains(box) || PlayerManager.instance.SelfPlayer.receivedBoxList.Contains(box);
-        FindGo("rewards").ShowCells<BoxPropItem, itemInfo>(row.reward.Items(), (cell, reward) => cell.UpdateUI(reward.id, reward.num, claimed));
-        IsClosed = !reachable && !claimed;
+        var state = ChapterChests.StateOf(row);
+        bool taken = state == Collection.IsHaveCollection;
+        FindGo("rewards").ShowCells<BoxPropItem, itemInfo>(row.reward.Items(), (cell, reward) => cell.UpdateUI(reward.id, reward.num, taken));
+        IsClosed = state == Collection.NoCanCollection;
         Show("go", IsClosed);
-        Show("receive", reachable && !claimed);
-        Show("received", reachable && claimed);
+        Show("receive", state == Collection.IsCanCollection);
+        Show("received", taken);
         Show("imgNormal", difficulty == 1);
         Show("imgHard", difficulty > 1);
         Say("imgHard/txtHardTitle", DifficultyText + difficulty);

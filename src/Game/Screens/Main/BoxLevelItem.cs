@@ -49,38 +49,37 @@ public sealed class BoxLevelItem : ScreenPart
     {
         _boxIdList = boxIds;
         int difficulty = Math.Max(1, Levels.levelDifficulty);
-        if (level_chapter_box.Get(boxIds[0]) is not { } first || level_chapter_box.Get(boxIds[difficulty - 1]) is not { } chest) return;
-        bool claimed = Levels.treasureBoxList.Contains(chest.id) || PlayerManager.instance.SelfPlayer.receivedBoxList.Contains(chest.id);
-        bool reachable = Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(first.level_id, chest.difficulty_level))?.star > 0 && Levels.finishLevelId >= chest.level_id;
-        bool ready = reachable && !claimed;
+        if (level_chapter_box.Get(boxIds[difficulty - 1]) is not { } chest) return;
+        var state = ChapterChests.StateOf(chest);
+        bool ready = state == Collection.IsCanCollection, taken = state == Collection.IsHaveCollection, closed = state == Collection.NoCanCollection;
         Show(receiveBox, ready);
         Show(light, ready);
-        Show(openedBox, claimed);
-        Show(notUnlockBox, !reachable && !claimed);
-        Show(activeLine, showLine && reachable);
-        Show(line, showLine && !reachable);
+        Show(openedBox, taken);
+        Show(notUnlockBox, closed);
+        Show(activeLine, showLine && !closed);
+        Show(line, showLine && closed);
         RedDotManager.instance.Set(RedPath, ready);
 
-        var number = level.Get(first.level_id)!.chapter;
+        var number = level.Get(chest.level_id)!.chapter;
         _chapterId = number.At(0);
         txtRewardLv.Text = LangageContent.GetLangage(2023, $"{number.At(0)}-{number.At(1)}");
         var looks = difficulty == Hard ? ("home_survivalchest2_close", "home_survivalchest2_open") : ("home_survivalchest_close_1", "home_survivalchest_open");
-        foreach (var closed in (Group[])[notUnlockBox, receiveBox]) UIUtils.SetSprite(closed.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item1);
+        foreach (var shut in (Group[])[notUnlockBox, receiveBox]) UIUtils.SetSprite(shut.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item1);
         UIUtils.SetSprite(openedBox.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item2);
         Object.Active = true;
-        Preview(chest, claimed);
+        Preview(chest, taken);
     }
 
     static void Show(Group group, bool shown) => UIUtil.SetAlphaCanInteractable(group, shown, false);
 
     /// <summary>Shows for a moment what an unclaimed chest holds.</summary>
-    void Preview(level_chapter_box chest, bool claimed)
+    void Preview(level_chapter_box chest, bool taken)
     {
-        if (!claimed && previewed == chest.id && preview is { Running: true }) return;
+        if (!taken && previewed == chest.id && preview is { Running: true }) return;
         preview?.Kill();
         Show(rewardTip, false);
         // Behind an announcement nobody would see it.
-        if (claimed || State.openFunctionIdList.Count > 0 || !State.levelBoxRewardTipState.TryAdd(chest.id, 1)) return;
+        if (taken || State.openFunctionIdList.Count > 0 || !State.levelBoxRewardTipState.TryAdd(chest.id, 1)) return;
         cells.ShowItems(chest.reward_show.Items());
         previewed = chest.id;
         Show(rewardTip, true);

@@ -72,7 +72,7 @@ public sealed partial class MainlevelsUI
         foreach (var (feature, entrance) in entrances)
             entrance.Active = feature switch
             {
-                OnlineRewards => State.receivedOnlineRewardIdList.Count < online_reward.All.Count,
+                OnlineRewards => !Player.onlineRewardInfo.AllTaken,
                 StarterPack => GameHelp.ShowFunctionPanelConfig(feature) && !GameHelp.CanReceiveAllStarterPack(),
                 ThousandDraws => GameHelp.ShowFunctionPanelConfig(feature) && TownDataManger.Instance.CanSeeThrousndDraw(),
                 _ => GameHelp.ShowFunctionPanelConfig(feature),

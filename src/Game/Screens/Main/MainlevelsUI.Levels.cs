@@ -152,7 +152,7 @@ public sealed partial class MainlevelsUI
     }
 
     /// <summary>The best result in the chosen level.</summary>
-    static int StarsOf(int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(Levels.curLevelId, difficulty))?.star ?? 0;
+    static int StarsOf(int difficulty) => GameHelp.StarsOf(Levels.curLevelId, difficulty);
 
     void ShowTab(string plain, string selected, bool isSelected)
     {

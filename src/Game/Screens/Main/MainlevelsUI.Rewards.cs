@@ -74,7 +74,7 @@ public sealed partial class MainlevelsUI
     void Tick(float _)
     {
         OfflineRewardManager.Instance.CalculateOfflineRewards();
-        idleTime.Text = OfflineRewardManager.SetTimeUI(OfflineRewardManager.Instance.currentTime);
+        idleTime.Text = GameHelp.SecondsToTimeFormat((int)OfflineRewardManager.Instance.currentTime);
         EventManager.Dispatch(EventName.ReshAfkTimeInUI);
         ShowOnlineReward();
     }
@@ -82,9 +82,8 @@ public sealed partial class MainlevelsUI
     /// <summary>Counts down to the next reward for time in the game.</summary>
     void ShowOnlineReward()
     {
-        float online = GameHelp.GetOnlineTime();
-        var next = GameHelp.IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId) ? online_reward.All.FirstOrDefault(row => row.need_time > online) : null;
-        onlineTime.Text = next == null ? "" : OfflineRewardManager.SetTimeUI(next.need_time - online);
-        RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, GameHelp.canReceiveOnlineReward());
+        var gifts = Player.onlineRewardInfo;
+        onlineTime.Text = gifts.Next is { } next ? GameHelp.SecondsToTimeFormat((int)(next.need_time - gifts.onlinedTime)) : "";
+        GameHelp.ShowOnlineBadge();
     }
 }

@@ -22,11 +22,9 @@ public sealed partial class MainlevelsUI : BasePannel
         BuildLevels();
         BuildEntrances();
         BuildRewards();
-        Hear(EventName.PlayerLvChange, ShowHeader);
         Hear(EventName.PlayerLevelUp, ShowFunction);
         Hear<int>(EventName.FunctionOpen, OnFunctionOpen);
         Hear(EventName.OpenStartPackPanel, () => GameHelp.OpenStarterPack(true));
-        Hear(EventName.ChangeName, ShowHeader);
         Hear(EventName.OnReceiveBox, UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
@@ -43,14 +41,13 @@ public sealed partial class MainlevelsUI : BasePannel
     {
         TownDataManger.Instance.CalCurrentFireNum();
         power.ShowTotalText();
-        ShowHeader();
+        header.UpdateUI();
         ShowFunction();
         choice.Open();
         ShowLevel();
         UpdateRedPoint();
         RefreshMainTask();
         StartTicking();
-        Player.onlineRewardInfo.SetTime(OnlineRewardInfo.funcId);
         SDKManager.Instance.GetShopInfoAll();
         GameHelp.OpenFunctionPanel();
         GameTimerManager.instance.DoTimer(Settled, OfferStarterPack);
@@ -64,8 +61,6 @@ public sealed partial class MainlevelsUI : BasePannel
     {
         if (isEnable) OnEnable();
     }
-
-    void ShowHeader() => header.UpdateUI(isShow: false, isChangeCoin: true, isChangeDiamond: true);
 
     static void OfferStarterPack(float _)
     {

@@ -10,21 +10,15 @@ public sealed partial class NoticePanel : BasePannel
     const int Title = 1573, NothingNew = 1574;
     const string TitleText = "parents/bg1/Image/txtTitle", ContentText = "parents/txtContentList/Viewport/Content/txtContent";
 
-    /// <summary>The box comes in with a spring.</summary>
-    static readonly Curve PopIn = new((0, 0), (0.3f, 1.1f), (0.6f, 0.95f), (1, 1));
-
-    SceneObject parents = null!;
     Group imgSelect = null!;
-    bool isClose;
 
     [GeneratedRegex("\r\n|\r|\n")]
     private static partial Regex LineBreak();
 
     protected override void OnCreated()
     {
-        parents = FindGo("parents");
         imgSelect = FindCanvasGroup("parents/imgSelect");
-        Press("Bg", Close);
+        Press("Bg", () => Find<PopIn>("parents").Leave(OnClose));
         Press("parents/btnSelect", () => imgSelect.Alpha = 1 - imgSelect.Alpha);
     }
 
@@ -42,21 +36,5 @@ public sealed partial class NoticePanel : BasePannel
         Say(ContentText, NothingNew);
     }
 
-    public override void OnEnable()
-    {
-        isClose = false;
-        parents.KillTweens();
-        parents.LocalScale = default;
-        parents.ScaleTo(1, 1).Ease(PopIn).RealTime();
-    }
-
     public override void OnDisable() => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowNoticeKey, imgSelect.Alpha >= 1 ? 1 : 0);
-
-    void Close()
-    {
-        if (isClose) return;
-        isClose = true;
-        parents.KillTweens();
-        parents.ScaleTo(0, 0.3).RealTime().OnDone(OnClose);
-    }
 }

@@ -13,7 +13,7 @@ public sealed class MaincopyPanelUI : BasePannel
 
     public override void OnEnable()
     {
-        Find<PlayerInfoItem>("heroTopEdit").UpdateUI(false, true, true);
+        Find<PlayerInfoItem>("heroTopEdit").UpdateUI();
         Refresh();
     }
 

@@ -83,7 +83,7 @@ public abstract class ModeEntryPanel : BasePannel
     {
         int ticket = gameplay_manage.Get(Mode)!.ticket;
         UIUtils.SetSprite(FindImage("entry/fightBtn/pay/icon"), ConstConfig.iconRoot + item.Get(ticket)?.icon);
-        FindTextMeshPro("entry/fightBtn/pay/text").Color = TowerData.Instance.Tries(Mode) > 0 ? Color.White : Color.Parse("#ff8a7a");
+        FindTextMeshPro("entry/fightBtn/pay/text").Color = PriceTag.ColourOf(TowerData.Instance.Tries(Mode) > 0);
         Object.Find("purse")?.Get<Purse>()?.Show(Goods.Gold, Goods.Diamonds, ticket);
     }
 

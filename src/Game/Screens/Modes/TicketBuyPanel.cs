@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Sells more tries of a side mode. The server's answer shows what has come.</summary>
 public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 {
-    const int Title = 7011, OneMore = 7012, Watch = 1513, Free = 3612, UsedUp = 1515, NotEnough = 1011;
+    const int Title = 7011, OneMore = 7012, Watch = 1513, Free = 3612, UsedUp = 1515;
 
     /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
     protected abstract int Mode { get; }
@@ -31,20 +31,18 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     void Refresh()
     {
         var offer = Offer;
-        (adMaxBuyNum, costMaxBuyNum, costId, costNum) = (offer.Rules.ad_times, offer.Rules.buy_times, offer.Rules.purchase_cost.At(0), offer.Rules.purchase_cost.At(1));
-        isHaveCostBuy = GameHelp.GetPropNum(costId) >= costNum;
+        var (rules, price) = (offer.Rules, offer.Price);
         titleText.Text = LangageContent.GetLangage(Title);
-        desText.Text = Explain(offer.Rules);
+        desText.Text = Explain(rules);
         adButtonText.Text = LangageContent.GetLangage(Advert == null ? Free : Watch);
-        costButtonText.Text = $"{costNum}";
-        costButtonText.Color = isHaveCostBuy ? Color.White : Color.Parse("#ff8a7a");
-        adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, adMaxBuyNum);
-        costNumText.Text = TicketOffer.LeftOf(offer.PurchasesLeft, costMaxBuyNum);
+        costButtonText.Text = $"{price.num}";
+        costButtonText.Color = PriceTag.ColourOf(CanPay(price));
+        adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, rules.ad_times);
+        costNumText.Text = TicketOffer.LeftOf(offer.PurchasesLeft, rules.buy_times);
         Rest(false);
     }
 
-    /// <summary>Until the server has answered nothing else is bought.</summary>
-    void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
+    static bool CanPay(itemInfo price) => GameHelp.GetPropNum(price.id) >= price.num;
 
     public override void OnAd()
     {
@@ -56,10 +54,11 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     public override void OnCost()
     {
         if (!IsLeft(Offer.PurchasesLeft)) return;
-        if (isHaveCostBuy) Buy(BuyWith.Diamonds);
+        var price = Offer.Price;
+        if (CanPay(price)) Buy(BuyWith.Diamonds);
         // Nobody is led away from a fight, nor from its end.
-        else if (TownDataManger.Instance.selectPos < 0) GameHelp.ShowPropLanguageTip(costId);
-        else GameHelp.OpenPropWherePanel(costId);
+        else if (TownDataManger.Instance.selectPos < 0) GameHelp.ShowPropLanguageTip(price.id);
+        else GameHelp.OpenPropWherePanel(price.id);
     }
 
     static bool IsLeft(int times)

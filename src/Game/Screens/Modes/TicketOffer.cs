@@ -13,6 +13,9 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
 
     public bool IsOpen => AdvertsLeft + PurchasesLeft > 0;
 
+    /// <summary>What one costs without an advert.</summary>
+    public itemInfo Price => new(Rules.purchase_cost.At(0), Rules.purchase_cost.At(1));
+
     /// <summary>"2/5"; red when nothing is left.</summary>
     public static string LeftOf(int left, int most) => left > 0 ? $"{left}/{most}" : $"<color=#ee6969>{left}/{most}</color>";
 

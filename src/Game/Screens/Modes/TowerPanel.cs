@@ -36,7 +36,7 @@ public sealed class TowerPanel : BasePannel
     {
         Tower.ResetStartLevels(withStarUps: true);
         Tower.CalRedPointCamp();
-        Find<PlayerInfoItem>("heroTopEdit").UpdateUI(false, true, true);
+        Find<PlayerInfoItem>("heroTopEdit").UpdateUI();
         ShowTickets();
         ShowFloors();
     }

@@ -7,8 +7,6 @@ namespace Starstack.Game;
 public sealed class DrawButton : ScreenPart
 {
     const int Knock = 3611, Open = 3631;
-    static readonly Color Shortage = Color.Parse("#ff8a80");
-
     public bool several;
 
     public void Show(recruit_type door)
@@ -23,6 +21,6 @@ public sealed class DrawButton : ScreenPart
         UIUtils.SetSprite(FindImage("buyOne/price/diamondImage"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
         var label = FindTextMeshPro("buyOne/price/diamondNumText");
         label.Text = $"{price.num}";
-        label.Color = GameHelp.GetPropNum(price.id) < price.num ? Shortage : Color.White;
+        label.Color = PriceTag.ColourOf(GameHelp.GetPropNum(price.id) >= price.num);
     }
 }

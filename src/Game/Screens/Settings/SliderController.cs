@@ -60,7 +60,7 @@ public sealed class SliderController : Component
         Volume = value;
         BeforeMuting = 0;
         ShowMuted(value == 0);
-        PlayerPrefsUtils.SetFloatPlayerPrefs(isBgMusic ? "playerBgMusicValue" : "playerSoundValue", value);
+        PlayerPrefsUtils.SetFloatPlayerPrefs(isBgMusic ? ConstConfig.BgMusicValue : ConstConfig.soundValue, value);
         GameNetWork.instance.netLogic.SendSettingSetInfo(isBgMusic ? SetUpManger.Music : SetUpManger.Sound, (int)(value * 1000));
     }
 

@@ -24,7 +24,7 @@ public sealed class PrivilegePanel : BasePannel
     public override void OnEnable()
     {
         SDKManager.Instance.GetShopInfoAll();
-        Find<PlayerInfoItem>("heroTopEdit").UpdateUI(false, true, true);
+        Find<PlayerInfoItem>("heroTopEdit").UpdateUI();
         Show(shown);
     }
 

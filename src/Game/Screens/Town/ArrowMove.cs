@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>Lets its node bob up and down, to be seen from afar.</summary>
-public sealed class ArrowMove : Component
+public class ArrowMove : Component
 {
     /// <summary>How far to each side, in units of the screen, and how far in a second.</summary>
     public float swingAmount = 15, swingSpeed = 80;

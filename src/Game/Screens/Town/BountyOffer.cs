@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>Base of the hall's pop-ups: each sells one thing in two ways, the second of them for diamonds.</summary>
 public abstract class BountyOffer : CommonTipBoxBuyPanel
 {
-    const int NotEnough = 1011;
-
     protected static TownDataManger Town => TownDataManger.Instance;
     protected static TownBountyGetInfo Board => Town.townBountyGetInfo;
     protected static GameNetLogic Net => GameNetWork.instance.netLogic;
@@ -36,7 +34,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     protected static void ShowPrice(Label label, itemInfo price)
     {
         label.Text = price.num.ToFormattedString();
-        label.Color = GameHelp.GetPropNum(price.id) < price.num ? Color.Parse("#ff8a7a") : Color.White;
+        label.Color = PriceTag.ColourOf(GameHelp.GetPropNum(price.id) >= price.num);
     }
 
     /// <summary>Whether something can be had; if not, says why.</summary>
@@ -56,7 +54,4 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     }
 
     protected void WatchAndAsk(Action send) => SDKManager.Instance.WatchAd(ADPalcementType.BattleCountBuy, () => Ask(send));
-
-    /// <summary>Until the server has answered nothing else is bought.</summary>
-    void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
 }

@@ -61,7 +61,7 @@ public sealed class BuiildCell : ScreenPart
         Say("plate/nameText", townData.name_id);
         levelText.Object.Active = open && Building != null;
         levelText.Text = $"Lv:{Building?.lv}";
-        UIUtils.SetSprite(sprite, "Image/techBuild/" + TownBuildings.Picture(townData, Building?.lv ?? 0));
+        UIUtils.SetSprite(sprite, ConstConfig.techBuildRoot + TownBuildings.Picture(townData, Building?.lv ?? 0));
         Object.Box.Size = sprite.NativeSize * scale;
         lockGo.Active = !open;
         sprite.Color = stands ? Color.White : Unbuilt;

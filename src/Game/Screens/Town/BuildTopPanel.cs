@@ -35,7 +35,7 @@ public sealed class BuildTopPanel : BasePannel
     {
         Object.SetFirst(); // below the tabs, with which it shares a layer
         hand.Active = false;
-        top.UpdateUI(false, true, true);
+        top.UpdateUI();
         ShowHouses();
         var net = GameNetWork.instance.netLogic;
         if (Town.AllBuildingObj.Count == 0) net.SendTownUnlockBuilding(TownBuildings.CastleId);

@@ -19,7 +19,7 @@ public sealed class HouseView : ScreenPart
         int level = TownDataManger.Instance.GetOneBuildObjData(buildingId)?.lv ?? 0;
         SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");
-        UIUtils.SetSprite(building, "Image/techBuild/" + TownBuildings.Picture(house, level), isNativeSize: true);
+        UIUtils.SetSprite(building, ConstConfig.techBuildRoot + TownBuildings.Picture(house, level), isNativeSize: true);
         // The largest have to stay below the ribbon.
         building.Object.Box.Size *= Math.Min(1, Highest / building.Object.Box.Height);
         if (buildingId == shownHouse && level > shownLevel)

@@ -22,7 +22,7 @@ public sealed class IsCanBuildPanel : BasePannel<int>
     public override void OnEnable()
     {
         Say("go/titleText", House.name_id);
-        UIUtils.SetSprite(FindImage("go/building"), "Image/techBuild/" + TownBuildings.Picture(House, level: 1));
+        UIUtils.SetSprite(FindImage("go/building"), ConstConfig.techBuildRoot + TownBuildings.Picture(House, level: 1));
         if (Data == TownBuildings.Institute) Say("go/descText", 7380);
         else Say("go/descText", 7418, GameHelp.GetItemName(House.building_output));
 

@@ -25,7 +25,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
     {
         if (town_institute_science.Get(Data) is not { } row) return;
         int level = PlayerManager.instance.SelfPlayer.mainCityTechData.GetValueOrDefault(Data)?.Level ?? 0;
-        UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), "Image/DynamicImage/Tech/" + row.icon_res);
+        UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/tech/txtName", $"{GameHelp.GetTechName(row)} {LangageContent.Level(level)}");
         SetText("Root/tech/txtNow", GameHelp.GetTechEffect(row, level));
         SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(7376)}: {GameHelp.GetTechEffect(row, Math.Min(level + 1, row.level_max))}");

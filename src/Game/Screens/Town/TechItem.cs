@@ -16,9 +16,9 @@ public sealed class TechItem : ScreenPart
     {
         int level = PlayerManager.instance.SelfPlayer.mainCityTechData.GetValueOrDefault(row.id)?.Level ?? 0, left = GameHelp.GetTechTimeLeft(row.id);
         bool open = GameHelp.IsTechOpen(row);
-        UIUtils.SetSprite(FindImage("frame"), $"Image/com/item-frame-{(!open ? 1 : level == row.level_max ? 4 : 3)}");
+        UIUtils.SetSprite(FindImage("frame"), $"item-frame-{(!open ? 1 : level == row.level_max ? 4 : 3)}");
         var icon = FindImage("frame/icon");
-        UIUtils.SetSprite(icon, "Image/DynamicImage/Tech/" + row.icon_res);
+        UIUtils.SetSprite(icon, ConstConfig.TechIconRoot + row.icon_res);
         icon.Color = open ? Color.White : Pale;
         SetText("txtName", GameHelp.GetTechName(row));
         SetText("frame/level", $"{level}/{row.level_max}");
