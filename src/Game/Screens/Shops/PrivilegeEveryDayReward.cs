@@ -1,4 +1,3 @@
-using System.Globalization;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -35,6 +34,5 @@ public sealed class PrivilegeEveryDayReward : ScreenPart
         ShowTime();
     }
 
-    void ShowTime() => SetText("wait/leftTimeText",
-        TimeSpan.FromSeconds(GameHelp.GetLocalResetSeconds((long)GameHelp.GetCurrentTimeStamp(), 0).toMidnight).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
+    void ShowTime() => SetText("wait/leftTimeText", GameHelp.SecondsToTimeFormat((int)GameHelp.GetLocalResetSeconds(GameHelp.GetCurrentTimeStamp(), 0).toMidnight));
 }

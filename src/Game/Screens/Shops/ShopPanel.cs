@@ -127,7 +127,7 @@ public sealed class ShopPanel : BasePannel
         if (left == 0 && asked <= 0) Ask();
     }
 
-    void ShowTime() => SetText("things/across/txtTime", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss", System.Globalization.CultureInfo.InvariantCulture));
+    void ShowTime() => SetText("things/across/txtTime", GameHelp.FormatCountdown(left, showSeconds: true));
 
     void ShowGift()
     {
