@@ -31,6 +31,7 @@ public static partial class ConstConfig
         guideTag = "guideBtn", guideNextTag = "guideNextBtn", guideHeroTag = "HeroCardClick", lowKeyGuideTag = "lowKeyGuideTag";
 
     public static readonly int[] defaultCats = [1101, 1201, 1401, 1501, 1601];
+    public static readonly int[] equipList = [91101, 91201, 91301, 91401];
     public static readonly int[] ExpCommonPropList = [Goods.HeroExperience], AwakenPropList = [Goods.UniversalSoul], UpQuailtyPropList = [Goods.UniversalSoul];
     public static readonly int[] skillSpineStateFilter = [1204];
 
