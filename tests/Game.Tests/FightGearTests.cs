@@ -266,6 +266,8 @@ public sealed class FightGearTests : IDisposable
         board.Game.Run(3);
         var king = Assert.Single(Cats.GetWarAreaLiveCatEntitys());
         Assert.Equal((Of(cat, AttributesType.atk), true), (Of(king, AttributesType.atk), king != cat));
+        SkillHelp.StaticalHealing(king.entityInfo.id, 100);
+        Assert.Equal((TallCat, 100), Cats.GetCatDamageData().Select(row => (row.heroId, row.treatValue)).Single());
         Gear.OnTakeOffEquip(king, king.entityInfo.inWarEquipInfo.GetEquipList()[0]);
         Gear.RestEquip(king, [Piece(Shield)]);
         Cats.OnResetCats();

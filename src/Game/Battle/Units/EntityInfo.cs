@@ -119,15 +119,15 @@ public sealed partial class EntityInfo
     /// <summary>The gear that it wears in this fight.</summary>
     public EntityEquipInfo inWarEquipInfo { get; private set; }
 
-    /// <summary>It is another shape of somebody, and wears what he does.</summary>
-    public void WearGearOf(EntityInfo other)
+    /// <summary>It is another shape of somebody: it wears what he does, and what it does counts as his.</summary>
+    public void ActFor(EntityInfo other)
     {
-        inWarEquipInfo = other.inWarEquipInfo;
+        (inWarEquipInfo, DamageDataInfo) = (other.inWarEquipInfo, other.DamageDataInfo);
         inWarEquipInfo.Share(this);
     }
 
     /// <summary>What it has dealt, healed and taken in this fight.</summary>
-    public readonly DamageData DamageDataInfo = new();
+    public DamageData DamageDataInfo { get; private set; } = new();
 
     public void SetModelDir(ModelDir dir)
     {

@@ -179,13 +179,13 @@ public sealed partial class GameCatManager
 
     /// <summary>What the player's cats have done: all who fight, or when the level is over those who did something.</summary>
     public IEnumerable<DamageData> GetCatDamageData() =>
-        GameGlobalVar.instance.currentWarType != WarType.PVP && LevelManager.Instance.lvlLogic.levelParam.isGameOver
-            ? _damageDataDic.Values : _warCats.Where(cat => cat.entityInfo.campType == CampType.Player).Select(Describe);
+        (GameGlobalVar.instance.currentWarType != WarType.PVP && LevelManager.Instance.lvlLogic.levelParam.isGameOver
+            ? _damageDataDic.Values : _warCats.Where(cat => cat.entityInfo.campType == CampType.Player).Select(Describe)).Distinct();
 
     static DamageData Describe(Entity cat)
     {
         var (info, data) = (cat.entityInfo, cat.entityInfo.DamageDataInfo);
-        (data.heroId, data.star) = (info.resConfigId, info.baseAtrribute.starLv);
+        (data.heroId, data.star) = (info.HeroId, info.baseAtrribute.starLv);
         return data;
     }
 

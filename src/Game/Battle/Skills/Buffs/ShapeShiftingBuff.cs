@@ -14,7 +14,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
         if (cat.IsDie) yield break;
         var info = cat.entityInfo;
         if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;
-        changed.entityInfo.WearGearOf(info);
+        changed.entityInfo.ActFor(info);
         cat.Leave();
         // With the one before, his place was given free.
         changed.SetLandId(changed.entityInfo.landId);
