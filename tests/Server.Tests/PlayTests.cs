@@ -192,7 +192,7 @@ public sealed class PlayTests : VisitorTests
         (int Module, int Operation, object Body, Refusal Why)[] table =
         [
             (1003, 1040, new NetHeroBuyStamin(2), Refusal.NotEnough),
-            (1003, 1040, new NetHeroBuyStamin(-1), Refusal.NotPossible),
+            (1003, 1040, new NetHeroBuyStamin(-1), Refusal.Unknown),
             (1003, 1050, new RoleHead(1302), Refusal.Unknown),
             (1003, 1060, new RoleInitName("Cat"), Refusal.NotEnough),
             (1003, 1060, new RoleInitName("一二三四五六"), Refusal.NotPossible),

@@ -6,8 +6,6 @@ namespace Starstack.Server;
 /// <summary>The chest that fills while the cats nap.</summary>
 sealed class IdleChest : Feature
 {
-    const int WithDiamonds = 1, ByAdvert = 2;
-
     public long since;
     public int quick, leftForDiamonds, leftForAdverts;
 
@@ -66,11 +64,11 @@ sealed class IdleChest : Feature
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_buy_quick_times)]
     void BuyQuick(AfkBuyQuickTimes ask)
     {
-        Refuse.Unless(ask.buy_type is WithDiamonds or ByAdvert, Refusal.NotPossible);
-        ref int left = ref ask.buy_type == ByAdvert ? ref leftForAdverts : ref leftForDiamonds;
+        Refuse.Unless(ask.buy_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.NotPossible);
+        ref int left = ref ask.buy_type == BuyWith.Advert ? ref leftForAdverts : ref leftForDiamonds;
         Refuse.Unless(left > 0, Refusal.UsedUp);
         left--;
-        if (ask.buy_type == WithDiamonds) Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(326)!.parameter_3[0][1])], Source.QuickCollection);
+        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(326)!.parameter_3[0][1])], Source.QuickCollection);
         quick++;
         TellQuick();
     }

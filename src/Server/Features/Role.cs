@@ -5,8 +5,6 @@ namespace Starstack.Server;
 /// <summary>The player himself: name, picture, team level, currencies and stamina.</summary>
 sealed class Role : Feature
 {
-    const int ByAdvert = 1, WithDiamonds = 2;
-
     /// <summary>What the wire calls the currencies. Stone isn't one: the game counts it in the bag.</summary>
     static readonly Dictionary<int, string> currencies = new()
     {
@@ -92,7 +90,6 @@ sealed class Role : Feature
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_buy_stamina)]
     void BuyStamina(NetHeroBuyStamin ask)
     {
-        Refuse.Unless(ask.shop_id is ByAdvert or WithDiamonds, Refusal.NotPossible);
         var offer = Tables.Get<stamina>(ask.shop_id).OrUnknown();
         int bought = staminaBought.GetValueOrDefault(ask.shop_id);
         Refuse.Unless(bought < offer.daily_times, Refusal.UsedUp);
