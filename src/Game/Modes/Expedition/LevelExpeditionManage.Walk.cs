@@ -77,10 +77,13 @@ public sealed partial class LevelExpeditionManage
         });
     }
 
-    /// <summary>The server has told everything anew: behind a new line, or on a new day. Only what has changed begins anew.</summary>
+    /// <summary>
+    /// The server has told everything anew: behind a new line, or on a new day. Only what has changed begins anew; and a settlement
+    /// stays until it was read, though nobody is on the way any more.
+    /// </summary>
     void OnToldAnew()
     {
-        if (Told == known)
+        if (Told == known || GameUIManager.isVisible(UIModule.LevelExpeditionSettlementPannel))
         {
             param.SetExpeditionState(phase);
             Scene.ShowPlaces();

@@ -7,6 +7,9 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 {
     const int Trail = 7103, NobodyThere = 4507;
 
+    /// <summary>The queue that has walked; the server forgets it with the run.</summary>
+    int queue;
+
     static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
 
     protected override void OnCreated()
@@ -22,6 +25,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     public override void OnEnable()
     {
         GameSound.PlaySound("2004");
+        queue = Walk.hero_queue_id;
         SwitchLanguages();
         var cats = Walk.hero_position_obj_list.Select(hero => hero.id);
         Find<CheeringCats>("cats").Show(cats);
@@ -41,11 +45,11 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
         {
             if (!TicketOffer.OpenShop(Openings.Expedition)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
         }
-        else if (GameGlobalVar.instance.fireIDs.ElementAtOrDefault(Walk.hero_queue_id - 1)?.Exists(hero => hero != 0) != true) TipsManager.instance.ShowTips(NobodyThere);
+        else if (GameGlobalVar.instance.fireIDs.ElementAtOrDefault(queue - 1)?.Exists(hero => hero != 0) != true) TipsManager.instance.ShowTips(NobodyThere);
         else
         {
             FindButton("againBtn").Interactable = false;
-            GameNetWork.instance.netLogic.SnedExpeditionStart(Walk.hero_queue_id);
+            GameNetWork.instance.netLogic.SnedExpeditionStart(queue);
         }
     }
 }
