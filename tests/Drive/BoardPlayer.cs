@@ -66,7 +66,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     void Press(string button)
     {
         Until(() => driver.CanTouch(button));
-        Touch(button);
+        driver.Touch(button);
     }
 
     /// <summary>Lets time pass. Whoever speaks meanwhile is answered.</summary>
@@ -90,7 +90,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     void Answer()
     {
         if (careful && driver.CanTouch(MerchantsDoor)) Buy();
-        if (Answers.Any(Touch) || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
+        if (Answers.Any(driver.Touch) || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
         if (Cats.FindPair() is var (cat, like)) Move(cat, like);
         else if (driver.Shown("guide/circle/imgCircle") is { } ring) driver.Press(Finger.Middle(ring));
     }
@@ -98,7 +98,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     void Buy()
     {
         foreach (var card in Enumerable.Range(1, 3).Select(i => $"ItemNode{i}"))
-            if (driver.Shown(card)?.Get<LevelItemNode2>()?.Goods?.Price * Cheap <= Player.levelInfo.inLevelCatMoney) Touch(card);
+            if (driver.Shown(card)?.Get<LevelItemNode2>()?.Goods?.Price * Cheap <= Player.levelInfo.inLevelCatMoney) driver.Touch(card);
     }
 
     void Arrange()
@@ -187,11 +187,4 @@ sealed class BoardPlayer(Driver driver, bool careful)
     void Move(Entity cat, SceneObject to) => Move(cat.entityInfo.entityGo!, to);
 
     void Move(SceneObject thing, SceneObject to) => driver.Drag(Finger.Middle(thing), Finger.Middle(to));
-
-    bool Touch(string path)
-    {
-        if (driver.Touchable(path) is not { } node) return false;
-        driver.Press(Finger.Middle(node));
-        return true;
-    }
 }

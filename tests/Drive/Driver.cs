@@ -14,7 +14,15 @@ sealed class Driver : IDisposable
 
     static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    sealed record Command(string Usage, string Does, Func<Words, string> Run, bool NeedsGame = true);
+    sealed record Command(string Usage, string Does, Func<Words, string> Run, bool NeedsGame = true)
+    {
+        /// <summary>A command that has nothing to answer.</summary>
+        public Command(string usage, string does, Action<Words> run, bool needsGame = true) : this(usage, does, words =>
+        {
+            run(words);
+            return "";
+        }, needsGame) { }
+    }
 
     readonly Dictionary<string, Command> commands;
     readonly bool inWindow;
@@ -40,26 +48,26 @@ sealed class Driver : IDisposable
         };
         window = new GameWindow(visible: inWindow);
         game = new GameSession(options);
-        commands = Commands();
+        commands = Commands(new Shortcuts(this));
     }
 
     Stage Stage => game.Stage;
 
-    Dictionary<string, Command> Commands() => new()
+    Dictionary<string, Command> Commands(Shortcuts shortcuts) => new()
     {
         ["show"] = new("TEMPLATE", "an empty stage with just that template", Show, NeedsGame: false),
         ["open"] = new("CLASS [DATA]", "a screen at work, once the player is home; DATA as a number, a text, or JSON for a record", OpenScreen),
         ["run"] = new("SECONDS", "lets time pass, as fast as the machine can", words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
         ["wait"] = new("PATH [SECONDS]", "until that node is shown and can be pressed", Wait),
         ["event"] = new("NAME [SECONDS]", "until that event is raised", WaitForEvent),
-        ["tap"] = new("PATH | X,Y", "a short press", words => { Press(words.All, 0.05); return ""; }),
-        ["hold"] = new("PATH SECONDS", "a long press", words => { Press(words[0], words.Number(1)); return ""; }),
-        ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => { Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1])); return ""; }),
-        ["press"] = new("PATH", "puts the finger there and leaves it", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); return ""; }),
-        ["move"] = new("PATH", "moves the finger that was left on the screen", words => { Move(Stage.Input.Position, Finger.Place(Stage, words.All)); return ""; }),
-        ["release"] = new("", "lifts it", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); return ""; }),
-        ["wheel"] = new("STEPS", "turns the mouse's wheel where the pointer is", words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); return ""; }),
-        ["pinch"] = new("FACTOR", "two fingers that go apart by that much, or together", words => { Pinch((float)words.Number(0)); return ""; }),
+        ["tap"] = new("PATH | X,Y", "a short press", words => Press(words.All, 0.05)),
+        ["hold"] = new("PATH SECONDS", "a long press", words => Press(words[0], words.Number(1))),
+        ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1]))),
+        ["press"] = new("PATH", "puts the finger there and leaves it", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); }),
+        ["move"] = new("PATH", "moves the finger that was left on the screen", words => Move(Stage.Input.Position, Finger.Place(Stage, words.All))),
+        ["release"] = new("", "lifts it", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); }),
+        ["wheel"] = new("STEPS", "turns the mouse's wheel where the pointer is", words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); }),
+        ["pinch"] = new("FACTOR", "two fingers that go apart by that much, or together", words => Pinch((float)words.Number(0))),
         ["type"] = new("TEXT", "into the field that has the focus", Type),
         ["text"] = new("PATH", "what a node says", words => Text(words.All)),
         ["says"] = new("PATH TEXT", "an error unless a node says that, somewhere in its text", Says),
@@ -69,28 +77,19 @@ sealed class Driver : IDisposable
         ["shot"] = new("[FILE]", "a picture of the present frame; beside the saves when no file is named", Shot),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
-        ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", Order),
-        ["enter"] = new("level | elite | master | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", Enter),
-        ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", LineUp),
-        ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => HandOutStars()),
-        ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; return ""; }),
+        ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order),
+        ["enter"] = new("level | elite | master | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter),
+        ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", shortcuts.LineUp),
+        ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => Shortcuts.HandOutStars()),
+        ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; }),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost, or a walk as far as its food reaches",
             words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play()),
-        ["decide"] = new("won | lost", "ends the fight that goes on", Decide),
-        ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Learnt()),
-        ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => { Open(kill: true, words.Number(0, 0)); return ""; }, NeedsGame: false),
-        ["quit"] = new("", "ends", _ => "", NeedsGame: false),
+        ["decide"] = new("won | lost", "ends the fight that goes on", Shortcuts.Decide),
+        ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Shortcuts.Learn()),
+        ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => Open(kill: true, words.Number(0, 0)), needsGame: false),
+        ["quit"] = new("", "ends", _ => { }, needsGame: false),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
     };
-
-    static string Learnt()
-    {
-        ConstConfig.isJumpGuide = true;
-        foreach (var group in guide_group.All) GameNetWork.instance.netLogic.SendSetGuideInfo(group.id);
-        if (PlayerManager.instance.SelfPlayer.executeGuideId != 0) GuideManger.SkipGuide();
-        PlayerPrefsDataManger.Instance.SetUserStarterPackFunctionOpenState(1);
-        return "";
-    }
 
     public string Do(string line)
     {
@@ -174,8 +173,16 @@ sealed class Driver : IDisposable
 
     public bool CanTouch(string path) => Touchable(path) != null;
 
+    /// <summary>Presses the node of a path, if a finger can.</summary>
+    public bool Touch(string path)
+    {
+        if (Touchable(path) is not { } node) return false;
+        Press(Finger.Middle(node));
+        return true;
+    }
+
     /// <summary>The node of a path, when it is shown and nothing hinders a finger.</summary>
-    public SceneObject? Touchable(string path) => Shown(path) is { } node && Finger.Hindrance(node) == null ? node : null;
+    SceneObject? Touchable(string path) => Shown(path) is { } node && Finger.Hindrance(node) == null ? node : null;
 
     public SceneObject? Shown(string path) => NodePath.Match(Stage, path) is [var node] ? node : null;
 
@@ -308,12 +315,11 @@ sealed class Driver : IDisposable
         return file;
     }
 
-    string Type(Words words)
+    void Type(Words words)
     {
         if (Stage.Input.Focus == null) throw new DriveException("no field has the focus; tap one");
         Stage.Input.Type(words.All);
         Run(0.1);
-        return "";
     }
 
     string Says(Words words)
@@ -339,56 +345,6 @@ sealed class Driver : IDisposable
                 return held.Name;
             default: throw new DriveException("start, kill, hold OPERATION or release");
         }
-        return "";
-    }
-
-    string Order(Words words)
-    {
-        GameNetWork.instance.netLogic.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
-        Run(0.5);
-        return "";
-    }
-
-    string Enter(Words words)
-    {
-        int id = (int)words.Number(1), round = (int)words.Number(2, 1);
-        int difficulty = 1 + Array.IndexOf(["level", "elite", "master"], words[0]);
-        if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
-        GameUIManager.OnCloseAll();
-        (GameGlobalVar.instance.isJumpRound, GameGlobalVar.instance.jumpRoundId) = (round > 1, round - 1);
-        if (difficulty > 0) LevelManager.Instance.lvlLogic.levelParam.SetLevelDifficulty(difficulty);
-        LevelManager.Instance.EnterLevel(kind, id);
-        Run(1);
-        return "";
-    }
-
-    string LineUp(Words words)
-    {
-        int[] heroes = [.. Enumerable.Range(0, words.Count).Select(i => (int)words.Number(i))];
-        if (LineUps.Join(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"they don't go together: {obstacle}");
-        foreach (int hero in heroes.Where(hero => !PlayerManager.instance.SelfPlayer.heroDatas.ContainsKey(hero)))
-            GameNetWork.instance.netLogic.SendItemGM("add_item", $"{hero}_1");
-        Run(0.5);
-        GameGlobalVar.instance.fightCatIds = [.. heroes];
-        return "";
-    }
-
-    static string HandOutStars()
-    {
-        var tower = TowerData.Instance;
-        tower.ResetStartLevels(withStarUps: true);
-        var heroes = GameGlobalVar.instance.fightCatIds;
-        foreach (int place in Enumerable.Range(0, heroes.Count).OrderByDescending(place => TowerFloors.Damage(tower.Floor, cat.Get(heroes[place])?.camp ?? 0)))
-            while (tower.CanRaise(place)) tower.Raise(place);
-        return string.Join(' ', tower.startLevelList);
-    }
-
-    static string Decide(Words words)
-    {
-        if (GameGlobalVar.instance.worldState != WorldState.War) throw new DriveException("nobody fights");
-        var result = words[0] == "won" ? levelResult.CatWin : levelResult.EnemyWin;
-        if (Fight.Current.Referee is HorizontalLevelLogic walk) walk.Decide(result);
-        else LevelManager.Instance.lvlLogic.Decide(result);
         return "";
     }
 

@@ -23,13 +23,13 @@ sealed class WalkPlayer(Driver driver, bool careful)
         int stars = Walk.left_hero_star_up_times, fights = 0;
         for (int i = 0; Walk.left_hero_star_up_times > 0 && i < 50; i++)
         {
-            Touch($"cat{(careful ? i / 3 : i) % 5 + 1}");
+            driver.Touch($"cat{(careful ? i / 3 : i) % 5 + 1}");
             driver.Run(0.5);
         }
         for (double waited = 0; !IsOver; waited += 0.5)
         {
             if (waited > Patience) throw new DriveException($"nothing goes on in phase {Walk.expeditionState}");
-            if (Array.Find(Buttons, Touch) is { } pressed)
+            if (Array.Find(Buttons, driver.Touch) is { } pressed)
             {
                 waited = 0;
                 if (pressed == "buttonFight") fights++;
@@ -41,11 +41,4 @@ sealed class WalkPlayer(Driver driver, bool careful)
     }
 
     static bool IsOver => !HorizontalLevelManager.IsThere || GameUIManager.isVisible(UIModule.LevelExpeditionSettlementPannel) || GameUIManager.isVisible(UIModule.LevelExpeditionBuyPannel);
-
-    bool Touch(string path)
-    {
-        if (driver.Touchable(path) is not { } node) return false;
-        driver.Press(Finger.Middle(node));
-        return true;
-    }
 }

@@ -8,7 +8,7 @@ sealed class Words(string text)
     readonly List<string> words = Split(text);
 
     /// <summary>Everything as it was written, for commands that take one thing.</summary>
-    public string All => words.Count == 1 ? words[0] : text;
+    public string All => words.Count > 1 ? text : this[0];
 
     public int Count => words.Count;
 

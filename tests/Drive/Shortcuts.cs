@@ -1,0 +1,64 @@
+using Starstack.Game;
+using Starstack.Tables;
+
+namespace Starstack.Drive;
+
+/// <summary>What no player can do: orders to the server, and ways into any fight and out of it.</summary>
+sealed class Shortcuts(Driver driver)
+{
+    static GameNetLogic Server => GameNetWork.instance.netLogic;
+    static GameGlobalVar State => GameGlobalVar.instance;
+
+    public void Order(Words words)
+    {
+        Server.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
+        driver.Run(0.5);
+    }
+
+    public static void Learn()
+    {
+        ConstConfig.isJumpGuide = true;
+        foreach (var group in guide_group.All) Server.SendSetGuideInfo(group.id);
+        if (PlayerManager.instance.SelfPlayer.executeGuideId != 0) GuideManger.SkipGuide();
+        PlayerPrefsDataManger.Instance.SetUserStarterPackFunctionOpenState(1);
+    }
+
+    public void Enter(Words words)
+    {
+        int id = (int)words.Number(1), round = (int)words.Number(2, 1);
+        int difficulty = 1 + Array.IndexOf(["level", "elite", "master"], words[0]);
+        if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
+        GameUIManager.OnCloseAll();
+        (State.isJumpRound, State.jumpRoundId) = (round > 1, round - 1);
+        if (difficulty > 0) LevelManager.Instance.lvlLogic.levelParam.SetLevelDifficulty(difficulty);
+        LevelManager.Instance.EnterLevel(kind, id);
+        driver.Run(1);
+    }
+
+    public void LineUp(Words words)
+    {
+        int[] heroes = [.. Enumerable.Range(0, words.Count).Select(i => (int)words.Number(i))];
+        if (LineUps.Join(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"they don't go together: {obstacle}");
+        foreach (int hero in heroes.Where(hero => !PlayerManager.instance.SelfPlayer.heroDatas.ContainsKey(hero))) Server.SendItemGM("add_item", $"{hero}_1");
+        driver.Run(0.5);
+        State.fightCatIds = [.. heroes];
+    }
+
+    /// <summary>Gives the tower's stars to those whom the floor helps, and returns what each hero has then.</summary>
+    public static string HandOutStars()
+    {
+        var tower = TowerData.Instance;
+        tower.ResetStartLevels(withStarUps: true);
+        foreach (int place in Enumerable.Range(0, State.fightCatIds.Count).OrderByDescending(place => TowerFloors.Damage(tower.Floor, cat.Get(State.fightCatIds[place])?.camp ?? 0)))
+            while (tower.CanRaise(place)) tower.Raise(place);
+        return string.Join(' ', tower.startLevelList);
+    }
+
+    public static void Decide(Words words)
+    {
+        if (State.worldState != WorldState.War) throw new DriveException("nobody fights");
+        var result = words[0] == "won" ? levelResult.CatWin : levelResult.EnemyWin;
+        if (Fight.Current.Referee is HorizontalLevelLogic walk) walk.Decide(result);
+        else LevelManager.Instance.lvlLogic.Decide(result);
+    }
+}
