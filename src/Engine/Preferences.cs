@@ -56,7 +56,15 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
 
     public void Save()
     {
-        foreach (var (key, text) in soon) Set(key, text());
+        foreach (var (key, text) in soon)
+            try
+            {
+                Set(key, text());
+            }
+            catch (Exception error)
+            {
+                report?.Invoke($"\"{key}\" can't be kept: {error.Message}");
+            }
         soon.Clear();
         if (folder == null || !changed) return;
         try

@@ -48,6 +48,17 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_cannot_be_worked_out_ends_neither_the_game_nor_others()
+    {
+        using var stage = new Stage(new StageSettings { Assets = ".", SaveFolder = folder });
+        stage.Log.Output = null;
+        stage.Preferences.SetSoon("broken", () => throw new InvalidOperationException());
+        stage.Preferences.SetSoon("whole", () => "kept");
+        for (int i = 0; i < 2; i++) stage.Step();
+        Assert.Equal(("kept", "", 1), (new Preferences(folder).GetText("whole"), new Preferences(folder).GetText("broken"), stage.Log.Errors));
+    }
+
+    [Fact]
     public void Numbers_are_the_same_under_any_locale()
     {
         var before = CultureInfo.CurrentCulture;
