@@ -5,7 +5,7 @@ namespace Starstack.Server;
 /// <summary>Counted things, and what can be done with them.</summary>
 sealed class Bag : Feature
 {
-    const int DriedFish = 22101, IdleEarnings = 61;
+    const int DriedFish = 22101;
 
     public Dictionary<int, int> items = [];
 
@@ -74,7 +74,7 @@ sealed class Bag : Feature
     List<itemInfo> Effect(item goods, int times) => goods switch
     {
         { id: DriedFish } => [new(Goods.Stamina, Goods.Capped((long)Allowances.StaminaOfFish * times))],
-        { use_effect: IdleEarnings, effect_parameter: [[var earned, var minutes], ..] } =>
+        { use_effect: IdleRewards.Effect, effect_parameter: [[var earned, var minutes], ..] } =>
             [.. Player.Get<IdleChest>().Earnings(minutes * 60L * times).Where(entry => entry.id == earned)],
         _ => [],
     };

@@ -3,13 +3,17 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Tells where an item is found, and leads there. Places that the player can't enter yet aren't listed. For the souls that a
-/// hero lacks for his next quality, universal ones come first if there are enough.
+/// Tells where an item is found, and leads there. Places that the player can't enter yet aren't listed. First comes what lies in
+/// the bag: purses and lunch boxes that hold the item, and for the souls that a hero lacks for his next quality universal ones, if
+/// there are enough.
 /// </summary>
 public sealed class PropWherePanel : BasePannel<item>
 {
+    const int Use = 1531;
+
     UICircularScrollView list = null!;
     List<int> showWays = [];
+    List<(int Item, int Word, Action Act)> atHand = [];
 
     /// <summary>Whom universal souls would help.</summary>
     NetHeroBaseInfo? hero;
@@ -21,9 +25,8 @@ public sealed class PropWherePanel : BasePannel<item>
         list.Init((node, number) =>
         {
             var cell = node.Get<JumpCell>()!;
-            if (hero == null) cell.UpDateUI(showWays[number - 1]);
-            else if (number > 1) cell.UpDateUI(showWays[number - 2]);
-            else cell.Show(ConstConfig.iconRoot + item.Get(Goods.UniversalSoul)?.icon, $"{GameHelp.GetItemName(Goods.UniversalSoul)} ×{GameHelp.GetPropNum(Goods.UniversalSoul)}", UseUniversalSouls);
+            if (number > atHand.Count) cell.UpDateUI(showWays[number - atHand.Count - 1]);
+            else cell.Show(atHand[number - 1].Item, atHand[number - 1].Word, atHand[number - 1].Act);
         });
     }
 
@@ -32,9 +35,11 @@ public sealed class PropWherePanel : BasePannel<item>
         Find<ItemCell>("Root/Go/props").Show(Data.id);
         showWays = [.. Data.get_ways.Where(way => ui_jump.Get(way) is { } row && GameHelp.IsOpenFunctionPanelConfig(row.functionId))];
         hero = WhoLacksOnlyThis();
+        atHand = [.. item.All.Where(row => IdleRewards.HeldBy(row) == Data.id && GameHelp.GetPropNum(row.id) > 0).Select(row => (row.id, Use, (Action)(() => Open(row.id))))];
+        if (hero != null) atHand.Insert(0, (Goods.UniversalSoul, JumpCell.GoThere, UseUniversalSouls));
         SetText("Root/Go/nameText", GameHelp.GetItemName(Data.id));
         Say("Root/Go/desText", Data.des_langId);
-        int rows = showWays.Count + (hero == null ? 0 : 1);
+        int rows = atHand.Count + showWays.Count;
         SetActive("Root/nowhere", rows == 0);
         list.ResetContentRect();
         list.ShowList(rows);
@@ -47,6 +52,12 @@ public sealed class PropWherePanel : BasePannel<item>
         return !GameHelp.CanHeroQualityUp(own.id) && HeroSteps.Quality(TableSet.Current, own, WithUniversalSouls) == null ? own : null;
 
         int WithUniversalSouls(int id) => Goods.Capped((long)GameHelp.GetPropNum(id) + (id == Data.id ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));
+    }
+
+    void Open(int box)
+    {
+        OnClose();
+        GameNetWork.instance.netLogic.SendUseItem(box, GameHelp.GetPropNum(box));
     }
 
     void UseUniversalSouls()

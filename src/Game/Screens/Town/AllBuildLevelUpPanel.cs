@@ -27,7 +27,13 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Press("go/levelUp", AddLevel);
         posts = Find<BuildHeroPanelContent>("go/heroContent");
         posts.Chosen = place => GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(Data, place));
-        Hear([EventName.BuildingUpgrade, EventName.BuildingAddWorker, EventName.ReshBuildHeroPanelList, EventName.CoinChange, EventName.BuildingNumAdd], Refresh);
+        Hear(EventName.BuildingAddWorker, () =>
+        {
+            Refresh();
+            // The output is shown as a whole number, which the first workers don't change.
+            ShowGain(NumberExtensions.FormatFloatNumber1((sundry.Get(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0) / 100f) + "%");
+        });
+        Hear([EventName.BuildingUpgrade, EventName.ReshBuildHeroPanelList, EventName.CoinChange, EventName.BuildingNumAdd], Refresh);
         HearRefused<TownUnlockBuilding>(_ => Refresh());
         Every(1, ShowStorage);
     }
@@ -105,7 +111,9 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
             FindButton("go/levelUp").Interactable = false;
             GameNetWork.instance.netLogic.SendTownUpgradeBuilding(Data);
             int gain = (int)(works.NextCalculateProductionRate() - works.CalculateProductionRate());
-            Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{LangageContent.GetLangage(7312)}+{gain}");
+            ShowGain($"{gain}");
         }
     }
+
+    void ShowGain(string gain) => Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{LangageContent.GetLangage(7312)}+{gain}");
 }
