@@ -187,10 +187,7 @@ public sealed class AttackTests : IDisposable
     {
         GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
         var (cat, friend) = (Cat(6, 0), Cat(6, 1));
-        var rival = new CatEntity(cat.entityInfo.catInfo!, 1);
-        rival.entityInfo.campType = CampType.Enemy;
-        GameCatManager.instance.AddEntity(rival);
-        rival.createModelRes(MapManager.Map.GetTileLandId(6, 2), ModelDir.left, isShowAni: false);
+        var rival = GameCatManager.instance.Place(cat.entityInfo.catInfo!, 1, MapManager.Map.GetTileLandId(6, 2), CampType.Enemy, isShowAni: false);
         War(rival);
         GameHelp.ShowEffect(Aim(cat, "{}", [friend, rival]));
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));

@@ -41,12 +41,7 @@ public sealed class LevelTests : IDisposable
     /// <summary>Lets the round begin, far from where its monsters are.</summary>
     void Fight()
     {
-        if (GameCatManager.instance.GetReadyAreaCats().Count == 0)
-        {
-            var unit = new CatEntity(cat.Get(Ginger)!, 1);
-            GameCatManager.instance.AddEntity(unit);
-            unit.createModelRes(MapManager.Map.GetTileLandId(12, 3), ModelDir.right, isShowAni: false);
-        }
+        if (GameCatManager.instance.GetReadyAreaCats().Count == 0) GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
         EventManager.Dispatch(EventName.UIStartFight, 0);
         online.Game.Run(0.2);
     }

@@ -63,7 +63,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         GameGlobalVar.instance.worldState != WorldState.War && GetReadyCatCount() < LevelManager.Instance.lvlLogic.GetCatLimitCount();
 
     /// <summary>Enters a new cat, once its camp is known and before it stands anywhere.</summary>
-    public void AddEntity(Entity cat)
+    void AddEntity(Entity cat)
     {
         _entities.Add(cat);
         _entityDic[cat.entityInfo.id] = cat;
