@@ -29,7 +29,7 @@ public abstract partial class Entity
     }
 
     /// <summary>What a full bar stands for: a cat's shield makes it longer.</summary>
-    public float GetHpTotalValue
+    float GetHpTotalValue
     {
         get
         {

@@ -51,7 +51,7 @@ public abstract partial class Entity
     /// <summary>Puts it back where it belongs.</summary>
     public void ResetPos() => SetlocalPosition(entityInfo.localPosition);
 
-    public void SetlocalPosition(Vector3 at)
+    void SetlocalPosition(Vector3 at)
     {
         if (entityInfo.entityGo is { } node) node.LocalPosition = at;
     }

@@ -103,7 +103,7 @@ public abstract partial class Entity
     }
 
     /// <summary>Works out its strength anew, and fills health and mana.</summary>
-    public void ResetBaseProperty()
+    void ResetBaseProperty()
     {
         var (info, set) = (entityInfo, entityInfo.baseAtrribute);
         Compose();
@@ -180,7 +180,7 @@ public abstract partial class Entity
     }
 
     /// <summary>Destroys all that is to be seen of it.</summary>
-    public void OnClearRes()
+    void OnClearRes()
     {
         ClearDoKill();
         entityInfo.isDestroy = true;

@@ -151,7 +151,7 @@ public sealed partial class EntityInfo
             if (contributions[i].Type == type && contributions[i].BuffId == buffId) contributions.RemoveAt(i);
     }
 
-    public float GetDynamicProperty(AttributesType type)
+    float GetDynamicProperty(AttributesType type)
     {
         float sum = 0;
         foreach (var part in contributions)

@@ -54,7 +54,7 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
     }
 
     /// <summary>What shows now stays.</summary>
-    public void OnClearRangeStyleTimer()
+    void OnClearRangeStyleTimer()
     {
         Fight.Current.Cancel(turn);
         turn = -1;

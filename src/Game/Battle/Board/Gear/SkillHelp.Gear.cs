@@ -21,7 +21,7 @@ public static partial class SkillHelp
     }
 
     /// <summary>"Attack +15%". Only four attributes have a name here.</summary>
-    public static string ShowTextTypeAdd(equip equipData)
+    static string ShowTextTypeAdd(equip equipData)
     {
         int name = equipData.props.At(0) switch { 1 => 1601, 2 => 1602, 3 => 1603, 5 => 1605, _ => 0 };
         return name == 0 ? "" : $"{LangageContent.GetLangage(name)} +{Percent(equipData.props.At(1))}\n";
@@ -35,7 +35,7 @@ public static partial class SkillHelp
     public static List<int> RollEquipSkill(int equipId) =>
         item.Get(equipId)?.level >= GameGlobalVar.instance.triggerEquipSkillLevel && GetRandomEquipSkill(equipId) is > 0 and var line ? [line] : [];
 
-    public static equip_part? GetEquipPart(int groupId) => equip_part.All.FirstOrDefault(row => row.group == groupId);
+    static equip_part? GetEquipPart(int groupId) => equip_part.All.FirstOrDefault(row => row.group == groupId);
 
     /// <summary>Whole percent; halves go to the even number.</summary>
     static string Percent(int tenThousandths) => $"{Math.Round(tenThousandths / 100.0)}%";

@@ -35,7 +35,7 @@ public static partial class GameHelp
     public static int GetOrder(int landId) => 10 + Math.Abs(MapManager.Map.GetMapTile(landId).Row);
 
     /// <summary>Whether a cell of the board is empty and nobody has reserved it.</summary>
-    public static bool IsRectable(Cell cell) => MapManager.Map.Has(cell.Row, cell.Column) && MapManager.Map.IsReachable(cell.Row, cell.Column, 0);
+    static bool IsRectable(Cell cell) => MapManager.Map.Has(cell.Row, cell.Column) && MapManager.Map.IsReachable(cell.Row, cell.Column, 0);
 
     /// <summary>The free cell so many columns to the left or right that lies nearer to a target; nothing when the way there is blocked at once.</summary>
     public static Cell? CheckNearVec(Cell own, Cell target, int columns)
