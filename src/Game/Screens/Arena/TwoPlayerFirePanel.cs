@@ -36,7 +36,8 @@ public sealed class TwoPlayerFirePanel : BasePannel
         }));
         Every(1, () =>
         {
-            if (Fight.Current.Paused) return;
+            // Whoever still looks for the best places has all the time.
+            if (Fight.Current.Paused || FindGo("minFightBtn").Active) return;
             _arenaBattleTimeLimitSeconds--;
             ShowTime();
         });
