@@ -20,7 +20,6 @@ public static class AttributeManager
     public static float GetBless(int kind) => GetBlessList(kind).FirstOrDefault();
     public static List<float> GetBlessList(int kind) => blessings.Value.GetValueOrDefault(kind, []);
     public static bool HasBless(int kind) => blessings.Value.ContainsKey(kind);
-    public static void ClearBless() => blessings.Value.Clear();
     public static void ClearData() => blessings.Value.Clear();
 
     /// <summary>All attributes of a hero: what is asked for several of them is gathered once.</summary>

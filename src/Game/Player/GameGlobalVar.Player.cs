@@ -35,7 +35,6 @@ public sealed partial class GameGlobalVar
 
     // Side modes
     public Dictionary<int, LimitChalleng> addChallenge = [];
-    public bool isReshdailyTaskDate = true;
 
     // Town research
     public int techInProgressId;

@@ -43,6 +43,6 @@ public sealed class NameChangePanel : BasePannel
             return;
         }
         FindButton("bg/okButton").Interactable = false;
-        PlayerManager.instance.playerNet.GetRoleChangeName(wanted);
+        GameNetWork.instance.netLogic.SendRoleChangeName(wanted);
     }
 }

@@ -45,6 +45,6 @@ public sealed class OnlineRewardItem : ScreenPart
         // Asked for already: the answer is on its way.
         if (GameNetWork.instance.Notes.Pending<c2s_online_reward_collect_reward>().Any()) return;
         Object.ScaleTo(Swell, SwellTime).OnDone(() => Object.ScaleTo(1, SwellTime));
-        PlayerManager.instance.playerNet.SendOnlineRewardCollectReward(ready);
+        GameNetWork.instance.netLogic.SendOnlineRewardCollectReward(ready);
     }
 }
