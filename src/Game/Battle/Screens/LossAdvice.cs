@@ -5,19 +5,25 @@ namespace Starstack.Game;
 /// <summary>What the beaten would try next time. They look around the board for what the player has left lying, then at who was missing.</summary>
 static class LossAdvice
 {
-    const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717;
+    const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717, Lunch = 30718;
 
     const int Tank = 2, Priest = 5;
 
+    /// <summary>Boxes in the bag that hold experience.</summary>
+    static int Lunches => item.All.Where(row => IdleRewards.HeldBy(row) == Goods.HeroExperience).Sum(row => GameHelp.GetPropNum(row.id));
+
+    /// <summary>Coins that could have been spent before the fight.</summary>
+    static int Spare => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney - LevelManager.Instance.lvlLogic.Rounds.JustEarned;
+
     public static string Find()
     {
-        var text = LangageContent.GetLangage(Choose());
-        return text.FormatWith(PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney);
+        int choice = Choose();
+        return LangageContent.GetLangage(choice).FormatWith(choice == Lunch ? Lunches : Spare);
     }
 
     static int Choose()
     {
-        var (logic, money) = (LevelManager.Instance.lvlLogic, PlayerManager.instance.SelfPlayer.levelInfo);
+        var (logic, spare) = (LevelManager.Instance.lvlLogic, Spare);
         var cats = GameCatManager.instance.GetAllEntities();
         int place = cat_tofight.Get(logic.levelParam.CatCountLevel)?.consume ?? 0;
         bool HasA(int career) => logic.levelParam.catList.Exists(id => cat.Get(id)?.type == career);
@@ -25,10 +31,10 @@ static class LossAdvice
         if (logic.levelParam.levelType != LevelType.tower)
         {
             if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.entityInfo.baseAtrribute.starLv)).Any(alike => alike.Key.starLv < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
-            if (money.inLevelCatMoney >= 2 * money.callCostCatMoney) return Coins;
-            if (place > 0 && money.inLevelCatMoney >= place && cats.Any(cat => cat.entityInfo.areaType == CombineAreaType.Combine)) return Place;
+            if (spare >= 2 * PlayerManager.instance.SelfPlayer.levelInfo.callCostCatMoney) return Coins;
+            if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.areaType == CombineAreaType.Combine)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;
         }
-        return !HasA(Tank) ? Shield : !HasA(Priest) ? Soup : Grow;
+        return !HasA(Tank) ? Shield : !HasA(Priest) ? Soup : Lunches > 0 ? Lunch : Grow;
     }
 }

@@ -54,6 +54,7 @@ public sealed class LevelRound(LevelLogic logic)
     void SetLevelData()
     {
         logic.Clock.Reset();
+        JustEarned = 0;
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
         if (Level.levelType != LevelType.level) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
@@ -77,6 +78,9 @@ public sealed class LevelRound(LevelLogic logic)
         if (!isEndLevel) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
+    /// <summary>The coins that the last fight has brought, which nobody could spend before it.</summary>
+    public int JustEarned { get; private set; }
+
     /// <summary>
     /// Books what a round has brought. All of it is kept at one moment with the round itself: whoever is interrupted here neither
     /// loses it nor gets it twice.
@@ -86,6 +90,7 @@ public sealed class LevelRound(LevelLogic logic)
         bool isCampaign = Level.levelType == LevelType.level;
         int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct().Sum(gear => gear.rewardCount);
         if (isCampaign && ItemDropManager.instance.IsDropItem) coins += Level.dropMoney;
+        JustEarned = coins;
         if (coins > 0)
         {
             PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
