@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using Starstack.Engine;
 using Xunit;
 
@@ -13,9 +14,9 @@ public sealed class CastTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    static readonly string[] Heroes = ["1101", "1104", "1105", "1201", "1202", "1301", "1302", "1401", "1402", "1501", "1502", "1601", "1602"];
-
-    static IEnumerable<string> Everybody => Heroes.Concat(Enumerable.Range(1, 30).Select(n => $"20{n:00}1"));
+    /// <summary>All who fight, by the numbers of their models.</summary>
+    IEnumerable<string> Everybody => JsonSerializer.Deserialize<Dictionary<string, string>>(
+        File.ReadAllText(Path.Combine(stage.Resources.Folder, "art", "cast", "models.json")), new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip })!.Keys;
 
     SkeletonData Figure(string model) => stage.Resources.Skeleton(model) ?? throw new InvalidOperationException($"no figure {model}");
 
