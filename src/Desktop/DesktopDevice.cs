@@ -5,16 +5,29 @@ using static SDL.SDL3;
 namespace Starstack.Desktop;
 
 /// <summary>The player's own machine. The server is on it, too, so that nobody needs a network.</summary>
-/// <param name="id">A name for this installation, kept with the saves.</param>
-sealed class DesktopDevice(string id) : Device
+sealed class DesktopDevice : Device
 {
+    /// <param name="id">A name for this installation, kept with the saves.</param>
+    public unsafe DesktopDevice(string id)
+    {
+        Id = id;
+        var languages = SDL_GetPreferredLocales(null);
+        if (languages != null && *languages is var first && first != null)
+        {
+            Language = Marshal.PtrToStringUTF8((nint)first->language)!;
+            Region = Marshal.PtrToStringUTF8((nint)first->country) ?? (Language == "zh" ? Region : "");
+        }
+        SDL_free((nint)languages);
+    }
+
     public bool Quitting { get; private set; }
 
     public override string Model => RuntimeInformation.OSDescription;
-    public override string Id => id;
+    public override string Id { get; }
 
-    /// <summary>Where people speak as the player's system does. One that says nothing speaks Chinese.</summary>
-    public override string Region { get; } = Preferred();
+    /// <summary>A system that says nothing speaks Chinese.</summary>
+    public override string Language { get; } = "zh";
+    public override string Region { get; } = "CN";
 
     public override TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 
@@ -27,13 +40,4 @@ sealed class DesktopDevice(string id) : Device
     public override void OpenUrl(string address) => SDL_OpenURL(address);
 
     public override void Quit() => Quitting = true;
-
-    static unsafe string Preferred()
-    {
-        var languages = SDL_GetPreferredLocales(null);
-        var first = languages == null ? null : *languages;
-        var (language, country) = first == null ? (null, null) : (Marshal.PtrToStringUTF8((nint)first->language), Marshal.PtrToStringUTF8((nint)first->country));
-        SDL_free((nint)languages);
-        return country ?? (language is null or "zh" ? "CN" : "");
-    }
 }

@@ -39,11 +39,14 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
             case "getauthCallBack": return $"test{Tag}test";
             case "getOAID" or "getAppsflyerUID": return "";
             case "getUserAgent": return stage.Device.Model;
-            case "isSimplifiedChinese": return stage.Device.Region == "CN";
-            case "isTraditionalChinese": return stage.Device.Region is "TW" or "HK" or "MO";
+            case "isSimplifiedChinese": return IsChinese && !IsTraditional;
+            case "isTraditionalChinese": return IsChinese && IsTraditional;
         }
         return null;
     }
+
+    bool IsChinese => stage.Device.Language == "zh";
+    bool IsTraditional => stage.Device.Region is "TW" or "HK" or "MO";
 
     void SignIn(int way)
     {

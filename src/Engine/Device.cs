@@ -7,7 +7,11 @@ public class Device
 {
     public virtual string Model => "desktop";
     public virtual string Id => "test-device";
+
+    /// <summary>What the player's system speaks, and where: "zh" and "TW".</summary>
+    public virtual string Language => "zh";
     public virtual string Region => "CN";
+
     public virtual TimeZoneInfo TimeZone => TimeZoneInfo.Utc;
     public virtual Reachability Reachability => Reachability.Wifi;
 

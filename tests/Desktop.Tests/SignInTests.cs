@@ -37,18 +37,21 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(player, PlayerManager.instance.SelfPlayer.roleId);
     }
 
-    sealed class Machine(string region) : Device
+    sealed class Machine(string language, string region) : Device
     {
+        public override string Language => language;
         public override string Region => region;
     }
 
     [Theory]
-    [InlineData("CN", langageType.zh)]
-    [InlineData("HK", langageType.tw)]
-    [InlineData("DE", langageType.en)]
-    public void The_game_begins_in_a_language_of_the_players(string region, langageType language)
+    [InlineData("zh", "CN", langageType.zh)]
+    [InlineData("zh", "SG", langageType.zh)]
+    [InlineData("zh", "HK", langageType.tw)]
+    [InlineData("en", "HK", langageType.en)]
+    [InlineData("de", "DE", langageType.en)]
+    public void The_game_begins_in_a_language_of_the_players(string spoken, string region, langageType language)
     {
-        using var game = Open(new Machine(region));
+        using var game = Open(new Machine(spoken, region));
         Assert.Equal(language, GameGlobalVar.instance.langType);
     }
 
