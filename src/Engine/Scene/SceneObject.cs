@@ -31,7 +31,9 @@ public sealed partial class SceneObject
     public int Id { get; }
 
     public string Name { get; set; }
-    public string Tag { get; set; } = Tags.None;
+
+    /// <summary>A word by which code finds it, or knows what it is.</summary>
+    public string? Tag { get; set; }
 
     /// <summary>The object layer: what rays and pointers tell apart (<see cref="ObjectLayers"/>).</summary>
     public int Layer { get; set; }
@@ -295,23 +297,4 @@ public sealed partial class SceneObject
     }
 
     public override string ToString() => $"{Name} ({Id})";
-}
-
-/// <summary>Tags of objects that code looks for.</summary>
-public static class Tags
-{
-    public const string None = "Untagged";
-}
-
-/// <summary>The layers of objects, which rays and pointers tell apart. Their bits make up a ray's mask.</summary>
-public static class ObjectLayers
-{
-    public const int Default = 0, UI = 5, Units = 6, Tiles = 7, Equipment = 8, City = 9, SceneUnit = 10;
-
-    static readonly Dictionary<string, int> Named = new()
-    {
-        ["Default"] = Default, ["UI"] = UI, ["SceneUnit"] = SceneUnit,
-    };
-
-    public static int ByName(string name) => Named.GetValueOrDefault(name, -1);
 }

@@ -18,7 +18,7 @@ static class Placing
     {
         var given = element.Attributes;
         if (given.TryGetValue("tag", out var tag)) node.Tag = tag;
-        if (given.TryGetValue("layer", out var layer)) node.Layer = int.TryParse(layer, out int number) ? number : ObjectLayers.ByName(layer);
+        if (given.TryGetValue("layer", out var layer)) node.Layer = ObjectLayers.ByName(layer);
         if (given.GetValueOrDefault("hidden") == "true") node.Active = false;
         if (given.TryGetValue("angle", out var angle)) node.LocalAngle = FieldText.Numbers(angle)[0];
         if (given.TryGetValue("scale", out var scale)) node.LocalScale = new Vector3(FieldText.Pair(scale), 1);
