@@ -7,18 +7,21 @@ namespace Starstack.Desktop;
 /// <summary>Where the game keeps what belongs to its player.</summary>
 static class DesktopFolders
 {
+    const int SecretBytes = 24;
+
     public static string Saves { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "starstack-cats");
 
     /// <summary>A random name for this installation, the same at every start.</summary>
-    public static string InstallationId() => Kept(Path.Combine(Saves, "installation"), Guid.NewGuid().ToString("N"));
+    public static string InstallationId() => Kept(Path.Combine(Saves, "installation"), 32, () => Guid.NewGuid().ToString("N"));
 
     /// <summary>
     /// What game and server sign their talk with. Each folder of saves has its own, so that a server started by itself
     /// knows the games of the same player; the variable STARSTACK_SECRET brings together others.
     /// </summary>
     public static string SecretOf(string saves) => Environment.GetEnvironmentVariable("STARSTACK_SECRET") is { Length: > 0 } given ? given
-        : Kept(Path.Combine(saves, "secret"), Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24)));
+        : Kept(Path.Combine(saves, "secret"), 2 * SecretBytes, () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));
 
-    static string Kept(string file, string made) => Encoding.ASCII.GetString(WholeFile.Once(file, Encoding.ASCII.GetBytes(made)));
+    /// <summary>A text that is made at the first start: making it each time would hold up the first picture.</summary>
+    static string Kept(string file, int length, Func<string> make) => Encoding.ASCII.GetString(WholeFile.Once(file, length, () => Encoding.ASCII.GetBytes(make())));
 }

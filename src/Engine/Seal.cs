@@ -51,7 +51,7 @@ sealed class Seal(string? folder)
         var made = RandomNumberGenerator.GetBytes(KeySize);
         try
         {
-            return folder == null ? made : WholeFile.Once(File, made);
+            return folder == null ? made : WholeFile.Once(File, KeySize, () => made);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -15,13 +15,13 @@ public static partial class WholeFile
 
     /// <summary>
     /// What a file holds that is made once and then stays, readable only for its player. When there is none yet, or a shorter
-    /// one that somebody left unfinished, it is made of these bytes. Programs that start together end up with the same.
+    /// one that somebody left unfinished, it is made now. Programs that start together end up with the same.
     /// </summary>
-    public static byte[] Once(string path, byte[] made)
+    public static byte[] Once(string path, int length, Func<byte[]> make)
     {
         if (File.Exists(path))
         {
-            if (File.ReadAllBytes(path) is var kept && kept.Length >= made.Length) return kept;
+            if (File.ReadAllBytes(path) is var kept && kept.Length >= length) return kept;
             File.Delete(path);
         }
         if (Directory.Exists(path)) throw new IOException($"{path} is a folder, but a file of the game belongs there");
@@ -33,7 +33,7 @@ public static partial class WholeFile
             if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             using (var file = new FileStream(draft, options))
             {
-                file.Write(made);
+                file.Write(make());
                 file.Flush(flushToDisk: true);
             }
             PutInPlace(draft, path);

@@ -19,7 +19,8 @@ public sealed class BakedSoundTests : IDisposable
         {
             var clip = stage.Resources.Clip("sound/" + name.ToUpperInvariant());
             Assert.NotNull(clip);
-            var left = Enumerable.Range(0, clip.Samples.Length / clip.Channels).Select(i => clip.Samples[i * clip.Channels] / 32768.0).ToArray();
+            var samples = clip.Samples.Result;
+            var left = Enumerable.Range(0, clip.Count).Select(i => samples[i * clip.Channels] / 32768.0).ToArray();
             Assert.InRange(left.Max(Math.Abs), 0.3, 0.72);
             Assert.InRange(left.Average(), -0.001, 0.001);
             // Music goes on at its beginning as if there were no seam; an effect comes from silence and leaves into it.

@@ -23,10 +23,10 @@ public sealed class PreferencesTests : IDisposable
         {
             Directory.CreateDirectory(folder);
             File.WriteAllText(file, left);
-            Assert.Equal(Bytes(7), WholeFile.Once(file, Bytes(7)));
+            Assert.Equal(Bytes(7), WholeFile.Once(file, 16, () => Bytes(7)));
         }
         var seen = new byte[8][];
-        Parallel.For(0, seen.Length, new() { MaxDegreeOfParallelism = seen.Length }, i => seen[i] = WholeFile.Once(file, Bytes((byte)i)));
+        Parallel.For(0, seen.Length, new() { MaxDegreeOfParallelism = seen.Length }, i => seen[i] = WholeFile.Once(file, 16, () => Bytes((byte)i)));
         Assert.All(seen, one => Assert.Equal(seen[0], one));
         Assert.Equal(seen[0], File.ReadAllBytes(file));
         Assert.Equal([file], Directory.GetFiles(folder));

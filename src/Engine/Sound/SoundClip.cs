@@ -2,18 +2,33 @@ using System.Runtime.InteropServices;
 
 namespace Starstack.Engine;
 
-/// <summary>A piece of sound, ready to be mixed.</summary>
-/// <param name="samples">At <see cref="SoundMixer.Rate"/>; left and right in turn when there are two channels.</param>
-public sealed class SoundClip(string name, ReadOnlyMemory<short> samples, int channels)
+/// <summary>A piece of sound. Music takes a while to read, so that is done beside the game, and only once somebody hears it.</summary>
+public sealed class SoundClip
 {
-    public string Name => name;
-    public ReadOnlySpan<short> Samples => samples.Span;
-    public int Channels => channels;
+    readonly Lazy<Task<short[]>> samples;
+
+    /// <param name="samples">At <see cref="SoundMixer.Rate"/>; left and right in turn when there are two channels.</param>
+    public SoundClip(string name, short[] samples, int channels) : this(name, samples.Length, channels, () => Task.FromResult(samples)) { }
+
+    SoundClip(string name, int samples, int channels, Func<Task<short[]>> read)
+    {
+        (Name, Channels, Count) = (name, channels, samples / channels);
+        this.samples = new Lazy<Task<short[]>>(read);
+    }
+
+    public string Name { get; }
+    public int Channels { get; }
+
+    /// <summary>The number of samples in each channel.</summary>
+    public int Count { get; }
 
     /// <summary>In seconds.</summary>
-    public double Length { get; } = samples.Length / channels / (double)SoundMixer.Rate;
+    public double Length => Count / (double)SoundMixer.Rate;
 
-    /// <summary>Reads a plain WAV file with samples of 16 bits, as the baking step writes them.</summary>
+    /// <summary>All samples, once they are read.</summary>
+    internal Task<short[]> Samples => samples.Value;
+
+    /// <summary>Opens a plain WAV file with samples of 16 bits, as the baking step writes them.</summary>
     internal static SoundClip Open(string file)
     {
         using var input = File.OpenRead(file);
@@ -21,8 +36,24 @@ public sealed class SoundClip(string name, ReadOnlyMemory<short> samples, int ch
         input.ReadExactly(header);
         if (BitConverter.ToInt32(header[24..]) != SoundMixer.Rate || BitConverter.ToInt16(header[34..]) != 16)
             throw new InvalidDataException($"{file} is no sound that the game can play; bake it again");
-        var samples = GC.AllocateUninitializedArray<short>((int)(input.Length - header.Length) / sizeof(short));
-        input.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-        return new SoundClip(Path.GetFileNameWithoutExtension(file), samples, BitConverter.ToInt16(header[22..]));
+        int start = header.Length, count = (int)(input.Length - start) / sizeof(short);
+        return new SoundClip(Path.GetFileNameWithoutExtension(file), count, BitConverter.ToInt16(header[22..]), () => Task.Run(() => Read(file, start, count)));
+    }
+
+    static short[] Read(string file, int start, int count)
+    {
+        var samples = GC.AllocateUninitializedArray<short>(count);
+        try
+        {
+            using var input = File.OpenRead(file);
+            input.Position = start;
+            input.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+        }
+        catch (IOException problem)
+        {
+            Stage.Current.Log.WriteOnce($"{file} can't be heard: {problem.Message}", LogLevel.Error);
+            Array.Clear(samples);
+        }
+        return samples;
     }
 }

@@ -32,7 +32,7 @@ public sealed class SoundMixer : IDisposable
 
     internal Voice? Start(SoundSource source, SoundClip clip, float volume, bool loop)
     {
-        if (!Heard || clip.Samples.Length == 0) return null;
+        if (!Heard || clip.Count == 0) return null;
         var voice = new Voice(source, clip, volume, loop);
         lock (voices)
         {

@@ -9,7 +9,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop)
     /// <summary>Equal sounds closer together than this are heard as one; in samples.</summary>
     const int Together = SoundMixer.Rate / 40;
 
-    readonly int length = clip.Samples.Length / clip.Channels;
+    readonly Task<short[]> reading = clip.Samples;
     volatile bool held, ended;
     float gain = volume * source.Loudness;
     int at;
@@ -26,17 +26,18 @@ sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop)
 
     SoundClip Clip => clip;
 
-    /// <summary>Adds the next stretch; false once nothing more will come.</summary>
+    /// <summary>Adds the next stretch; false once nothing more will come. A clip that is still being read begins a little later.</summary>
     public bool AddTo(Span<float> stereo)
     {
-        var samples = clip.Samples;
+        if (!reading.IsCompletedSuccessfully) return !ended;
+        var samples = reading.Result;
         bool two = clip.Channels == 2, leaving = held || ended;
         float target = leaving ? 0 : volume * source.Loudness;
         for (int i = 0; i < stereo.Length; i += 2)
         {
             gain += Math.Clamp(target - gain, -Ramp, Ramp);
             if (leaving && gain == 0) return !ended;
-            if (at == length)
+            if (at == clip.Count)
             {
                 if (!Loop) return false;
                 at = 0;
