@@ -14,8 +14,8 @@ public sealed class ScreenName(string template, string layer, [CallerMemberName]
     /// <summary>The layer on which the screen shows unless whoever opens it names another.</summary>
     public string Layer => layer;
 
-    /// <summary>The class; none until somebody has written it.</summary>
-    public Type? Class { get; init; } = GameObjectUtils.FindClass<BasePannel>(name);
+    /// <summary>The class; none until somebody has written it. Looked for when it is needed: all of them would hold up the first picture.</summary>
+    public Type? Class { get => field ??= GameObjectUtils.FindClass<BasePannel>(name); init; }
 
     /// <summary>What the screen can't be opened without; none when it takes nothing, or just anything.</summary>
     public Type? Data
