@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Starstack.Desktop;
+using Starstack.Engine;
 using Starstack.Game;
 
 bool display = false;
@@ -21,6 +22,8 @@ catch (Exception problem) when (problem is CannotStartException or IOException o
 // The player's program: a window, the machine's clock, and the game between them.
 static int Play(Arguments arguments)
 {
+    // Most of the first picture lies on these pages, and reading them takes as long as the rest of the start.
+    new Resources(null).ReadAhead(["places/loading", "controls/window"], ["ginger"]);
     var device = new DesktopDevice(DesktopFolders.InstallationId());
     // The window takes as long as the game to be ready, and only the main thread may open it.
     var opening = Task.Run(() => Begin(arguments, device));
@@ -61,8 +64,6 @@ static int Play(Arguments arguments)
 static GameSession Begin(Arguments arguments, DesktopDevice device)
 {
     var game = new GameSession(arguments.Options with { Device = device });
-    // Most of the first picture lies on these pages, and reading them takes as long as the rest of the start.
-    game.Stage.Resources.ReadAhead(["places/loading", "controls/window"], ["ginger"]);
     // "first picture" and "home screen" are said for whoever measures the start.
     EventManager.AddListener(EventName.UIMainInit, _ => game.Stage.Log.Print("home screen"));
     if (arguments.Room is not { } room) game.Start();
