@@ -36,8 +36,10 @@ public sealed class SoundClip
         input.ReadExactly(header);
         if (BitConverter.ToInt32(header[24..]) != SoundMixer.Rate || BitConverter.ToInt16(header[34..]) != 16)
             throw new InvalidDataException($"{file} is no sound that the game can play; bake it again");
-        int start = header.Length, count = (int)(input.Length - start) / sizeof(short);
-        return new SoundClip(Path.GetFileNameWithoutExtension(file), count, BitConverter.ToInt16(header[22..]), () => Task.Run(() => Read(file, start, count)));
+        int start = header.Length, count = (int)(input.Length - start) / sizeof(short), channels = BitConverter.ToInt16(header[22..]);
+        // Effects have one channel; they are short, and wanted at once.
+        return new SoundClip(Path.GetFileNameWithoutExtension(file), count, channels,
+            () => channels == 1 ? Task.FromResult(Read(file, start, count)) : Task.Run(() => Read(file, start, count)));
     }
 
     static short[] Read(string file, int start, int count)
