@@ -1,18 +1,20 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>The other end of the wire, as a test wants it: hears everything, and answers only as told.</summary>
 public sealed class Peer : IDisposable
 {
-    readonly int port = FreePort();
     readonly List<string> frames = [];
     readonly List<Request> posts = [];
-    HttpListener listener = null!;
+    WebApplication host = null!;
+    int port;
     volatile WebSocket? socket;
 
     /// <summary>What came over HTTP: the last part of the address, the body, and the headers that sign it.</summary>
@@ -48,69 +50,60 @@ public sealed class Peer : IDisposable
     public void Say(int module, int operation, string data = "{}", int id = 0, int error = 0) =>
         Say($$"""{"req_id":{{id}},"proto_mod":{{module}},"proto_id":{{operation}},"error_code":{{error}},"proto_data":{{data}}}""");
 
-    /// <summary>Listens, as a server does that has just started.</summary>
+    /// <summary>Listens, as a server does that has just started: on any free port at first, later on the same one.</summary>
     public void Open()
     {
-        listener = new HttpListener();
-        listener.Prefixes.Add(WebAddress);
-        listener.Start();
-        _ = Listen(listener);
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        host = builder.Build();
+        host.UseWebSockets();
+        host.Run(context => context.WebSockets.IsWebSocketRequest ? Hear(context) : Reply(context));
+        host.StartAsync().GetAwaiter().GetResult();
+        port = new Uri(host.Urls.First()).Port;
     }
 
-    /// <summary>Ends the connection.</summary>
+    /// <summary>Ends the connection, unless the game has.</summary>
     public void Drop()
     {
         SpinWait.SpinUntil(() => socket != null, 5000);
-        socket!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, null, default).GetAwaiter().GetResult();
+        try
+        {
+            socket!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, null, default).GetAwaiter().GetResult();
+        }
+        catch (OperationCanceledException) { } // the game was quicker
     }
 
     /// <summary>Breaks everything off, and nobody gets in any more.</summary>
-    public void Close() => listener.Close();
+    public void Close()
+    {
+        host.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();
+        host.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
 
     public void Dispose() => Close();
 
-    async Task Listen(HttpListener from)
+    async Task Hear(HttpContext context)
     {
-        try
-        {
-            while (true)
-            {
-                var context = await from.GetContextAsync();
-                _ = context.Request.IsWebSocketRequest ? Hear(context) : Reply(context);
-            }
-        }
-        catch (Exception closed) when (closed is HttpListenerException or ObjectDisposedException) { }
-    }
-
-    async Task Hear(HttpListenerContext context)
-    {
-        var here = socket = (await context.AcceptWebSocketAsync(null)).WebSocket;
+        var here = socket = await context.WebSockets.AcceptWebSocketAsync();
         var part = new byte[1 << 16];
         try
         {
-            while (await here.ReceiveAsync(part, default) is { MessageType: WebSocketMessageType.Text } read)
+            while (await here.ReceiveAsync(part, context.RequestAborted) is { MessageType: WebSocketMessageType.Text } read)
                 lock (frames) frames.Add(Encoding.UTF8.GetString(part, 0, read.Count));
         }
-        catch (WebSocketException) { }
+        catch (Exception broken) when (broken is WebSocketException or OperationCanceledException) { }
     }
 
-    async Task Reply(HttpListenerContext context)
+    async Task Reply(HttpContext context)
     {
-        using var reader = new StreamReader(context.Request.InputStream);
+        using var reader = new StreamReader(context.Request.Body);
         var body = await reader.ReadToEndAsync();
-        var request = new Request(context.Request.Url!.Segments[^1], body.Length > 0 ? JsonNode.Parse(body) : null,
-            context.Request.Headers["Authorization"], context.Request.Headers["Token"]);
+        var request = new Request(context.Request.Path.Value!.Split('/')[^1], body.Length > 0 ? JsonNode.Parse(body) : null,
+            context.Request.Headers.Authorization, context.Request.Headers["Token"]);
         lock (posts) posts.Add(request);
         var answer = Answer(request)?.Split("\n\n");
         if (answer == null) context.Response.StatusCode = 500;
         if (answer is [_, var token]) context.Response.Headers["Token"] = token;
-        context.Response.Close(Encoding.UTF8.GetBytes(answer?[0] ?? ""), false);
-    }
-
-    static int FreePort()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
+        await context.Response.WriteAsync(answer?[0] ?? "");
     }
 }
