@@ -15,6 +15,8 @@ public sealed class ArtifactEquipItem : ScreenPart
 
     public ArtifactObj? Artifact { get; private set; }
 
+    public bool IsOpen => GameHelp.GetTeamLevel() >= Slot.condition_parameter;
+
     public Action<ArtifactEquipItem>? Pressed { get; set; }
 
     protected override void OnCreated() => Press("btnClick", () => Pressed?.Invoke(this));
@@ -22,16 +24,15 @@ public sealed class ArtifactEquipItem : ScreenPart
     public void UpdateUI(artifact_formation slot)
     {
         (Slot, Artifact) = (slot, ArtifactSlots.In(slot.id));
-        bool isOpen = GameHelp.GetTeamLevel() >= slot.condition_parameter;
         SetActive("pictures/piece", Artifact != null);
-        SetActive("pictures/notUnlock", Artifact == null && isOpen);
-        SetActive("pictures/lock", Artifact == null && !isOpen);
+        SetActive("pictures/notUnlock", Artifact == null && IsOpen);
+        SetActive("pictures/lock", Artifact == null && !IsOpen);
         if (Artifact != null)
         {
             Find<GearCell>("pictures/piece").Show(Artifact.id, Artifact.lv, wearer: 0);
             SetText("txtName", GameHelp.GetItemName(Artifact.id));
         }
-        else if (isOpen) Say("txtName", Empty);
+        else if (IsOpen) Say("txtName", Empty);
         else Say("txtName", OpensAtLevel, slot.condition_parameter);
         FindTextMeshPro("txtName").Color = Artifact != null ? Ink : Pale;
         SetActive("RedDot", Artifact != null && GameHelp.CanEnhanceArtifact(Artifact.uid));

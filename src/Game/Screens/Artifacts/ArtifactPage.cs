@@ -5,11 +5,12 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The treasures' page among the heroes: the slots from which they help everybody, and all that the player has. A tapped one tells
-/// more, or waits until the player taps the slot that it is to go to.
+/// more, or waits until the player taps the slot that it is to go to. An empty slot shows what could go there, or where there is more.
 /// </summary>
 public sealed class ArtifactPage : ScreenPart
 {
     const double MakingRoom = 0.2;
+    const int TreasureDoor = 3052;
 
     UICircularScrollView list = null!;
     ScrollArea scroll = null!;
@@ -136,7 +137,9 @@ public sealed class ArtifactPage : ScreenPart
             if (ArtifactSlots.Place(artifact, slot.Slot) is { } obstacle) GameHelp.ShowTip(obstacle);
         }
         else if (slot.Artifact != null) OpenInfo(ArtifactSlots.Filled, slot.Artifact);
-        else GameHelp.ShowTip(slot.FindTextMeshPro("txtName").Text);
+        else if (!slot.IsOpen) GameHelp.ShowTip(slot.FindTextMeshPro("txtName").Text);
+        else if (artifacts.FindIndex(idle => !BagManger.isUpFire(idle.uid)) is >= 0 and var entry) Raise(entry);
+        else GameHelp.GoThere(ui_jump.Get(TreasureDoor)!);
     }
 
     void OpenInfo(List<ArtifactObj> among, ArtifactObj first)
