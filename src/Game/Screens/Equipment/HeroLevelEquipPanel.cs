@@ -45,6 +45,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
         Press("btnLeft", () => Step(-1));
         Press("btnRight", () => Step(1));
         Press("equipInfoItem/worn/btnEquip", TakeOff);
+        Press("equipInfoItem/notEquip/btnAdd", Fill);
         // A swap dresses another hero, too: that is none of this screen's business.
         Hear<SendEquipmentEquipInfo>(EventName.EquipmentEquipSuccess, asked =>
         {
@@ -112,6 +113,13 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
         Find<GearCell>("equipInfoItem/worn/place/prop").Show(worn.id, worn.lv, wearer: 0);
         SetText("equipInfoItem/worn/txtWeaponName", GameHelp.GetItemName(worn.id));
         FindGo("equipInfoItem/worn/gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(worn.id, worn.lv), (bar, gain) => bar.UpdateUI(gain));
+    }
+
+    /// <summary>An empty slot takes the best that lies about, or tells where there is something.</summary>
+    void Fill()
+    {
+        if (GameHelp.FindBetterPiece(Data.HeroId, (int)slot) is { } best) PutOn(best);
+        else if (equipment.All.FirstOrDefault(row => row.group == (int)slot) is { } simplest) GameHelp.OpenPropWherePanel(simplest.id);
     }
 
     // Each piece is in one place at any time: who puts one on takes his own off first, and so does whoever wears it.
