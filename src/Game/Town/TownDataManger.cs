@@ -90,6 +90,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     public BuildingObj? GetOneBuildObjData(int buildingId) => AllBuildingObj.GetValueOrDefault(buildingId);
 
+    public bool HasInstitute => AllBuildingObj.ContainsKey((int)ResourceType.ResearchBuild);
+
     // What can be done
     static bool Affordable(int[][]? prices) => prices.Items().Take(1).All(price => GameHelp.GetPropNum(price.id) >= price.num);
 

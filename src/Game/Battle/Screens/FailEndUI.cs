@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A level is lost. Somebody of the line-up says what to try, and three ways lead to where one grows.</summary>
 public sealed class FailEndUI : LevelEndPanel
 {
-    const int ResearchInstitute = 31, BuildItFirst = 7443;
+    const int BuildItFirst = 7443;
 
     /// <summary>What the cats have to say about the fight; they are asked before they leave the board.</summary>
     string advice = "";
@@ -43,7 +43,7 @@ public sealed class FailEndUI : LevelEndPanel
     /// <summary>Leads home, to the page where something grows.</summary>
     void Grow(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>
     {
-        if (where == GrowthModuleType.ResearchInstituteDevelopment && TownDataManger.Instance.GetOneBuildObjData(ResearchInstitute) == null)
+        if (where == GrowthModuleType.ResearchInstituteDevelopment && !TownDataManger.Instance.HasInstitute)
         {
             TipsManager.instance.ShowTips(BuildItFirst);
             return;
