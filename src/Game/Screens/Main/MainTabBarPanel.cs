@@ -125,7 +125,7 @@ public sealed class MainTabBarPanel : BasePannel
             GameUIManager.Open(UIModule.MainArenaPanel);
     }
 
-    /// <summary>The strongest hero, with a piece in front of him that he wears: one that can grow, if anybody has one.</summary>
+    /// <summary>A hero with a piece of his gear in front of him: one that can grow, or else the first of the strongest.</summary>
     static void OpenGear()
     {
         var player = PlayerManager.instance.SelfPlayer;
