@@ -69,7 +69,7 @@ public static partial class GameHelp
     }
 
     /// <summary>A number is green when it is enough, else red.</summary>
-    public static string Judged(int owned, int needed = 1) => $"<color={(owned >= needed ? "#3f9a3a" : "#ee6969")}>{owned.ToFormattedString()}</color>";
+    public static string Judged(int owned, int needed = 1) => owned >= needed ? owned.ToFormattedString().InGreen() : owned.ToFormattedString().InRed();
 
     /// <summary>"12/50", with a colour that says whether it is enough.</summary>
     public static string OwnedOf(int owned, int needed) => $"{Judged(owned, needed)}/{needed.ToFormattedString()}";

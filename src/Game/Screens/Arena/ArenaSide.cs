@@ -14,5 +14,5 @@ public sealed class ArenaSide : ScreenPart
         SetText("gain/change", Change(change, won));
     }
 
-    public static string Change(int change, bool won) => won ? $"<color=#3f9a3a>+{change}</color>" : $"<color=#ec5a5a>{change}</color>";
+    public static string Change(int change, bool won) => won ? $"+{change}".InGreen() : $"<color=#ec5a5a>{change}</color>";
 }

@@ -72,6 +72,6 @@ public sealed class BillingArenaPanel : BasePannel
     {
         var (toMidnight, toMonday) = GameHelp.GetLocalResetSeconds((long)GameHelp.GetCurrentTimeStamp(), Arena.SeasonLeft);
         var left = GameHelp.FormatCountdown((int)(type == BuildRewardType.Week ? toMonday : toMidnight), showSeconds: true);
-        SetText("day/time", $"{LangageContent.GetLangage(PaidIn)}<color=#3f9a3a>{left}</color>");
+        SetText("day/time", LangageContent.GetLangage(PaidIn) + left.InGreen());
     }
 }

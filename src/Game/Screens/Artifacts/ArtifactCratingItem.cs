@@ -7,7 +7,6 @@ namespace Starstack.Game;
 public sealed class ArtifactCratingItem : Draggable, IDropped
 {
     const int RandomLine = 3586;
-    const string Kept = "#3f9a3a", Lost = "#7a4a2a";
 
     // Set in the template
     /// <summary>What the finger carries: a copy of the treasure.</summary>
@@ -46,7 +45,7 @@ public sealed class ArtifactCratingItem : Draggable, IDropped
     static string Text(ArtifactAttrObj line, bool isKept)
     {
         var gain = GearGain.Of(line);
-        return $"{gain.Name} <color={(isKept ? Kept : Lost)}>+{gain.Text}</color>";
+        return $"{gain.Name} {(isKept ? $"+{gain.Text}".InGreen() : $"+{gain.Text}")}";
     }
 
     void Show(int id, int level)

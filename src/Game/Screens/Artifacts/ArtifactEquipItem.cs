@@ -9,7 +9,6 @@ public sealed class ArtifactEquipItem : ScreenPart
     const int Empty = 2101, OpensAtLevel = 3003;
     const float Shaking = 4;
     const double Out = 0.2, Back = 0.1;
-    static readonly Color Ink = Color.Parse("#7a4a2a"), Pale = Color.Parse("#a97c55");
 
     public artifact_formation Slot { get; private set; } = null!;
 
@@ -34,7 +33,7 @@ public sealed class ArtifactEquipItem : ScreenPart
         }
         else if (IsOpen) Say("txtName", Empty);
         else Say("txtName", OpensAtLevel, slot.condition_parameter);
-        FindTextMeshPro("txtName").Color = Artifact != null ? Ink : Pale;
+        FindTextMeshPro("txtName").Color = Artifact != null ? Inks.Brown : Inks.Pale;
         SetActive("RedDot", Artifact != null && GameHelp.CanEnhanceArtifact(Artifact.uid));
     }
 

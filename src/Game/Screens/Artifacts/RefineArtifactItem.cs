@@ -8,8 +8,6 @@ public sealed class RefineArtifactItem : ScreenPart
 {
     const double Fading = 0.4;
 
-    static readonly Color Ink = Color.Parse("#7a4a2a"), Good = Color.Parse("#3f9a3a");
-
     // Set in the template
     /// <summary>Pictures of the bar, from bad lines to the best.</summary>
     public string[] bars = [];
@@ -37,7 +35,7 @@ public sealed class RefineArtifactItem : ScreenPart
         var gain = GearGain.Of(line);
         SetText("txtArtifactAttribute", gain.Name);
         var value = FindTextMeshPro("txtValue");
-        (value.Text, value.Color) = ("+" + gain.Text, isNew ? Good : Ink);
+        (value.Text, value.Color) = ("+" + gain.Text, isNew ? Inks.Green : Inks.Brown);
         float worth = Math.Min(1, line.value / (float)(ArtifactPieces.Lines(TableSet.Current, artifactId)?.value_max ?? 1));
         FindImage("artifactProgress/fill").FillAmount = worth;
         if (bars.Length > 0) UIUtils.SetSprite(FindImage("artifactProgress/fill"), bars[Math.Min((int)(worth * bars.Length), bars.Length - 1)]);

@@ -8,8 +8,6 @@ public sealed class EquipInfoItem : ScreenPart
 {
     const int Wear = 3019, Change = 3514;
 
-    static readonly Color Ink = Color.Parse("#7a4a2a"), Good = Color.Parse("#3f9a3a");
-
     EquipmentObj piece = null!;
 
     public Action<EquipmentObj>? Pressed { get; set; }
@@ -35,7 +33,7 @@ public sealed class EquipInfoItem : ScreenPart
         FindGo("gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(piece.id, piece.lv), (bar, gain) =>
         {
             bar.UpdateUI(gain);
-            bar.FindTextMeshPro("txtAttributeValue").Color = gain.Value > before.Find(old => old.Attribute == gain.Attribute).Value ? Good : Ink;
+            bar.FindTextMeshPro("txtAttributeValue").Color = gain.Value > before.Find(old => old.Attribute == gain.Attribute).Value ? Inks.Green : Inks.Brown;
         });
         Say("btnEquip/text", worn == null ? Wear : Change);
     }

@@ -12,15 +12,15 @@ public sealed class EquipSkillBar : ScreenPart
     /// <summary>The colour of pieces that have no lines.</summary>
     const int Grey = 1;
 
-    static readonly Color Ink = Color.Parse("#7a4a2a"), Good = Color.Parse("#3f9a3a"), Pale = Color.Parse("#9b8a7a");
+    static readonly Color Locked = Color.Parse("#9b8a7a");
 
     public void UpdateUI(int number, equipment_skill line, bool isUnlock)
     {
         UIUtils.SetSprite(FindImage("tag"), ConstConfig.DynamicImage + quality_res.Get(isUnlock ? line.quality : Grey)?.equipment_skill_rhombus);
         Say("tag/txtSkill", FirstName + number);
         var (name, value) = GearGain.Of(line);
-        Write("txtAttribute", name, isUnlock ? Ink : Pale);
-        Write("end/txtAttributeValue", value, isUnlock ? Good : Pale);
+        Write("txtAttribute", name, isUnlock ? Inks.Brown : Locked);
+        Write("end/txtAttributeValue", value, isUnlock ? Inks.Green : Locked);
         SetActive("end/imgLock", !isUnlock);
     }
 

@@ -17,7 +17,7 @@ public sealed class SynthesisEquipmentAttributeItem : ScreenPart
         if (!Object.Active) return;
         var (name, value) = GearGain.Of(lines[^1]);
         Say("txtAttribute", EquipSkillBar.FirstName + lines.Count - 1);
-        SetText("txtAttributeValue", $"{name} <color=#3f9a3a>{value}</color>");
+        SetText("txtAttributeValue", $"{name} {value.InGreen()}");
     }
 
     protected override void OnShown()

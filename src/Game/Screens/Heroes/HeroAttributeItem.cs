@@ -16,7 +16,7 @@ public sealed class HeroAttributeItem : ScreenPart
     {
         // What is still counting goes on.
         if (shown == (value, change)) return;
-        typeNumText.CountTo(counts ? shown.Value : value, value, now => now.ToFormattedString() + (change >= 1 ? $" <size=30><color=#3f9a3a>+{change.ToFormattedString()}</color></size>" : ""));
+        typeNumText.CountTo(counts ? shown.Value : value, value, now => now.ToFormattedString() + (change >= 1 ? $" <size=30>{$"+{change.ToFormattedString()}".InGreen()}</size>" : ""));
         shown = (value, change);
     }
 

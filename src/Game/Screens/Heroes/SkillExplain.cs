@@ -29,7 +29,7 @@ public sealed class SkillExplain : ScreenPart
     {
         SetActive("bg/paper/skillUp", isSkill);
         Say("txtSkillName", skill.Get(skillId)?.name_id ?? 0);
-        SetText("bg/paper/about/txtSkillExplain", missing.Length == 0 ? text : $"{text} <color=#ee6969>({missing})</color>");
+        SetText("bg/paper/about/txtSkillExplain", missing.Length == 0 ? text : text + $" ({missing})".InRed());
         Object.Active = true;
     }
 }

@@ -93,7 +93,7 @@ public sealed class OfflineRewardPanel : BasePannel
 
     void ShowTime()
     {
-        SetText("bg/addTimeText", $"<color=#3f9a3a>{GameHelp.SecondsToTimeFormat((int)Chest.currentTime)}</color>/{GameHelp.SecondsToTimeFormat((int)OfflineRewardManager.Cap)}");
+        SetText("bg/addTimeText", $"{GameHelp.SecondsToTimeFormat((int)Chest.currentTime).InGreen()}/{GameHelp.SecondsToTimeFormat((int)OfflineRewardManager.Cap)}");
         FindImage("bg/bar/fill").FillAmount = Chest.currentTime / OfflineRewardManager.Cap;
     }
 }

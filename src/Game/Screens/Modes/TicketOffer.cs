@@ -17,7 +17,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
     public itemInfo Price => new(Rules.purchase_cost.At(0), Rules.purchase_cost.At(1));
 
     /// <summary>"2/5"; red when nothing is left.</summary>
-    public static string LeftOf(int left, int most) => left > 0 ? $"{left}/{most}" : $"<color=#ee6969>{left}/{most}</color>";
+    public static string LeftOf(int left, int most) => left > 0 ? $"{left}/{most}" : $"{left}/{most}".InRed();
 
     /// <summary>Opens the dialog that sells tries of a mode, unless there are no more today.</summary>
     public static bool OpenShop(int mode, string? layer = null)

@@ -8,7 +8,6 @@ public sealed class StarterPackRewardItem : ScreenPart
 {
     const int DayNumber = 6001, Taken = 3703, Ready = 3704, NotYet = 6295;
     const float Faded = 0.55f;
-    static readonly Color Good = Color.Parse("#3f9a3a"), Plain = Color.Parse("#a97c55");
 
     /// <summary>Runs when the player presses a day that he can have.</summary>
     public Action? Wanted;
@@ -26,6 +25,6 @@ public sealed class StarterPackRewardItem : ScreenPart
         var reward = day.reward.Items().ToList();
         foreach (var cell in FindGo("first").ShowItems(reward.Take(1)).Concat(FindGo("others").ShowItems(reward.Skip(1)))) cell.Received = taken;
         Say("txtState", taken ? Taken : ready ? Ready : NotYet);
-        FindTextMeshPro("txtState").Color = ready ? Good : Plain;
+        FindTextMeshPro("txtState").Color = ready ? Inks.Green : Inks.Pale;
     }
 }

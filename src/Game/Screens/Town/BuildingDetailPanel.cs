@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>Where the output of a house comes from. It opens with the building's id.</summary>
 public sealed class BuildingDetailPanel : BasePannel<int>
 {
-    static readonly Color Helps = Color.Parse("#3f9a3a"), Idle = Color.Parse("#a97c55");
-
     protected override void OnCreated()
     {
         Press(["cover", "Root/btnClose"], OnClose);
@@ -39,7 +37,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
     void Bonus(string name, float share)
     {
         var text = FindTextMeshPro($"Root/bonuses/{name}/value");
-        (text.Text, text.Color) = (Percent(share), share > 0 ? Helps : Idle);
+        (text.Text, text.Color) = (Percent(share), share > 0 ? Inks.Green : Inks.Pale);
     }
 
     /// <summary>The levels that bring more than the last ones did.</summary>

@@ -27,7 +27,7 @@ public sealed class IsCanBuildPanel : BasePannel<int>
         else Say("go/descText", 7418, GameHelp.GetItemName(House.building_output));
 
         bool castle = Town.CanBeBuilt(House), paid = Town.isCanUnLock(House);
-        Say("go/level/text", 7375, LangageContent.GetLangage(7321), castle ? $"{House.main_building_level}" : $"<color=#ee6969>{House.main_building_level}</color>");
+        Say("go/level/text", 7375, LangageContent.GetLangage(7321), castle ? $"{House.main_building_level}" : $"{House.main_building_level}".InRed());
         Find<CostCell>("go/price").Show(Price, tellsOwned: true);
         Mark("go/level", castle);
         Mark("go/price", paid);

@@ -1,0 +1,16 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>What colours say on paper: brown is plain, pale is idle, green is good, red is missing.</summary>
+public static class Inks
+{
+    const string GreenInk = "#3f9a3a", RedInk = "#ee6969";
+
+    public static readonly Color Brown = Color.Parse("#7a4a2a"), Pale = Color.Parse("#a97c55"), Green = Color.Parse(GreenInk), Red = Color.Parse(RedInk);
+
+    /// <summary>A green part of a text.</summary>
+    public static string InGreen(this string text) => $"<color={GreenInk}>{text}</color>";
+
+    public static string InRed(this string text) => $"<color={RedInk}>{text}</color>";
+}
