@@ -110,4 +110,18 @@ public sealed class SoundTests : IDisposable
         stage.Sound.Mix(heard);
         Assert.Equal([2, 3, 0, 0, 0, 0, 0], heard.Where((_, i) => i % 2 == 1).Select(s => s * 8));
     }
+
+    [Fact]
+    public void What_is_still_being_read_begins_a_little_later_and_from_its_beginning()
+    {
+        stage.Sound.Heard = true;
+        var reading = new TaskCompletionSource<short[]>();
+        source.Clip = new SoundClip("music", 3, 1, () => reading.Task);
+        source.Play();
+        Assert.Equal(0, Hear());
+        reading.SetResult([1 << 12, 2 << 12, 3 << 12]);
+        var heard = new float[6];
+        stage.Sound.Mix(heard);
+        Assert.Equal([1, 2, 3], heard.Where((_, i) => i % 2 == 0).Select(s => s * 8));
+    }
 }

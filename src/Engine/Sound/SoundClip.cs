@@ -10,7 +10,7 @@ public sealed class SoundClip
     /// <param name="samples">At <see cref="SoundMixer.Rate"/>; left and right in turn when there are two channels.</param>
     public SoundClip(string name, short[] samples, int channels) : this(name, samples.Length, channels, () => Task.FromResult(samples)) { }
 
-    SoundClip(string name, int samples, int channels, Func<Task<short[]>> read)
+    internal SoundClip(string name, int samples, int channels, Func<Task<short[]>> read)
     {
         (Name, Channels, Count) = (name, channels, samples / channels);
         this.samples = new Lazy<Task<short[]>>(read);
