@@ -4,43 +4,26 @@ using Silk.NET.OpenGL;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Draws lists of quads with OpenGL 3.3 into a frame of 1080 x 1920 pixels and shows that in a window of any size. Every
-/// call to OpenGL stands in this file.
+/// Draws lists of quads with OpenGL 3.3 into a frame of 1080 x 1920 pixels and shows that in a window of any size. Only
+/// this class and its <see cref="TexturePages"/> call OpenGL.
 /// </summary>
 public sealed unsafe class Renderer : IDisposable
 {
     const int Width = 1080, Height = 1920;
 
-    /// <summary>Pictures that nobody has drawn for so many frames leave the graphics card; they come back when needed.</summary>
-    const long ForgetAfter = 900;
-
-    /// <summary>How often a page is halved for pictures that are shown small.</summary>
-    const int SmallerLevels = 3;
-
-    sealed class Upload
-    {
-        public uint Handle;
-        public int Version = -1;
-        public long LastUse;
-    }
-
     readonly GL gl;
-    readonly Dictionary<Texture, Upload> uploads = [];
-    readonly List<Texture> unused = [];
-    readonly HashSet<Texture> fresh = [];
-    readonly Dictionary<Texture, byte[][]> read = [];
-    readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
+    readonly TexturePages pages;
     readonly uint program, showProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
     readonly int effectAt, valuesAt, discAt, sizeAt;
     int roomForVertices, indexedQuads;
     DrawEffect lastEffect;
     RectF lastDisc;
-    long frame;
 
     /// <param name="find">Finds an OpenGL function by its name in the current context.</param>
     public Renderer(Func<string, nint> find)
     {
         gl = GL.GetApi(find);
+        pages = new TexturePages(gl);
         showProgram = BuildProgram(ShowVertexShader, ShowFragmentShader);
         sizeAt = gl.GetUniformLocation(showProgram, "size");
         program = BuildProgram(VertexShader, FragmentShader);
@@ -66,7 +49,7 @@ public sealed unsafe class Renderer : IDisposable
         frameTexture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Width, Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        Smooth();
+        TexturePages.Smooth(gl);
         frameDepth = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, frameDepth);
         gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Depth24Stencil8, Width, Height);
@@ -83,7 +66,6 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>Draws a list into the frame.</summary>
     public void Draw(DrawList list, Color background)
     {
-        frame++;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         gl.Viewport(0, 0, Width, Height);
         gl.Scissor(0, 0, Width, Height);
@@ -92,7 +74,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.UseProgram(program);
         gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        ReadNewPages(list.Commands);
+        pages.Prepare(list.Commands);
         Write(list.Vertices);
         IndexQuads(list.Vertices.Length / 4);
 
@@ -101,11 +83,10 @@ public sealed unsafe class Renderer : IDisposable
         {
             var command = commands[i];
             if (!Clip(command.Clip)) continue;
-            Bind(command.Texture ?? white);
+            pages.Bind(command.Texture);
             SetLook(command.Effect, command.Disc);
             gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
         }
-        if (frame % ForgetAfter == 0) ForgetUnused();
     }
 
     /// <summary>Shows the frame in the window: whole, centred, as large as fits.</summary>
@@ -152,7 +133,7 @@ public sealed unsafe class Renderer : IDisposable
 
     public void Dispose()
     {
-        foreach (var upload in uploads.Values) gl.DeleteTexture(upload.Handle);
+        pages.Dispose();
         gl.DeleteFramebuffer(frameBuffer);
         gl.DeleteTexture(frameTexture);
         gl.DeleteRenderbuffer(frameDepth);
@@ -201,69 +182,6 @@ public sealed unsafe class Renderer : IDisposable
         return true;
     }
 
-    void Bind(Texture texture)
-    {
-        if (!uploads.TryGetValue(texture, out var upload))
-        {
-            uploads[texture] = upload = new Upload { Handle = gl.GenTexture() };
-            gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
-            Smooth();
-            if (texture.Shrinks)
-            {
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, SmallerLevels);
-            }
-            if (texture.AlphaOnly)
-                foreach (var channel in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleG,
-                    TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
-                    gl.TexParameter(TextureTarget.Texture2D, channel, (int)GLEnum.Red);
-        }
-        else gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
-        upload.LastUse = frame;
-        if (upload.Version == texture.Version) return;
-        upload.Version = texture.Version;
-        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        var levels = read.Remove(texture, out var known) ? known : LevelsOf(texture);
-        var (inside, outside) = texture.AlphaOnly ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
-        for (int level = 0; level < levels.Length; level++)
-            fixed (byte* pixels = levels[level])
-                gl.TexImage2D(TextureTarget.Texture2D, level, inside, (uint)(texture.Width >> level), (uint)(texture.Height >> level), 0, outside,
-                    PixelType.UnsignedByte, pixels);
-    }
-
-    /// <summary>Reads the pages that this frame is the first to show side by side: a new screen has several.</summary>
-    void ReadNewPages(IReadOnlyList<DrawCommand> commands)
-    {
-        fresh.Clear();
-        Texture? last = null;
-        for (int i = 0; i < commands.Count; i++)
-            if (commands[i].Texture is { } texture && texture != last && !uploads.ContainsKey(last = texture)) fresh.Add(texture);
-        if (fresh.Count < 2) return;
-        foreach (var (texture, levels) in fresh.AsParallel().Select(texture => (texture, LevelsOf(texture)))) read[texture] = levels;
-    }
-
-    /// <summary>A page's pixels, and for one whose pictures shrink also those of the page made smaller.</summary>
-    static byte[][] LevelsOf(Texture texture)
-    {
-        var levels = new byte[texture.Shrinks ? 1 + SmallerLevels : 1][];
-        levels[0] = texture.Pixels;
-        for (int level = 1; level < levels.Length; level++)
-            levels[level] = Png.Halve(levels[level - 1], texture.Width >> level - 1, texture.Height >> level - 1);
-        return levels;
-    }
-
-    void ForgetUnused()
-    {
-        unused.Clear();
-        foreach (var (texture, upload) in uploads)
-            if (frame - upload.LastUse >= ForgetAfter) unused.Add(texture);
-        foreach (var texture in unused)
-        {
-            gl.DeleteTexture(uploads[texture].Handle);
-            uploads.Remove(texture);
-        }
-    }
-
     /// <summary>All quads share one list of corners, which grows with the fullest frame.</summary>
     void IndexQuads(int quads)
     {
@@ -279,14 +197,6 @@ public sealed unsafe class Renderer : IDisposable
     {
         gl.EnableVertexAttribArray(index);
         gl.VertexAttribPointer(index, count, type, type == VertexAttribPointerType.UnsignedByte, size, (void*)offset);
-    }
-
-    void Smooth()
-    {
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
     }
 
     uint BuildProgram(string vertexSource, string fragmentSource)

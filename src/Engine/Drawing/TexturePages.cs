@@ -1,0 +1,107 @@
+using Silk.NET.OpenGL;
+
+namespace Starstack.Engine;
+
+/// <summary>The pages that lie on the graphics card: each comes with the first frame that shows it, and goes when nobody has drawn it for long.</summary>
+sealed unsafe class TexturePages(GL gl) : IDisposable
+{
+    /// <summary>Pictures that nobody has drawn for so many frames leave the graphics card; they come back when needed.</summary>
+    const long ForgetAfter = 900;
+
+    /// <summary>How often a page is halved for pictures that are shown small.</summary>
+    const int SmallerLevels = 3;
+
+    sealed class Upload
+    {
+        public uint Handle;
+        public int Version = -1;
+        public long LastUse;
+    }
+
+    readonly Dictionary<Texture, Upload> uploads = [];
+    readonly List<Texture> unused = [];
+    readonly HashSet<Texture> fresh = [];
+    readonly Dictionary<Texture, byte[][]> read = [];
+    readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
+    long frame;
+
+    /// <summary>Begins a frame. Pages that it is the first to show are read side by side: a new screen has several.</summary>
+    public void Prepare(IReadOnlyList<DrawCommand> commands)
+    {
+        if (++frame % ForgetAfter == 0) ForgetUnused();
+        fresh.Clear();
+        Texture? last = null;
+        for (int i = 0; i < commands.Count; i++)
+            if (commands[i].Texture is { } texture && texture != last && !uploads.ContainsKey(last = texture)) fresh.Add(texture);
+        if (fresh.Count < 2) return;
+        foreach (var (texture, levels) in fresh.AsParallel().Select(texture => (texture, LevelsOf(texture)))) read[texture] = levels;
+    }
+
+    /// <summary>Has the next quads drawn with a page; plain white when there is none.</summary>
+    public void Bind(Texture? page)
+    {
+        var texture = page ?? white;
+        if (!uploads.TryGetValue(texture, out var upload))
+        {
+            uploads[texture] = upload = new Upload { Handle = gl.GenTexture() };
+            gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+            Smooth(gl);
+            if (texture.Shrinks)
+            {
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, SmallerLevels);
+            }
+            if (texture.AlphaOnly)
+                foreach (var channel in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleG,
+                    TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
+                    gl.TexParameter(TextureTarget.Texture2D, channel, (int)GLEnum.Red);
+        }
+        else gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+        upload.LastUse = frame;
+        if (upload.Version == texture.Version) return;
+        upload.Version = texture.Version;
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        var levels = read.Remove(texture, out var known) ? known : LevelsOf(texture);
+        var (inside, outside) = texture.AlphaOnly ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
+        for (int level = 0; level < levels.Length; level++)
+            fixed (byte* pixels = levels[level])
+                gl.TexImage2D(TextureTarget.Texture2D, level, inside, (uint)(texture.Width >> level), (uint)(texture.Height >> level), 0, outside,
+                    PixelType.UnsignedByte, pixels);
+    }
+
+    public void Dispose()
+    {
+        foreach (var upload in uploads.Values) gl.DeleteTexture(upload.Handle);
+    }
+
+    /// <summary>Pixels between those of the bound texture are mixed, and its edges go on for ever.</summary>
+    public static void Smooth(GL gl)
+    {
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+    }
+
+    /// <summary>A page's pixels, and for one whose pictures shrink also those of the page made smaller.</summary>
+    static byte[][] LevelsOf(Texture texture)
+    {
+        var levels = new byte[texture.Shrinks ? 1 + SmallerLevels : 1][];
+        levels[0] = texture.Pixels;
+        for (int level = 1; level < levels.Length; level++)
+            levels[level] = Png.Halve(levels[level - 1], texture.Width >> level - 1, texture.Height >> level - 1);
+        return levels;
+    }
+
+    void ForgetUnused()
+    {
+        unused.Clear();
+        foreach (var (texture, upload) in uploads)
+            if (frame - upload.LastUse >= ForgetAfter) unused.Add(texture);
+        foreach (var texture in unused)
+        {
+            gl.DeleteTexture(uploads[texture].Handle);
+            uploads.Remove(texture);
+        }
+    }
+}
