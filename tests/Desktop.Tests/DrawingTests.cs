@@ -94,6 +94,25 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("00f", See((150, 150)));
     }
 
+    [Fact]
+    public void Pages_out_of_sight_are_not_read_again_and_again()
+    {
+        int reads = 0;
+        Texture[] pages = [.. Enumerable.Range(0, 2).Select(_ => new Texture("page", 1, 1, () =>
+        {
+            Interlocked.Increment(ref reads);
+            return [255, 0, 0, 255];
+        }))];
+        for (int frame = 0; frame < 3; frame++)
+        {
+            list.PushClip(default);
+            foreach (var page in pages) Fill(Square, Color.White, default, page);
+            list.PopClip();
+            See();
+        }
+        Assert.InRange(reads, 0, pages.Length);
+    }
+
     [Theory]
     [InlineData(1080, 1920, 0, 0, 1080, 1920)]
     [InlineData(1920, 960, 690, 0, 540, 960)]

@@ -18,6 +18,7 @@ public struct Vertex
 }
 
 /// <summary>A run of quads that are drawn with the same settings.</summary>
+/// <param name="Clip">The part of the frame that is drawn on, in whole pixels.</param>
 /// <param name="Disc">Only the circle within this square is drawn; nothing of the kind when it is empty.</param>
 public readonly record struct DrawCommand(Texture? Texture, RectF Clip, RectF Disc, DrawEffect Effect, int FirstQuad, int Quads);
 
@@ -65,7 +66,7 @@ public sealed class DrawList
     {
         Cut();
         clips.Push(clip);
-        clip = clip.Cut(frame);
+        clip = clip.Cut(RectF.Between(Vector2.Round(frame.Min), Vector2.Round(frame.Max)));
     }
 
     public void PopClip()
@@ -121,7 +122,8 @@ public sealed class DrawList
 
     void Cut()
     {
-        if (quads > first) commands.Add(new DrawCommand(texture, clip, disc, effect, first, quads - first));
+        // What is clipped away costs nothing, not even the reading of its page.
+        if (quads > first && clip is { Width: > 0, Height: > 0 }) commands.Add(new DrawCommand(texture, clip, disc, effect, first, quads - first));
         first = quads;
     }
 }

@@ -82,7 +82,7 @@ public sealed unsafe class Renderer : IDisposable
         for (int i = 0; i < commands.Count; i++)
         {
             var command = commands[i];
-            if (!Clip(command.Clip)) continue;
+            gl.Scissor((int)command.Clip.X, (int)command.Clip.Y, (uint)command.Clip.Width, (uint)command.Clip.Height);
             pages.Bind(command.Texture);
             SetLook(command.Effect, command.Disc);
             gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
@@ -171,15 +171,6 @@ public sealed unsafe class Renderer : IDisposable
         if (disc == lastDisc) return;
         gl.Uniform3(discAt, disc.Center.X, disc.Center.Y, disc.Width / 2);
         lastDisc = disc;
-    }
-
-    bool Clip(RectF clip)
-    {
-        int left = (int)MathF.Round(clip.X), bottom = (int)MathF.Round(clip.Y);
-        int right = (int)MathF.Round(clip.Right), top = (int)MathF.Round(clip.Top);
-        if (right <= left || top <= bottom) return false;
-        gl.Scissor(left, bottom, (uint)(right - left), (uint)(top - bottom));
-        return true;
     }
 
     /// <summary>All quads share one list of corners, which grows with the fullest frame.</summary>
