@@ -4,10 +4,6 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-public enum TempleTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 3, CallHeroCount = 5 }
-
-public enum TempleAllTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 23, CallHeroCount = 25 }
-
 public enum FunctionShowConditionType { None = 0, TeamLevel = 1, LevelCompletion = 2 }
 
 /// <summary>Small questions about the player: counts, levels, what may be collected, which features are open.</summary>

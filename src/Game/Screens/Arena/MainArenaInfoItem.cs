@@ -1,28 +1,13 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A player in the arena's ranking. A tap tells more about him.</summary>
-public sealed class MainArenaInfoItem : ScreenPart
+/// <summary>A player's place in the arena.</summary>
+public sealed class MainArenaInfoItem : PlayerPlace
 {
-    const int Medals = 3;
-
-    long _roleId;
-
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => GameHelp.OpenProfile(_roleId));
-
     public void Show(FightRoleBaseInfo row)
     {
-        bool medal = row.ranking <= Medals;
-        _roleId = row.role_id;
-        SetActive("medal", medal);
-        SetActive("first", medal);
-        SetActive("place", !medal);
-        if (medal) UIUtils.SetSprite(FindImage("medal"), $"icons/medal-{row.ranking}");
-        SetText(medal ? "first" : "place", $"{row.ranking}");
-        Find<AvatarCell>("heroIcon").Show(row.head_id);
-        SetText("txtName", row.name);
+        Show(row.ranking, row.role_id, row.head_id, row.name);
         SetText("power/text", row.hero_queue_power.ToFormattedString());
         Find<ArenaTier>("tier").ShowOf(row.points);
     }

@@ -1,0 +1,26 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Base of a player's place on a list. The first three have medals, and a tap tells more about him.</summary>
+public abstract class PlayerPlace : ScreenPart
+{
+    const int Medals = 3;
+
+    long roleId;
+
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => GameHelp.OpenProfile(roleId));
+
+    protected void Show(int place, long role, int face, string name)
+    {
+        roleId = role;
+        bool medal = place <= Medals;
+        SetActive("medal", medal);
+        SetActive("first", medal);
+        SetActive("place", !medal);
+        if (medal) UIUtils.SetSprite(FindImage("medal"), $"icons/medal-{place}");
+        SetText(medal ? "first" : "place", $"{place}");
+        Find<AvatarCell>("heroIcon").Show(face);
+        SetText("txtName", name);
+    }
+}
