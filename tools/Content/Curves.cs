@@ -14,7 +14,8 @@ static class Curves
     public const int HeroLevels = 100;
     public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
     public static int HeroExperienceOf(int level) => 50 * level + 10 * level * level;
-    public static int HeroGoldOf(int level) => 5 * HeroExperienceOf(level);
+    /// <summary>Each breakthrough makes gold dearer: houses and side modes bring in more and more of it.</summary>
+    public static int HeroGoldOf(int level) => (5 + level / 10) * HeroExperienceOf(level);
     public static int BreakthroughStones(int level) => (level + 1) / 2;
 
     // Five heroes who break through together need five times as many: bosses hand them out, and each day the academy.
