@@ -6,8 +6,13 @@ namespace Starstack.Game;
 /// <summary>Fixed measures, orders, ids and names that the whole game reads.</summary>
 public static partial class ConstConfig
 {
-    // The board: areas of seven tiles a row
+    // The board: areas of seven tiles a row, in world units.
     public const int WarAreaCount = 63, WarReadyAreaCount = 28, WarCompoundCount = 14, RowCount = 7;
+    public const float gridOffsetX = 1, gridSpacing = 0.175f;
+    public const int defaultHeight = 1920;
+
+    /// <summary>How far the grid's first column lies left of the middle.</summary>
+    public const float WarOffset = (gridOffsetX * RowCount + gridSpacing * (RowCount - 1)) / 2 - gridOffsetX / 2;
 
     /// <summary>The order in which free places of the merge area fill.</summary>
     public static readonly int[] combineAreaSort = [1, 8, 2, 9, 3, 10, 4, 11, 5, 12, 6, 13, 7, 14];
@@ -24,11 +29,17 @@ public static partial class ConstConfig
     /// <summary>Tilt of a cat or a piece of equipment while it is dragged.</summary>
     public const float selectCatAngle = 36;
 
+    /// <summary>How high above its place an entering unit starts.</summary>
+    public const float charOffsetY = 100;
+
     public const int spineMultiple = 6;
 
     // Tags
-    public const string TagsProps = "props",
+    public const string TagsProps = "props", TagsBox = "box", TagsHero = "hero", TagsMonster = "monster", TagsNone = "Untagged",
         guideTag = "guideBtn", guideNextTag = "guideNextBtn", guideHeroTag = "HeroCardClick", lowKeyGuideTag = "lowKeyGuideTag";
+
+    // What the units' planner knows
+    public const string IsHurt = "IsHurt", IsDie = "IsDie";
 
     public static readonly int[] defaultCats = [1101, 1201, 1401, 1501, 1601];
     public static readonly int[] equipList = [91101, 91201, 91301, 91401];
@@ -42,9 +53,12 @@ public static partial class ConstConfig
     /// <summary>Attributes on the screens where heroes grow, in their order.</summary>
     public static readonly AttributesType[] HeroUpAttributeConfig = [AttributesType.maxHp, AttributesType.atk, AttributesType.ap];
 
+    /// <summary>Placeholders in skill texts.</summary>
+    public static readonly string[] ConstSkillType = SkillTexts.Places;
+
     // Keys of local preferences
     public const string playerperfsAccount = "playerAccount", BgMusicValue = "playerBgMusicValue", soundValue = "playerSoundValue",
-        IsShowDeledeCat = "IsShowDeledeCat", LoginDateKey = "LastLoginDate", IsShowNoticeKey = "IsShowNotice";
+        IsShowDeledeCat = "IsShowDeledeCat", LoginDateKey = "LastLoginDate", IsShowNoticeKey = "IsShowNotice", isFirstLogin = "isFirstLogin";
 
     /// <summary>Screens that the table of jumps names.</summary>
     public static readonly Dictionary<string, ScreenName> PanelJumpConfig = new()
