@@ -119,6 +119,15 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void A_page_that_could_not_be_read_ahead_is_read_when_it_is_needed()
+    {
+        int tries = 0;
+        var page = new Texture("page", 1, 1, () => tries++ == 0 ? throw new IOException() : [1, 2, 3, 4]);
+        page.ReadAhead();
+        Assert.Equal([1, 2, 3, 4], page.Pixels);
+    }
+
+    [Fact]
     public void A_bar_is_as_wide_as_it_is_told_and_keeps_its_height_and_its_left_edge()
     {
         var page = new Texture("page", 100, 20, () => []);

@@ -16,7 +16,15 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
     /// <summary>Counts the changes of the pixels.</summary>
     public int Version { get; private set; }
 
-    public byte[] Pixels => Interlocked.Exchange(ref ahead, null)?.Result ?? pixels();
+    public byte[] Pixels
+    {
+        get
+        {
+            var early = Interlocked.Exchange(ref ahead, null);
+            // What couldn't be read ahead is tried again here, where a game can tell of it.
+            return early != null && Task.WhenAny(early).Result.IsCompletedSuccessfully ? early.Result : pixels();
+        }
+    }
 
     /// <summary>Its pictures are also shown much smaller than they are, and have room around them.</summary>
     public bool Shrinks { get; init; }
