@@ -55,6 +55,12 @@ public sealed partial class GameGlobalVar
     public bool isJumpRound;
     public int jumpRoundId;
 
+    /// <summary>Skills are tried out without a level: nobody brings anything along, and nobody loses health unless the lock is off.</summary>
+    public bool isSkillEditor, isLockBlood = true;
+
+    /// <summary>Blows are shown, but change nothing.</summary>
+    public bool IsBloodLocked => isSkillEditor && isLockBlood;
+
     /// <summary>Which of their big skills cats use, from 0.</summary>
     public int useSkillType;
 

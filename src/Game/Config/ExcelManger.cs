@@ -23,6 +23,12 @@ public static class ExcelManger
 
     public static Dictionary<int, List<town_building_upgrade>> TownBuildingUpGroup() => Group(town_building_upgrade.All.OrderBy(row => row.id), row => row.building_id);
 
+    /// <summary>Where a hero stands among all heroes; -1 for who is none.</summary>
+    public static int GetTableIndex(int id) => cat.All.ToList().FindIndex(row => row.id == id);
+
+    /// <summary>The first step of quality that has a grade; 0 for a grade without one.</summary>
+    public static int GetHeroConfigQualityLv(int quality) => cat_qualup.All.FirstOrDefault(row => row.quality == quality)?.id ?? 0;
+
     public static Dictionary<int, List<T>> Group<T>(IEnumerable<T> rows, Func<T, int> key) => rows.GroupBy(key).ToDictionary(group => group.Key, group => group.ToList());
 
     static IEnumerable<task> Listed(IEnumerable<task> tasks, int moduleType) => tasks.Where(row => row.module_type == moduleType && row.hide != 1);

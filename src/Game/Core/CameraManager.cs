@@ -74,8 +74,8 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         Switch(_mainCity, callBack, 0);
     }
 
-    /// <summary>How far the main camera stands above the fight's view.</summary>
-    public float GetOffsetY() => GetMainCamera().Object.Position.Y - warY;
+    /// <summary>How far the main camera stands above the fight's view; where skills are tried out, there is no other view.</summary>
+    public float GetOffsetY() => GameGlobalVar.instance.isSkillEditor ? 0 : GetMainCamera().Object.Position.Y - warY;
 
     /// <summary>The width that the main camera shows, in world units.</summary>
     public float GetScreenWidth() => 2 * GetMainCamera().HalfHeight * Camera.Frame.X / Camera.Frame.Y;

@@ -17,6 +17,7 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public bool isNetRelease = true;
     public bool isDebug;
     public bool isDebugLog;
+    public bool isloadingSlider;
     public bool isAsync;
     public int launchCount;
     public langageType langType
@@ -33,6 +34,8 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public bool IsStartApplication;
     public float firstLoginRealtimeSinceStartup;
     public bool isFirstLogin;
+    public bool ApplicationPause;
+    public bool IsAd { get; set; }
     public string? AccountName { get; private set; }
 
     // Servers. The program sets the addresses: they belong to the machine that it runs on.
@@ -41,11 +44,12 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public string intranetTestServerUrl = "";
     public string extranetDevServerUrl = "";
     public string backstageExtranetURL = "";
+    public string backstageIntranetDevURL = "";
     public string backstageExtranetDevURL = "";
     public string privacyPolicyUrl = "";
     public NetType netType;
 
-    /// <summary>Seconds between heartbeats.</summary>
+    /// <summary>Seconds between heartbeats. Read by the heartbeat's thread.</summary>
     public float heartTime = 5;
     public bool isConnectAgain { get; private set; }
 
@@ -65,7 +69,7 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public RoundState roundState { get; private set; }
     public WarType currentWarType { get; private set; }
     public MapType currentMapType;
-    public bool isRelive, isGameFall;
+    public bool isLoadedGameRes, isRelive, isGameFall;
     public bool isResumeLevel { get; private set; }
 
     public void SetWorldState(WorldState state)

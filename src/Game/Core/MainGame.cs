@@ -147,15 +147,18 @@ public sealed class MainGame : Component
     static void OnInitConfig()
     {
         State.SetCurrentWarType(WarType.None);
+        State.isLoadedGameRes = true;
         GameFrameManager.Instance.OnInit();
         State.OnInitConfig();
         PlayerManager.instance.OnReset();
         LevelCacheManager.instance.OnInit();
+        PlayerManager.instance.OnInitSelfData();
         InputEventManager.Instance.Startup();
     }
 
     static void OnPaused(bool pause)
     {
+        State.ApplicationPause = pause;
         if (!pause) return;
         GameNetWork.instance.OnReset();
         GameNetWork.instance.isApplicationPause = true;

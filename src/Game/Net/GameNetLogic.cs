@@ -50,6 +50,7 @@ public sealed partial class GameNetLogic
     public void SendRoleReshStamina() => Role(Empty, Protocol.Role.proto_refresh_stamina);
     public void SendBuyStamina(int id) => Role(new NetHeroBuyStamin(id), Protocol.Role.proto_role_buy_stamina);
     public void SetRoleChangeHead(int headId) => Role(new RoleHead(headId), Protocol.Role.proto_role_change_head);
+    public void ChangeHeroIcon(int heroIconId) => SetRoleChangeHead(heroIconId);
     public void SendRoleChangeName(string name) => Role(new RoleInitName(name), Protocol.Role.proto_role_change_name);
 
     /// <summary>Asks for a first name that begins with a word.</summary>
@@ -72,6 +73,9 @@ public sealed partial class GameNetLogic
     public void SendUseItem(int itemId, int count) => Bag(new backpack_use_item(itemId, count), Protocol.Bag.proto_useItem);
     public void SendPropDecomposition(List<itemInfo> items) => Bag(new Backpack_decomposition_item(items), Protocol.Bag.proto_decomposition_Item);
 
+    /// <summary>The same for counts by item.</summary>
+    public void SendDecompositionItem(Dictionary<int, int> counts) => SendPropDecomposition([.. counts.Select(entry => new itemInfo(entry.Key, entry.Value))]);
+
     public void SendChangeItem(Dictionary<int, int> counts) => Bag(new decomposition_item(counts), Protocol.Bag.proto_change_item);
     public void SendSynthetizeItem(int itemId, int count) => Bag(new backpack_use_item(itemId, count), Protocol.Bag.proto_backpack_synthetize_item);
 
@@ -92,6 +96,7 @@ public sealed partial class GameNetLogic
     public void UpdatePlotInfo(int group, List<int> contents) => SendToServer(new SendPlotGroupInfo(group, contents), Protocol.Plot.proto_mod, Protocol.Plot.proto_plot_set_group);
 
     // Key-value store
+    public void SendPlayerPrefs() => SendPlayerPrefsGetList();
     public int SendPlayerPrefsGetList() => SendToServer(Empty, Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_List);
     public int SendPlayerPrefsSet(string key, string value) => SendToServer(new c2s_kvstore_set_Info(key, value), Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Set);
     public int SendPlayerPrefsGet(string key, Action<string> received) => SendToServer(new c2s_kvstore_get(key) { Received = received }, Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Get);

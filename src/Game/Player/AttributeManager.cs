@@ -19,6 +19,8 @@ public static class AttributeManager
     public static void AddBless(int kind, List<float> values) => blessings.Value[kind] = values;
     public static float GetBless(int kind) => GetBlessList(kind).FirstOrDefault();
     public static List<float> GetBlessList(int kind) => blessings.Value.GetValueOrDefault(kind, []);
+    public static bool HasBless(int kind) => blessings.Value.ContainsKey(kind);
+    public static void ClearBless() => blessings.Value.Clear();
     public static void ClearData() => blessings.Value.Clear();
 
     /// <summary>All attributes of a hero: what is asked for several of them is gathered once.</summary>
@@ -32,8 +34,10 @@ public static class AttributeManager
 
     // The parts, for fights
     public static AttributeMap GetCatSelfBuffBonus(int heroId) => HeroTalents.Own(Owner, heroId);
+    public static AttributeMap GetCatFormationBuffBonus(int heroId) => HeroTalents.OfOthers(Owner, heroId);
     public static AttributeMap GetEquipmentBaseAttributeValue(int heroId) => EquipmentPieces.Attributes(Owner.Tables, Owner.Worn(heroId));
     public static AttributeMap GetEquipmentSkillAndBuffAttributeValue(int heroId) => EquipmentPieces.LineAttributes(Owner.Tables, Owner.Worn(heroId));
+    public static List<equipment_skill> GetEquipmentSkill(int heroId) => [.. EquipmentPieces.Lines(Owner.Tables, Owner.Worn(heroId), type: 2)];
     public static AttributeMap GetArtifactAttributeValue() => ArtifactPieces.Attributes(Owner.Tables, Owner.Artifacts, Owner.Bonds);
     public static List<int> GetArtifactAttributeSkill() => [.. Owner.Artifacts.Select(placed => artifact.Get(placed.id)?.skill_id).OfType<int>()];
 

@@ -35,6 +35,7 @@ public sealed partial class GameGlobalVar
 
     // Side modes
     public Dictionary<int, LimitChalleng> addChallenge = [];
+    public bool isReshdailyTaskDate = true;
 
     // Town research
     public int techInProgressId;

@@ -38,7 +38,9 @@ public static partial class GameHelp
 
     public static bool CanReceiveAllStarterPack() => Player.newbieGiftGetInfo.collected_id_list.Count >= new_gift.All.Count;
 
-    public static void ShowOnlineBadge() => RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, Player.onlineRewardInfo.Ready.Count > 0);
+    public static bool canReceiveOnlineReward() => Player.onlineRewardInfo.GetCanRewardIds().Count > 0;
+
+    public static void ShowOnlineBadge() => RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, canReceiveOnlineReward());
 
     /// <summary>Whether a door is worth a visit: something is free there, or there are tickets for ten.</summary>
     public static bool CanRecruit(recruit_type door) => Draws.Opening(door) is { } opening && IsOpenFunctionPanelConfig(opening)

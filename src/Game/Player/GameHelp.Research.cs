@@ -45,6 +45,9 @@ public static partial class GameHelp
     public static float GetCatResearchEfficiency(int buildingId) => TownBuildings.HeroesHelp(
         (TownDataManger.Instance.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
+    /// <summary>The same, for those who only show it.</summary>
+    public static float ShowCatResearchEfficiency(int buildingId) => GetCatResearchEfficiency(buildingId);
+
     public static float GetSingleCatResearchEfficiency(int heroId) =>
         TownBuildings.HeroHelp(AttributeManager.GetHeroCombatPower(heroId), sundry.Get(TownBuildings.HeroRule)?.parameter);
 

@@ -51,6 +51,20 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
         return true;
     }
 
+    /// <summary>Takes some away, if there are enough.</summary>
+    public bool CostProps(int id, int count)
+    {
+        if (!_propsInfoDic.TryGetValue(id, out var known) || known.count < count)
+        {
+            Stage.Current.Log.Info(known == null ? "===道具不存在==" : "===道具不足==");
+            return false;
+        }
+        known.count -= count;
+        return true;
+    }
+
+    public item? GetIitemConfig(int id) => item.Get(id);
+
     public bool UseProps(int id) => item.Get(id) is { } row && GamePropsLogic.UseProps(row);
 
     /// <summary>Turns items into a hero's soul stones or experience, as many as there are.</summary>
@@ -60,8 +74,8 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
         if (GetProps(itemId) is not { } props) return;
         int count = Math.Min(props.count, wanted);
         if (count <= 0) return;
-        if (type == ConvertPropType.SoulType) GameNetWork.instance.netLogic.SendHeroSoul(heroId, count, forLevel);
-        else if (type == ConvertPropType.ExpType) GameNetWork.instance.netLogic.SendHeroExp(heroId, count);
+        if (type == ConvertPropType.SoulType) PlayerManager.instance.playerNet.SendHeroSoul(heroId, count, forLevel);
+        else if (type == ConvertPropType.ExpType) PlayerManager.instance.playerNet.SendHeroExp(heroId, count);
     }
 
     public override void Dispose() => _propsInfoDic.Clear();

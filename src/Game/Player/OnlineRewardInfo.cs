@@ -25,10 +25,10 @@ public sealed class OnlineRewardInfo
     public bool AllTaken => rewardId.Count >= online_reward.All.Count;
 
     /// <summary>The gifts that wait to be taken.</summary>
-    public List<int> Ready => IsOpen ? [.. online_reward.All.Where(IsReady).Select(row => row.id)] : [];
+    public List<int> GetCanRewardIds() => IsOpen ? [.. online_reward.All.Where(IsReady).Select(row => row.id)] : [];
 
     /// <summary>The gift whose time comes next.</summary>
-    public online_reward? Next => IsOpen ? online_reward.All.FirstOrDefault(row => row.need_time > onlinedTime) : null;
+    public online_reward? GetNextCfg() => IsOpen ? online_reward.All.FirstOrDefault(row => row.need_time > onlinedTime) : null;
 
     public void SetOnlineTime(int seconds, List<int> taken) => (told, toldAt, rewardId) = (seconds, Stage.Current.Clock.RealTime, taken);
 

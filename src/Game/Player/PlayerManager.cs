@@ -5,21 +5,13 @@ namespace Starstack.Game;
 /// <summary>Who plays. All code reaches the player's state through <see cref="SelfPlayer"/>.</summary>
 public sealed class PlayerManager : Singleton<PlayerManager>
 {
-    playerModel? self;
+    const int selfPlayerId = 1;
+
+    readonly Dictionary<int, playerModel> _playerDic = [];
 
     public PlayerNetLogic playerNet { get; } = new();
 
-    public playerModel SelfPlayer
-    {
-        get
-        {
-            if (self != null) return self;
-            // Kept first: what it begins with may ask for the player.
-            self = new playerModel();
-            self.OnInit();
-            return self;
-        }
-    }
+    public playerModel SelfPlayer => GeneratorPlayer(selfPlayerId);
 
     /// <summary>Another account has signed in: what belongs to the one before must go.</summary>
     public event Action? PlayerChanged;
@@ -31,16 +23,36 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         playerNet.AddEvent();
     }
 
+    /// <summary>The model of a player; made when there is none yet.</summary>
+    public playerModel GeneratorPlayer(int playerId)
+    {
+        if (!_playerDic.TryGetValue(playerId, out var player))
+        {
+            _playerDic[playerId] = player = new playerModel { id = playerId };
+            player.OnInit();
+        }
+        return player;
+    }
+
+    public playerModel? GetPlayer(int playerId) => _playerDic.GetValueOrDefault(playerId);
+
     /// <summary>Starts an empty model when the role that signed in isn't the one of before.</summary>
     public void OnSignedIn(long roleId)
     {
         var before = SelfPlayer;
         if (before.playerInfo.role_id == 0 || before.playerInfo.role_id == roleId) return;
-        self = new playerModel { account = before.account };
+        _playerDic[selfPlayerId] = new playerModel { id = selfPlayerId, account = before.account };
         PlayerPrefNet.ForgetCaches();
         GameGlobalVar.instance.ForgetPlayer();
         RedDotManager.instance.Clear();
         PlayerChanged?.Invoke();
+        OnInitSelfData();
+    }
+
+    /// <summary>After the tables are there.</summary>
+    public void OnInitSelfData()
+    {
+        SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;
     }
 
     public void OnReset()
@@ -49,5 +61,5 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         SelfPlayer.levelInfo.callCostCatMoney = sundry.Get(101)?.parameter[0] ?? 0;
     }
 
-    public override void Dispose() => self = null;
+    public override void Dispose() => _playerDic.Clear();
 }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The player's side of the protocol: signs in, asks for all data at once, and hands every answer and push to the player's
-/// model. Who needs the request that an answer belongs to finds it by its record. This file holds the sign-in.
+/// model. Who needs the request that an answer belongs to finds it by its record. This file holds sign-in and requests.
 /// </summary>
 public sealed partial class PlayerNetLogic
 {
@@ -105,4 +105,16 @@ public sealed partial class PlayerNetLogic
         Ask(LoginRequestInfo.resTownSignin, TownDataManger.Instance.OnInit);
         Ask(LoginRequestInfo.privilegeCard, Net.SendGetPrivilegeCardInfo);
     }
+
+    // Requests that aren't awaited
+    public void GetRoleInitName(string name) => Net.SendRoleInitName(name);
+    public void GetRoleChangeName(string name) => Net.SendRoleChangeName(name);
+    public void SendRoleLvUp() => Net.SendRoleLvUp();
+    public void SendHeroSoul(int heroId, int count, bool forLevel = false) => Net.SendHeroSoul(heroId, count, forLevel);
+    public void SendHeroExp(int heroId, int count) => Net.SendHeroExp(heroId, count);
+    public void SendHeroLvUp(int heroId) => Net.SendHeroLvUp(heroId);
+
+    public void SendHeroQualityUp(int heroId) => Net.SendHeroQualityUp(heroId);
+    public void SendOnlineRewardCollectReward(List<int> ids) => Net.SendOnlineRewardCollectReward(ids);
+    public void SebdGetRechageNewOrderId(int os, int goodsId) => Net.SebdGetRechageNewOrderId(os, goodsId);
 }

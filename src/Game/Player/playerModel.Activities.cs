@@ -134,7 +134,7 @@ public sealed partial class playerModel
     /// <summary>Gifts were taken: those that were asked for, or all that wait when nobody knows which.</summary>
     public void OnOnlineRewardCollectReward(List<int>? collected)
     {
-        var ids = collected ?? onlineRewardInfo.Ready;
+        var ids = collected ?? onlineRewardInfo.GetCanRewardIds();
         GameHelp.OpenRewardPanel(GameHelp.MergeRewards([.. ids.SelectMany(id => online_reward.Get(id)?.reward.Items() ?? [])]));
         onlineRewardInfo.rewardId.AddRange(ids);
         EventManager.Dispatch(EventName.OnlineRewardReceive);

@@ -38,8 +38,8 @@ public sealed partial class playerModel
     /// <summary>Cat gods and their levels.</summary>
     public readonly Dictionary<int, int> templeCatDatas = [];
 
-    /// <summary>Blessing points in hand.</summary>
-    public int blessAllCount;
+    /// <summary>Blessing points in hand, and those spent since the last reset.</summary>
+    public int blessAllCount, blessUseCount;
     public readonly TempleTrialsInfo templeTrialsInfo = new();
     public DailyCopyGetInfo dailyCopyInfo = new();
 
@@ -80,9 +80,12 @@ public sealed partial class playerModel
     public void ClearAllTempleCatLv()
     {
         foreach (int god in templeCatDatas.Keys.ToArray()) templeCatDatas[god] = 0;
-        AttributeManager.ClearData();
+        AttributeManager.ClearBless();
+        blessUseCount = 0;
         ShowBlessings();
     }
+
+    public void AddBlessUseCount(int n) => blessUseCount += n;
 
     public void AddBlessCount(int n)
     {

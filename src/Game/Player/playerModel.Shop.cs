@@ -9,6 +9,7 @@ public sealed partial class playerModel
     public ShopInfo shopData = new();
     public ShopBaseInfo shopBaseData = new();
     public Dictionary<int, RecruitInfo> lotteryDatas = [];
+    public int callHeroCount { get; private set; }
 
     /// <summary>Items have come or gone. The bag counts them; this shows what the player should see of it.</summary>
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
@@ -89,4 +90,6 @@ public sealed partial class playerModel
     }
 
     public List<int> GetWishItem(int type) => GetRecruit(type).wish_reward_id_list;
+
+    public void AddCallHeroCount(int n) => callHeroCount += n;
 }

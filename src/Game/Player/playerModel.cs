@@ -24,18 +24,24 @@ public sealed class PlayerExp
     public int Lv;
 }
 
+/// <summary>What is told of the player beside his deeds.</summary>
+/// <param name="HeadId">The item whose icon is his picture.</param>
+public sealed record PlayerInfoData(string PlayerName, string PlayerUId, int HeadId);
+
 /// <summary>
 /// The client's copy of a player's state. The server fills and changes it; screens read its fields. Each topic has a file
 /// of its own; this one: identity, currencies, team level, features and the coins of the level in play.
 /// </summary>
 public sealed partial class playerModel
 {
+    public int id;
     public string account = "", PlayerName = "";
     public NetPlayerInfo playerInfo = new();
 
     /// <summary>0 while nobody is signed in.</summary>
     public long roleId;
-    public long firstLoginTimestamp;
+    public PlayerInfoData playerInfoData => new(PlayerName, $"{roleId}", roleInfo.head_id);
+    public long firstLoginTimestamp, loginTimeStamp = -1;
     public bool isLogin { get; private set; }
 
     public NetRoleBaseInfo roleInfo = new();
@@ -43,7 +49,7 @@ public sealed partial class playerModel
     public readonly PlayerLevelInfo levelInfo = new();
     public readonly List<int> openFunctionList = [], receivedBoxList = [];
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
+    static PlayerNetLogic Net => PlayerManager.instance.playerNet;
 
     /// <summary>Until somebody signs in the player is a guest with a name by chance.</summary>
     public void OnInit()
@@ -80,7 +86,7 @@ public sealed partial class playerModel
         if (string.IsNullOrEmpty(info.name))
         {
             PlayerName = LangageContent.GetLangage(1555);
-            Net.SendRoleInitName(PlayerName);
+            Net.GetRoleInitName(PlayerName);
         }
         (playerExp.Lv, playerExp.TeamExperience) = (info.lv, info.exp);
         EventManager.Dispatch(EventName.PlayerLvChange);
@@ -151,7 +157,7 @@ public sealed partial class playerModel
     {
         if (openFunctionList.Contains(functionId)) return;
         openFunctionList.Add(functionId);
-        if (send) Net.SendOpenFunction(functionId);
+        if (send) GameNetWork.instance.netLogic.SendOpenFunction(functionId);
     }
 
     public void AddReceivedBox(int boxId)

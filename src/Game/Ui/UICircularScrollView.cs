@@ -6,6 +6,8 @@ namespace Starstack.Game;
 
 public enum EDirection { Horizontal, Vertical }
 
+public enum ScrollDirection { None, Left, Right, Up, Down }
+
 /// <summary>
 /// A long list on a scroll area that has cells only for what can be seen. A screen gives it a callback that fills a cell
 /// for a number (from 1), then the count of entries whenever they change.
@@ -23,6 +25,7 @@ public class UICircularScrollView : Component
 
     /// <summary>Every rebuild starts from empty instead of keeping cells.</summary>
     public bool m_IsClearList;
+    public bool enableScrollDirectionDetection;
 
     /// <summary>Lists shorter than this beyond their view show no arrows.</summary>
     const float LeastOverflow = 10;
@@ -40,13 +43,16 @@ public class UICircularScrollView : Component
     Action<SceneObject, int>? m_FuncCallBackFunc;
     ScrollArea m_ScrollRect = null!;
     Box m_ContentRectTrans = null!;
-    Vector2 cell;
+    Vector2 cell, _lastContentPos;
     bool m_isInited;
 
     /// <summary>Entries of the last rebuild; -1 before the first.</summary>
     protected int m_MaxCount { get; private set; } = -1;
 
+    public ScrollDirection CurrentScrollDirection { get; private set; }
+
     protected bool Vertical => m_Direction == EDirection.Vertical;
+    protected Box Content => m_ContentRectTrans;
     protected Vector2 View => Box.Size;
     protected Vector2 Cell => cell;
 
@@ -71,13 +77,15 @@ public class UICircularScrollView : Component
         m_ContentRectTrans.Anchored = Vector2.Zero;
         m_ScrollRect.Moved.Clear();
         m_ScrollRect.Moved.Add(ScrollRectListener);
+        _lastContentPos = m_ContentRectTrans.Anchored;
     }
 
     /// <summary>Shows a number of entries; the list returns to its start when the number has changed.</summary>
     public virtual void ShowList(int count)
     {
-        if (count != m_MaxCount) ResetContentRect();
+        if (count != m_MaxCount) ToStart();
         Rebuild(count);
+        _lastContentPos = m_ContentRectTrans.Anchored;
     }
 
     public void ShowListKeepPosition(int count) => Rebuild(count);
@@ -98,8 +106,7 @@ public class UICircularScrollView : Component
     /// <summary>The visible cell of an entry (from 1).</summary>
     public SceneObject? CellOf(int index) => index >= 1 && index <= m_CellInfos.Length ? m_CellInfos[index - 1].obj : null;
 
-    /// <summary>Back to the start, where it stays.</summary>
-    public void ResetContentRect() => MoveTo(0);
+    public void ResetContentRect() => m_ContentRectTrans.Anchored = _lastContentPos = Vector2.Zero;
 
     public virtual void ShowBottom()
     {
@@ -135,6 +142,8 @@ public class UICircularScrollView : Component
         m_ContentRectTrans.Anchored = Vertical
             ? m_ContentRectTrans.Anchored with { Y = way } : m_ContentRectTrans.Anchored with { X = -way };
     }
+
+    void ToStart() => MoveTo(0);
 
     void Rebuild(int count)
     {
@@ -175,6 +184,16 @@ public class UICircularScrollView : Component
     {
         UpdateCheck();
         OnDragListener();
+        if (enableScrollDirectionDetection) DetectScrollDirection();
+    }
+
+    void DetectScrollDirection()
+    {
+        var way = m_ContentRectTrans.Anchored - _lastContentPos;
+        _lastContentPos = m_ContentRectTrans.Anchored;
+        CurrentScrollDirection = Vertical
+            ? way.Y > 0 ? ScrollDirection.Up : way.Y < 0 ? ScrollDirection.Down : ScrollDirection.None
+            : way.X > 0 ? ScrollDirection.Right : way.X < 0 ? ScrollDirection.Left : ScrollDirection.None;
     }
 
     /// <summary>An arrow shows on each side where there is more to see.</summary>

@@ -9,9 +9,6 @@ public static class EquipmentPieces
     // Rows of sundry
     const int Refund = 371, ExperienceOfItems = 372;
 
-    /// <summary>The kind of extra lines that raise an attribute.</summary>
-    const int Attribute = 1;
-
     /// <summary>One of a piece's attributes, by its place in the row. Pieces start at level 1.</summary>
     public static int Value(equipment piece, int attribute, int level) => piece.attribute_foun.At(attribute, 1) + (level - 1) * piece.strengthen_add.At(attribute);
 
@@ -29,13 +26,16 @@ public static class EquipmentPieces
     public static IEnumerable<equipment_skill> Lines(TableSet tables, int group, int quality) =>
         tables.All<equipment_skill>().Where(line => line.group == group && line.quality <= quality).OrderBy(line => line.quality);
 
+    /// <summary>The extra lines of worn pieces: attributes (1) or buffs, which fights apply (2).</summary>
+    public static IEnumerable<equipment_skill> Lines(TableSet tables, IEnumerable<EquipmentObj> worn, int type) => worn
+        .SelectMany(piece => Lines(tables, tables.Get<equipment>(piece.id)?.group ?? 0, tables.Get<item>(piece.id)?.quality ?? 0)).Where(line => line.type == type);
+
     /// <summary>What the extra lines of pieces add.</summary>
     public static AttributeMap LineAttributes(TableSet tables, IEnumerable<EquipmentObj> worn)
     {
         var parts = new AttributeMap();
-        foreach (var piece in worn)
-            foreach (var line in Lines(tables, tables.Get<equipment>(piece.id)?.group ?? 0, tables.Get<item>(piece.id)?.quality ?? 0))
-                if (line is { type: Attribute, skill: [var attribute, ..] }) parts.Add(attribute, line.skill.At(1), line.format);
+        foreach (var line in Lines(tables, worn, type: 1))
+            if (line.skill.Length > 0) parts.Add(line.skill[0], line.skill.At(1), line.format);
         return parts;
     }
 

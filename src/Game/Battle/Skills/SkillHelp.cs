@@ -5,6 +5,9 @@ namespace Starstack.Game;
 /// <summary>Whom a skill in use is for, and how it is described.</summary>
 public static partial class SkillHelp
 {
+    /// <summary>The value of a list by star step; 0 for an empty one.</summary>
+    public static int GetStarStepsValue(int steps, int[] targetNumbers) => targetNumbers.AtStep(steps);
+
     /// <summary>Looks anew for those whom a skill in use is for; skills that strike around their target then look there.</summary>
     public static void CheckDamageRange(SkillData data)
     {

@@ -89,6 +89,7 @@ public sealed class CatEntity : Entity
 
     protected override void InitAddAttribute()
     {
+        if (GameGlobalVar.instance.isSkillEditor) return;
         entityInfo.artifactAttributeBuffs.Clear();
         if (IsPlayers) entityInfo.artifactAttributeBuffs.AddRange(AttributeManager.GetArtifactAttributeSkill());
         TakeArtifactBuffs(BuffCondition.None);

@@ -10,7 +10,7 @@ public abstract partial class Entity
     public void OnUpdate()
     {
         var info = entityInfo;
-        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll())
+        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll() && !GameGlobalVar.instance.isSkillEditor)
         {
             hTN.RunPlan();
             OnTrackTarget();

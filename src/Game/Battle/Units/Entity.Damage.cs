@@ -143,8 +143,13 @@ public abstract partial class Entity
     {
         if (hit is { Amount: < 1, IsAverted: false }) return;
         if (hit.From != DamageFromType.buff) entityInfo.damgeTime = Fight.Current.Time;
-        if (!hit.IsAverted && !IsDie && entityInfo.entityGo != null) UpdateHp(hit.Type == DamageType.addHp ? -hit.Amount : hit.Amount, hit.AttackerId);
+        if (!hit.IsAverted) OnCheckDamage(hit.Type == DamageType.addHp ? -hit.Amount : hit.Amount, hit.AttackerId);
         OnShowDamageValue(hit);
+    }
+
+    void OnCheckDamage(int damage, int attackerId)
+    {
+        if (!IsDie && entityInfo.entityGo != null && !GameGlobalVar.instance.IsBloodLocked) UpdateHp(damage, attackerId);
     }
 
     void UpdateHp(int damage, int attackerId)

@@ -40,7 +40,7 @@ public abstract partial class Entity
     /// <summary>It lies there: what happens at its death happens, and it leaves the board.</summary>
     public void OnDieResult()
     {
-        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death) return;
+        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death || GameGlobalVar.instance.IsBloodLocked) return;
         death.isPlayHitFinish = true;
         charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.Dead);
         Leave();

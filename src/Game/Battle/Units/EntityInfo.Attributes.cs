@@ -110,6 +110,7 @@ public sealed partial class EntityInfo
         int hero = HeroId;
         if (campType == CampType.Enemy) return BringRival(hero, type);
         float own = GameHelp.GetHeroInitialProperties(hero, type);
+        if (GameGlobalVar.instance.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
         var blessing = GameHelp.GetHeroBlessAndSkillProperties(type);
         possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(hero) + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(hero) + AttributeManager.GetArtifactAttributeValue();
         research ??= AttributeManager.GetAllTechAttributeValue();

@@ -100,8 +100,11 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         alive.Remove(unit);
         fallen.Add(unit);
         MapManager.Map.UnLockMapTile(info.landId, id);
-        Fight.Current.Referee.OnMonsterFell(unit);
-        Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: true);
+        if (!GameGlobalVar.instance.isSkillEditor)
+        {
+            Fight.Current.Referee.OnMonsterFell(unit);
+            Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: true);
+        }
         unit.OnDie();
     }
 

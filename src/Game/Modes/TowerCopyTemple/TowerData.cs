@@ -33,6 +33,9 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>Another tab than home was chosen.</summary>
     public bool isNoInlevel;
 
+    /// <summary>The side mode last entered, or bought tries for, from the campaign screen.</summary>
+    public campaign_ui? selectCampaignUI;
+
     /// <summary>A level that was gone on with has to be shown.</summary>
     public bool isHaveResumeLevel;
 

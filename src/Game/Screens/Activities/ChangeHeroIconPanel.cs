@@ -48,7 +48,7 @@ public sealed class ChangeHeroIconPanel : BasePannel
         list.UpdateList();
         ShowChosen();
         EventManager.Dispatch(EventName.ChangeHeroIconPanel);
-        GameNetWork.instance.netLogic.SetRoleChangeHead(id);
+        GameNetWork.instance.netLogic.ChangeHeroIcon(id);
     }
 
     /// <summary>A chosen cat sits on the ribbon.</summary>

@@ -43,6 +43,6 @@ public sealed class NameChangePanel : BasePannel
             return;
         }
         FindButton("bg/okButton").Interactable = false;
-        GameNetWork.instance.netLogic.SendRoleChangeName(wanted);
+        PlayerManager.instance.playerNet.GetRoleChangeName(wanted);
     }
 }

@@ -36,7 +36,7 @@ public sealed class OnlineRewardItem : ScreenPart
     /// <summary>Any of them takes all that are ready; without one it tells about its own gift.</summary>
     void OnPressed()
     {
-        var ready = Gifts.Ready;
+        var ready = Gifts.GetCanRewardIds();
         if (ready.Count == 0)
         {
             GameHelp.ShowPropTip(row.reward.At(0, 0), Object);
@@ -45,6 +45,6 @@ public sealed class OnlineRewardItem : ScreenPart
         // Asked for already: the answer is on its way.
         if (GameNetWork.instance.Notes.Pending<c2s_online_reward_collect_reward>().Any()) return;
         Object.ScaleTo(Swell, SwellTime).OnDone(() => Object.ScaleTo(1, SwellTime));
-        GameNetWork.instance.netLogic.SendOnlineRewardCollectReward(ready);
+        PlayerManager.instance.playerNet.SendOnlineRewardCollectReward(ready);
     }
 }

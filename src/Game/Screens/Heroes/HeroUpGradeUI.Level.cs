@@ -81,7 +81,7 @@ public sealed partial class HeroUpGradeUI
         }
         var step = cat_lvup.Get(own.lv)!;
         var before = Values;
-        var net = GameNetWork.instance.netLogic;
+        var net = PlayerManager.instance.playerNet;
         int experience = Math.Max(0, step.exp_number - own.exp), souls = Math.Max(0, step.soul_number - budget.Owned(hero.soul_item));
         if (experience > 0) net.SendHeroExp(hero.id, experience);
         else if (souls > 0) net.SendHeroSoul(hero.id, souls, forLevel: true);

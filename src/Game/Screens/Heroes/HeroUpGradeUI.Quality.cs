@@ -41,7 +41,7 @@ public sealed partial class HeroUpGradeUI
             GameHelp.Tell(obstacle);
             return;
         }
-        GameNetWork.instance.netLogic.SendHeroQualityUp(hero.id);
+        PlayerManager.instance.playerNet.SendHeroQualityUp(hero.id);
         budget.Spend(HeroPrices.Quality(hero, cat_camp.Get(hero.camp)!, cat_qualup.Get(own.quality)!));
         Refresh();
         Cheer();

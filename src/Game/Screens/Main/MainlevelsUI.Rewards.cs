@@ -83,7 +83,7 @@ public sealed partial class MainlevelsUI
     void ShowOnlineReward()
     {
         var gifts = Player.onlineRewardInfo;
-        onlineTime.Text = gifts.Next is { } next ? GameHelp.SecondsToTimeFormat((int)(next.need_time - gifts.onlinedTime)) : "";
+        onlineTime.Text = gifts.GetNextCfg() is { } next ? GameHelp.SecondsToTimeFormat((int)(next.need_time - gifts.onlinedTime)) : "";
         GameHelp.ShowOnlineBadge();
     }
 }

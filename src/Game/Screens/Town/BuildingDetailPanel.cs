@@ -22,7 +22,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         Say("Root/row-value/base", studies ? 7314 : 7313);
         SetText("Root/row-value/value", studies ? Percent(0) : $"{works.BaseOutput:0.##}/{LangageContent.GetLangage(1724)}");
 
-        Bonus("heroes", GameHelp.GetCatResearchEfficiency(Data));
+        Bonus("heroes", GameHelp.ShowCatResearchEfficiency(Data));
         Bonus("level", works.LevelBonus);
         Bonus("regulars", 0);
         Bonus("card", SetUpManger.instance.AddMainCityValue(studies ? PrivilegeCards.QuickerResearch : PrivilegeCards.MoreOutput));

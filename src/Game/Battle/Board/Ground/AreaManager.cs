@@ -66,10 +66,12 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public Vector3 GetLandTilePosition(int landId) => getLandAreaTile(landId)?.landGo.LocalPosition ?? default;
 
     // Tiles by area, row by row from the upper left; nobody may change the lists.
+    public IReadOnlyList<int> GetWarAreaLandIds() => war;
     public IReadOnlyList<int> GetReadyAreaLandIds() => ready;
     public IReadOnlyList<int> GetCombinePosList() => shelf.GetCombinePosList();
 
     public bool IsCombineAreaLand(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.Combine;
+    public bool IsInWarArea(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.War;
 
     /// <summary>The tile on which a match's other side puts the cat of a place, from 0; -1 when there is none.</summary>
     public int GetEnemyLandId(int index)
@@ -83,6 +85,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public Vector3 upperLeftVec => getLandAreaTile(war[0])!.landGo.Position;
     public Vector3 upperrightVec => getLandAreaTile(war[ConstConfig.RowCount - 1])!.landGo.Position;
     public Vector3 lowerLeft => getLandAreaTile(ready[^ConstConfig.RowCount])!.landGo.Position;
+    public Vector3 lowerRight => getLandAreaTile(ready[^1])!.landGo.Position;
 
     /// <summary>How high the shelf reaches in the world: all above it is board.</summary>
     public float ShelfTop => getLandAreaTile(shelf.GetCombinePosList()[0])!.landGo.Position.Y + ShelfRow / 2;
@@ -92,6 +95,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public int GetCombineEmptyPosCount() => shelf.FreeCount;
     public void AddComBineLandId(int landId) => shelf.Release(landId);
     public void RemoveComBineLandId(int landId) => shelf.Remove(landId);
+    public void CheckCombineEmpty() => shelf.CheckEmpty();
 
     /// <summary>A level is left: the shelf is empty, and nothing is lit.</summary>
     public void OnReset()

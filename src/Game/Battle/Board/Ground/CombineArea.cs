@@ -45,7 +45,7 @@ public sealed class CombineArea
     }
 
     /// <summary>Tells who waits for a place that there is one, once for all that come free together.</summary>
-    void CheckEmpty()
+    public void CheckEmpty()
     {
         if (free.Count == 0) return;
         Fight.Current.Cancel(timeHandler);

@@ -31,6 +31,9 @@ public static partial class GameHelp
     /// <summary>The tile under a point of the world, or -1.</summary>
     public static int GetFindLandId(Vector3 at) => Physic.RayCast(at, 1 << ObjectLayers.Tiles, -Vector2.UnitY, 1)?.Id ?? -1;
 
+    /// <summary>The tile under the finger, or -1.</summary>
+    public static int GetFingerEndLandId() => GetFindLandId(CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(Stage.Current.Input.Position, 0)));
+
     /// <summary>The drawing order of what stands on a tile: rows in front hide those behind.</summary>
     public static int GetOrder(int landId) => 10 + Math.Abs(MapManager.Map.GetMapTile(landId).Row);
 

@@ -16,6 +16,9 @@ public sealed class ImageLoopNode : Component
     public Vector2 moveDirection = Vector2.UnitX;
     public bool isRuning = true;
 
+    public void OnBgMove(object? _) => isRuning = true;
+    public void OnBgPause(object? _) => isRuning = false;
+
     protected override void OnFrame()
     {
         if (!isRuning || bgNode1 == null || bgNode2 == null) return;

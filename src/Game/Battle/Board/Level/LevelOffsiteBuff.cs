@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What the temple's blessings give inside levels. Chances and factors are fractions, 0 without the blessing.</summary>
 public static class LevelOffsiteBuff
 {
-    const int SummonUpgradeChance = 1010, CombineUpgradeChance = 1011, ReinforcementLevel = 1012,
+    const int SummonUpgradeChance = 1010, CombineUpgradeChance = 1011, ReinforcementLevel = 1012, ArmyUpgradeChance = 1013,
         ArmyReplacementChance = 1014, StartingPowerBookLevel = 1015, StartingCatCoins = 1016, EliteRoundCatCoins = 1017, ItemDiscount = 1018;
 
     /// <summary>Coins for five finished rounds.</summary>
@@ -29,6 +29,7 @@ public static class LevelOffsiteBuff
 
     public static int GetReinforcementLevel() => (int)AttributeManager.GetBless(ReinforcementLevel);
     public static int GetArmyReplacementChance() => (int)AttributeManager.GetBless(ArmyReplacementChance);
+    public static float GetArmyUpgradeChance() => AttributeManager.GetBless(ArmyUpgradeChance);
     public static float GetCombineUpgradeChance() => AttributeManager.GetBless(CombineUpgradeChance);
     public static float GetSummonUpgradeChance() => AttributeManager.GetBless(SummonUpgradeChance);
 

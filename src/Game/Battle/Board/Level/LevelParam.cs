@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class LevelParam
 {
     // The campaign, as the server tells it
-    public int finishLevelId, curChapter = 1;
+    public int finishLevelId, hightLevelId, curChapter = 1;
     public List<int> treasureBoxList = [];
     public readonly Dictionary<string, LevelObjInfo> levelInfoData = [];
 
@@ -117,5 +117,5 @@ public sealed class LevelParam
         levelDifficulty = 1;
     }
 
-    public void Reset() => curChapter = curLevelId = finishLevelId = finishRoundId = 0;
+    public void Reset() => curChapter = curLevelId = hightLevelId = finishLevelId = finishRoundId = 0;
 }
