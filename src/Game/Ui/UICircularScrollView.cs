@@ -83,7 +83,7 @@ public class UICircularScrollView : Component
     /// <summary>Shows a number of entries; the list returns to its start when the number has changed.</summary>
     public virtual void ShowList(int count)
     {
-        if (count != m_MaxCount) ToStart();
+        if (count != m_MaxCount) ResetContentRect();
         Rebuild(count);
         _lastContentPos = m_ContentRectTrans.Anchored;
     }
@@ -106,7 +106,12 @@ public class UICircularScrollView : Component
     /// <summary>The visible cell of an entry (from 1).</summary>
     public SceneObject? CellOf(int index) => index >= 1 && index <= m_CellInfos.Length ? m_CellInfos[index - 1].obj : null;
 
-    public void ResetContentRect() => m_ContentRectTrans.Anchored = _lastContentPos = Vector2.Zero;
+    /// <summary>Back to the start, where it stays.</summary>
+    public void ResetContentRect()
+    {
+        MoveTo(0);
+        _lastContentPos = m_ContentRectTrans.Anchored;
+    }
 
     public virtual void ShowBottom()
     {
@@ -126,6 +131,24 @@ public class UICircularScrollView : Component
         OnDragListener();
     }
 
+    // Whoever shows something over a list can hold it still.
+    public void AddEventScroll()
+    {
+        EventManager.AddListener(EventName.UIListStartScrollScrollView, StartScroll);
+        EventManager.AddListener(EventName.UIListStopScrollScrollView, StopScroll);
+    }
+
+    public void RemoveEventScroll()
+    {
+        EventManager.RemoveListener(EventName.UIListStartScrollScrollView, StartScroll);
+        EventManager.RemoveListener(EventName.UIListStopScrollScrollView, StopScroll);
+    }
+
+    public void StopScroll() => m_ScrollRect.Vertical = false;
+
+    void StartScroll(object? _) => m_ScrollRect.Vertical = true;
+    void StopScroll(object? _) => StopScroll();
+
     protected override void OnDestroyed() => m_FuncCallBackFunc = null;
 
     /// <summary>The content's length for a number of rows.</summary>
@@ -142,8 +165,6 @@ public class UICircularScrollView : Component
         m_ContentRectTrans.Anchored = Vertical
             ? m_ContentRectTrans.Anchored with { Y = way } : m_ContentRectTrans.Anchored with { X = -way };
     }
-
-    void ToStart() => MoveTo(0);
 
     void Rebuild(int count)
     {

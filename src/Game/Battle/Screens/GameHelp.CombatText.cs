@@ -11,7 +11,7 @@ public static partial class GameHelp
     /// <summary>Shows a combat number, unless the player has switched them off.</summary>
     public static void ShowCombatTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state)
     {
-        if (SetUpManger.instance.isShowDamage) WorldText<Combat2DTextComponent>("txtCombat2DPrefab")?.PlayFloatText(message, start, type, state, direction);
+        if (SetUpManger.instance.isShowDamage) ShowCombat2DTip(message, type, start, direction, state);
     }
 
     /// <summary>Numbers fly on in the direction of the blow; without an attacker to the back of who is hit.</summary>
@@ -20,6 +20,9 @@ public static partial class GameHelp
         bool left = GetTargetEntity(attackerId) is { } attacker ? attacker.entityInfo.modelDir == ModelDir.left : ownDir == ModelDir.right;
         return left ? CombatTextDirectionType.Left : CombatTextDirectionType.Right;
     }
+
+    public static void ShowCombat2DTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state) =>
+        WorldText<Combat2DTextComponent>("txtCombat2DPrefab")?.PlayFloatText(message, start, type, state, direction);
 
     /// <summary>Shows gains of attributes, one above the other.</summary>
     public static void Show2DAttributesSpriteTip(IReadOnlyList<AttributesFloatingText> texts, Vector3 start, Color color)
