@@ -13,17 +13,23 @@ public sealed class PerRun<T>(Func<T> create)
     {
         get
         {
-            if (run != Stage.Run)
-            {
-                // In this order other threads never see the value of the game before.
-                value = create();
-                run = Stage.Run;
-            }
+            if (run != Stage.Run) Begin();
             return value;
         }
         set
         {
             this.value = value;
+            run = Stage.Run;
+        }
+    }
+
+    // Other threads may ask at the same moment: all get the same value, and never that of the game before.
+    void Begin()
+    {
+        lock (create)
+        {
+            if (run == Stage.Run) return;
+            value = create();
             run = Stage.Run;
         }
     }

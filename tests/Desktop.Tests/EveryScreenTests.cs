@@ -159,8 +159,9 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
 
         void Step()
         {
+            // On a busy machine the server takes longer than the game would wait.
+            if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0) SpinWait.SpinUntil(() => game.Stage.HasPosted, 5000);
             game.Stage.Step();
-            if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0) Thread.Sleep(5);
         }
     }
 }
