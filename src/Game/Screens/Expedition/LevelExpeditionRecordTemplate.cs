@@ -47,6 +47,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         UIUtils.SetSprite(FindImage("witchEvent/imgSkill2"), ConstConfig.iconRoot + soup.buff_icon);
         var (attribute, value) = (attribute_type.Get(soup.buff_value[0][0])!, soup.buff_value[0][1]);
         bool isShare = attribute.format == 2 || soup.buff_type == ShareOfAttribute;
-        SetText("witchEvent/txtSkillValue2", $"{LangageContent.GetLangage(attribute.lang_id)} <color={(value > 0 ? "#3f9a3a>+" : "#ee6969>")}{(isShare ? $"{value / 100:F1}%" : value)}</color>");
+        var amount = isShare ? $"{value / 100:F1}%" : $"{value}";
+        SetText("witchEvent/txtSkillValue2", $"{LangageContent.GetLangage(attribute.lang_id)} {(value > 0 ? $"+{amount}".InGreen() : amount.InRed())}");
     }
 }

@@ -7,7 +7,6 @@ namespace Starstack.Game;
 public sealed class BuySweepTimePanel : BasePannel
 {
     const int Bought = 4021, PriceRow = 315;
-    static readonly Color Shortage = Color.Parse("#ee6969");
 
     CountChoice choice = null!;
 
@@ -30,7 +29,7 @@ public sealed class BuySweepTimePanel : BasePannel
     {
         var text = FindTextMeshPro("Mid/costDiamondBtn/pay/text");
         text.Text = $"{Total}";
-        text.Color = Affordable ? Color.White : Shortage;
+        text.Color = Affordable ? Color.White : Inks.Red;
         UIUtils.SetSprite(FindImage("Mid/costDiamondBtn/pay/icon"), ConstConfig.iconRoot + item.Get(Price.id)?.icon);
     }
 
