@@ -108,10 +108,7 @@ public sealed class GearTests : IDisposable
     public void The_least_worthy_are_fed(int target, int scrolls, string food, string? expected)
     {
         if (scrolls > 0) Get(Scroll, scrolls);
-        List<EquipmentObj> pieces = [];
-        var words = food.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
-        for (int i = 0; i < words.Length; i += 2) pieces.AddRange(Enumerable.Range(1, words[i + 1]).Select(n => new EquipmentObj { uid = i * 100 + n, id = words[i], lv = 1 }));
-        Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 9999, id = target }, pieces)));
+        Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 9999, id = target }, Lying(food))));
     }
 
     /// <summary>A remainder of one unit isn't taken for "there is too little".</summary>
@@ -126,6 +123,26 @@ public sealed class GearTests : IDisposable
         Rows.Put(new sundry { id = 372, parameter_3 = [[100, Scroll]] });
         Rows.Put(new equipment { id = Club, group = 1, self_exp = worth }, new equipment { id = Sword, group = 1, level_need_exp = need });
         Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 1, id = Sword }, [new() { uid = 2, id = Club }])));
+    }
+
+    /// <summary>Clubs are worth 30 and need 100, swords 100 and 300, axes 300 and 900; a scroll is worth 10.</summary>
+    [Theory]
+    [InlineData(16, "41002 1 41003 1", "10 scrolls")] // six scrolls are no use for the sword
+    [InlineData(5, "41002 3", "5 scrolls 30 30")]
+    [InlineData(0, "41002 3 41003 2", "30", "100")] // the last club finds no food
+    [InlineData(0, "41004 1 41003 1", "100")]
+    public void Many_pieces_are_fed_from_one_store(int scrolls, string food, params string[] expected)
+    {
+        if (scrolls > 0) Get(Scroll, scrolls);
+        Assert.Equal(expected, EquipmentHelp.GetAllBatchEquipmentMaterials(Lying(food)).Select(Words));
+    }
+
+    static List<EquipmentObj> Lying(string food)
+    {
+        List<EquipmentObj> pieces = [];
+        var words = food.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
+        for (int i = 0; i < words.Length; i += 2) pieces.AddRange(Enumerable.Range(1, words[i + 1]).Select(n => new EquipmentObj { uid = i * 100 + n, id = words[i], lv = 1 }));
+        return pieces;
     }
 
     static string? Words(EquipmentMaterial? proposal) => proposal == null ? null : string.Join(' ',
@@ -148,12 +165,17 @@ public sealed class GearTests : IDisposable
         Assert.Equal("0/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
         Tap(screen, "buttons/btnSynthetic");
         Assert.Equal(4, Pieces.Count);
+        // A better piece isn't used up unless it is asked for.
+        Get(41005);
+        Tap(screen, "buttons/btnSelectAll");
+        Assert.Equal("270/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
         Get(Club, 2);
         Tap(screen, "buttons/btnSelectAll");
         Assert.Equal("330/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
         Assert.Equal("3", screen.FindTextMeshPro("feeding/refund/txtRefundMaterialsNum").Text);
         Tap(screen, "buttons/btnSynthetic");
-        Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)], Pieces.Values.Select(piece => (piece.uid, piece.id, piece.hero_id)));
+        Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)], Pieces.Values.Where(piece => piece.id != 41005).Select(piece => (piece.uid, piece.id, piece.hero_id)));
+        Assert.Equal(3, Pieces.Count);
         Assert.Equal(3, GameHelp.GetPropNum(Scroll));
         Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
     }

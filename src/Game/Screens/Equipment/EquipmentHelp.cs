@@ -16,29 +16,53 @@ public static class EquipmentHelp
 
     public static (int Quality, int Stars) Worth(EquipmentObj piece) => (item.Get(piece.id)?.quality ?? 0, equipment.Get(piece.id)?.level ?? 0);
 
+    /// <summary>Whether a piece may be proposed as food: who wants to use up a better one chooses it himself.</summary>
+    public static bool IsFoodFor(EquipmentObj piece, EquipmentObj target) => Worth(piece).CompareTo(Worth(target)) <= 0;
+
     /// <summary>Just enough to turn a piece into the next better one; nothing when all there is doesn't do.</summary>
     /// <param name="pieces">Those that may be used up.</param>
     public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, Scrolls);
 
-    /// <summary>The same for one piece after the other, the least worthy first. Nothing is used twice, and what is fed isn't used up.</summary>
-    public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IReadOnlyCollection<EquipmentObj> pieces)
+    /// <summary>Proposals for many pieces, the least worthy first. Nothing is used twice, and what is fed isn't used up.</summary>
+    public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IEnumerable<EquipmentObj> pieces)
     {
-        List<EquipmentObj> left = [.. pieces];
+        var left = SortEquip(pieces).ToList();
         List<EquipmentMaterial> proposals = [];
-        foreach (var target in SortMinQualityEquip(pieces))
+        foreach (var target in Enumerable.Reverse(left).ToList())
         {
-            if (target.hero_id != 0 || !left.Contains(target) || Propose(target, left, Scrolls - proposals.Sum(other => other.Scrolls)) is not { } proposal) continue;
+            if (target.hero_id != 0 || !left.Contains(target) || ProposeInBatch(target, left, Scrolls - proposals.Sum(other => other.Scrolls)) is not { } proposal) continue;
             proposals.Add(proposal);
             left.RemoveAll(piece => piece == target || proposal.SupplementaryEquipmentObjList.Contains(piece));
         }
         return proposals;
     }
 
+    /// <summary>The best pieces first, among equals those that have cost the least.</summary>
+    public static IEnumerable<EquipmentObj> SortEquip(IEnumerable<EquipmentObj> pieces) =>
+        pieces.OrderByDescending(Worth).ThenBy(piece => piece.lv).ThenByDescending(piece => piece.id);
+
+    /// <summary>
+    /// A batch clears out: it begins with the best of what is no better in any respect, saves a scroll where pieces don't waste more
+    /// than was missing, and without scrolls names one piece, which the player adds to.
+    /// </summary>
+    static EquipmentMaterial? ProposeInBatch(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
+    {
+        if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
+        var (quality, stars) = Worth(target);
+        var food = pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group
+            && Worth(piece) is var (itsQuality, itsStars) && itsQuality <= quality && itsStars <= stars);
+        if (scrolls == 0) return food.FirstOrDefault() is { } first ? new(target, [first], 0) : null;
+        int worth = EquipmentPieces.Scroll(TableSet.Current).Worth, used = Math.Min(row.level_need_exp / worth, scrolls), rest = row.level_need_exp - used * worth;
+        if (rest == 0) return new(target, [], used);
+        if (Enough(food, rest, rest) is { } chosen) return new(target, chosen, used);
+        return used < scrolls ? new(target, [], used + 1) : null;
+    }
+
     static EquipmentMaterial? Propose(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {
         if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
         var food = SortMinQualityEquip(pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0
-            && equipment.Get(piece.id)?.group == row.group && Worth(piece).CompareTo(Worth(target)) <= 0));
+            && equipment.Get(piece.id)?.group == row.group && IsFoodFor(piece, target)));
         int worth = EquipmentPieces.Scroll(TableSet.Current).Worth, used = Math.Min(row.level_need_exp / worth, scrolls), rest = row.level_need_exp - used * worth;
         if (rest == 0) return new(target, [], used);
         if (used == scrolls) return Enough(food, rest, scrolls > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, used) : null;

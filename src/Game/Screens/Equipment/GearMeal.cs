@@ -29,12 +29,12 @@ public sealed class GearMeal(EquipmentObj target)
 
     public bool Has(EquipmentObj food) => food.uid == 0 ? Scrolls > 0 : Pieces.Contains(food);
 
-    /// <summary>Takes what is proposed; without a proposal everything, which won't do.</summary>
+    /// <summary>Takes what is proposed; without a proposal all that may be, which won't do.</summary>
     /// <returns>Whether it is enough.</returns>
     public bool Fill(EquipmentMaterial? proposal, IEnumerable<EquipmentObj> all)
     {
         Pieces.Clear();
-        Pieces.AddRange(proposal?.SupplementaryEquipmentObjList ?? all.Where(food => food.uid != 0));
+        Pieces.AddRange(proposal?.SupplementaryEquipmentObjList ?? all.Where(food => food.uid != 0 && EquipmentHelp.IsFoodFor(food, target)));
         Scrolls = proposal?.Scrolls ?? GameHelp.GetPropNum(scroll);
         return proposal != null;
     }

@@ -110,7 +110,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     }
 
     bool Fits(EquipmentObj piece) => equipment.Get(piece.id)?.group == (int)slot && equipment_synthesis.Get(piece.id) != null
-        && (meal == null || piece is { hero_id: 0, is_locked: false } && piece.uid != meal.Target.uid && (hero != 0 || EquipmentHelp.Worth(piece).CompareTo(EquipmentHelp.Worth(meal.Target)) <= 0));
+        && (meal == null || piece is { hero_id: 0, is_locked: false } && piece.uid != meal.Target.uid && (hero != 0 || EquipmentHelp.IsFoodFor(piece, meal.Target)));
 
     IEnumerable<EquipmentObj> Sorted(IEnumerable<EquipmentObj> pieces) => pieces.OrderByDescending(piece =>
     {
