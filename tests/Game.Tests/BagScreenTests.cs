@@ -66,4 +66,27 @@ public sealed class BagScreenTests : IDisposable
         game.Tap(bag.Find("Panel/isFenJieDestoryGo/quXiaoBtn")!);
         Assert.Equal(2, BagManger.Instance.Bag.Count);
     }
+
+    /// <summary>Neither a second press nor a refusal costs one of the day's tries.</summary>
+    [Fact]
+    public void Stamina_is_bought_once_the_server_says_so()
+    {
+        PlayerManager.instance.OnInit();
+        Tell(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { lv = 1, diamond = 1000 });
+        var (notes, tries) = (GameNetWork.instance.Notes, StaminaSystem.Instance.diamondEnergLimitCount);
+        GameUIManager.Open(UIModule.EnergUI);
+        game.Run(0.5);
+        var buy = GameUIManager.Get<EnergUI>()!.FindGo("bg/diamonds/buyBtn");
+        game.Tap(buy);
+        game.Tap(buy);
+        Assert.Single(notes.Pending<NetHeroBuyStamin>());
+        notes.RefuseAll();
+        game.Run(0.1);
+        Assert.Equal(tries, StaminaSystem.Instance.diamondEnergLimitCount);
+        game.Tap(buy);
+        int last = Enumerable.Range(1, 9).Last(id => notes.Of<NetHeroBuyStamin>(new() { ["reqId"] = id }) != null);
+        Tell(Protocol.Role.ToRoleInfoBuyStamina(), new EmptyRequest(), request: last);
+        Assert.Equal(tries - 1, StaminaSystem.Instance.diamondEnergLimitCount);
+        Assert.True(buy.Get<Button>()!.Interactable);
+    }
 }

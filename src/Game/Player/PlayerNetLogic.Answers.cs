@@ -27,6 +27,7 @@ public sealed partial class PlayerNetLogic
             Player.SetPlayerRoleInfo(info);
             StaminaSystem.Instance.OnInit();
         });
+        To<NetHeroBuyStamin>(Protocol.Role.ToRoleInfoBuyStamina(), asked => StaminaSystem.Instance.OnBought(asked.shop_id));
         To<RoleInitName>(Protocol.Role.ToRoleChangeName(), asked =>
         {
             Player.PlayerName = asked.name;

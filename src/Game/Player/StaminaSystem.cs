@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 {
-    const int Advert = 1, WithDiamonds = 2;
+    const int Advert = 1, WithDiamonds = 2, ToppedUp = 4021;
 
     /// <summary>The most that restores by itself.</summary>
     public int maxEnerg { get; private set; }
@@ -34,6 +34,15 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         (adEnergLimitCount, diamondEnergLimitCount) = (Left(Advert), Left(WithDiamonds));
         EventManager.Dispatch(EventName.MainEnergUpdateUI);
         Check();
+    }
+
+    /// <summary>A purchase has come: it takes one of the day's tries.</summary>
+    public void OnBought(int offer)
+    {
+        if (offer == Advert) adEnergLimitCount--;
+        else diamondEnergLimitCount--;
+        GameHelp.ShowTip(ToppedUp);
+        EventManager.Dispatch(EventName.MainEnergUpdateUI);
     }
 
     void Check()

@@ -67,6 +67,12 @@ public sealed class AddBagsUI : BasePannel
 
     public override void SwitchLanguages() => RefeshBagUI();
 
+    /// <summary>Opens the window of something that lies in the present tab.</summary>
+    public void ShowItem(int id)
+    {
+        if (Bag.Bag.Find(cell => cell.item.id == id) is { } cell) OnCell(cell);
+    }
+
     void OpenTab(BagType tab)
     {
         Bag.FenJieSwitch();

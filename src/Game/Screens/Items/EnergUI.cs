@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class EnergUI : BasePannel
 {
     const int Fish = 22101, ByAdvert = 1, WithDiamonds = 2;
-    const int Boost = 3401, LeftToday = 3403, Owned = 1003, Pieces = 2026, Tries = 2048, ToppedUp = 4021;
+    const int Boost = 3401, LeftToday = 3403, Owned = 1003, Pieces = 2026, Tries = 2048;
 
     static StaminaSystem Stamina => StaminaSystem.Instance;
     static itemInfo Price => stamina.Get(WithDiamonds)!.cost.Items().First();
@@ -18,6 +18,7 @@ public sealed class EnergUI : BasePannel
         Press("bg/advert/buyBtn", AdIncreaseEnerg);
         Press("bg/diamonds/buyBtn", IncreaseEnerg);
         Hear([EventName.UpdateBagUI, EventName.MainEnergUpdateUI], Refresh);
+        HearRefused<NetHeroBuyStamin>(_ => Refresh());
     }
 
     public override void OnEnable() => Refresh();
@@ -42,25 +43,18 @@ public sealed class EnergUI : BasePannel
         var gain = stamina.Get(row)!.goods.Items().First();
         SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{LangageContent.GetLangage(Boost)} ×{gain.num}");
         SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: {GameHelp.Judged(left)}");
+        FindButton(card + "/buyBtn").Interactable = true;
     }
 
     void AdIncreaseEnerg()
     {
-        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () =>
-        {
-            Stamina.adEnergLimitCount--;
-            Order(ByAdvert);
-        });
+        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () => Order("bg/advert", ByAdvert));
     }
 
     void IncreaseEnerg()
     {
         if (GameHelp.GetPropNum(Price.id) < Price.num) GameHelp.OpenPropWherePanel(Price.id);
-        else if (HasTries(Stamina.diamondEnergLimitCount))
-        {
-            Stamina.diamondEnergLimitCount--;
-            Order(WithDiamonds);
-        }
+        else if (HasTries(Stamina.diamondEnergLimitCount)) Order("bg/diamonds", WithDiamonds);
     }
 
     static bool HasTries(int left)
@@ -69,11 +63,10 @@ public sealed class EnergUI : BasePannel
         return left > 0;
     }
 
-    void Order(int offer)
+    void Order(string card, int offer)
     {
+        FindButton(card + "/buyBtn").Interactable = false;
         GameNetWork.instance.netLogic.SendBuyStamina(offer);
-        GameHelp.ShowTip(ToppedUp);
-        Refresh();
     }
 
     static void UseEnergProp()

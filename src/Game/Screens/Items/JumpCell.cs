@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>A place where something is found, or what can stand in for it, with a button that leads there.</summary>
 public sealed class JumpCell : ScreenPart
 {
-    public const int GoThere = 3702;
-
     Action go = () => { };
 
     protected override void OnCreated() => Press("GoBtn", () => go());
@@ -14,18 +12,16 @@ public sealed class JumpCell : ScreenPart
     public void UpDateUI(int jumpId)
     {
         var way = ui_jump.Get(jumpId)!;
-        Show("icons/" + way.function_icon, LangageContent.GetLangage(way.name_langId), GoThere, () => GameHelp.GoThere(way));
+        Show("icons/" + way.function_icon, LangageContent.GetLangage(way.name_langId), () => GameHelp.GoThere(way));
     }
 
     /// <summary>Something that the player has.</summary>
-    public void Show(int id, int word, Action act) =>
-        Show(ConstConfig.iconRoot + item.Get(id)?.icon, $"{GameHelp.GetItemName(id)} ×{GameHelp.GetPropNum(id)}", word, act);
+    public void Show(int id, Action act) => Show(ConstConfig.iconRoot + item.Get(id)?.icon, $"{GameHelp.GetItemName(id)} ×{GameHelp.GetPropNum(id)}", act);
 
-    void Show(string icon, string name, int word, Action act)
+    void Show(string icon, string name, Action act)
     {
         UIUtils.SetSprite(FindImage("icon"), icon);
         SetText("NameText", name);
-        Say("GoBtn/text", word);
         go = act;
     }
 }

@@ -9,11 +9,9 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PropWherePanel : BasePannel<item>
 {
-    const int Use = 1531;
-
     UICircularScrollView list = null!;
     List<int> showWays = [];
-    List<(int Item, int Word, Action Act)> atHand = [];
+    List<(int Item, Action Act)> atHand = [];
 
     /// <summary>Whom universal souls would help.</summary>
     NetHeroBaseInfo? hero;
@@ -26,7 +24,7 @@ public sealed class PropWherePanel : BasePannel<item>
         {
             var cell = node.Get<JumpCell>()!;
             if (number > atHand.Count) cell.UpDateUI(showWays[number - atHand.Count - 1]);
-            else cell.Show(atHand[number - 1].Item, atHand[number - 1].Word, atHand[number - 1].Act);
+            else cell.Show(atHand[number - 1].Item, atHand[number - 1].Act);
         });
     }
 
@@ -35,8 +33,8 @@ public sealed class PropWherePanel : BasePannel<item>
         Find<ItemCell>("Root/Go/props").Show(Data.id);
         showWays = [.. Data.get_ways.Where(way => ui_jump.Get(way) is { } row && GameHelp.IsOpenFunctionPanelConfig(row.functionId))];
         hero = WhoLacksOnlyThis();
-        atHand = [.. item.All.Where(row => IdleRewards.HeldBy(row) == Data.id && GameHelp.GetPropNum(row.id) > 0).Select(row => (row.id, Use, (Action)(() => Open(row.id))))];
-        if (hero != null) atHand.Insert(0, (Goods.UniversalSoul, JumpCell.GoThere, UseUniversalSouls));
+        atHand = [.. item.All.Where(row => IdleRewards.HeldBy(row) == Data.id && GameHelp.GetPropNum(row.id) > 0).Select(row => (row.id, (Action)(() => ShowInBag(row.id))))];
+        if (hero != null) atHand.Insert(0, (Goods.UniversalSoul, UseUniversalSouls));
         SetText("Root/Go/nameText", GameHelp.GetItemName(Data.id));
         Say("Root/Go/desText", Data.des_langId);
         int rows = atHand.Count + showWays.Count;
@@ -54,10 +52,11 @@ public sealed class PropWherePanel : BasePannel<item>
         int WithUniversalSouls(int id) => Goods.Capped((long)GameHelp.GetPropNum(id) + (id == Data.id ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));
     }
 
-    void Open(int box)
+    /// <summary>There the player says how many he opens.</summary>
+    static void ShowInBag(int box)
     {
-        OnClose();
-        GameNetWork.instance.netLogic.SendUseItem(box, GameHelp.GetPropNum(box));
+        GameHelp.GoThere(ui_jump.Get(Openings.Bag)!);
+        if (GameUIManager.isVisible(UIModule.AddBagsUI)) GameUIManager.Get<AddBagsUI>()!.ShowItem(box);
     }
 
     void UseUniversalSouls()
