@@ -65,7 +65,7 @@ static GameSession Begin(Arguments arguments, DesktopDevice device)
 {
     var game = new GameSession(arguments.Options with { Device = device });
     // "first picture" and "home screen" are said for whoever measures the start.
-    EventManager.AddListener(EventName.UIMainInit, _ => game.Stage.Log.Print("home screen"));
+    EventName.UIMainInit.Hear(() => game.Stage.Log.Print("home screen"));
     if (arguments.Room is not { } room) game.Start();
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
     game.Stage.Step();

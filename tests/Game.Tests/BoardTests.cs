@@ -47,7 +47,7 @@ public sealed class BoardTests : IDisposable
     public void Cats_fill_the_shelf_from_the_left_and_gear_from_the_right()
     {
         int told = 0;
-        EventManager.AddListener(EventName.OnCombineHasEmpty, _ => told++);
+        EventName.OnCombineHasEmpty.Hear(() => told++);
         float[] Places(int count, bool gear) => [.. Enumerable.Range(0, count).Select(_ => Areas.GetLandTilePosition(Areas.GetCombineEmptyPosIndex(gear))).Select(at => MathF.Round(at.X + at.Y * 10))];
         Assert.Equal([-81, -92, -80, -91], Places(4, false));
         Assert.Equal([-85, -74], Places(2, true));

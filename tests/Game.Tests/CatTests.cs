@@ -28,7 +28,7 @@ public sealed class CatTests : IDisposable
 
     static string Ready() => string.Join(" ", Cats.GetReadyAreaCats().Select(cat => cat.entityInfo.baseAtrribute.starLv));
 
-    static void Press(string button) => EventManager.Dispatch(button, 0);
+    static void Press(string button) => EventManager.Dispatch(button);
 
     [Fact]
     public void Called_cats_get_ready_until_the_fight_is_full_and_then_fill_the_shelf()
@@ -74,7 +74,7 @@ public sealed class CatTests : IDisposable
     public void Promised_second_stars_and_blessings_raise_those_who_come()
     {
         int Star(int star) => OnShelf(Iron, star).entityInfo.baseAtrribute.starLv;
-        EventManager.Dispatch(EventName.CallCatLvlUseNum, 2);
+        EventName.CallCatLvlUseNum.Raise(2);
         Assert.Equal([3, 2, 2, 1], new[] { Star(3), Star(1), Star(1), Star(1) });
         AttributeManager.AddBless(CallBlessing, 1);
         Assert.Equal([2, 7, 7], new[] { Star(1), Star(6), Star(7) });
@@ -143,8 +143,8 @@ public sealed class CatTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EventName.SortEntity)]
-    [InlineData(EventName.AutoCombine)]
+    [InlineData(nameof(EventName.SortEntity))]
+    [InlineData(nameof(EventName.AutoCombine))]
     public void Who_leaps_in_a_fight_doesnt_land_earlier_because_of_the_shelf(string button)
     {
         var fighter = Cats.CreateCat(-1, Iron, 1, isShowAni: false)!;

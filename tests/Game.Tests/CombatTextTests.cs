@@ -98,7 +98,7 @@ public sealed class CombatTextTests : IDisposable
         var buttons = new[] { "invalidBtn", "costCallBtn", "TvCallBtn" }.Select(name => new SceneObject(name, box)).ToArray();
         foreach (var button in buttons) new SceneObject("btnName", button.Add<Button>().Object).Add<Label>();
         var levels = new List<object?>();
-        EventManager.AddListener(EventName.OnReadyLevel, levels.Add);
+        EventName.OnReadyLevel.Hear(status => levels.Add(status));
         box.Add<LevelResult>().SetContent("", isWon);
         Assert.Equal(shown, buttons.Count(button => button.Active));
         buttons[0].Get<Button>()!.Clicked.Raise();

@@ -19,7 +19,7 @@ public sealed class ConfigManagerTests
             var errors = new List<string>();
             stage.Log.Written += (text, _, level) => errors.Add(text);
             int complete = 0;
-            EventManager.AddListener(EventName.LoginComplete, _ => complete++);
+            EventName.LoginComplete.Hear(() => complete++);
             ConfigManager.instance.OnInit();
             Assert.Equal((1, true), (complete, GameGlobalVar.instance.IsLoadConfigComplete));
             Assert.Contains(errors, text => text.StartsWith("cat: "));

@@ -23,7 +23,7 @@ public sealed class ConnectionTests : IDisposable
         TableSet.Current.Load<error_code>();
         TableSet.Current.Load<language>();
         double lost = 0;
-        EventManager.AddListener(EventName.Connected, status =>
+        EventName.Connected.Hear(status =>
         {
             if (status is NetStatus.close) lost = game.Stage.Clock.RealTime;
             if (status is NetStatus.Connecting && lost > 0) waits.Add(game.Stage.Clock.RealTime - lost);

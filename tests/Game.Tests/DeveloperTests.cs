@@ -55,7 +55,7 @@ public sealed class DeveloperTests
         PlayerManager.instance.SelfPlayer.SetLogin(true);
         if (metSomebody) PvpManager.instance.param.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }];
         int begun = 0;
-        EventManager.AddListener(EventName.EnterPvpLevel, _ => begun++);
+        EventName.EnterPvpLevel.Hear(() => begun++);
         game.Stage.Input.Key("M", down: true);
         game.Run(0.1);
         Assert.Equal(matches, begun);

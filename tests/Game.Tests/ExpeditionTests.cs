@@ -25,7 +25,7 @@ public sealed class ExpeditionTests : IDisposable
         scene.LoadSceneRes();
         Fight.Begin(referee = new HorizontalLevelLogic(scene), 1);
         GameGlobalVar.instance.SetWorldState(WorldState.Combine);
-        EventManager.AddListener(EventName.HorizontalLvlRoundEnd, result => results.Add((levelResult)result!));
+        EventName.HorizontalLvlRoundEnd.Hear(result => results.Add(result));
         scene.OnInitCats();
     }
 
@@ -40,7 +40,7 @@ public sealed class ExpeditionTests : IDisposable
     {
         var (attack, place) = (Attack, Cat(Ginger).entityInfo.landId);
         scene.OnInitLvSceneMonster(Mice, isMoveEnter: false);
-        EventManager.Dispatch(EventName.UIStartFight, 0);
+        EventName.UIStartFight.Raise();
         for (int i = 0; results.Count == 0 && i < 100 * Fight.Rate; i++) board.Step();
         GameEnemyManager.instance.OnClearEntity();
         scene.OnInitCats();

@@ -20,7 +20,7 @@ public sealed class FeatureGateTests : IDisposable
             new function_open { id = ByLevel, open_condition = [2, 1104], show_condition = [2, 1102], play_video = 1, prompt_langId = 7, des_variable = [1, 4] },
             new function_open { id = ByTeam, open_condition = [1, 5] }, new function_open { id = Never, open_condition = [3, 1], show_condition = [3, 1] }, new function_open { id = Quiet, open_condition = [2, 1104] });
         Player.playerExp.Lv = 1;
-        EventManager.AddListener(EventName.FunctionOpen, heard.Add);
+        EventName.FunctionOpen.Hear(id => heard.Add(id));
     }
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;

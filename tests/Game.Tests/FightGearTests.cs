@@ -115,9 +115,9 @@ public sealed class FightGearTests : IDisposable
         Drag(Place(13), Place(7));
         Drag(cats[0].At, Place(7));
         Assert.Equal("2 1 0", Standing());
-        EventManager.Dispatch(EventName.AutoCombine, 0);
+        EventName.AutoCombine.Raise();
         Assert.Equal("0 8 1", Standing());
-        EventManager.Dispatch(EventName.SortEntity, 0);
+        EventName.SortEntity.Raise();
         Assert.Equal("0 7 8", Standing());
         Assert.Equal($"6:{Sword} 13:{Shield}", Shelf());
         Assert.Equal(9, AreaManager.instance.GetCombineEmptyPosCount());

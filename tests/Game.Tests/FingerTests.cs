@@ -184,7 +184,7 @@ public sealed class FingerTests : IDisposable
         Take(waiting);
         Move(On(11, 3));
         SetUpManger.instance.isAutoAddCat = false;
-        EventManager.Dispatch(EventName.UIStartFight);
+        EventName.UIStartFight.Raise();
         // The fight has taken the other one out of the hand.
         Drop(On(11, 3));
         Assert.Equal("13,0", Cells(waiting));
@@ -200,8 +200,8 @@ public sealed class FingerTests : IDisposable
     public void A_swipe_over_the_board_looks_at_the_fight_or_at_the_shelf()
     {
         new WarBgNode().OnStart();
-        EventManager.Dispatch(EventName.AddEntityInputEvent, true);
-        EventManager.Dispatch(EventName.UIStartCombine, 0);
+        EventName.AddEntityInputEvent.Raise();
+        EventName.UIStartCombine.Raise();
         board.Game.Run(0.5);
         float After(float way)
         {

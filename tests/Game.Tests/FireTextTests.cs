@@ -44,7 +44,7 @@ public sealed class FireTextTests : IDisposable
     public void No_change_shows_nothing_but_is_told()
     {
         int told = 0;
-        EventManager.AddListener(EventName.UpDateFireText, _ => told++);
+        EventName.UpDateFireText.Hear(() => told++);
         LineUp();
         Assert.Equal((false, 1), (Shown, told));
     }

@@ -39,7 +39,7 @@ public sealed class HomeScreenTests : IDisposable
     public void Only_a_level_and_a_difficulty_that_are_reached_can_be_started()
     {
         int opened = 0;
-        EventManager.AddListener(EventName.UIOpenLevelChapter, chapter => opened += (int)chapter!);
+        EventName.UIOpenLevelChapter.Hear(chapter => opened += chapter);
         var screen = Open(1103);
         void Start() => game.Tap(screen.Find("down/startBtn")!);
         Start();
@@ -48,7 +48,7 @@ public sealed class HomeScreenTests : IDisposable
         Start();
         Assert.Equal((1, 2), (opened, Levels.levelDifficulty));
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1104, difficulty = 1, star = 1 });
-        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+        EventName.LevelBoxInfoChange.Raise();
         Start();
         Assert.Equal(2, opened);
         game.Tap(screen.Find("mid/difficulty/normal/btnNormal")!);
@@ -114,7 +114,7 @@ public sealed class HomeScreenTests : IDisposable
         game.Tap(screen.Find("down/task/taskRewardBtn")!);
         Assert.Equal([new FinishTask(first.id)], GameNetWork.instance.Notes.Pending<FinishTask>());
         Player.curMainTaskData = new iikv(0, task.All.First(row => row.module_type == 5 && row.next_id == 0).id);
-        EventManager.Dispatch(EventName.UITaskChange);
+        EventName.UITaskChange.Raise();
         Assert.Equal((false, 0), (screen.Find("down/task")!.Active, Player.curMainTaskData.key));
     }
 
@@ -125,11 +125,11 @@ public sealed class HomeScreenTests : IDisposable
         void Earn(int diamonds)
         {
             Player.roleInfo.diamond = diamonds;
-            EventManager.Dispatch(EventName.DiamondChange);
+            EventName.DiamondChange.Raise();
         }
         Earn(1_239_999);
         Assert.Equal("1.23m", Text(screen, "top/bg/diamondBg/Text"));
-        EventManager.Dispatch(EventName.ReshEnergText, 3725);
+        EventName.ReshEnergText.Raise(3725);
         Assert.Equal("2:05", Text(screen, "top/bg/physicalBg/timeText"));
         Close();
         Earn(5);

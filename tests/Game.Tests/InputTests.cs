@@ -123,7 +123,7 @@ public sealed class InputTests : IDisposable
     {
         guide.config = new guide { datas = [new() { id = 8, con_id = 2004 }] };
         PlayerManager.instance.SelfPlayer.executeGuideId = 8;
-        EventManager.AddListener(EventName.completeGuide, content => heard.Add($"learnt {content}"));
+        EventName.completeGuide.Hear(content => heard.Add($"learnt {content}"));
         var cameras = CameraManager.Instance;
         cameras.ToWar(() => heard.Add("fight"), 0.3f);
         cameras.ToCombine(() => heard.Add("merging"), 0.3f);

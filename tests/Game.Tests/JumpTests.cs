@@ -32,7 +32,7 @@ public sealed class JumpTests : IDisposable
         Player.AddOpenFunctionList(TownFeature, false);
         foreach (var row in ui_jump.All)
         {
-            EventManager.Dispatch(EventName.MainTabBarSelect, (row.selectPos + 1) % 5);
+            EventName.MainTabBarSelect.Raise((row.selectPos + 1) % 5);
             Jump(row.id);
             Assert.Equal((row.id, row.selectPos, (PanelType)row.ui_type), (row.id, Town.selectPos, GameGlobalVar.instance.JumpPanelType));
         }
@@ -54,7 +54,7 @@ public sealed class JumpTests : IDisposable
         Player.AddOpenFunctionList(TownFeature, false);
         Town.AllBuildingObj[11] = new BuildingObj();
         int meant = 0;
-        EventManager.AddListener(EventName.OpenTemplePanel, _ => meant = Town.isJumpPanelId);
+        EventName.OpenTemplePanel.Hear(() => meant = Town.isJumpPanelId);
         Jump(Castle);
         Assert.Equal(11, meant);
     }
@@ -63,7 +63,7 @@ public sealed class JumpTests : IDisposable
     public void The_shop_can_open_where_the_player_is()
     {
         Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1 });
-        EventManager.Dispatch(EventName.MainTabBarSelect, 1);
+        EventName.MainTabBarSelect.Raise(1);
         Jump(1);
         Assert.Equal((1, PanelType.None, true), (Town.selectPos, GameGlobalVar.instance.JumpPanelType, GameUIManager.isVisible(UIModule.ShopPanel)));
         Jump(2);

@@ -205,9 +205,9 @@ public sealed class LessonTests : IDisposable
         Rows.Put(new guide_content { id = pressCat, res_type = 2, center_type = 1, resource_width_heigh = [200, 200], location = 1 });
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(0.3);
-        EventManager.Dispatch(EventName.completeGuide, lookAtFight);
+        EventName.completeGuide.Raise(lookAtFight);
         Assert.Equal(1, Running);
-        EventManager.Dispatch(EventName.completeGuide, pressCat);
+        EventName.completeGuide.Raise(pressCat);
         Assert.Equal(0, Running);
     }
 

@@ -71,7 +71,7 @@ public sealed class LevelBoxTests : IDisposable
         game.Tap(chest.Find("receive/btnReceive")!);
         Assert.Equal("receive", Offer(chest));
         PlayerManager.instance.SelfPlayer.AddReceivedBox(Chest);
-        EventManager.Dispatch(EventName.OnReceiveBox);
+        EventName.OnReceiveBox.Raise();
         game.Run(0.5);
         Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Assert.Equal("received", Offer(Open()));

@@ -18,7 +18,7 @@ public sealed class LevelTests : IDisposable
     {
         online.SignIn("tester");
         // A new player finds himself in the first level.
-        EventManager.Dispatch(EventName.ExitLevel, true);
+        EventName.ExitLevel.Raise();
         online.Command("pass_level", "1103");
     }
 
@@ -42,7 +42,7 @@ public sealed class LevelTests : IDisposable
     void Fight()
     {
         if (GameCatManager.instance.GetReadyAreaCats().Count == 0) GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
-        EventManager.Dispatch(EventName.UIStartFight, 0);
+        EventName.UIStartFight.Raise();
         online.Game.Run(0.2);
     }
 
@@ -71,7 +71,7 @@ public sealed class LevelTests : IDisposable
     public void Without_a_heart_nothing_goes_on()
     {
         int ends = 0;
-        EventManager.AddListener(EventName.OnLevelFail, _ => ends++);
+        EventName.OnLevelFail.Hear(() => ends++);
         Enter(Quiet);
         for (int hearts = 3; hearts > 0; hearts--)
         {
@@ -123,8 +123,8 @@ public sealed class LevelTests : IDisposable
             int place = Any(places);
             switch (random.Next(12))
             {
-                case < 3: online.Player.UpdateCatMoney(30); EventManager.Dispatch(EventName.CreateRandEntity, 0); break;
-                case 3: EventManager.Dispatch(Any([EventName.AutoCombine, EventName.SortEntity, EventName.ExtendsCount])!, 0); break;
+                case < 3: online.Player.UpdateCatMoney(30); EventName.CreateRandEntity.Raise(); break;
+                case 3: Any([EventName.AutoCombine, EventName.SortEntity, EventName.ExtendsCount])!.Raise(); break;
                 case < 6 when Any(cats.GetAllEntities()) is { } cat && GameCatManager.IsFree(cat): cats.OnEndDragEntity(cat, place); break;
                 case 6 when Any(cats.GetAllEntities()) is { } cat && GameCatManager.IsFree(cat): cats.TwoClickAutoCombine(cat); break;
                 case 7: gear.AddEquip(Any(equip.All)!.id); break;
@@ -155,7 +155,7 @@ public sealed class LevelTests : IDisposable
         // One layer and a fifth of the next.
         var health = boss.entityInfo.baseAtrribute;
         health.SetHp(health.maxHp * (1 - 1.2f / layers));
-        EventManager.Dispatch(EventName.ChangeBossHp, health);
+        EventName.ChangeBossHp.Raise(health);
         online.Game.Run(1);
         Assert.Equal($"x{layers - 1}", Read().Layers);
         Assert.Equal(0.8, bar.FindImage("bar/top").FillAmount, 0.01);
@@ -241,7 +241,7 @@ public sealed class LevelTests : IDisposable
     public void Time_decides_a_round(LevelType kind, int id, levelResult result)
     {
         List<object?> decided = [];
-        EventManager.AddListener(EventName.OnSubLevelEnd, decided.Add);
+        EventName.OnSubLevelEnd.Hear(result => decided.Add(result));
         Enter(id, kind);
         Fight();
         State.challengLimitTime = Level.plan.Seconds - 1;

@@ -78,7 +78,7 @@ public sealed class MainCityLevelTests : IDisposable
     public void Entering_needs_stamina_and_leaves_the_screen()
     {
         int entered = 0;
-        EventManager.AddListener(EventName.MainTabBarClose, _ => entered++);
+        EventName.MainTabBarClose.Hear(() => entered++);
         var screen = Open(1);
         PlayerManager.instance.SelfPlayer.roleInfo.stamina = 5;
         game.Tap(screen.Find("rightBtn")!);

@@ -19,7 +19,7 @@ public sealed class MainGameTests
         levels.SetGameOver(false);
         state.currentMapType = map;
         state.SetWorldState(WorldState.War);
-        EventManager.Dispatch(EventName.onStartGame);
+        EventName.onStartGame.Raise();
         game.Run(0.1);
         Assert.Equal((ends, ends ? WorldState.MainCity : WorldState.War), (levels.isGameOver, state.worldState));
         Assert.Equal(ends, GameUIManager.isVisible(UIModule.MainlevelsUI));

@@ -56,7 +56,7 @@ public sealed class MainTabBarTests : IDisposable
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
 
         PlayerManager.instance.SelfPlayer.AddOpenFunctionList(TownFeature, false);
-        EventManager.Dispatch(EventName.FunctionOpen, TownFeature);
+        EventName.FunctionOpen.Raise(TownFeature);
         Assert.Equal(0, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
         Tap(bar, "town");
         Assert.Equal("OpenTemplePanel True", pages[^1]);

@@ -33,7 +33,7 @@ public sealed class OnlineGame : IDisposable
         }
         else PlayerManager.instance.OnInit();
         LoginManger.instance.OnInit();
-        EventManager.AddListener(EventName.onStartGame, _ => Starts++);
+        EventName.onStartGame.Hear(() => Starts++);
         ConfigManager.instance.OnInit();
         return game;
     }

@@ -79,8 +79,8 @@ public sealed class PanelTests : IDisposable
 
         protected override void OnCreated()
         {
-            Hear<int>(EventName.CoinChange, coins => Heard += coins);
-            HearAlways(EventName.ChangeName, () => Heard += "name ");
+            Hear(EventName.BuildCollectText, count => Heard += count);
+            EventName.ChangeName.Hear(() => Heard += "name ");
         }
     }
 
@@ -92,8 +92,8 @@ public sealed class PanelTests : IDisposable
         {
             if (i is 2 or 3 or 5) GameUIManager.Open(listener);
             if (i == 4) GameUIManager.Close(listener);
-            EventManager.Dispatch(EventName.CoinChange, i);
-            EventManager.Dispatch(EventName.ChangeName);
+            EventName.BuildCollectText.Raise(i);
+            EventName.ChangeName.Raise();
         }
         Assert.Equal("2name 3name name 5name ", GameUIManager.Get<Listener>()!.Heard);
     }
@@ -140,7 +140,7 @@ public sealed class PanelTests : IDisposable
     public void The_wipe_goes_on_while_the_game_stands_and_closes_itself()
     {
         int closed = 0;
-        EventManager.AddListener(EventName.CutscenePanelClassClose, _ => closed++);
+        EventName.CutscenePanelClassClose.Hear(() => closed++);
         game.Stage.Clock.Holds.Add(this);
         GameUIManager.Open(UIModule.CutscenePanel);
         var node = GameUIManager.Get<CutscenePanel>()!.pannelNode;

@@ -38,8 +38,8 @@ public sealed class PlatformTests : IDisposable
         SDKParamTool.Current.AppSecret = Secret;
         PlayerManager.instance.OnInit();
         TableSet.Current.Load<recharge_price>();
-        foreach (var name in new[] { EventName.SDKVersionMatch, EventName.SDKVersionNotMatch, EventName.LoginAccountFailure, EventName.SdkLoginSucceed })
-            EventManager.AddListener(name, _ => told.Add(name));
+        foreach (var name in (GameEvent[])[EventName.SDKVersionMatch, EventName.SDKVersionNotMatch, EventName.LoginAccountFailure, EventName.SdkLoginSucceed])
+            name.Hear(() => told.Add(name));
     }
 
     static GameGlobalVar State => GameGlobalVar.instance;
@@ -64,10 +64,10 @@ public sealed class PlatformTests : IDisposable
         $$$"""{"err_code":0,"data":{"game_version":"{{{version}}}","list":[{"serv_list":[{"serv_id":{{{server}}},"serv_url":"{{{address ?? peer.GameAddress}}}"}]}]}}""";
 
     [Theory]
-    [InlineData("1.2.2", 7, true, EventName.SDKVersionMatch)]
+    [InlineData("1.2.2", 7, true, nameof(EventName.SDKVersionMatch))]
     [InlineData("1.2.5", 7, true, "")]
-    [InlineData("1.3.0", 7, true, EventName.SDKVersionNotMatch)]
-    [InlineData("1.2", 7, true, EventName.SDKVersionNotMatch)]
+    [InlineData("1.3.0", 7, true, nameof(EventName.SDKVersionNotMatch))]
+    [InlineData("1.2", 7, true, nameof(EventName.SDKVersionNotMatch))]
     [InlineData("1.3.0", 16380, true, "")]
     [InlineData("1.3.0", 7, false, "")]
     public void The_version_is_compared_and_the_first_server_taken(string version, int server, bool release, string expected)

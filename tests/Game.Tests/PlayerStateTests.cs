@@ -57,7 +57,7 @@ public sealed class PlayerStateTests : IDisposable
     public void The_game_begins_with_the_last_answer_but_not_for_the_banned(bool banned)
     {
         int begun = 0;
-        EventManager.AddListener(EventName.LoginComplete, _ => begun++);
+        EventName.LoginComplete.Hear(() => begun++);
         Tell(Protocol.User.ToLoginId(), new NetPlayerInfo { role_id = 5, is_ban = banned });
         // A push that comes meanwhile is no answer.
         Tell(Protocol.Towers.TowerUpdateTickets(), new TowerUpdateTickets());
@@ -180,7 +180,7 @@ public sealed class PlayerStateTests : IDisposable
         Rows.Put(new item { id = Goods.Stone, max_stack = 99 });
         _ = BagManger.Instance;
         int shown = 0;
-        EventManager.AddListener(EventName.BuildingNumAdd, _ => shown = GameHelp.GetPropNum(Goods.Stone));
+        EventName.BuildingNumAdd.Hear(() => shown = GameHelp.GetPropNum(Goods.Stone));
         Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(5, Goods.Stone)] });
         Assert.Equal(5, shown);
     }

@@ -15,7 +15,7 @@ public sealed class ResumeTests : IDisposable
     public ResumeTests()
     {
         online.SignIn("tester");
-        EventManager.Dispatch(EventName.ExitLevel, true);
+        EventName.ExitLevel.Raise();
         online.Command("pass_level", "1103");
         Enter();
     }
@@ -70,14 +70,14 @@ public sealed class ResumeTests : IDisposable
             case 3: Press(EventName.AutoCombine); break;
             case 4: Press(EventName.SortEntity); break;
             case 5: Press(EventName.ExtendsCount); break;
-            case 6: EventManager.Dispatch(EventName.AddCatMoneny, 30); break;
+            case 6: EventName.AddCatMoneny.Raise(30); break;
             case 8 or 9: Gear.AddEquip(equip.All[random.Range(0, equip.All.Count)].id); break;
             case 10 when Gear.GetCombineEquips().FirstOrDefault() is { } piece && Cats.GetAllEntities() is [var cat, ..]: Gear.OnGive(piece, cat); break;
             case 7 when State.worldState == WorldState.Combine: Press(EventName.UIStartFight); break;
             case 7 when State.worldState == WorldState.War: Logic.Decide(random.Next() < 0.6f ? levelResult.CatWin : levelResult.EnemyWin); break;
         }
 
-        static void Press(string button) => EventManager.Dispatch(button, 0);
+        static void Press(Event button) => button.Raise();
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public sealed class ResumeTests : IDisposable
         (State.isJumpRound, State.jumpRoundId) = (true, Logic.levelParam.curTotalRound - 1);
         Enter();
         Cats.OnDropCat(1101, 1);
-        EventManager.Dispatch(EventName.UIStartFight, 0);
+        EventName.UIStartFight.Raise();
         online.Game.Run(1.5);
         Logic.Decide(levelResult.CatWin);
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
@@ -143,7 +143,7 @@ public sealed class ResumeTests : IDisposable
     [InlineData("""{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3},"levelCacheCatInfoDic":{"1":{"characterResId":7},"2":{"characterResId":1101,"starLv":2,"rowIndex":12},"3":{"characterResId":1101,"starLv":3,"rowIndex":12}}}""", true)]
     public void A_broken_record_never_stops_the_start(string record, bool goesOn)
     {
-        EventManager.Dispatch(EventName.ExitLevel, true);
+        EventName.ExitLevel.Raise();
         online.Game.Run(2);
         GameNetWork.instance.netLogic.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, record);
         online.Settle();

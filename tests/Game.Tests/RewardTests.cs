@@ -56,7 +56,7 @@ public sealed class RewardTests : IDisposable
     public void What_an_expedition_brings_goes_by_itself_and_the_cats_walk_on()
     {
         int walks = 0, closed = 0;
-        EventManager.AddListener(EventName.ExpeditionAutoExplore, _ => walks++);
+        EventName.ExpeditionAutoExplore.Hear(() => walks++);
         GameUIManager.Open(UIModule.CommonGetRewardPanel, new List<itemInfo> { new(22001, 1), new(21001, 1), new(22001, 2) });
         var panel = GameUIManager.Get<CommonGetRewardPanel>()!;
         panel.SetCloseCallback(() => closed++);
@@ -91,7 +91,7 @@ public sealed class RewardTests : IDisposable
         var lines = GameUIManager.Get<ShowItemTextPanel>()!.pannelNode.Find("parent")!;
         game.Run(5);
         Assert.Equal(5, lines.Children.Count);
-        EventManager.Dispatch(EventName.RemoveItemText);
+        EventName.RemoveItemText.Raise();
         game.Run(1.7);
         Assert.Equal(3, lines.Children.Count);
         game.Run(5);

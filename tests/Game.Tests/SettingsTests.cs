@@ -93,7 +93,7 @@ public sealed class SettingsTests : IDisposable
         node.Find("switchAccount")!.Active = true;
         Tap("switchAccount/googleBtn");
         Assert.True(SDKManager.Instance.IsSwitchAccount);
-        if (answer != null) EventManager.Dispatch(EventName.SdkLoginResult, answer);
+        if (answer != null) EventName.SdkLoginResult.Raise(answer);
         else node.Find("switchAccount/closeBtn")!.Get<Button>()!.Clicked.Raise();
         Assert.False(SDKManager.Instance.IsSwitchAccount);
     }

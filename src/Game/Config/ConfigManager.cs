@@ -36,7 +36,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>
         KeepVersion(AttackStyle.configName, AttackStyle.config?.version);
         KeepVersion(HorizontalLevelInfo.configName, HorizontalLevelInfo.config?.version);
         GameGlobalVar.instance.IsLoadConfigComplete = true;
-        EventManager.Dispatch(EventName.LoginComplete);
+        EventName.LoginComplete.Raise();
     }
 
     public override void Dispose() { }

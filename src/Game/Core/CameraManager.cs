@@ -104,7 +104,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     {
         if (guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id != content) return;
         GameGlobalVar.instance.isSelectEntityInvalid = false;
-        EventManager.Dispatch(EventName.completeGuide, content);
+        EventName.completeGuide.Raise(content);
     }
 
     void Switch(float height, Action? callBack, float duration)

@@ -1,7 +1,7 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// The game's event bus: named events (<see cref="EventName"/>) with one untyped payload. Server messages come over it
+/// The game's event bus, below the events of <see cref="EventName"/>. Server messages come over it
 /// as well, under module and operation number written one after the other.
 /// </summary>
 public sealed class EventManager : MonoSingleton<EventManager>

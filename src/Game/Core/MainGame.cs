@@ -77,7 +77,7 @@ public sealed class MainGame : Component
         PlayerManager.instance.OnInit();
         MainCityManager.instance.AddEvent();
         PlayerPrefsDataManger.Instance.OnInit();
-        if (State.isRelease) EventManager.Dispatch(EventName.SdkLogin);
+        if (State.isRelease) EventName.SdkLogin.Raise();
     }
 
     /// <summary>In developers' builds G opens their commands and M begins a match of the arena, unless somebody is writing.</summary>
@@ -95,23 +95,23 @@ public sealed class MainGame : Component
 
     void AddEvent()
     {
-        EventManager.AddListener(EventName.onStartGame, OnStartGame);
+        EventName.onStartGame.Hear(OnStartGame);
         // Heard here first: whoever else hears of them asks for the state of the world.
-        EventManager.AddListener(EventName.UIStartCombine, _ => State.SetWorldState(WorldState.Combine));
-        EventManager.AddListener(EventName.UIStartFight, _ =>
+        EventName.UIStartCombine.Hear(() => State.SetWorldState(WorldState.Combine));
+        EventName.UIStartFight.Hear(() =>
         {
             State.SetWorldState(WorldState.War);
             GameCatManager.instance.FindMatchEntity(true);
         });
-        EventManager.AddListener(EventName.Connected, status =>
+        EventName.Connected.Hear(status =>
         {
             if (status is NetStatus.close) PlayerManager.instance.SelfPlayer.SetLogin(false);
         });
-        EventManager.AddListener(EventName.SDKSwitchUser, OnSwitchUser);
+        EventName.SDKSwitchUser.Hear(OnSwitchUser);
     }
 
     /// <summary>Another account is signing in: the game goes back to its beginning.</summary>
-    static void OnSwitchUser(object? _)
+    static void OnSwitchUser()
     {
         if (!SDKManager.Instance.IsSwitchAccount) return;
         SDKManager.Instance.IsSwitchAccount = false;
@@ -121,7 +121,7 @@ public sealed class MainGame : Component
     }
 
     /// <summary>Tables and answers are there, after the first sign-in or one that followed a lost connection.</summary>
-    void OnStartGame(object? _)
+    void OnStartGame()
     {
         // An expedition goes on by itself.
         if (State.currentMapType != MapType.main) return;
@@ -137,10 +137,10 @@ public sealed class MainGame : Component
         else if (GameHelp.isNewPlayer()) LevelManager.Instance.EnterLevel(LevelType.level, level.All[0].id);
         else
         {
-            EventManager.Dispatch(EventName.UIGotoMainCity);
-            EventManager.Dispatch(EventName.ModuleLoadingSucceed);
+            EventName.UIGotoMainCity.Raise();
+            EventName.ModuleLoadingSucceed.Raise();
         }
-        EventManager.Dispatch(EventName.UIMainInit);
+        EventName.UIMainInit.Raise();
     }
 
     /// <summary>What needs tables or the player's data.</summary>

@@ -166,7 +166,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     void SetStatus(NetStatus status)
     {
         netStatus = status;
-        EventManager.Dispatch(EventName.Connected, status);
+        EventName.Connected.Raise(status);
     }
 
     static bool HasRole => PlayerManager.instance.SelfPlayer is { roleId: not 0 };

@@ -55,13 +55,13 @@ public static class HostMessages
                 OnPurchased(fields);
                 break;
             case "LoginResult":
-                EventManager.Dispatch(EventName.SdkLoginResult, message);
+                EventName.SdkLoginResult.Raise(message);
                 break;
             case "AdCallBackEvent":
-                EventManager.Dispatch(EventName.AdCallBackEvent, message);
+                EventName.AdCallBackEvent.Raise(message);
                 break;
             case "androidErrorEvent":
-                EventManager.Dispatch(EventName.AndroidErrorEvent, message);
+                EventName.AndroidErrorEvent.Raise(message);
                 break;
         }
     }

@@ -41,7 +41,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public void SendEnterApp()
     {
         isUpdate = false;
-        EventManager.Dispatch(EventName.SDKSwitchUser, 0);
+        EventName.SDKSwitchUser.Raise();
         Me.loginToken = Preferences.GetSecret(loginKey);
         SDKGatherCustom.UpdateGameState(1);
         Me.appsflyerId = SDKGatherCustom.GetAppsflyerUID();
@@ -185,7 +185,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             GameHelp.ShowTip(code == 0 ? 1045 : 1049);
             if (code != 0) return;
             SDKManager.Instance.AddAccountBinding(Channels.GetValueOrDefault(channel, ""), new ThirdPartyBindingInfo { nick_name = name, open_id = account });
-            EventManager.Dispatch(EventName.SdkAccountBinding);
+            EventName.SdkAccountBinding.Raise();
         }, () => FailedWait(1046));
     }
 
@@ -202,7 +202,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             GameHelp.ShowTip(code == 0 ? 1047 : 1049);
             if (code != 0) return;
             SDKManager.Instance.RemoveAccountBinding(Channels.GetValueOrDefault(channel, ""));
-            EventManager.Dispatch(EventName.SdkAccountUnBinding);
+            EventName.SdkAccountUnBinding.Raise();
         }, () => FailedWait(1048));
     }
 
@@ -228,7 +228,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         {
             BackOffice.SaveErrorLog(GameLog.LoginPlatform, "LoginPlatform link error", linkCount.ToString());
             // The start screen must not hold for ever in silence.
-            EventManager.Dispatch(EventName.LoginAccountFailure, "platform");
+            EventName.LoginAccountFailure.Raise("platform");
             return;
         }
         GameHttpManager.Instance.PostRequest(BaseAddress + "user/enterAppByAccount", body.ToJsonString(), answer =>
@@ -252,7 +252,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         if (reply.Code != 0)
         {
             KeepToken("");
-            EventManager.Dispatch(EventName.LoginAccountFailure);
+            EventName.LoginAccountFailure.Raise(null);
             BackOffice.SaveErrorLog(GameLog.LoginPlatform, "LoginPlatform error", $"code:{reply.Code}");
             return;
         }
@@ -267,7 +267,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             Me.platformUniId = (string?)data["uni_id"] ?? "";
         }
         BackOffice.SaveErrorLog(GameLog.LoginPlatform, reply.Data != null ? "LoginPlatform success" : "LoginPlatform data error", $"code:{reply.Code}");
-        EventManager.Dispatch(EventName.SdkLoginSucceed);
+        EventName.SdkLoginSucceed.Raise();
         SDKGatherCustom.sdkInitGameUserId(Me.OperatorUserId.ToString());
     }
 

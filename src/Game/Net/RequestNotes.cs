@@ -26,7 +26,7 @@ public sealed class RequestNotes
     /// <summary>The request will never be done, or nobody will say whether it was: who asked hears of it in the next frame.</summary>
     public void Refuse(int reqId)
     {
-        if (requests.Remove(reqId, out var request)) Stage.Current.Post(() => EventManager.Dispatch(EventName.RequestRefused, request));
+        if (requests.Remove(reqId, out var request)) Stage.Current.Post(() => EventName.RequestRefused.Raise(request));
     }
 
     public void RefuseAll()

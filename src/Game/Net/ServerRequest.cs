@@ -46,8 +46,8 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
     {
         if (isInit) return;
         isInit = true;
-        EventManager.AddListener(EventName.AdCallBackEvent, OnAdCallBack);
-        EventManager.AddListener(EventName.AndroidErrorEvent, OnAndroidErrorEvent);
+        EventName.AdCallBackEvent.Hear(OnAdCallBack);
+        EventName.AndroidErrorEvent.Hear(OnAndroidErrorEvent);
     }
 
     public override void Dispose() { }

@@ -78,7 +78,7 @@ public sealed class VersionManager : Singleton<VersionManager>
             int match = CheckSameVersion(reply.data.game_version);
             if (reply.data.list is not [{ serv_list: [{ serv_url: { } address } server, ..] }, ..]) throw new FormatException("there is no server");
             if (release && server.serv_id != ServerWithoutVersion && match != 1)
-                EventManager.Dispatch(match == 2 ? EventName.SDKVersionMatch : EventName.SDKVersionNotMatch);
+                (match == 2 ? EventName.SDKVersionMatch : EventName.SDKVersionNotMatch).Raise();
             OnConnectServer(release ? address : GameGlobalVar.instance.extranetDevServerUrl);
         }
         catch (Exception error) when (error is JsonException or FormatException or OverflowException)
@@ -92,7 +92,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         if (++checkCount > checkMaxCount)
         {
             // Nobody else says it: without this the start screen would hold for ever in silence.
-            EventManager.Dispatch(EventName.LoginAccountFailure, "version");
+            EventName.LoginAccountFailure.Raise("version");
             return;
         }
         ServerRequest.instance.SaveErrorLog(GameLog.version, title, content);

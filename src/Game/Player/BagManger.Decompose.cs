@@ -37,7 +37,7 @@ public sealed partial class BagManger
         BagDeleteTemp.AddRange(Bag.FindAll(CanGo));
         Bag.RemoveAll(BagDeleteTemp.Contains);
         Bag = BagDeleteTemp;
-        EventManager.Dispatch(EventName.UpdateBagUI);
+        EventName.UpdateBagUI.Raise();
     }
 
     /// <summary>The choice ends: all goes back to its tab.</summary>
@@ -54,7 +54,7 @@ public sealed partial class BagManger
     public void FindQuality(int quality)
     {
         foreach (var cell in Bag) cell.Select(cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0);
-        EventManager.Dispatch(EventName.UpdateBagUI);
+        EventName.UpdateBagUI.Raise();
     }
 
     List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
@@ -89,6 +89,6 @@ public sealed partial class BagManger
         foreach (var cell in chosen) cell.count -= cell.delectCount;
         Bag.RemoveAll(cell => cell.count <= 0);
         Bag.ForEach(cell => cell.Select(0));
-        EventManager.Dispatch(EventName.UpdateBagUI);
+        EventName.UpdateBagUI.Raise();
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         foreach (var entry in items)
             if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
         ShowBadges();
-        EventManager.Dispatch(EventName.UpdateBagUI);
+        EventName.UpdateBagUI.Raise();
         GameHelp.LoginAnswered(LoginRequestInfo.reqbag);
     }
 
@@ -171,10 +171,10 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         {
             if (item.Get(change.key) is { } row) Add(row, change.value);
             // Only now: whoever hears it reads the new count.
-            if (change.key == Goods.Stone) EventManager.Dispatch(EventName.BuildingNumAdd);
+            if (change.key == Goods.Stone) EventName.BuildingNumAdd.Raise();
         }
         ShowBadges();
-        if (currentBagTypes != BagType.equitBagType && curMode == BagMode.normal) EventManager.Dispatch(EventName.UpdateBagUI);
-        EventManager.Dispatch(EventName.PropChange, changes);
+        if (currentBagTypes != BagType.equitBagType && curMode == BagMode.normal) EventName.UpdateBagUI.Raise();
+        EventName.PropChange.Raise(changes);
     }
 }

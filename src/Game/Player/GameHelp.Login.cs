@@ -49,7 +49,7 @@ public static partial class GameHelp
         if (State.gateState == LoginStateType.Banned) return;
         State.failSelectGrowthModuleType = GrowthModuleType.None;
         GameUIManager.OnCloseAll();
-        EventManager.Dispatch(EventName.LoginComplete);
+        EventName.LoginComplete.Raise();
         if (!State.isFirstLogin)
         {
             State.isFirstLogin = true;

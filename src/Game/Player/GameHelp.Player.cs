@@ -165,7 +165,7 @@ public static partial class GameHelp
             if (row.open_condition.At(0) != (int)openType || Player.openFunctionList.Contains(row.id) || !Holds(row.open_condition)) continue;
             Player.AddOpenFunctionList(row.id, true);
             if (row.play_video == 1 && isShowFunctionPanel && !State.openFunctionIdList.Contains(row)) State.openFunctionIdList.Add(row);
-            EventManager.Dispatch(EventName.FunctionOpen, row.id);
+            EventName.FunctionOpen.Raise(row.id);
         }
     }
 

@@ -86,7 +86,7 @@ public static class GamePropsLogic
 {
     const int InsideLevels = 1, AddRandomCatLvl = 53;
 
-    static readonly Dictionary<int, string> Effects = new()
+    static readonly Dictionary<int, Event<int>> Effects = new()
     {
         [51] = EventName.AddCatMoneny, [52] = EventName.AddCatUpLvl, [AddRandomCatLvl] = EventName.AddRandomCatUpLvl,
         [54] = EventName.AddLevelLifeCount, [55] = EventName.AddCatLimitCount, [56] = EventName.CallCatLvlUseNum,
@@ -95,8 +95,8 @@ public static class GamePropsLogic
     /// <summary>Tells the level of an item's effect; false when it has none here.</summary>
     public static bool UseProps(item row)
     {
-        if (row.use_occasions != InsideLevels || !GameHelp.CheckInLevel() || !Effects.TryGetValue(row.use_effect, out var name)) return false;
-        EventManager.Dispatch(name, row.use_effect == AddRandomCatLvl ? row.id : row.effect_parameter.At(0, 0));
+        if (row.use_occasions != InsideLevels || !GameHelp.CheckInLevel() || !Effects.TryGetValue(row.use_effect, out var effect)) return false;
+        effect.Raise(row.use_effect == AddRandomCatLvl ? row.id : row.effect_parameter.At(0, 0));
         return true;
     }
 }

@@ -10,16 +10,16 @@ public sealed class LoginManger : Singleton<LoginManger>
     {
         GameGlobalVar.instance.LoginCount = Pending;
         GameLog.OnInit();
-        EventManager.AddListener(EventName.LoginComplete, OnLoginComplete);
-        EventManager.AddListener(EventName.UIMainInit, OnUIMainInit);
+        EventName.LoginComplete.Hear(OnLoginComplete);
+        EventName.UIMainInit.Hear(OnUIMainInit);
     }
 
-    void OnLoginComplete(object? _)
+    void OnLoginComplete()
     {
-        if (GameGlobalVar.instance is { IsLoadConfigComplete: true, LoginCount: 0 }) EventManager.Dispatch(EventName.onStartGame);
+        if (GameGlobalVar.instance is { IsLoadConfigComplete: true, LoginCount: 0 }) EventName.onStartGame.Raise();
     }
 
-    void OnUIMainInit(object? _) => GameUIManager.Close(UIModule.LoadingPannel);
+    void OnUIMainInit() => GameUIManager.Close(UIModule.LoadingPannel);
 
     public override void Dispose() { }
 }

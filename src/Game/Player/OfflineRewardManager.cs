@@ -54,7 +54,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         On<UpdateQuickTimes>(Protocol.AfkGetInfoProtocol.GetAfkTpdateQuickTimes(), info =>
         {
             afkGetinfo.quick_times = info.quick_times;
-            EventManager.Dispatch(EventName.ReshAfkUI);
+            EventName.ReshAfkUI.Raise();
         });
     }
 
@@ -67,13 +67,13 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     {
         afkGetinfo = info;
         CalculateOfflineRewards();
-        EventManager.Dispatch(EventName.ReshAfkUI);
+        EventName.ReshAfkUI.Raise();
     }
 
     static void GetCollectRewardInfo(AfkReward info)
     {
         GameHelp.OpenRewardPanel(info.reward_list);
-        EventManager.Dispatch(EventName.ReshAfkUI);
+        EventName.ReshAfkUI.Raise();
     }
 
     public void CalculateOfflineRewards()

@@ -19,7 +19,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     /// <summary>Once, before any sign-in.</summary>
     public void OnInit()
     {
-        EventManager.AddListener(EventName.AddCatMoneny, amount => SelfPlayer.UpdateCatMoney((int)amount!));
+        EventName.AddCatMoneny.Hear(amount => SelfPlayer.UpdateCatMoney(amount));
         playerNet.AddEvent();
     }
 

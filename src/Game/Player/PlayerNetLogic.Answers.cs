@@ -31,13 +31,13 @@ public sealed partial class PlayerNetLogic
         To<RoleInitName>(Protocol.Role.ToRoleChangeName(), asked =>
         {
             Player.PlayerName = asked.name;
-            EventManager.Dispatch(EventName.ChangeName);
-            EventManager.Dispatch(EventName.ChangeNameSucceed);
+            EventName.ChangeName.Raise();
+            EventName.ChangeNameSucceed.Raise();
         });
         On<RoleInitName>(Protocol.Role.ToRoleInitName(), info =>
         {
             Player.PlayerName = info.name;
-            EventManager.Dispatch(EventName.ChangeName);
+            EventName.ChangeName.Raise();
         });
         On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
@@ -52,7 +52,7 @@ public sealed partial class PlayerNetLogic
     static void AddHeroes()
     {
         Awaited<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
-        To<Hero_quality_up>(Protocol.Hero.ToHeroQualityUpId(), asked => EventManager.Dispatch(EventName.SeverHeroQualityUp, asked.hero_id));
+        To<Hero_quality_up>(Protocol.Hero.ToHeroQualityUpId(), asked => EventName.SeverHeroQualityUp.Raise(asked.hero_id));
         // Converted items are what the hero lacked for his next step.
         To<HeroSoulConvert>(Protocol.Hero.ToHeroConvertToHeroSoul(), asked =>
         {
@@ -81,7 +81,7 @@ public sealed partial class PlayerNetLogic
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
         State.fightCatIds = [.. State.fireIDs[0]];
-        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+        EventName.RefeshHeroListFireId.Raise();
     }
 
     static void PlaceFirstHeroes(List<int> places)
@@ -100,7 +100,7 @@ public sealed partial class PlayerNetLogic
         Player.UpdateHeroListInfo(heroId, hero);
         Player.AddHeroData(heroId, hero);
         if (!Player.heroListInfo.hero_base_obj_list.Contains(hero)) Player.heroListInfo.hero_base_obj_list.Add(hero);
-        EventManager.Dispatch(EventName.ListAddCat, heroId);
+        EventName.ListAddCat.Raise(heroId);
         if (cat.Get(heroId) is { no_ontology: not 1 } && TowerData.Instance.isHaveRedNewCatData.TryAdd(heroId, 1)) GameHelp.AllCatRedPointCal();
     }
 
@@ -108,7 +108,7 @@ public sealed partial class PlayerNetLogic
     static void OnToHeroRepeatHero(NetRepeatHeroInfo info)
     {
         if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
-        if (GameUIManager.isVisible(UIModule.CallCatShowPanel)) EventManager.Dispatch(EventName.AddCallCatShowNum, info.item_list);
+        if (GameUIManager.isVisible(UIModule.CallCatShowPanel)) EventName.AddCallCatShowNum.Raise(info.item_list);
         else GameHelp.OpenCallCatShow(info.source == SourceType.StarterPackReward ? UILayerConfig.UITipsLayer : UILayerConfig.UIGeneralNoticeLayer, info.item_list, isShowRewardPanel: false);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class PlayerNetLogic
         On(Protocol.level.ToLevelUpdateSweetBuyTimes(), () =>
         {
             LevelManager.Instance.lvlLogic.levelParam.daily_buy_quick_pass_times--;
-            EventManager.Dispatch(EventName.ReshSweepMainLevelUI);
+            EventName.ReshSweepMainLevelUI.Raise();
         });
         On<MainLevelSweetTimes>(Protocol.level.ToLevelUpdateSweetTimes(), info => Player.MainLevelSweetTimes(info));
     }
@@ -149,12 +149,12 @@ public sealed partial class PlayerNetLogic
         To<ShopBuyGoods>(Protocol.Shop.GetShopBuyGoodsInfo(), asked =>
         {
             Player.UpdateShopGoodsData(asked.goods_id, asked.times);
-            EventManager.Dispatch(EventName.BuyShopPropEvent, 0);
+            EventName.BuyShopPropEvent.Raise();
         });
         On(Protocol.Shop.GetShopCollectDailyReward(), () =>
         {
             Player.UpdateShopBaseInfo(true);
-            EventManager.Dispatch(EventName.CollectedShopDailyReward);
+            EventName.CollectedShopDailyReward.Raise();
             RedDotManager.instance.Set(RedConfig.ShopRedPath, 0);
         });
         Awaited<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info => Player.GetRecruitInfo(info));
@@ -162,7 +162,7 @@ public sealed partial class PlayerNetLogic
         {
             Player.AddAdFreeLotteryTime(asked.recruit_type, -1);
             Player.AddFreeLotteryTime(asked.recruit_type, 1);
-            EventManager.Dispatch(EventName.CallMainFreeTimeChange);
+            EventName.CallMainFreeTimeChange.Raise();
         });
         To<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
         // Wishes show as made at once.
@@ -194,13 +194,13 @@ public sealed partial class PlayerNetLogic
     {
         Player.AddRecruitLimitTime(asked.recruit_type, Draws.Count(asked.is_several == 1));
         if (asked.draw_type == (int)DrawPayment.Free) Player.AddFreeLotteryTime(asked.recruit_type, -1);
-        EventManager.Dispatch(info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen, new DrawResult(asked.recruit_type, info.reward_obj_list));
+        (info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen).Raise(new DrawResult(asked.recruit_type, info.reward_obj_list));
     }
 
     static void OnGetNewbieGiftCollectInfo(SendNewbieGiftCollect asked, NewbieGiftCollectInfo info)
     {
         Player.newbieGiftGetInfo.collected_id_list.Add(asked.id);
-        EventManager.Dispatch(EventName.ReceiveStartPack);
+        EventName.ReceiveStartPack.Raise();
         if (new_gift.Get(asked.id) != null)
         {
             // Whoever introduces himself, or does so already, isn't covered by what else has come: it shows behind him.
@@ -241,16 +241,16 @@ public sealed partial class PlayerNetLogic
         To<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));
 
         Awaited<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
-        On(Protocol.Email.GetEmailCollectInfo(), () => EventManager.Dispatch(EventName.OnReceiveCommonReward));
+        On(Protocol.Email.GetEmailCollectInfo(), () => EventName.OnReceiveCommonReward.Raise());
         To<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked =>
         {
             Player.DeleteMails([asked.id]);
-            EventManager.Dispatch(EventName.OnDeleteSingleMail, asked.id);
+            EventName.OnDeleteSingleMail.Raise(asked.id);
         });
         On<EmailDeleteLListInfo>(Protocol.Email.GetEmailDeleteAllInfo(), info =>
         {
             Player.DeleteMails(info.id_list);
-            EventManager.Dispatch(EventName.OnDeleteAllSingleMail, info.id_list);
+            EventName.OnDeleteAllSingleMail.Raise(info.id_list);
         });
         On<EmailUpdateInfo>(Protocol.Email.GetEmailUpdateInfo(), info => Player.UpdateEmailChangeInfo(info));
 
@@ -287,18 +287,18 @@ public sealed partial class PlayerNetLogic
         {
             State.techResearchTime = (float)Stage.Current.Clock.RealTime;
             State.techInProgressId = asked.science_id;
-            EventManager.Dispatch(EventName.TechResearch);
+            EventName.TechResearch.Raise();
         });
         On(Protocol.TownInstituteInfo.GetTownInstituteFinishUpgradeScience(), () =>
         {
             Player.OnResearched(State.techInProgressId);
             State.techInProgressId = 0;
-            EventManager.Dispatch(EventName.TechResearchComplete);
+            EventName.TechResearchComplete.Raise();
             GameHelp.ShowTip(7367);
             TownDataManger.Instance.OpenHeroUpFireText();
         });
         On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info => Player.UpdateTownInstituteScienceObj(info));
         On<NetRepeatTownInstituteScienceUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), info => Player.UpdateTownInstituteScienceUpgrade(info));
-        On(Protocol.Subdrys.GetProtoSpeedupInfo(), () => EventManager.Dispatch(EventName.ServerTechResearchTimeChange));
+        On(Protocol.Subdrys.GetProtoSpeedupInfo(), () => EventName.ServerTechResearchTimeChange.Raise());
     }
 }

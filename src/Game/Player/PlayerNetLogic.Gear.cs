@@ -16,7 +16,7 @@ public sealed partial class PlayerNetLogic
         On<EquipmentUpdateInfo>(Protocol.HeroEquip.GetEquipmentUpdateInfo(), info => Player.UpdateEquipmentInfo(info));
         On<EquipmentRemoveInfo>(Protocol.HeroEquip.GetEquipmentRemoveInfo(), info => Player.RemoveEquipmentInfo(info));
         On<EquipmentDecompositionItems>(Protocol.HeroEquip.GetEquipmentDecompositionInfo(), info => Player.GetEquipmentDecompositionInfo(info));
-        On(Protocol.HeroEquip.GetEquipmentStrengthenInfo(), () => EventManager.Dispatch(EventName.EquipmentEnhancingSuccess));
+        On(Protocol.HeroEquip.GetEquipmentStrengthenInfo(), () => EventName.EquipmentEnhancingSuccess.Raise());
         To<SendEquipmentSynthesisInfo>(Protocol.HeroEquip.GetEquipmentSynthesis(), OnGetEquipmentSynthesis);
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
         To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
@@ -27,8 +27,8 @@ public sealed partial class PlayerNetLogic
         On<ArtifactUpdateInfo>(Protocol.Artifact.GetUpdateArtifactInfo(), info => Player.UpdateArtifactInfo(info));
         On<ArtifactRemoveInfo>(Protocol.Artifact.GetRemoveArtifactInfo(), info => Player.RemoveArtifactInfo(info));
         On<ArtifactdecompositionReward>(Protocol.Artifact.GetArtifactDecompositionInfo(), info => Player.Artifactdecomposition(info));
-        On(Protocol.Artifact.GetArtifactProduct(), () => EventManager.Dispatch(EventName.CreationSuccess));
-        On(Protocol.Artifact.GetArtifactStrengthenInfo(), () => EventManager.Dispatch(EventName.EnhancingSuccess));
+        On(Protocol.Artifact.GetArtifactProduct(), () => EventName.CreationSuccess.Raise());
+        On(Protocol.Artifact.GetArtifactStrengthenInfo(), () => EventName.EnhancingSuccess.Raise());
         To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked => TellArtifact(EventName.RefineAttributeWash, asked.artifact_uid));
         To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked => TellArtifact(EventName.RefineAttributeWashReplace, asked.artifact_uid));
         To<ArtifactAttributeLockInfo>(Protocol.Artifact.GetArtifactAttributeLock(), OnGetArtifactAttributeLock);
@@ -44,16 +44,16 @@ public sealed partial class PlayerNetLogic
     {
         if (asked.IsShown) return;
         Player.PutOn(asked.hero_id, asked.group_id, asked.equipment_uid);
-        EventManager.Dispatch(EventName.EquipmentEquipSuccess, asked);
-        EventManager.Dispatch(EventName.UpdateAllEquipment);
+        EventName.EquipmentEquipSuccess.Raise(asked);
+        EventName.UpdateAllEquipment.Raise();
     }
 
     static void OnGetEquipmentUnEquipInfo(SendEquipmentUnEquipInfo asked)
     {
         if (asked.IsShown) return;
         Player.TakeOff(asked.hero_id, asked.group_id);
-        EventManager.Dispatch(EventName.EquipmentUnEquipSuccess, asked.ForAnother);
-        EventManager.Dispatch(EventName.UpdateAllEquipment);
+        EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
+        EventName.UpdateAllEquipment.Raise();
         var town = TownDataManger.Instance;
         if (!town.isDownEquip) return;
         town.isDownEquip = false;
@@ -64,35 +64,35 @@ public sealed partial class PlayerNetLogic
     {
         if (Piece(asked.equipment_uid) is not { } piece) return;
         piece.is_locked = asked.is_locked;
-        EventManager.Dispatch(EventName.EquipmentUnLock, piece);
-        EventManager.Dispatch(EventName.reshBagLock);
+        EventName.EquipmentUnLock.Raise(piece);
+        EventName.reshBagLock.Raise();
     }
 
     /// <summary>The first piece has taken in the others. Its push came before, so that the one of before is kept by who asked.</summary>
     static void OnGetEquipmentSynthesis(SendEquipmentSynthesisInfo asked)
     {
         State.nextEquipmentObj = Piece(asked.equipment_uid_list is [var first, ..] ? first : 0);
-        EventManager.Dispatch(EventName.EquipmentSynthesisSuccess);
+        EventName.EquipmentSynthesisSuccess.Raise();
     }
 
-    static void TellArtifact(string name, long uid)
+    static void TellArtifact(Event<ArtifactObj> what, long uid)
     {
-        if (Artifact(uid) is { } artifact) EventManager.Dispatch(name, artifact);
+        if (Artifact(uid) is { } artifact) what.Raise(artifact);
     }
 
     static void OnGetArtifactAttributeLock(ArtifactAttributeLockInfo asked)
     {
         if (Artifact(asked.artifact_uid)?.attr_obj_list.Find(line => line.index == asked.index) is { } line) line.is_locked = asked.is_locked;
-        EventManager.Dispatch(EventName.RefineAttributeUnlock);
+        EventName.RefineAttributeUnlock.Raise();
     }
 
     static void OnGetArtifactObjLock(ArtifactLockInfo asked)
     {
         if (Artifact(asked.uid) is not { } artifact) return;
         artifact.is_locked = asked.is_locked;
-        EventManager.Dispatch(EventName.ArtifactInfoItemLock, asked);
-        EventManager.Dispatch(EventName.UpdateArtifactList);
-        EventManager.Dispatch(EventName.reshBagLock);
+        EventName.ArtifactInfoItemLock.Raise(asked);
+        EventName.UpdateArtifactList.Raise();
+        EventName.reshBagLock.Raise();
     }
 
     static void OnGetArtifactFormationUpInfo(ArtifactFormationUpInfo asked)
@@ -100,7 +100,7 @@ public sealed partial class PlayerNetLogic
         var slots = Player.artifactInfo.artifact_formation_list;
         if (slots.Find(slot => slot.key == asked.formation_id) is { } slot) slot.value = asked.artifact_uid;
         else slots.Add(new iIntkv { value = asked.artifact_uid, key = asked.formation_id });
-        EventManager.Dispatch(EventName.ArtifactToInfoItemDeploy, asked.artifact_uid);
+        EventName.ArtifactToInfoItemDeploy.Raise(asked.artifact_uid);
     }
 
     static void OnGetArtifactFormationDownInfo(ArtifactFormationDownInfo asked)
@@ -108,6 +108,6 @@ public sealed partial class PlayerNetLogic
         if (Player.artifactInfo.artifact_formation_list.Find(slot => slot.key == asked.formation_id) is not { value: not 0 } slot) return;
         long uid = slot.value;
         slot.value = 0;
-        EventManager.Dispatch(EventName.ArtifactToInfoItemUndeploy, uid);
+        EventName.ArtifactToInfoItemUndeploy.Raise(uid);
     }
 }

@@ -32,7 +32,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         var bought = Player.roleInfo.stamina_buy_times_map;
         int Left(int kind) => (stamina.Get(kind)?.daily_times ?? 0) + (bought.Find(entry => entry.key == kind)?.value ?? 0);
         (adEnergLimitCount, diamondEnergLimitCount) = (Left(Advert), Left(WithDiamonds));
-        EventManager.Dispatch(EventName.MainEnergUpdateUI);
+        EventName.MainEnergUpdateUI.Raise();
         Check();
     }
 
@@ -42,7 +42,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         if (offer == Advert) adEnergLimitCount--;
         else diamondEnergLimitCount--;
         GameHelp.ShowTip(ToppedUp);
-        EventManager.Dispatch(EventName.MainEnergUpdateUI);
+        EventName.MainEnergUpdateUI.Raise();
     }
 
     void Check()
@@ -63,7 +63,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     public void SetStaminaMax(int level)
     {
         maxEnerg = team_lvup.Get(level)?.stamina_toplimit ?? 0;
-        EventManager.Dispatch(EventName.MainEnergUpdateUI);
+        EventName.MainEnergUpdateUI.Raise();
     }
 
     /// <summary>Starts or ends the countdown, as the stamina needs it.</summary>
@@ -91,7 +91,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     void Tell(int seconds)
     {
         waitTime = seconds;
-        EventManager.Dispatch(EventName.ReshEnergText, waitTime);
+        EventName.ReshEnergText.Raise(waitTime);
     }
 
     void finshTIme()

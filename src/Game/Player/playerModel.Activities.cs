@@ -118,7 +118,7 @@ public sealed partial class playerModel
 
     static void OnMailChanged()
     {
-        EventManager.Dispatch(EventName.OnUpdateMail);
+        EventName.OnUpdateMail.Raise();
         RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
         GameHelp.setLeftRedPoint();
     }
@@ -128,7 +128,7 @@ public sealed partial class playerModel
     public void OnOnlineRewardGetInfo(s2c_online_reward_get_info info)
     {
         onlineRewardInfo.SetOnlineTime(info.onlined_time, info.collected_reward_list);
-        EventManager.Dispatch(EventName.OnlineRewardInit);
+        EventName.OnlineRewardInit.Raise();
     }
 
     /// <summary>Gifts were taken: those that were asked for, or all that wait when nobody knows which.</summary>
@@ -137,7 +137,7 @@ public sealed partial class playerModel
         var ids = collected ?? onlineRewardInfo.GetCanRewardIds();
         GameHelp.OpenRewardPanel(GameHelp.MergeRewards([.. ids.SelectMany(id => online_reward.Get(id)?.reward.Items() ?? [])]));
         onlineRewardInfo.rewardId.AddRange(ids);
-        EventManager.Dispatch(EventName.OnlineRewardReceive);
+        EventName.OnlineRewardReceive.Raise();
         GameHelp.ShowOnlineBadge();
     }
 }

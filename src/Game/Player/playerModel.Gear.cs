@@ -29,7 +29,7 @@ public sealed partial class playerModel
         artifactInfo.artifact_formation_list = info.artifact_formation_list;
         artifactInfo.artifact_obj_list.Clear();
         info.artifact_obj_list.ForEach(Store);
-        EventManager.Dispatch(EventName.UpdateArtifactList);
+        EventName.UpdateArtifactList.Raise();
     }
 
     void Store(ArtifactObj artifact)
@@ -46,18 +46,18 @@ public sealed partial class playerModel
         Store(artifact);
         if (!known)
         {
-            EventManager.Dispatch(EventName.AddEquipment);
-            EventManager.Dispatch(EventName.AddArtifact);
+            EventName.AddEquipment.Raise();
+            EventName.AddArtifact.Raise();
         }
-        else if (artifact.uid != 0) EventManager.Dispatch(EventName.UpdateArtifact, artifact);
+        else if (artifact.uid != 0) EventName.UpdateArtifact.Raise(artifact);
         if (info.source is SourceType.ArtifactCreationType or SourceType.ArtifactSynthesisType) GameHelp.OpenArtifactInfo(artifact);
-        EventManager.Dispatch(EventName.isReshShenQi);
+        EventName.isReshShenQi.Raise();
     }
 
     public void RemoveArtifactInfo(ArtifactRemoveInfo info)
     {
         info.artifact_uid_list.ForEach(uid => artifactInfo.artifact_obj_list.Remove(uid));
-        EventManager.Dispatch(EventName.RemoveArtifact);
+        EventName.RemoveArtifact.Raise();
     }
 
     public void Artifactdecomposition(ArtifactdecompositionReward info) => GameHelp.OpenRewardPanel(BagManger.Instance.Show(GameHelp.MergeRewards(info.item_list)));
@@ -70,7 +70,7 @@ public sealed partial class playerModel
         foreach (var piece in info.equipment_obj_list) equipmentInfo.equipment_obj_list[piece.uid] = piece;
         foreach (var hero in info.hero_equip_obj_list) equipmentInfo.hero_equip_obj_list[hero.hero_id] = hero;
         GameHelp.UpdateHeroEquip();
-        EventManager.Dispatch(EventName.UpdateAllEquipment);
+        EventName.UpdateAllEquipment.Raise();
     }
 
     /// <summary>A piece has changed. Who wears it is told by the answers to dressing alone.</summary>
@@ -80,15 +80,15 @@ public sealed partial class playerModel
         var known = equipmentInfo.equipment_obj_list.GetValueOrDefault(piece.uid);
         piece.hero_id = known?.hero_id ?? 0;
         equipmentInfo.equipment_obj_list[piece.uid] = piece;
-        if (known == null) EventManager.Dispatch(EventName.AddEquipment);
-        else if (piece.uid != 0) EventManager.Dispatch(EventName.UpdateEquipment, piece);
+        if (known == null) EventName.AddEquipment.Raise();
+        else if (piece.uid != 0) EventName.UpdateEquipment.Raise(piece);
         GameHelp.UpdateHeroEquip();
     }
 
     public void RemoveEquipmentInfo(EquipmentRemoveInfo info)
     {
         info.equipment_uid_list.ForEach(uid => equipmentInfo.equipment_obj_list.Remove(uid));
-        EventManager.Dispatch(EventName.RemoveEquipment);
+        EventName.RemoveEquipment.Raise();
         GameHelp.UpdateHeroEquip();
     }
 

@@ -71,7 +71,7 @@ public sealed partial class playerModel
 
     static void ShowBlessings()
     {
-        EventManager.Dispatch(EventName.TempleBlessChange);
+        EventName.TempleBlessChange.Raise();
         TownDataManger.Instance.OpenHeroUpFireText(low: true);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class playerModel
     public void AddBlessCount(int n)
     {
         blessAllCount += n;
-        EventManager.Dispatch(EventName.TempleBlessChange);
+        EventName.TempleBlessChange.Raise();
     }
 
     // Trials
@@ -98,14 +98,14 @@ public sealed partial class playerModel
     {
         (templeTrialsInfo.tickets, templeTrialsInfo.left_diamond_buy_times, templeTrialsInfo.left_ad_buy_times, templeTrialsInfo.pass_highest_level_id) =
             (info.tickets, info.left_diamond_buy_times, info.left_ad_buy_times, info.pass_highest_level_id);
-        EventManager.Dispatch(EventName.SetAddTicks);
+        EventName.SetAddTicks.Raise();
     }
 
     public void SetTempleTrialsBuyTicket(int buyType)
     {
         if (buyType == GameNetLogic.BuyWithDiamonds) templeTrialsInfo.left_diamond_buy_times--;
         else templeTrialsInfo.left_ad_buy_times--;
-        EventManager.Dispatch(EventName.TempleRefreshTickets);
+        EventName.TempleRefreshTickets.Raise();
         ShowMoreTries(Openings.Trials);
     }
 
@@ -113,7 +113,7 @@ public sealed partial class playerModel
     public static void ShowMoreTries(int mode)
     {
         const int ToppedUp = 4021;
-        EventManager.Dispatch(EventName.ReshCampaignPanel);
+        EventName.ReshCampaignPanel.Raise();
         GameHelp.ShowTip(ToppedUp);
         if (gameplay_manage.Get(mode) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)], UILayerConfig.UINoticeLayer);
     }
@@ -123,22 +123,22 @@ public sealed partial class playerModel
         templeTrialsInfo.pass_highest_level_id = info.pass_highest_level_id;
         templeTrialsInfo.item_list = [.. GameHelp.GetServerRewardItemInfos(info.first_pass_item_list).Select(item => new[] { item.id, item.num, 1 }),
             .. GameHelp.GetServerRewardItemInfos(info.item_list).Select(item => new[] { item.id, item.num })];
-        EventManager.Dispatch(EventName.TempleTrialsPassLevel);
+        EventName.TempleTrialsPassLevel.Raise();
     }
 
     public void SetTempleTrialsUpdateTickets(s2c_temple_trials_update_tickets info)
     {
         templeTrialsInfo.tickets = info.tickets;
-        EventManager.Dispatch(EventName.TempleRefreshTickets);
-        EventManager.Dispatch(EventName.SetAddTicks);
+        EventName.TempleRefreshTickets.Raise();
+        EventName.SetAddTicks.Raise();
     }
 
     // Tower: its state is kept where its screens are
     public void TowerGetInfo(TowerGetInfo info)
     {
         TowerData.Instance.TowerMainData = info;
-        EventManager.Dispatch(EventName.isTimeFinshResh);
-        EventManager.Dispatch(EventName.SetAddTicks);
+        EventName.isTimeFinshResh.Raise();
+        EventName.SetAddTicks.Raise();
     }
 
     public static void TowerTicketBought(int buyType)
@@ -146,14 +146,14 @@ public sealed partial class playerModel
         var tower = TowerData.Instance.TowerMainData;
         if (buyType == GameNetLogic.BuyWithDiamonds) tower.left_diamond_buy_times--;
         else tower.left_ad_buy_times--;
-        EventManager.Dispatch(EventName.isTimeFinshResh);
+        EventName.isTimeFinshResh.Raise();
         ShowMoreTries(Openings.Tower);
     }
 
     public void TowerUpdateTickets(TowerUpdateTickets info)
     {
         TowerData.Instance.TowerMainData.left_tickets = info.left_tickets;
-        EventManager.Dispatch(EventName.SetAddTicks);
+        EventName.SetAddTicks.Raise();
     }
 
     public void GetTowerPassDatas(TowerPasslayerData info)
@@ -162,8 +162,8 @@ public sealed partial class playerModel
         tower.TowerMainData.pass_highest_layer_id = info.pass_highest_layer_id;
         tower.FirstCount = info.first_pass_item_list.Count;
         tower.item_list = [.. info.first_pass_item_list, .. info.item_list];
-        EventManager.Dispatch(EventName.UpdateLevelReward);
-        EventManager.Dispatch(EventName.isTimeFinshResh);
+        EventName.UpdateLevelReward.Raise();
+        EventName.isTimeFinshResh.Raise();
     }
 
     // Daily copies
@@ -172,8 +172,8 @@ public sealed partial class playerModel
         info.copy_type_list.Sort((one, other) => one.type.CompareTo(other.type));
         dailyCopyInfo = info;
         foreach (var copy in info.copy_type_list) SetTries(copy);
-        EventManager.Dispatch(EventName.ReshCopyData);
-        EventManager.Dispatch(EventName.SetAddTicks);
+        EventName.ReshCopyData.Raise();
+        EventName.SetAddTicks.Raise();
     }
 
     public void SetDailyCopyObj(DailyCopyGetInfoTicks info)
@@ -188,7 +188,7 @@ public sealed partial class playerModel
             copies[at] = pushed;
             SetTries(pushed);
         }
-        EventManager.Dispatch(EventName.SetAddTicks);
+        EventName.SetAddTicks.Raise();
     }
 
     /// <summary>The step of a kind of daily copy that awaits the player.</summary>

@@ -23,7 +23,7 @@ public sealed partial class playerModel
         var before = newbieGiftGetInfo;
         newbieGiftGetInfo = info;
         if (info.logined_days != before.logined_days && before.logined_days >= 1 && GameGlobalVar.instance.selectMainTableId == LevelsTab) GameHelp.OpenStarterPack(true);
-        if (info.is_buyed && !before.is_buyed) EventManager.Dispatch(EventName.BuyStarterPack);
+        if (info.is_buyed && !before.is_buyed) EventName.BuyStarterPack.Raise();
     }
 
     public void GetRechargeShopInfo(RechargeShopInfo info)
@@ -34,7 +34,7 @@ public sealed partial class playerModel
     public void UpdateRechargeShopInfo(RechargeShopObjInfo info)
     {
         rechargeShopData[info.goods_obj.goods_id] = info.goods_obj;
-        EventManager.Dispatch(EventName.RefreshRechargeShopUpdate);
+        EventName.RefreshRechargeShopUpdate.Raise();
     }
 
     /// <summary>The server knows of the purchase: on to the store. The goods come by themselves.</summary>
@@ -66,7 +66,7 @@ public sealed partial class playerModel
         var levels = LevelManager.Instance.lvlLogic.levelParam;
         levels.sweetTimes = info.left_quick_pass_times;
         if (info.daily_buy_quick_pass_times is { } purchases) levels.daily_buy_quick_pass_times = purchases;
-        EventManager.Dispatch(EventName.ReshSweepMainLevelUI);
+        EventName.ReshSweepMainLevelUI.Raise();
     }
 
     // Rankings
@@ -77,19 +77,19 @@ public sealed partial class playerModel
         {
             role_base_info = new RoleBaseInfo { role_id = playerInfo.role_id, name = PlayerName, head_id = roleInfo.head_id }, ranking = info.ranking, score = info.score,
         };
-        EventManager.Dispatch(EventName.UpdateRankData, rankId);
+        EventName.UpdateRankData.Raise(rankId);
     }
 
     public void SetServerRankRewardData(NetRankRewardInfo info, int rankId)
     {
         rankRewardDataDictionary[rankId] = info.rank_target_reward_info_list;
-        EventManager.Dispatch(EventName.UpdateRankRewardData, rankId);
+        EventName.UpdateRankRewardData.Raise(rankId);
     }
 
     public void SetServerReceiveRankRewardData(int rewardId, int rankId)
     {
         if (rankRewardDataDictionary.GetValueOrDefault(rankId)?.Find(reward => reward.reward_id == rewardId) is { } reward) reward.is_collected = true;
-        EventManager.Dispatch(EventName.RankRewardDataChange);
+        EventName.RankRewardDataChange.Raise();
     }
 
     public void UpdateServerRankRewardData(NetUpdateRankRewardInfo info)
@@ -100,12 +100,12 @@ public sealed partial class playerModel
         if (at >= 0) rewards![at] = pushed;
         // Somebody has reached it just now: the list has room for it in its order.
         else if (rank_object.Get(pushed.reward_id) is { } goal) GameNetWork.instance.netLogic.SendRankRewardInfo(goal.rank_id);
-        EventManager.Dispatch(EventName.RankRewardDataChange);
+        EventName.RankRewardDataChange.Raise();
     }
 
     public void UpdateServerMirrorRoleData(NetMirrorRoleInfo info)
     {
         mirrorRoleInfo = info;
-        EventManager.Dispatch(EventName.UpdateMirrorRoleData);
+        EventName.UpdateMirrorRoleData.Raise();
     }
 }

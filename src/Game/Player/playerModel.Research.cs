@@ -55,7 +55,7 @@ public sealed partial class playerModel
     {
         SetMainCityTechTIme(info.science_id, info.left_time);
         GameGlobalVar.instance.techResearchTime = (float)Stage.Current.Clock.RealTime;
-        if (info.left_time <= 0) EventManager.Dispatch(EventName.TechResearchComplete);
+        if (info.left_time <= 0) EventName.TechResearchComplete.Raise();
     }
 
     public void UpdateTownInstituteScienceObj(NetRepeatTownInstituteScienceObjInfo info) => SetMainCityTechData(info.science_obj.id, info.science_obj.lv);

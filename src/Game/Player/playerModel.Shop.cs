@@ -19,11 +19,11 @@ public sealed partial class playerModel
         var gains = items.FindAll(item => item.num > 0);
         if (gains.Count > 0 && SourceType.excludedTypes.Contains(info.source)) GameHelp.OpenRewardPanel(gains);
         else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);
-        if (info.source == SourceType.TowerChestAcquired) EventManager.Dispatch(EventName.isTimeFinshResh);
+        if (info.source == SourceType.TowerChestAcquired) EventName.isTimeFinshResh.Raise();
         foreach (var item in items)
             if (item.id == Goods.BlessingPoints) AddBlessCount(item.num);
         if (items is [{ num: > 0 }, ..]) GameHelp.AllCatRedPointCal();
-        EventManager.Dispatch(EventName.PropItemChange);
+        EventName.PropItemChange.Raise();
     }
 
     static void ShowSevenDayReward(List<itemInfo> items)
@@ -42,7 +42,7 @@ public sealed partial class playerModel
     public void GetShopChangeInfo(ShopChangeInfo info)
     {
         shopData = info.shop_obj;
-        EventManager.Dispatch(EventName.RefreshShopGoodsEvent);
+        EventName.RefreshShopGoodsEvent.Raise();
     }
 
     public void UpdateShopChangeInfo(ShopChangeInfo info)
@@ -54,7 +54,7 @@ public sealed partial class playerModel
     public void GetShopBaseInfo(ShopBaseInfo info)
     {
         shopBaseData = info;
-        EventManager.Dispatch(EventName.RefreshShopBaseData);
+        EventName.RefreshShopBaseData.Raise();
         RedDotManager.instance.Set(RedConfig.ShopRedPath, !info.daily_reward_collected);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class playerModel
     public void GetRecruitInfo(RecruitGetInfo info)
     {
         lotteryDatas = info.type_obj_list.ToDictionary(type => type.recruit_type);
-        EventManager.Dispatch(EventName.CallLimitRefresh);
+        EventName.CallLimitRefresh.Raise();
     }
 
     /// <summary>How a door stands; like one never seen if the server hasn't told.</summary>

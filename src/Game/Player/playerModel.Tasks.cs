@@ -53,7 +53,7 @@ public sealed partial class playerModel
         foreach (var (group, rows) in ExcelManger.GetDaysTempleAllTableGroup().Concat(ExcelManger.GetWeeksTempleAllTableGroup())
             .Concat(ExcelManger.GetAchievementTempleAllTableGroup()).Concat(ExcelManger.GetTempleTableGroup())) FindPlace(group, rows);
         TowerData.Instance.SetTaskPoints(info);
-        EventManager.Dispatch(EventName.UIAllTaskChangeAll);
+        EventName.UIAllTaskChangeAll.Raise();
     }
 
     /// <summary>A group stands at its open task; one without has been finished.</summary>
@@ -69,8 +69,8 @@ public sealed partial class playerModel
         var pushed = info.task;
         taskCurrentProcess[pushed.key] = pushed.value;
         TowerData.Instance.CalRedPointAllTask();
-        EventManager.Dispatch(EventName.UIAllTaskChangeAll);
+        EventName.UIAllTaskChangeAll.Raise();
         if (task.Get(pushed.key)?.module_type == MainLine && (pushed.key == curMainTaskData.key || pushed.key == task.Get(curMainTaskData.key)?.next_id)) curMainTaskData = pushed;
-        EventManager.Dispatch(EventName.UITaskChange);
+        EventName.UITaskChange.Raise();
     }
 }

@@ -89,9 +89,9 @@ public sealed partial class playerModel
             Net.GetRoleInitName(PlayerName);
         }
         (playerExp.Lv, playerExp.TeamExperience) = (info.lv, info.exp);
-        EventManager.Dispatch(EventName.PlayerLvChange);
-        EventManager.Dispatch(EventName.PlayerLevelUp);
-        EventManager.Dispatch(EventName.MainEnergUpdateUI);
+        EventName.PlayerLvChange.Raise();
+        EventName.PlayerLevelUp.Raise();
+        EventName.MainEnergUpdateUI.Raise();
     }
 
     /// <summary>Takes the new totals of currencies, in the order in which they come.</summary>
@@ -103,18 +103,18 @@ public sealed partial class playerModel
             {
                 case "gold":
                     roleInfo.gold = entry.value;
-                    EventManager.Dispatch(EventName.CoinChange);
+                    EventName.CoinChange.Raise();
                     break;
                 case "diamond":
                     roleInfo.diamond = entry.value;
-                    EventManager.Dispatch(EventName.DiamondChange);
+                    EventName.DiamondChange.Raise();
                     break;
                 case "stone": roleInfo.stone = entry.value; break;
                 case "wood": roleInfo.wood = entry.value; break;
                 case "iron": roleInfo.iron = entry.value; break;
                 case "stamina":
                     roleInfo.stamina = entry.value;
-                    EventManager.Dispatch(EventName.MainEnergUpdateUI);
+                    EventName.MainEnergUpdateUI.Raise();
                     StaminaSystem.Instance.IsOpenStamin();
                     continue;
                 case "exp":
@@ -122,7 +122,7 @@ public sealed partial class playerModel
                     continue;
                 default: continue;
             }
-            EventManager.Dispatch(EventName.BuildingNumAdd);
+            EventName.BuildingNumAdd.Raise();
         }
     }
 
@@ -147,9 +147,9 @@ public sealed partial class playerModel
         if (playerExp.Lv > before)
         {
             GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, true);
-            EventManager.Dispatch(EventName.PlayerLevelUp);
+            EventName.PlayerLevelUp.Raise();
         }
-        EventManager.Dispatch(EventName.PlayerLvChange);
+        EventName.PlayerLvChange.Raise();
     }
 
     /// <summary>Notes a feature as open; one that is new can be reported to the server.</summary>
@@ -169,7 +169,7 @@ public sealed partial class playerModel
     public void UpdateCatMoney(int delta)
     {
         levelInfo.SetInLevelCatMoney(Math.Max(0, levelInfo.inLevelCatMoney + delta));
-        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        EventName.lvlPropertyChange.Raise();
     }
 
     public bool CheckCatMoneyCost() => levelInfo.inLevelCatMoney >= levelInfo.callCostCatMoney;

@@ -50,7 +50,7 @@ public sealed partial class TownDataManger
         {
             townBountyGetInfo.left_diamond_buy_times--;
             if (asked.buy_type == BuyWith.Advert) townBountyGetInfo.left_ad_buy_times--;
-            EventManager.Dispatch(EventName.ReshBountyTickUI);
+            EventName.ReshBountyTickUI.Raise();
         });
         Refused<TownBountyStartMission>(asked =>
         {
@@ -91,7 +91,7 @@ public sealed partial class TownDataManger
     /// <summary>Its cats can go elsewhere.</summary>
     void Return(MissionObj mission) => townBountyGetInfo.hero_list.RemoveAll(away => mission.hero_list.Contains(away.key));
 
-    static void BountyChanged() => EventManager.Dispatch(EventName.UpdataBountyHero);
+    static void BountyChanged() => EventName.UpdataBountyHero.Raise();
 
     // Who goes
     public bool IsAway(int heroId) => townBountyGetInfo.hero_list.Exists(away => away.key == heroId);

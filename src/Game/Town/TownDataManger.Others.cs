@@ -30,7 +30,7 @@ public sealed partial class TownDataManger
         On<ThousandDrawInfo>(Protocol.ThousandDrawGetInfo.ThousandDrawGetInfos(), info =>
         {
             thousandDrawInfo = info;
-            EventManager.Dispatch(EventName.ReshThousandDraws);
+            EventName.ReshThousandDraws.Raise();
         });
         On(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameHelp.OpenRewardPanel([askedDraws]));
         Refused(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameNetWork.instance.netLogic.SendThousandDrawInfo());
@@ -89,7 +89,7 @@ public sealed partial class TownDataManger
     void CardsChanged()
     {
         CalRedPrivilegePanel();
-        EventManager.Dispatch(EventName.ReshPrivilegePanel);
+        EventName.ReshPrivilegePanel.Raise();
         // The server knows best what is left when one runs out.
         GameTimerManager.instance.Remove(cardTimer);
         if (cardEnds.Count > 0) cardTimer = GameTimerManager.instance.DoTimer(Math.Max(1, cardEnds.Keys.Min(CardSecondsLeft)), AskForCards);
@@ -139,7 +139,7 @@ public sealed partial class TownDataManger
         (askedDraws, thousandDrawInfo.next_reward_id) = (CampaignGifts.Sum(due), CampaignGifts.Next(thousand_draw.All, due));
         GameNetWork.instance.netLogic.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
         RedDotManager.instance.Set(RedConfig.throundDrawPath, 0);
-        EventManager.Dispatch(EventName.ReshThousandDraws);
+        EventName.ReshThousandDraws.Raise();
     }
 
     /// <summary>An attribute of the hero in focus, with the general one that counts for it.</summary>
@@ -161,7 +161,7 @@ public sealed partial class TownDataManger
     public void OpenFireText(bool low = false)
     {
         if (GameGlobalVar.instance.fightCatIds.Contains(GameGlobalVar.instance.heroIdLvAndQuality)) OpenHeroUpFireText(low);
-        else EventManager.Dispatch(EventName.UpDateFireText);
+        else EventName.UpDateFireText.Raise();
     }
 
     public void OpenHeroUpFireText(bool low = false) => GameUIManager.Open(UIModule.FireTextPanel, low);

@@ -54,6 +54,6 @@ public sealed partial class TownDataManger
     void PostsChanged()
     {
         CalRedBuildPoint();
-        EventManager.Dispatch(EventName.ReshBuildHeroPanelList);
+        EventName.ReshBuildHeroPanelList.Raise();
     }
 }

@@ -40,8 +40,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         On<TownGetInfo>(Protocol.GetTownInfo.GetTownInfoServe(), OnInitBuildData);
         On<BuildingData>(Protocol.GetTownInfo.GeTownBuildingObjUpdate(), OnInitTownBuildingObjUpdate);
         On(Protocol.GetTownInfo.GetTownUnlockBuilding(), OnInitUnlockBuilding);
-        On(Protocol.GetTownInfo.GetTownUpgradeBuilding(), () => EventManager.Dispatch(EventName.BuildingUpgrade));
-        On(Protocol.GetTownInfo.GeTownHireWorker(), () => EventManager.Dispatch(EventName.BuildingAddWorker));
+        On(Protocol.GetTownInfo.GetTownUpgradeBuilding(), () => EventName.BuildingUpgrade.Raise());
+        On(Protocol.GetTownInfo.GeTownHireWorker(), () => EventName.BuildingAddWorker.Raise());
         AddPosts();
         AddBounties();
         AddOthers();

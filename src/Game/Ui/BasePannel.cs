@@ -50,11 +50,6 @@ public abstract class BasePannel : ScreenPart
 
     public bool HasPanelAbove() => UIManager.instance.HasPanelAbove(this);
 
-    /// <summary>Hears an event from the first opening on, also while the screen is closed.</summary>
-    protected static void HearAlways(string name, Action act) => EventManager.AddListener(name, _ => act());
-
-    protected static void HearAlways<T>(string name, Action<T> act) => EventManager.AddListener(name, payload => act((T)payload!));
-
     /// <summary>Once, behind <see cref="Component.OnCreated"/>.</summary>
     internal void Join(ScreenName screen)
     {

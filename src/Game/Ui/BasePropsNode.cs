@@ -7,5 +7,5 @@ public class BasePropsNode : Draggable
 {
     protected override SceneObject Layer => Object.GetAbove<Canvas>()!.Object;
 
-    protected override void PutDown(bool taken) => EventManager.Dispatch(EventName.SelectHeroToFight, 0);
+    protected override void PutDown(bool taken) => EventName.SelectHeroToFight.Raise();
 }

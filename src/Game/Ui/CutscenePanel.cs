@@ -30,6 +30,6 @@ public sealed class CutscenePanel : BasePannel
     void End()
     {
         Hide();
-        EventManager.Dispatch(EventName.CutscenePanelClassClose);
+        EventName.CutscenePanelClassClose.Raise();
     }
 }

@@ -8,6 +8,6 @@ public sealed class DragPropsNode : BasePropsNode
     public override void OnDragged(PointerPress press)
     {
         base.OnDragged(press);
-        EventManager.Dispatch(EventName.SelectHeroToFight, 0);
+        EventName.SelectHeroToFight.Raise();
     }
 }

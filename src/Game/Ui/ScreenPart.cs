@@ -9,16 +9,19 @@ namespace Starstack.Game;
 public abstract class ScreenPart : Component
 {
     /// <summary>Hears an event of <see cref="EventName"/> while this shows.</summary>
-    protected void Hear(string name, Action act) => WhileShown(name, _ => act());
+    protected void Hear(GameEvent what, Action act) => WhileShown(what, _ => act());
 
     /// <summary>The same for several events.</summary>
-    protected void Hear(ReadOnlySpan<string> names, Action act)
+    protected void Hear(ReadOnlySpan<GameEvent> events, Action act)
     {
-        foreach (var name in names) Hear(name, act);
+        foreach (var what in events) Hear(what, act);
     }
 
     /// <summary>The same with what the event brings along.</summary>
-    protected void Hear<T>(string name, Action<T> act) => WhileShown(name, payload => act((T)payload!));
+    protected void Hear<T>(Event<T> what, Action<T> act) => WhileShown(what, payload => act((T)payload!));
+
+    /// <summary>Hears an answer of the server, by its key, while this shows.</summary>
+    protected void HearAnswer(string key, Action act) => WhileShown(key, _ => act());
 
     /// <summary>Hears while this shows that a request of its kind was refused or lost, so that what was pressed can be pressed again.</summary>
     protected void HearRefused<TRequest>(Action<TRequest> act) => WhileShown(EventName.RequestRefused, Answers.IfRefused(act));

@@ -35,7 +35,7 @@ public sealed partial class ShowItemTextPanel
         if (panel.standing.Count > 0) return;
         panel.ShowNext();
         panel.Open();
-        panel.Object.Stage.Tweens.Delay(Standing, () => EventManager.Dispatch(EventName.RemoveItemText), panel);
+        panel.Object.Stage.Tweens.Delay(Standing, () => EventName.RemoveItemText.Raise(), panel);
     }
 
     static ShowItemTextPanel Ready()
@@ -71,7 +71,7 @@ public sealed partial class ShowItemTextPanel
             Leave(first, Step);
             foreach (var line in standing) line.AnchorToY(line.Box.Anchored.Y + Step, Moving).Ease(Ease.OutCubic);
             ShowNext();
-            Object.Stage.Tweens.Delay(2 * Moving, () => EventManager.Dispatch(EventName.RemoveItemText), this);
+            Object.Stage.Tweens.Delay(2 * Moving, () => EventName.RemoveItemText.Raise(), this);
         }
         else CloseWhenEmpty();
     }

@@ -5,5 +5,5 @@ namespace Starstack.Game;
 /// <summary>A finger that starts to drag here closes the card in focus.</summary>
 public sealed class UISwipeHandler : Component, IDragStarted
 {
-    public void OnDragStarted(PointerPress press) => EventManager.Dispatch(EventName.CloseArtifactUpFire);
+    public void OnDragStarted(PointerPress press) => EventName.CloseArtifactUpFire.Raise();
 }

@@ -29,7 +29,7 @@ public sealed class FailEndUI : LevelEndPanel
     {
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound("2006");
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        EventName.closeFireWeapen.Raise();
         State.isMainlevelFall = true;
         ShowLevel(LangageContent.GetLangage(Enter));
         if (Levels.catList.Count > 0) GameHelp.ShowModel(Find<ScreenSkeleton>("beaten/figure"), cat.Get(Levels.catList[0])?.model ?? 0, "dizzy");

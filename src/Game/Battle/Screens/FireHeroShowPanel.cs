@@ -102,7 +102,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         }
         int shown = PlayerPrefsUtils.GetIntPlayerPrefs(Hints);
         if (shown >= HintsADay) return;
-        EventManager.Dispatch(EventName.callCatTip, true);
+        EventName.callCatTip.Raise(true);
         PlayerPrefsUtils.SetIntPlayerPrefs(Hints, shown + 1);
         PlayerPrefsUtils.SetStringPlayerPrefs(HintDay, GameHelp.Today, false);
     }

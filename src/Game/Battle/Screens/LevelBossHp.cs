@@ -17,8 +17,8 @@ public sealed class LevelBossHp : ScreenPart
 
     protected override void OnCreated()
     {
-        Hear<Entity>(EventName.ShowBossHp, OnShowBossHp);
-        Hear<BaseAttribute>(EventName.ChangeBossHp, OnChangeBossHp);
+        Hear(EventName.ShowBossHp, OnShowBossHp);
+        Hear(EventName.ChangeBossHp, OnChangeBossHp);
     }
 
     /// <summary>The boss may have come before the bar.</summary>
@@ -53,7 +53,7 @@ public sealed class LevelBossHp : ScreenPart
         if (curHp <= 0)
         {
             SetActive("bar", false);
-            EventManager.Dispatch(EventName.HideBossHp);
+            EventName.HideBossHp.Raise();
             return;
         }
         if (layerCurHp <= 0 && layers > 1)

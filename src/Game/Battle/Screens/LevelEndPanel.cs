@@ -123,6 +123,6 @@ public abstract class LevelEndPanel : BasePannel
     protected void Leave()
     {
         OnClose();
-        EventManager.Dispatch(EventName.ExitLevel, true);
+        EventName.ExitLevel.Raise();
     }
 }

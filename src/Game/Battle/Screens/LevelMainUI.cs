@@ -11,26 +11,24 @@ public sealed class LevelMainUI
 
     public void AddEvent()
     {
-        On(EventName.OnLevelStatusTips, result =>
+        EventName.OnLevelStatusTips.Hear(result =>
         {
             if (GameCatManager.instance.GetAllEntities().Count > 0) GameUIManager.Open(UIModule.LevelPrompt, result);
         });
-        On(EventName.UIEnterLevel, _ => EventManager.Dispatch(EventName.OnReadyLevel, LevelStatus.curLvl));
-        On(EventName.OpenLevelUIPanel, _ => OPenLevelPanel());
-        On(EventName.OnLevelComplete, _ => EventManager.Dispatch(EventName.WinEnd, true));
-        On(EventName.OnLevelFail, _ => OnLevelFail());
-        On(EventName.ShowBossTip, _ => GameUIManager.Open(UIModule.LevelBossTip));
-        On(EventName.PauseLevel, pause => OnPauseLevel((PauseData)pause!));
+        EventName.UIEnterLevel.Hear(() => EventName.OnReadyLevel.Raise(LevelStatus.curLvl));
+        EventName.OpenLevelUIPanel.Hear(OPenLevelPanel);
+        EventName.OnLevelComplete.Hear(() => EventName.WinEnd.Raise(true));
+        EventName.OnLevelFail.Hear(OnLevelFail);
+        EventName.ShowBossTip.Hear(() => GameUIManager.Open(UIModule.LevelBossTip));
+        EventName.PauseLevel.Hear(OnPauseLevel);
         OnSwitch(EventName.WinEnd, OnGameWinEnd, UIModule.WinEndUI);
         OnSwitch(EventName.FallEnd, OnGameFail, UIModule.FailEndUI);
         OnSwitch(EventName.ResurrectionEnd, () => GameUIManager.Open(UIModule.ResurrectionEndUI), UIModule.ResurrectionEndUI);
 
-        static void On(string name, Action<object?> act) => EventManager.AddListener(name, act);
-
         // True begins the end of a level, false closes its screen.
-        static void OnSwitch(string name, Action begin, ScreenName screen) => On(name, shown =>
+        static void OnSwitch(Event<bool> what, Action begin, ScreenName screen) => what.Hear(shown =>
         {
-            if (shown is true) begin();
+            if (shown) begin();
             else GameUIManager.Close(screen);
         });
     }
@@ -48,7 +46,7 @@ public sealed class LevelMainUI
     {
         GameUIManager.Close(UIModule.LevelPrompt);
         Level.curLevelStatus = LevelStatus.curLvl;
-        EventManager.Dispatch(Level.reliveCount > 0 ? EventName.ResurrectionEnd : EventName.FallEnd, true);
+        (Level.reliveCount > 0 ? EventName.ResurrectionEnd : EventName.FallEnd).Raise(true);
     }
 
     static void OnGameWinEnd()

@@ -40,21 +40,21 @@ public sealed class LevelProgressUI : BasePannel
         {
             if (!TowerData.Instance.isCanClickStart) return;
             GameSound.PlaySound("1012");
-            EventManager.Dispatch(EventName.closeFireWeapen);
-            EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: true, IsOnPauseUI: true));
+            EventName.closeFireWeapen.Raise();
+            EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
         });
         Press("btnDamageInfo", () =>
         {
-            EventManager.Dispatch(EventName.closeFireWeapen);
+            EventName.closeFireWeapen.Raise();
             GameSound.PlaySound("1013");
             GameUIManager.Open(UIModule.SortHeroDataPanel);
         });
         Press("speed/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () => SetSpeed(!IsFast)));
-        Hear<int>(EventName.UpdateLevelLife, OnUpdateLife);
+        Hear(EventName.UpdateLevelLife, OnUpdateLife);
         Hear(EventName.UpdateNextLevelInfo, ResetLvlInfo);
         Hear(EventName.TempleRefreshRound, ShowSmallCard);
         Hear(EventName.copyTime, ShowTime);
-        Hear<levelResult>(EventName.OnLevelStatusTips, result =>
+        Hear(EventName.OnLevelStatusTips, result =>
         {
             SetDetail(result);
             if (result == levelResult.None) ShowAddSpeedTip();

@@ -26,6 +26,6 @@ public sealed class LevelResult : Component
     void GoOn()
     {
         Object.Active = false;
-        EventManager.Dispatch(EventName.OnReadyLevel, LevelManager.Instance.lvlLogic.levelParam.curLevelStatus);
+        EventName.OnReadyLevel.Raise(LevelManager.Instance.lvlLogic.levelParam.curLevelStatus);
     }
 }

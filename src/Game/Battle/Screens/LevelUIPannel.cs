@@ -38,7 +38,7 @@ public sealed class LevelUIPannel : BasePannel
         Press("drawer/combineBtn", () =>
         {
             Arrange(EventName.AutoCombine);
-            EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeAll);
+            EventName.completeGuide.Raise(LessonAct.MergeAll);
         });
         Press("drawer/sortBtn", () =>
         {
@@ -50,14 +50,14 @@ public sealed class LevelUIPannel : BasePannel
         {
             if (State.isDebug) Player.UpdateCatMoney(CoinsOfDevelopers);
         });
-        Hear<int>(EventName.UILevelChange, OnUIChange);
+        Hear(EventName.UILevelChange, OnUIChange);
         Hear(EventName.lvlPropertyChange, SetProperty);
         Hear(EventName.lvlPropertyChange, TeachSoon);
         Hear(EventName.call2StarsUpdate, SetCallSuperInfo);
         Hear(EventName.SortCombinShowTip, ShowTip);
-        Hear<bool>(EventName.callCatTip, shown => SetActive("drawer/callBtn/callCatTip", shown));
+        Hear(EventName.callCatTip, shown => SetActive("drawer/callBtn/callCatTip", shown));
         Hear(EventName.TriggerDropItemCollect, OnTriggerDropItem);
-        Hear<int>(EventName.AddMoneyEffect, OnAddMoneyEffect);
+        Hear(EventName.AddMoneyEffect, OnAddMoneyEffect);
         Hear(EventName.PlotClose, OpenCard);
     }
 
@@ -145,22 +145,22 @@ public sealed class LevelUIPannel : BasePannel
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
         // Whatever a hint was about has to wait.
         HideTips();
-        EventManager.Dispatch(EventName.completeGuide, 0);
-        EventManager.Dispatch(EventName.OnLevelStatusTips, levelResult.None);
-        EventManager.Dispatch(EventName.UIStartFight, 0);
-        EventManager.Dispatch(EventName.RoleInfoChange);
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        EventName.completeGuide.Raise(0);
+        EventName.OnLevelStatusTips.Raise(levelResult.None);
+        EventName.UIStartFight.Raise();
+        EventName.RoleInfoChange.Raise();
+        EventName.closeFireWeapen.Raise();
         OnCheckVisible();
     }
 
     void OnCallHandler()
     {
         Fight.Current.Picture.isMaxTen = false;
-        EventManager.Dispatch(EventName.callCatTip, false);
+        EventName.callCatTip.Raise(false);
         Fight.Current.Cancel(State.callCatTiptimerHandler);
         if (IsHeld) return;
-        EventManager.Dispatch(EventName.CreateRandEntity, 0);
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        EventName.CreateRandEntity.Raise();
+        EventName.closeFireWeapen.Raise();
         EnableExtend(true);
         ShowTip();
     }
@@ -181,11 +181,11 @@ public sealed class LevelUIPannel : BasePannel
     /// <summary>A lesson speaks: nobody else does.</summary>
     static bool IsTaught => GameUIManager.isVisible(UIModule.GuidePanel);
 
-    void Arrange(string how)
+    void Arrange(Event how)
     {
         HideTips();
-        EventManager.Dispatch(how, 0);
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        how.Raise();
+        EventName.closeFireWeapen.Raise();
     }
 
     /// <summary>More places are of use once there is a cat.</summary>
@@ -205,9 +205,9 @@ public sealed class LevelUIPannel : BasePannel
             TipsManager.instance.ShowTips(KnockFirst);
             return;
         }
-        EventManager.Dispatch(EventName.ExtendsCount, 0);
-        EventManager.Dispatch(EventName.completeGuide, LessonAct.BuyPlace);
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        EventName.ExtendsCount.Raise();
+        EventName.completeGuide.Raise(LessonAct.BuyPlace);
+        EventName.closeFireWeapen.Raise();
     }
 
     // Hints

@@ -34,7 +34,7 @@ public sealed class PauseEndUI : BasePannel
     }
 
     /// <summary>However it closes, the fight goes on.</summary>
-    public override void OnDisable() => EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: false, IsOnPauseUI: false));
+    public override void OnDisable() => EventName.PauseLevel.Raise(new PauseData(IsPause: false, IsOnPauseUI: false));
 
     static IEnumerable<itemInfo> Rewards
     {

@@ -29,7 +29,7 @@ public sealed class ResurrectionEndUI : BasePannel
     {
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound("2005");
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        EventName.closeFireWeapen.Raise();
         bool isFree = SetUpManger.instance.isFreeAd;
         SetActive("adResurrectionBtn/advert", !isFree);
         Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);
@@ -61,12 +61,12 @@ public sealed class ResurrectionEndUI : BasePannel
     {
         SoundManager.Instance.ContinuePlayeMusic();
         Hide();
-        EventManager.Dispatch(EventName.OnNextLevel, levelResult.Relive);
+        EventName.OnNextLevel.Raise(levelResult.Relive);
     }
 
     void GiveUp()
     {
         Hide();
-        EventManager.Dispatch(EventName.FallEnd, true);
+        EventName.FallEnd.Raise(true);
     }
 }

@@ -17,7 +17,7 @@ public sealed class WinEndUI : LevelEndPanel
     {
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound("2004");
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        EventName.closeFireWeapen.Raise();
         ShowLevel(Levels.levelType switch
         {
             LevelType.level => LangageContent.GetLangage(NextLevel),

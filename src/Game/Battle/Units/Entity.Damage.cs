@@ -94,7 +94,7 @@ public abstract partial class Entity
         int taken = Math.Min(before, damage);
         entityInfo.baseAtrribute.shieldValue = before - taken;
         ShowShieldValue(-taken);
-        EventManager.Dispatch(EventName.UpdateShield, entityInfo.id);
+        EventName.UpdateShield.Raise(entityInfo.id);
         return damage - taken;
     }
 

@@ -16,7 +16,7 @@ public abstract partial class Entity
         OnUpdateShieldAndHp();
         if (entityInfo.baseAtrribute.hp <= 0 && entityInfo is { isInit: true, dieInfo.isDie: false }) Fall();
         if (entityInfo.IsBoss && (Fight.Current.Referee.CheckEndRound() || GameGlobalVar.instance.currentMapType == MapType.horizontal))
-            EventManager.Dispatch(EventName.ChangeBossHp, entityInfo.baseAtrribute);
+            EventName.ChangeBossHp.Raise(entityInfo.baseAtrribute);
     }
 
     void Fall()
@@ -47,5 +47,5 @@ public abstract partial class Entity
     }
 
     /// <summary>Has whoever keeps its kind take it off the board.</summary>
-    public void Leave() => EventManager.Dispatch(entityInfo.type == ObjectType.enemy ? EventName.RemoveEnemy : EventName.RemoveCat, entityInfo.id);
+    public void Leave() => (entityInfo.type == ObjectType.enemy ? EventName.RemoveEnemy : EventName.RemoveCat).Raise(entityInfo.id);
 }

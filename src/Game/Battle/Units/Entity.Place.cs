@@ -62,7 +62,7 @@ public abstract partial class Entity
         entityInfo.areaType = area;
         SetBarNode(area != CombineAreaType.Combine);
         UpdateSize();
-        if (changed && entityInfo.isInit) EventManager.Dispatch(EventName.EntityChangeAreaType, this);
+        if (changed && entityInfo.isInit) EventName.EntityChangeAreaType.Raise(this);
     }
 
     public void SetEntityCtrlState(EntityCtrlState state)

@@ -71,7 +71,7 @@ public abstract partial class Entity
         {
             entityInfo.isAutoPathFinding = true;
             SetModelAnimationState(ModelState.Idle);
-            if (isLast) EventManager.Dispatch(EventName.HorizontalLvlMonsterEnterEnd, 0);
+            if (isLast) EventName.HorizontalLvlMonsterEnterEnd.Raise();
         });
     }
 

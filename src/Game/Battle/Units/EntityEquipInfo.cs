@@ -41,8 +41,8 @@ public sealed class EntityEquipInfo(EntityInfo owner)
         worn = [.. pieces.OrderBy(piece => piece.info?.level)];
         if (before + worn.Length == 0) return;
         CountEquipProperty();
-        EventManager.Dispatch(EventName.UpdateEntityInfo, owner.id);
-        if (shape != null) EventManager.Dispatch(EventName.UpdateEntityInfo, shape.id);
+        EventName.UpdateEntityInfo.Raise(owner.id);
+        if (shape != null) EventName.UpdateEntityInfo.Raise(shape.id);
     }
 
     public bool BelongsTo(EntityInfo unit) => unit == owner;
@@ -51,7 +51,7 @@ public sealed class EntityEquipInfo(EntityInfo owner)
     public void Share(EntityInfo other)
     {
         shape = other;
-        EventManager.Dispatch(EventName.UpdateEntityInfo, other.id);
+        EventName.UpdateEntityInfo.Raise(other.id);
     }
 
     void CountEquipProperty()

@@ -46,13 +46,13 @@ public sealed partial class EntityInfo
     public void SetHp(float value)
     {
         baseAtrribute.SetHp(value);
-        EventManager.Dispatch(EventName.UpdateHp, id);
+        EventName.UpdateHp.Raise(id);
     }
 
     public void SetMp(float value)
     {
         baseAtrribute.SetMp(value);
-        EventManager.Dispatch(EventName.UpdateMp, id);
+        EventName.UpdateMp.Raise(id);
     }
 
     /// <summary>An attribute as it is now.</summary>
@@ -81,7 +81,7 @@ public sealed partial class EntityInfo
     public void UpdateAtkSpeed()
     {
         aniAtkSpeed = GetEntityAttribute(AttributesType.atkSpeed);
-        EventManager.Dispatch(EventName.UpdateAtkSpeed, id);
+        EventName.UpdateAtkSpeed.Raise(id);
     }
 
     float OfCat(AttributesType type, bool isSkipBuff)

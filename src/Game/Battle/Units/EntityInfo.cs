@@ -133,7 +133,7 @@ public sealed partial class EntityInfo
     {
         if (modelDir == dir) return;
         modelDir = dir;
-        EventManager.Dispatch(EventName.UpdateModelDir, id);
+        EventName.UpdateModelDir.Raise(id);
     }
 
     /// <summary>Whoever has no health left can only fall.</summary>

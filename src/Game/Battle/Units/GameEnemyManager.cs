@@ -12,10 +12,10 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
 
     public override void Init()
     {
-        EventManager.AddListener(EventName.UIStartFight, _ => OnStartFight());
-        EventManager.AddListener(EventName.RemoveEnemy, id => OnRemoveEnemy((int)id!));
-        EventManager.AddListener(EventName.OnCompleteReady, _ => OnClearEntity());
-        EventManager.AddListener(EventName.HorizontalLvlMonsterEnter, duration => OnMonsterEnter((float)duration!));
+        EventName.UIStartFight.Hear(OnStartFight);
+        EventName.RemoveEnemy.Hear(OnRemoveEnemy);
+        EventName.OnCompleteReady.Hear(OnClearEntity);
+        EventName.HorizontalLvlMonsterEnter.Hear(OnMonsterEnter);
     }
 
     /// <summary>The living, in the order of their coming; nobody may change the list.</summary>
@@ -64,8 +64,8 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         if (equipCount > 0) unit.entityInfo.inWarEquipInfo.Wear(GetRandomEquip(equipLv, equipCount));
         if (unit.entityInfo.IsBoss && Fight.Current.Referee.CheckEndRound())
         {
-            EventManager.Dispatch(EventName.ShowBossHp, unit);
-            EventManager.Dispatch(EventName.CameraShake);
+            EventName.ShowBossHp.Raise(unit);
+            EventName.CameraShake.Raise();
         }
         return unit;
     }

@@ -23,16 +23,16 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         On(EventName.UpdateEntityInfo, unit =>
         {
             unit.UpateEntityInfo();
-            EventManager.Dispatch(EventName.UpdateEntityUIInfo, 0);
+            EventName.UpdateEntityUIInfo.Raise();
         });
-        EventManager.AddListener(EventName.EntityAnimationFinish, done => OnAnimationFinish((SpineStateEvent)done!));
+        EventName.EntityAnimationFinish.Hear(OnAnimationFinish);
         foreach (var keyFrame in SpineState.Moments)
             EventManager.AddListener(keyFrame, moment => GameHelp.GetTargetEntity(((SpineStateEvent)moment!).id)?.charSkillSystem.OnMoment(keyFrame));
         ListenToFingers();
 
-        static void On(string name, Action<Entity> call) => EventManager.AddListener(name, id =>
+        static void On(Event<int> what, Action<Entity> call) => what.Hear(id =>
         {
-            if (GameHelp.GetTargetEntity((int)id!) is { } unit) call(unit);
+            if (GameHelp.GetTargetEntity(id) is { } unit) call(unit);
         });
     }
 

@@ -21,12 +21,12 @@ public sealed class PvpNet
         On<NetArenaRankInfo>(Protocol.ArenaInfo.GetArenaRankInfo(), info =>
         {
             Arena.NetArenaRankInfo = info;
-            EventManager.Dispatch(EventName.ArenaRankInfoChange);
+            EventName.ArenaRankInfoChange.Raise();
         });
         On<NetArenaFightListInfo>(Protocol.ArenaInfo.GetArenaFightList(), info =>
         {
             Arena.NetArenaFightListInfo = info;
-            EventManager.Dispatch(EventName.ArenaChallengeListChange);
+            EventName.ArenaChallengeListChange.Raise();
         });
         To<SendArenaGetFightRoleInfo, NetArenaFightRoleInfo>(Protocol.ArenaInfo.GetArenaFightRoleInfo(), OnGetArenaFightRoleInfo);
         On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaChallenge(), info => ShowResult(info.fight_ret_obj, skipped: false));
@@ -34,13 +34,13 @@ public sealed class PvpNet
         Gains.Tell<SendArenaCollectChallengeReward>(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), asked =>
         {
             Arena.NetArenaInfo.collected_challenge_reward_id_list.Add(asked.reward_id);
-            EventManager.Dispatch(EventName.ArenaChallengeRewardReceiveSucceed);
+            EventName.ArenaChallengeRewardReceiveSucceed.Raise();
             return arena_attend_reward.Get(asked.reward_id)!.reward;
         });
         Gains.Tell<SendArenaCollectTierReward>(Protocol.ArenaInfo.GetArenaCollectTierReward(), asked =>
         {
             Arena.NetArenaInfo.collected_tie_reward_id_list.Add(asked.tier_id);
-            EventManager.Dispatch(EventName.ArenaCollectTierRewardSucceed);
+            EventName.ArenaCollectTierRewardSucceed.Raise();
             return arena_tier.Get(asked.tier_id)!.tier_one_reward;
         });
         On(Protocol.ArenaInfo.GetArenaSetFightQueue(), () => GameHelp.ShowTip(InPlace));
@@ -85,15 +85,15 @@ public sealed class PvpNet
         if (info.fight_queue.Count > 0) Arena.HeroCellPosDictionary = Cells(info.fight_queue);
         Arena.ArenaStartRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
         GameHelp.LoginAnswered(LoginRequestInfo.reqArena);
-        EventManager.Dispatch(EventName.ArenaTicketsChange);
-        EventManager.Dispatch(EventName.ReshCampaignPanel);
+        EventName.ArenaTicketsChange.Raise();
+        EventName.ReshCampaignPanel.Raise();
     }
 
     static void OnGetArenaFightRoleInfo(SendArenaGetFightRoleInfo asked, NetArenaFightRoleInfo info)
     {
         Arena.NetArenaFightRoleInfo = info;
         Arena.EnemyCellPosDictionary = Cells(info.fight_role_info.fight_queue);
-        if (asked.IsChallenge) EventManager.Dispatch(EventName.ArenaChallenge);
+        if (asked.IsChallenge) EventName.ArenaChallenge.Raise();
     }
 
     static void ShowResult(FightRetObj fight, bool skipped)
@@ -106,9 +106,9 @@ public sealed class PvpNet
     {
         bool more = tickets > Arena.NetArenaInfo.tickets;
         Arena.NetArenaInfo.tickets = tickets;
-        EventManager.Dispatch(EventName.ArenaTicketsChange);
+        EventName.ArenaTicketsChange.Raise();
         // One that a challenge has spent is no gift.
         if (more) playerModel.ShowMoreTries(Openings.Arena);
-        else EventManager.Dispatch(EventName.ReshCampaignPanel);
+        else EventName.ReshCampaignPanel.Raise();
     }
 }

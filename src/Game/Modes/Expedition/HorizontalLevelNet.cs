@@ -17,57 +17,57 @@ public sealed class HorizontalLevelNet
         To<ExpeditionStar>(Protocol.Expedition.GetExpeditionStart(), asked => Run.OnStarted(asked.hero_queue_id));
         To<ExpeditionLvupHero>(Protocol.Expedition.GetexpeditionLvupHero(), asked => Run.OnStarRaised(asked.hero_id));
         To<ExpeditionMoveHero>(Protocol.Expedition.GetExpeditionMoveHero(), asked => Run.OnMoved(asked.old_position, asked.new_position));
-        On(Protocol.Expedition.GetExpeditionReady(), () => EventManager.Dispatch(EventName.ExpeditionReady));
+        On(Protocol.Expedition.GetExpeditionReady(), () => EventName.ExpeditionReady.Raise());
         On<S2cExpeditionExplore>(Protocol.Expedition.GetExpeditionExplore(), info =>
         {
             Run.event_id = info.event_id;
-            EventManager.Dispatch(EventName.ExpeditionExplore);
+            EventName.ExpeditionExplore.Raise();
         });
         To<ExpeditionHandleEvent, S2cExpeditionHandleEvent>(Protocol.Expedition.GetExpeditionHandleEvent(), (asked, info) => Run.OnHandled(asked, info));
         On<S2cExpeditionSettlement>(Protocol.Expedition.GetExpeditionSettlement(), info =>
         {
-            EventManager.Dispatch(EventName.ExpeditionSettlement, GameHelp.GetServerRewardItemInfos(info.total_reward_item_list));
+            EventName.ExpeditionSettlement.Raise(GameHelp.GetServerRewardItemInfos(info.total_reward_item_list));
             Run.all_reward_item_dic.Clear();
         });
         On<S2cExpeditionLvup>(Protocol.Expedition.GetExpeditionLvup(), info =>
         {
             (Run.lv, Run.exp) = (info.new_lv, info.new_exp);
-            EventManager.Dispatch(EventName.ExpeditionLvup);
+            EventName.ExpeditionLvup.Raise();
         });
         On(Protocol.Expedition.GetExpeditionGiveup(), () => Run.OnGivenUp());
         On<BackpackDecomposition_item>(Protocol.Expedition.GetExpeditionCollectProgressChest(), info =>
-            EventManager.Dispatch(EventName.ExpeditionCollectProgressChest, GameHelp.GetServerRewardItemInfos(info.item_list)));
+            EventName.ExpeditionCollectProgressChest.Raise(GameHelp.GetServerRewardItemInfos(info.item_list)));
         On<S2cExpeditionUpdateExp>(Protocol.Expedition.GetExpeditionUpdateExp(), info =>
         {
             Run.exp = info.exp;
             if (expedition.Get(Run.lv) is { } row && info.exp >= row.need_exp) Net.SnedExpeditionLvup();
-            EventManager.Dispatch(EventName.ExpeditionUpdateExp);
+            EventName.ExpeditionUpdateExp.Raise();
         });
         On<S2cExpeditionUpdateState>(Protocol.Expedition.GetExpeditionUpdateState(), info => Run.OnStateChanged(info.state));
         On<S2cExpeditionUpdateCatfood>(Protocol.Expedition.GetExpeditionUpdateCatfood(), info => SetCatfood(info.catfood, EventName.ExpeditionUpdateCatfood));
         On<s2c_expedition_update_explore_acc_value>(Protocol.Expedition.GetExpeditionUpdateExploreAccValue(), info =>
         {
             Run.explore_acc_value = info.explore_acc_value;
-            EventManager.Dispatch(EventName.ExpeditionUpdateExploreAccValue);
+            EventName.ExpeditionUpdateExploreAccValue.Raise();
         });
     }
 
     public void SnedExpeditionGetInfo() => Net.SnedExpeditionGetInfo();
 
-    static void SetCatfood(int count, string name)
+    static void SetCatfood(int count, Event changed)
     {
         // The first period begins when a full bowl is eaten from.
         if (Run.catfood >= Run.catfood_max && count < Run.catfood_max) Run.SetNextRestoreCatfoodTimestamp();
         Run.catfood = count;
-        EventManager.Dispatch(name);
+        changed.Raise();
     }
 
     static void OnBuyCatfood(ExpeditionBuyCatfood asked)
     {
         if (asked.buy_type == GameNetLogic.BuyWithDiamonds) Run.left_diamond_buy_times--;
         else Run.left_ad_buy_times--;
-        EventManager.Dispatch(EventName.ExpeditionCatFood);
-        EventManager.Dispatch(EventName.ReshCampaignPanel);
+        EventName.ExpeditionCatFood.Raise();
+        EventName.ReshCampaignPanel.Raise();
         if (gameplay_manage.Get(Openings.Expedition) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)], UILayerConfig.UINoticeLayer);
     }
 }

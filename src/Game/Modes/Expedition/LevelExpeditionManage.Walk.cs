@@ -29,23 +29,23 @@ public sealed partial class LevelExpeditionManage
 
     void ListenToWalk()
     {
-        EventManager.AddListener(EventName.ExpeditionStart, _ => OnEnterHorizontalLevel());
-        EventManager.AddListener(EventName.ExpeditionGiveup, _ =>
+        EventName.ExpeditionStart.Hear(OnEnterHorizontalLevel);
+        EventName.ExpeditionGiveup.Hear(() =>
         {
             GameUIManager.Close(UIModule.LevelExpeditionReadyPannel);
             TipsManager.instance.ShowTips(Home);
         });
-        On(EventName.ExpeditionExplore, _ => SetState(ExpeditionState.ExploreEventStar));
-        On(EventName.ExpeditionNodeEnterScene, _ => OnArrived());
-        On(EventName.HorizontalLvlMonsterEnterEnd, _ => OnArrived());
-        On(EventName.HorizontalLvlRoundEnd, result => OnRoundEnd((levelResult)result!));
-        On(EventName.ExpeditionHandleEvent, found => OnHandled((List<itemInfo>)found!));
-        On(EventName.ExpeditionSettlement, found => OnSettled((List<itemInfo>)found!));
-        On(EventName.ExpeditionLvupHero, _ => Scene.ShowStars());
-        On(EventName.MaincopyExpeditionRefresh, _ => OnToldAnew());
-        On(EventName.onStartGame, _ => OnSignedIn());
+        On(EventName.ExpeditionExplore, () => SetState(ExpeditionState.ExploreEventStar));
+        On(EventName.ExpeditionNodeEnterScene, OnArrived);
+        On(EventName.HorizontalLvlMonsterEnterEnd, OnArrived);
+        Told(EventName.HorizontalLvlRoundEnd, OnRoundEnd);
+        Told(EventName.ExpeditionHandleEvent, OnHandled);
+        Told(EventName.ExpeditionSettlement, OnSettled);
+        On(EventName.ExpeditionLvupHero, () => Scene.ShowStars());
+        On(EventName.MaincopyExpeditionRefresh, OnToldAnew);
+        On(EventName.onStartGame, OnSignedIn);
         // What the last event has brought was looked at. Behind other rewards nobody sets out.
-        On(EventName.ExpeditionAutoExplore, _ =>
+        On(EventName.ExpeditionAutoExplore, () =>
         {
             if (param.expeditionState == ExpeditionState.Wait && param.state != LevelExpeditionParam.NoRun) Explore();
         });
@@ -59,9 +59,14 @@ public sealed partial class LevelExpeditionManage
         Answers.Refused<ExpeditionHandleEvent>(_ => Return(ExpeditionState.ExploreEventEnd, ExpeditionState.ExploreEventStar));
         Answers.Refused(Protocol.Expedition.GetExpeditionSettlement(), () => Later(Again, () => Return(ExpeditionState.ExploreEventSettlement, ExpeditionState.ExploreEventSettlement)));
 
-        static void On(string name, Action<object?> act) => EventManager.AddListener(name, payload =>
+        static void On(GameEvent what, Action act) => what.Hear(() =>
         {
-            if (HorizontalLevelManager.IsThere) act(payload);
+            if (HorizontalLevelManager.IsThere) act();
+        });
+
+        static void Told<T>(Event<T> what, Action<T> act) => what.Hear(news =>
+        {
+            if (HorizontalLevelManager.IsThere) act(news);
         });
     }
 
@@ -114,7 +119,7 @@ public sealed partial class LevelExpeditionManage
         Fight.Current.Cancel(waits);
         bool comes = next == ExpeditionState.ExploreEventStar && param.IsMoveEnter;
         if (next != ExpeditionState.ExploreEventRun2) Scene.SetWalking(comes || next == ExpeditionState.ExploreStar);
-        EventManager.Dispatch(EventName.ExpeditionRefreshState);
+        EventName.ExpeditionRefreshState.Raise();
         switch (next)
         {
             case ExpeditionState.ExploreStar: Later(Seconds(), Net.SnedExpeditionExplore); break;
@@ -201,7 +206,7 @@ public sealed partial class LevelExpeditionManage
     public void StartFight()
     {
         SetState(ExpeditionState.ExploreEventRun2);
-        EventManager.Dispatch(EventName.UIStartFight, 0);
+        EventName.UIStartFight.Raise();
         Scene.ShowBars(true);
     }
 

@@ -80,7 +80,7 @@ public sealed class LevelExpeditionParam
             SetRecordInfo(answered);
         }
         allBuffList = info.total_buff_list;
-        EventManager.Dispatch(EventName.MaincopyExpeditionRefresh);
+        EventName.MaincopyExpeditionRefresh.Raise();
     }
 
     /// <summary>Goes on where the server stands. Who was met already doesn't come once more.</summary>
@@ -104,13 +104,13 @@ public sealed class LevelExpeditionParam
     public void OnStarted(int heroQueueId)
     {
         (allBuffList, hero_queue_id) = ([], heroQueueId);
-        EventManager.Dispatch(EventName.ExpeditionStart);
+        EventName.ExpeditionStart.Raise();
     }
 
     public void SetRecordInfo(event_handle_log_obj line)
     {
         event_handle_log_obj_list.Add(line.Copy());
-        EventManager.Dispatch(EventName.ExpeditionRefreshRecord);
+        EventName.ExpeditionRefreshRecord.Raise();
     }
 
     void AddRewards(List<itemInfo> items)
@@ -136,11 +136,11 @@ public sealed class LevelExpeditionParam
         // The gambler's game tells itself how it ended.
         if (kind == Expeditions.Gambler && info.event_handled_args is [var outcome, ..])
         {
-            EventManager.Dispatch(EventName.ExpeditionSpecialEventChange, new InviteEvent(outcome, show));
+            EventName.ExpeditionSpecialEventChange.Raise(new InviteEvent(outcome, show));
             return;
         }
         if (kind == Expeditions.Witch) allBuffList.AddRange(info.buff_list);
-        EventManager.Dispatch(EventName.ExpeditionHandleEvent, show);
+        EventName.ExpeditionHandleEvent.Raise(show);
     }
 
     public void OnStateChanged(int next)
@@ -163,7 +163,7 @@ public sealed class LevelExpeditionParam
     {
         left_hero_star_up_times--;
         if (GetHeroPositionInfo(heroId) is { } hero) hero.star++;
-        EventManager.Dispatch(EventName.ExpeditionLvupHero);
+        EventName.ExpeditionLvupHero.Raise();
     }
 
     public void OnGivenUp()
@@ -171,6 +171,6 @@ public sealed class LevelExpeditionParam
         left_hero_star_up_times = expedition.Get(lv)?.star_number ?? 0;
         all_reward_item_dic.Clear();
         (allBuffList, hero_queue_id) = ([], 0);
-        EventManager.Dispatch(EventName.ExpeditionGiveup);
+        EventName.ExpeditionGiveup.Raise();
     }
 }

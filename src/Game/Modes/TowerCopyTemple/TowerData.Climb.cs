@@ -51,6 +51,6 @@ public sealed partial class TowerData
     {
         TowerMainData.collected_layer_list.Add(floor);
         CalRedPointCamp();
-        EventManager.Dispatch(EventName.TowerBoxRecive);
+        EventName.TowerBoxRecive.Raise();
     }
 }

@@ -124,6 +124,6 @@ public sealed partial class TowerData
     void ShowChange()
     {
         CalRedPointAllTask();
-        EventManager.Dispatch(EventName.UIAllTaskChangeAll);
+        EventName.UIAllTaskChangeAll.Raise();
     }
 }

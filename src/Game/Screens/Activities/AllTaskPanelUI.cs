@@ -45,7 +45,7 @@ public sealed class AllTaskPanelUI : BasePannel
     {
         Tasks.taskTag = TaskTabType.DayTaskTab;
         HideTip();
-        EventManager.Dispatch(EventName.OpenStartPackPanel);
+        EventName.OpenStartPackPanel.Raise();
     }
 
     public override void SwitchLanguages() => Refresh();

@@ -47,7 +47,7 @@ public sealed class ChangeHeroIconPanel : BasePannel
         Role.head_id = id;
         list.UpdateList();
         ShowChosen();
-        EventManager.Dispatch(EventName.ChangeHeroIconPanel);
+        EventName.ChangeHeroIconPanel.Raise();
         GameNetWork.instance.netLogic.ChangeHeroIcon(id);
     }
 

@@ -10,8 +10,8 @@ public sealed class DailySigninBuyPanel : BasePannel<int>
     protected override void OnCreated()
     {
         Press("Bg", OnClose);
-        Press("Mid/btnAd", () => EventManager.Dispatch(EventName.ReshDailyAdSigninBuyPanel, Data));
-        Press("Mid/btnDiamond", () => EventManager.Dispatch(EventName.ReshDailyDiamondSigninBuyPanel, Data));
+        Press("Mid/btnAd", () => EventName.ReshDailyAdSigninBuyPanel.Raise(Data));
+        Press("Mid/btnDiamond", () => EventName.ReshDailyDiamondSigninBuyPanel.Raise(Data));
     }
 
     public override void OnEnable() => SetText("Mid/btnDiamond/price/text", $"{Price.num}");

@@ -10,8 +10,8 @@ public sealed class DailySigninPanel : GiftDaysPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hear<int>(EventName.ReshDailyAdSigninBuyPanel, day => MadeUp(ByAdvert, day));
-        Hear<int>(EventName.ReshDailyDiamondSigninBuyPanel, day => MadeUp(WithDiamonds, day));
+        Hear(EventName.ReshDailyAdSigninBuyPanel, day => MadeUp(ByAdvert, day));
+        Hear(EventName.ReshDailyDiamondSigninBuyPanel, day => MadeUp(WithDiamonds, day));
     }
 
     protected override GiftState State(int day) => GiftDays.Of(SetUpManger.instance.dailySigninGetInfo, day);

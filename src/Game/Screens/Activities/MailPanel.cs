@@ -27,7 +27,7 @@ public sealed class MailPanel : BasePannel
         });
         Hear(EventName.OnUpdateMail, Refresh);
         Hear(EventName.OnDeleteSingleMail, () => Tell(Deleted));
-        Hear<List<long>>(EventName.OnDeleteAllSingleMail, gone => Tell(gone.Count == 0 ? NothingToDelete : AllTidy));
+        Hear(EventName.OnDeleteAllSingleMail, gone => Tell(gone.Count == 0 ? NothingToDelete : AllTidy));
         HearRefused(Protocol.Email.GetEmailCollectAllInfo(), Refresh);
     }
 

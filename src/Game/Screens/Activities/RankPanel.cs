@@ -24,7 +24,7 @@ public sealed class RankPanel : BasePannel
         });
         Press("closeBtn", OnClose);
         Press("box", () => GameUIManager.Open(UIModule.RankingRewardPanel, board.id));
-        Hear<int>(EventName.UpdateRankData, told => { if (told == board.id) Refresh(); });
+        Hear(EventName.UpdateRankData, told => { if (told == board.id) Refresh(); });
         Hear(EventName.RankRewardDataChange, ShowGoals);
         Hear(EventName.UpdateRankRewardData, ShowGoals);
         Every(_rankList.Min(row => row.refresh_rate), Ask);

@@ -25,7 +25,7 @@ public sealed class ArenaBattleRecordPanel : BasePannel
             match.is_looked = true;
             PvpManager.instance.pvpNet.SendGetArenaLookFightRet(match.uid);
         }
-        EventManager.Dispatch(EventName.ArenaTicketsChange);
+        EventName.ArenaTicketsChange.Raise();
     }
 
     public override void SwitchLanguages() => OnEnable();

@@ -14,7 +14,7 @@ public sealed class ArenaChanllgePanel : BasePannel
         Press("reshButton", Net.SendArenaGetFightList);
         FindToggle("btnSelect").Changed.Add(PlayerPrefsDataManger.Instance.SetPvpAutoBattleState);
         Hear([EventName.ArenaChallengeListChange, EventName.ArenaTicketsChange, EventName.RequestRefused], Refresh);
-        Hear(EventName.ArenaChallenge, () => EventManager.Dispatch(EventName.EnterPvpLevel));
+        Hear(EventName.ArenaChallenge, () => EventName.EnterPvpLevel.Raise());
     }
 
     public override void OnEnable()
@@ -23,7 +23,7 @@ public sealed class ArenaChanllgePanel : BasePannel
         Refresh();
     }
 
-    public override void OnDisable() => EventManager.Dispatch(EventName.ArenaPlayerPointChange);
+    public override void OnDisable() => EventName.ArenaPlayerPointChange.Raise();
 
     public override void SwitchLanguages() => Refresh();
 

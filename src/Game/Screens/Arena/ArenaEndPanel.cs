@@ -16,6 +16,6 @@ public abstract class ArenaEndPanel : BasePannel<ArenaResult>
 
     public override void OnDisable()
     {
-        if (!Data.IsSkinBattle) EventManager.Dispatch(EventName.PvpLvlEnd);
+        if (!Data.IsSkinBattle) EventName.PvpLvlEnd.Raise();
     }
 }

@@ -20,12 +20,12 @@ public sealed class TwoPlayerFirePanel : BasePannel
         Press("pauseBtn", () =>
         {
             GameSound.PlaySound("1012");
-            EventManager.Dispatch(EventName.closeFireWeapen);
-            EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: true, IsOnPauseUI: true));
+            EventName.closeFireWeapen.Raise();
+            EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
         });
         Press("btnDamageInfo", () =>
         {
-            EventManager.Dispatch(EventName.closeFireWeapen);
+            EventName.closeFireWeapen.Raise();
             GameUIManager.Open(UIModule.SortHeroDataPanel);
         });
         Press("addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>

@@ -95,7 +95,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
         if (Artifact is not { } artifact) return;
         if (BagManger.isUpFire(artifact.uid)) ArtifactSlots.Clear(artifact);
         else if (ArtifactSlots.Place(artifact) is { } obstacle) GameHelp.ShowTip(obstacle);
-        else EventManager.Dispatch(EventName.ArtifactListSelectItem, artifact.uid);
+        else EventName.ArtifactListSelectItem.Raise(artifact.uid);
         OnClose();
     }
 }

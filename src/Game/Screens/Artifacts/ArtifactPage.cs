@@ -61,7 +61,7 @@ public sealed class ArtifactPage : ScreenPart
         });
         Hear([EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);
         Hear(EventName.CloseArtifactUpFire, PutBack);
-        Hear<long>(EventName.ArtifactListSelectItem, uid => sentIn = uid);
+        Hear(EventName.ArtifactListSelectItem, uid => sentIn = uid);
         Hear([EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
     }
 

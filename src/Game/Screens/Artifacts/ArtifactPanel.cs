@@ -60,7 +60,7 @@ public sealed class ArtifactPanel : BasePannel
         Open(tabs[at], data.Uid);
     }
 
-    public override void OnDisable() => EventManager.Dispatch(EventName.ArtifactListUpdate);
+    public override void OnDisable() => EventName.ArtifactListUpdate.Raise();
 
     void Open(ArtifactTab next, long uid)
     {

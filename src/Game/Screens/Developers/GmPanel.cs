@@ -21,7 +21,7 @@ public sealed class GmPanel : BasePannel
         foreach (var page in (string[])["system", "combat", "item", "gameplay", "recharge", "other"])
             FindToggle($"tabs/{page}Toggle").Changed.Add(on => SetActive(page + "Panel", on));
         Press("btnClose", OnClose);
-        Hear(Protocol.GM.ToItemGmId(), Tell);
+        HearAnswer(Protocol.GM.ToItemGmId(), Tell);
 
         Press("systemPanel/features/btnFunctionClose", () => PlayerManager.instance.SelfPlayer.openFunctionList.ForEach(Net.SendCloseFunction));
         Press("systemPanel/features/btnSkipGuide", () =>

@@ -27,7 +27,7 @@ public sealed class EquipSlotItem : ScreenPart
 
     void OnPressed()
     {
-        EventManager.Dispatch(EventName.SortCombinShowTip);
+        EventName.SortCombinShowTip.Raise();
         GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
         {
             GameHelp.HushChanges();

@@ -34,7 +34,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
         Press("Root/btnList/btnSynthesis", () => LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopOpenData(Data.Uid, Data.HeroId)));
         Press("Root/btnList/btnUnEquip", TakeOff);
         Hear(EventName.EquipmentEnhancingSuccess, OnStrengthened);
-        Hear<EquipmentObj>(EventName.EquipmentUnLock, _ => Refresh());
+        Hear(EventName.EquipmentUnLock, _ => Refresh());
         Hear([EventName.PropChange, EventName.CoinChange], Refresh);
         HearRefused<SendEquipmentStrengthenInfo>(_ => Refresh());
         HearRefused<SendEquipmentLockedInfo>(_ => Refresh());
@@ -42,7 +42,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
 
     public override void OnEnable() => Refresh();
 
-    public override void OnDisable() => EventManager.Dispatch(EventName.UpdateEquipmentHeroLevelUpList);
+    public override void OnDisable() => EventName.UpdateEquipmentHeroLevelUpList.Raise();
 
     void Refresh()
     {

@@ -87,7 +87,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     public override void OnDisable()
     {
         Land();
-        EventManager.Dispatch(EventName.UpdateEquipmentHeroLevelUpList);
+        EventName.UpdateEquipmentHeroLevelUpList.Raise();
     }
 
     void OpenTab(EquipmentType tab, long uid)

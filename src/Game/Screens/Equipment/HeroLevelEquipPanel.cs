@@ -47,7 +47,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
         Press("equipInfoItem/worn/btnEquip", TakeOff);
         Press("equipInfoItem/notEquip/btnAdd", Fill);
         // A swap dresses another hero, too: that is none of this screen's business.
-        Hear<SendEquipmentEquipInfo>(EventName.EquipmentEquipSuccess, asked =>
+        Hear(EventName.EquipmentEquipSuccess, asked =>
         {
             if (asked.hero_id == Data.HeroId) OnChanged();
         });
@@ -73,7 +73,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
     public override void OnDisable()
     {
         Settle();
-        if (changed) EventManager.Dispatch(EventName.UpdateEquipmentHeroLevelUpList);
+        if (changed) EventName.UpdateEquipmentHeroLevelUpList.Raise();
     }
 
     /// <summary>Each slot begins with all that there is for it.</summary>

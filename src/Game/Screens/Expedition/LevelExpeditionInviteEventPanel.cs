@@ -29,7 +29,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     {
         (own, other) = (Place("Root/own"), Place("Root/other"));
         foreach (var paw in paws) Press($"Root/btn{paw}", () => Pick(paw));
-        Hear<InviteEvent>(EventName.ExpeditionSpecialEventChange, Play);
+        Hear(EventName.ExpeditionSpecialEventChange, Play);
         // The gambler waits outside and asks again.
         HearRefused<ExpeditionHandleEvent>(_ => OnClose());
 
@@ -97,6 +97,6 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     {
         Object.KillTweens();
         // Without an outcome the gambler's question is still open.
-        if (outcome != null) EventManager.Dispatch(EventName.ExpeditionHandleEvent, outcome.Rewards);
+        if (outcome != null) EventName.ExpeditionHandleEvent.Raise(outcome.Rewards);
     }
 }

@@ -37,8 +37,8 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         Press("top/buttonPause", () =>
         {
             GameSound.PlaySound("1012");
-            EventManager.Dispatch(EventName.closeFireWeapen);
-            EventManager.Dispatch(EventName.PauseLevel, new PauseData(IsPause: true, IsOnPauseUI: true));
+            EventName.closeFireWeapen.Raise();
+            EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
         });
         Press("top/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>
         {
@@ -52,12 +52,12 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         Hear(EventName.ExpeditionRefreshState, ShowPhase);
         Hear(EventName.ExpeditionLvupHero, ShowPhase);
         Hear(EventName.ExpeditionRefreshRecord, ShowRecord);
-        foreach (var change in (string[])[EventName.ExpeditionLvup, EventName.ExpeditionUpdateExp, EventName.ExpeditionUpdateExploreAccValue]) Hear(change, ShowProgress);
-        foreach (var change in (string[])[EventName.ExpeditionCatFood, EventName.ExpeditionRefreshCatfood, EventName.ExpeditionUpdateCatfood]) Hear(change, ShowFood);
-        foreach (var change in (string[])[EventName.DiamondChange, EventName.CoinChange]) Hear(change, ShowPurse);
-        Hear<Entity>(EventName.ShowBossHp, _ => SetActive("top/exp", false));
+        Hear([EventName.ExpeditionLvup, EventName.ExpeditionUpdateExp, EventName.ExpeditionUpdateExploreAccValue], ShowProgress);
+        Hear([EventName.ExpeditionCatFood, EventName.ExpeditionRefreshCatfood, EventName.ExpeditionUpdateCatfood], ShowFood);
+        Hear([EventName.DiamondChange, EventName.CoinChange], ShowPurse);
+        Hear(EventName.ShowBossHp, _ => SetActive("top/exp", false));
         Hear(EventName.HideBossHp, () => SetActive("top/exp", true));
-        Hear<List<itemInfo>>(EventName.ExpeditionCollectProgressChest, found => GameUIManager.Open(UIModule.CommonGetRewardPanel, found));
+        Hear(EventName.ExpeditionCollectProgressChest, found => GameUIManager.Open(UIModule.CommonGetRewardPanel, found));
         Every(1, CountDown);
     }
 

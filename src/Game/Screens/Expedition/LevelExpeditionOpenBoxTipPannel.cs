@@ -15,7 +15,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var change in (string[])[EventName.DiamondChange, EventName.ExpeditionUpdateCatfood]) Hear(change, ShowPrice);
+        Hear([EventName.DiamondChange, EventName.ExpeditionUpdateCatfood], ShowPrice);
     }
 
     public override void OnEnable()

@@ -26,7 +26,7 @@ public sealed partial class HeroListUI
         slots = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
         foreach (var slot in slots) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
         State.heroListAllHeroCards = [.. slots.Select(slot => slot.Object)];
-        Hear<int>(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
+        Hear(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
         Hear(EventName.PlayerLvChange, ShowLocks);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class HeroListUI
         ShowList();
         slot.UpdateUI(joins);
         GameHelp.AllCatRedPointCal();
-        EventManager.Dispatch(EventName.completeGuide, LessonAct.PlaceHero);
+        EventName.completeGuide.Raise(LessonAct.PlaceHero);
         TownDataManger.Instance.OpenHeroUpFireText();
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class HeroListUI : BasePannel
         BuildPages();
         BuildQueues();
         BuildChoice();
-        Hear<int>(EventName.ListAddCat, hero =>
+        Hear(EventName.ListAddCat, hero =>
         {
             if (roster.Misses(hero)) RefeshList();
         });

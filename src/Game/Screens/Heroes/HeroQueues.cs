@@ -44,7 +44,7 @@ public static class HeroQueues
     public static void Use()
     {
         State.fightCatIds = [.. Current];
-        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+        EventName.RefeshHeroListFireId.Raise();
     }
 
     /// <summary>Line-ups beyond the third are bought.</summary>

@@ -63,7 +63,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         Press("topHero/autoEquip", OnAutoEquip);
         Press("levetBtn", OnRise);
         Hear(EventName.SortCombinShowTip, HideTips);
-        Hear<int>(EventName.SeverHeroQualityUp, OnQualityUp);
+        Hear(EventName.SeverHeroQualityUp, OnQualityUp);
         Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
         // The last two: bought or found while this shows.
         Hear([EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess, EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);
@@ -82,7 +82,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
     {
         GameHelp.UpdateHeroEquip();
         Look(Data.HeroId);
-        EventManager.Dispatch(EventName.CloseArtifactUpFire);
+        EventName.CloseArtifactUpFire.Raise();
     }
 
     public override void OnDisable()

@@ -31,7 +31,7 @@ public sealed class OpenQuenePanelUI : BasePannel<int>
         }
         GameNetWork.instance.netLogic.SendHeroOpenQueue(Data);
         PlayerManager.instance.SelfPlayer.heroListInfo.hero_queue_list.Add(new hero_queue_obj { queue_id = Data });
-        EventManager.Dispatch(EventName.RefeshHerolistOpemQueueId, Data);
+        EventName.RefeshHerolistOpemQueueId.Raise(Data);
         OnClose();
     }
 }

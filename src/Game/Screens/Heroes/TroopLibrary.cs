@@ -78,6 +78,6 @@ public sealed class TroopLibrary : BasePannel
     {
         var fighting = Fighting.ToList();
         GameGlobalVar.instance.fightCatIds = fighting.Count > 0 ? fighting : [.. ConstConfig.defaultCats];
-        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+        EventName.RefeshHeroListFireId.Raise();
     }
 }

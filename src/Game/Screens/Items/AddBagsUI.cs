@@ -7,7 +7,7 @@ public sealed class AddBagsUI : BasePannel
 {
     const int FirstOrderName = 3211, TakeApart = 3206;
 
-    static readonly string[] Changes =
+    static readonly GameEvent[] Changes =
     [
         EventName.UpdateBagUI, EventName.AddEquipment, EventName.UpdateEquipment, EventName.RemoveEquipment,
         EventName.isReshShenQi, EventName.RemoveArtifact, EventName.reshBagLock,
@@ -54,7 +54,7 @@ public sealed class AddBagsUI : BasePannel
                 Bag.FindQuality(all);
             });
         }
-        foreach (var change in Changes) Hear(change, RefeshBagUI);
+        Hear(Changes, RefeshBagUI);
     }
 
     public override void OnEnable()

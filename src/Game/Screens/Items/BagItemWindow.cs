@@ -55,7 +55,7 @@ public sealed class BagItemWindow : ScreenPart
     void Close()
     {
         Object.Active = false;
-        EventManager.Dispatch(EventName.UpdateBagUI);
+        EventName.UpdateBagUI.Raise();
     }
 
     void Act()

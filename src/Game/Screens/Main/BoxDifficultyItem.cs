@@ -48,7 +48,7 @@ public sealed class BoxDifficultyItem : ScreenPart
         if (PlayerManager.instance.SelfPlayer.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;
         GameGlobalVar.instance.boxGoLevel = levelId;
         // The home screen takes the level at once, so that both speak of the same one.
-        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+        EventName.LevelBoxInfoChange.Raise();
         GameUIManager.Close(UIModule.LevelBoxPanel);
         GameUIManager.Open(UIModule.MainCityLevel, chapterId);
     }

@@ -37,7 +37,7 @@ public sealed class FireTextPanel : BasePannel
         // A small step that changes nothing doesn't cut short what the one before has brought.
         else if (!tells) OnClose();
         town.CalCurrentFireNum();
-        EventManager.Dispatch(EventName.UpDateFireText);
+        EventName.UpDateFireText.Raise();
     }
 
     public override void OnDisable() => tells = false;

@@ -68,7 +68,7 @@ public static partial class GameHelp
         // Town and heroes look for these as soon as they show.
         if (Buildings.TryGetValue(kind, out var building)) TownDataManger.Instance.AskForBuilding((int)building);
         if (kind == PanelType.HeroListPanelType) TowerData.Instance.isOpenArtifacPanel = page == 2;
-        if (row.selectPos != TownDataManger.Instance.selectPos) EventManager.Dispatch(EventName.MainTabBarSelect, row.selectPos);
+        if (row.selectPos != TownDataManger.Instance.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
         switch (kind)
         {
             case PanelType.HeroListPanelType:

@@ -46,7 +46,7 @@ public sealed class GameLoading : BasePannel
         Hear(EventName.SdkLoginSucceed, OnSdkLoginSucceed);
         Hear(EventName.ModuleLoadingSucceed, OnModuleLoadingSucceed);
         Hear(EventName.SDKVersionNotMatch, () => SetActive("alertNode", true));
-        Hear<string?>(EventName.LoginAccountFailure, OnLoginAccountFailure);
+        Hear(EventName.LoginAccountFailure, OnLoginAccountFailure);
     }
 
     public override void OnInitData(object? datas)

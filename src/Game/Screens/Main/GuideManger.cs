@@ -100,7 +100,7 @@ public static partial class GuideManger
             CloseOverlay();
             return;
         }
-        EventManager.Dispatch(EventName.UpdateGuideTime);
+        EventName.UpdateGuideTime.Raise();
         Finish(step);
         var next = guide.Get(step.gui_rear);
         Player.executeGuideId = next?.id ?? 0;
@@ -141,7 +141,7 @@ public static partial class GuideManger
         if (guide_group.Get(last.guide_group)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel) return;
         GameHelp.OpenWinScreen();
         OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
-        EventManager.Dispatch(EventName.UpdateLevelReward);
+        EventName.UpdateLevelReward.Raise();
     }
 
     /// <summary>Puts the overlay away. A step that still runs is broken off, and its group comes again.</summary>

@@ -61,8 +61,8 @@ public sealed partial class GuidePanel : BasePannel
         FindRectangle();
         Press(["guide/btnNextGuide", "guide/imgTutorial/btnGuideTutorial", "plot/plotParent/btnExecuteGuide"], GuideManger.ExecuteGuide);
         Press("guide/btnJump", GuideManger.SkipGuide);
-        HearAlways<object?>(EventName.completeGuide, OnCompleteGuide);
-        HearAlways(EventName.UpdateGuideTime, StopWaiting);
+        EventName.completeGuide.Hear(OnCompleteGuide);
+        EventName.UpdateGuideTime.Hear(StopWaiting);
     }
 
     public override void OnDisable()
@@ -192,9 +192,8 @@ public sealed partial class GuidePanel : BasePannel
     }
 
     /// <summary>The player has done what a content asks for; 0 stands for any.</summary>
-    void OnCompleteGuide(object? content)
+    void OnCompleteGuide(int done)
     {
-        int done = content as int? ?? 0;
         if (guide.Get(Player.executeGuideId) is not { con_type: Points } step || done != 0 && done != step.con_id) return;
         // A hint that covers nothing ends with the fight, whatever it is about.
         if (step.gui_type != Free && !Played.Contains(step.con_id)) return;

@@ -10,7 +10,7 @@ namespace Starstack.Game;
 public sealed class MainCityBar : Component
 {
     /// <summary>By place, the event that opens its page (true) and closes it (false).</summary>
-    static readonly string[] Pages = ["", EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel, ""];
+    static readonly Event<bool>?[] Pages = [null, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel, null];
 
     /// <summary>What all signs are copies of: a picture with a child "icon".</summary>
     public SceneObject? btnGo;
@@ -20,7 +20,7 @@ public sealed class MainCityBar : Component
 
     readonly List<SceneObject> btnList = [];
     int selectIndex = 2;
-    string currentEventName = "";
+    Event<bool>? currentEventName;
 
     protected override void OnStarted()
     {
@@ -81,8 +81,8 @@ public sealed class MainCityBar : Component
     /// <summary>Closes the page of the last sign and opens that of another.</summary>
     void SelectType(int index)
     {
-        if (currentEventName.Length > 0) EventManager.Dispatch(currentEventName, false);
+        currentEventName?.Raise(false);
         currentEventName = Pages[index];
-        if (currentEventName.Length > 0) EventManager.Dispatch(currentEventName, true);
+        currentEventName?.Raise(true);
     }
 }

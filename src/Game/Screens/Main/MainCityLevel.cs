@@ -99,7 +99,7 @@ public sealed class MainCityLevel : BasePannel
         var marker = FindRectTransform("content/troopBg/selected");
         marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{currentIndex + 1}").Anchored.X };
         State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(currentIndex) ?? []];
-        EventManager.Dispatch(EventName.RefeshHeroListFireId, 0);
+        EventName.RefeshHeroListFireId.Raise();
         FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, Queues).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
     }
 
@@ -144,7 +144,7 @@ public sealed class MainCityLevel : BasePannel
         InitRewards();
         LayoutBtn();
         // The home screen shows the same choice.
-        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+        EventName.LevelBoxInfoChange.Raise();
     }
 
     /// <summary>Each difficulty opens with a star on the one before.</summary>

@@ -4,7 +4,7 @@ namespace Starstack.Game;
 public sealed class MainCityManager : Singleton<MainCityManager>
 {
     // The tab bar tells them true to open and false to close.
-    static readonly Dictionary<string, (ScreenName Screen, object? Data)> Pages = new()
+    static readonly Dictionary<Event<bool>, (ScreenName Screen, object? Data)> Pages = new()
     {
         [EventName.UIMainCity] = (UIModule.MainlevelsUI, null),
         [EventName.UIHeroCardList] = (UIModule.HeroListUI, null),
@@ -15,19 +15,19 @@ public sealed class MainCityManager : Singleton<MainCityManager>
 
     public void AddEvent()
     {
-        foreach (var (name, page) in Pages)
-            EventManager.AddListener(name, open =>
+        foreach (var (asked, page) in Pages)
+            asked.Hear(open =>
             {
-                if (open is true) GameUIManager.Open(page.Screen, page.Data);
+                if (open) GameUIManager.Open(page.Screen, page.Data);
                 else GameUIManager.Close(page.Screen);
             });
-        EventManager.AddListener(EventName.UIOpenLevelChapter, chapter => GameUIManager.Open(UIModule.MainCityLevel, chapter));
-        EventManager.AddListener(EventName.ExitLevel, _ =>
+        EventName.UIOpenLevelChapter.Hear(chapter => GameUIManager.Open(UIModule.MainCityLevel, chapter));
+        EventName.ExitLevel.Hear(() =>
         {
             LevelManager.Instance.OnExit(true);
-            EventManager.Dispatch(EventName.UIGotoMainCity);
+            EventName.UIGotoMainCity.Raise();
             AreaManager.instance.changeSceneState(1);
-            EventManager.Dispatch(EventName.RemoveEntityInputEvent, true);
+            EventName.RemoveEntityInputEvent.Raise();
         });
     }
 

@@ -16,7 +16,7 @@ public sealed class MainTabBarItem : ScreenPart
     {
         (select, noSelect) = (FindCanvasGroup("select"), FindCanvasGroup("noSelect"));
         (background, @lock) = (FindCanvasGroup("noSelect/Background"), FindCanvasGroup("noSelect/lock"));
-        Press("btnClick", () => EventManager.Dispatch(EventName.MainTabBarSelect, _index));
+        Press("btnClick", () => EventName.MainTabBarSelect.Raise(_index));
     }
 
     public void UpdateUI(int index)

@@ -15,7 +15,7 @@ public sealed class MainTabBarPanel : BasePannel
     static readonly Vector2 _startPosition = new(-536.5f, -16);
 
     /// <summary>By entrance, the event that opens its page (true) and closes it (false).</summary>
-    static readonly Dictionary<int, string> _eventNameList = new()
+    static readonly Dictionary<int, Event<bool>> _eventNameList = new()
     {
         [101] = EventName.UIOpenShopPanel, [Heroes] = EventName.UIHeroCardList, [Home] = EventName.UIMainCity,
         [104] = EventName.OpenCopyPanel, [Town] = EventName.OpenTemplePanel,
@@ -23,7 +23,7 @@ public sealed class MainTabBarPanel : BasePannel
 
     MainTabBarItem[] _mainTabBarItems = [];
     int _enlargedIndex;
-    string _currentEventName = "";
+    Event<bool> _currentEventName = EventName.UIMainCity;
     Group heroListBg = null!, mainBg = null!;
     bool _isFirstOpen;
 
@@ -36,10 +36,10 @@ public sealed class MainTabBarPanel : BasePannel
         mainBg = FindCanvasGroup("downSelect/mainBg");
         var tabs = FindGo("downSelect").AllBelow<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
         _mainTabBarItems = [.. State.SortFunctionEntrances.Where(row => row.area == 1 && tabs.ContainsKey(row.id)).Select(row => tabs[row.id])];
-        HearAlways<int>(EventName.MainTabBarSelect, OnMainTabBarSelect);
-        HearAlways<int>(EventName.MainTabBarSelectId, OnMainTabBarSelectId);
-        HearAlways(EventName.MainTabBarClose, Hide);
-        HearAlways<int>(EventName.FunctionOpen, OnFunctionOpen);
+        EventName.MainTabBarSelect.Hear(OnMainTabBarSelect);
+        EventName.MainTabBarSelectId.Hear(OnMainTabBarSelectId);
+        EventName.MainTabBarClose.Hear(Hide);
+        EventName.FunctionOpen.Hear(OnFunctionOpen);
         Hear(EventName.SetAddTicks, TowerData.Instance.CalRedPointCamp);
     }
 
@@ -89,7 +89,7 @@ public sealed class MainTabBarPanel : BasePannel
         _enlargedIndex = PositionOf(Home);
         State.selectMainTableId = Home;
         _currentEventName = _eventNameList[Home];
-        EventManager.Dispatch(_currentEventName, true);
+        _currentEventName.Raise(true);
         UpdateUI();
     }
 
@@ -116,7 +116,7 @@ public sealed class MainTabBarPanel : BasePannel
     static void ReturnToMode(LevelType from)
     {
         if (from is LevelType.level) return;
-        EventManager.Dispatch(EventName.MainTabBarSelect, CampaignPosition);
+        EventName.MainTabBarSelect.Raise(CampaignPosition);
         if (from == LevelType.tower)
             GameUIManager.Open(UIModule.TowerPanel);
         else if (from == LevelType.temple)
@@ -166,10 +166,10 @@ public sealed class MainTabBarPanel : BasePannel
     void GoTo(int position)
     {
         TownDataManger.Instance.selectPos = position;
-        EventManager.Dispatch(_currentEventName, false);
+        _currentEventName.Raise(false);
         State.selectMainTableId = _mainTabBarItems[position].functionEntranceId;
         _currentEventName = _eventNameList[State.selectMainTableId];
-        EventManager.Dispatch(_currentEventName, true);
+        _currentEventName.Raise(true);
         _enlargedIndex = position;
         UpdateUI();
     }

@@ -83,7 +83,7 @@ public sealed partial class MainlevelsUI
         SetText("mid/bg/mapNameText", chapter.name);
         leftBtn.Object.Active = LevelChoice.HasPrevious;
         rightBtn.Object.Active = LevelChoice.HasNext;
-        EventManager.Dispatch(EventName.ChangeSceneBg, chapter.chapterId);
+        EventName.ChangeSceneBg.Raise(chapter.chapterId);
         InitLevelCostInfo();
         UpdateDifficulty(Levels.levelDifficulty);
         if (chapter.chapterId != shown.Chapter) Hop("mid/bg/mapNameText");
@@ -173,6 +173,6 @@ public sealed partial class MainlevelsUI
     {
         if (!_isUnlock) GameHelp.ShowTip(3303);
         else if (!_isUnlockDifficult) GameHelp.ShowTip(4016);
-        else EventManager.Dispatch(EventName.UIOpenLevelChapter, LevelChoice.Chapter.chapterId);
+        else EventName.UIOpenLevelChapter.Raise(LevelChoice.Chapter.chapterId);
     });
 }

@@ -75,7 +75,7 @@ public sealed partial class MainlevelsUI
     {
         OfflineRewardManager.Instance.CalculateOfflineRewards();
         idleTime.Text = GameHelp.SecondsToTimeFormat((int)OfflineRewardManager.Instance.currentTime);
-        EventManager.Dispatch(EventName.ReshAfkTimeInUI);
+        EventName.ReshAfkTimeInUI.Raise();
         ShowOnlineReward();
     }
 

@@ -23,7 +23,7 @@ public sealed partial class MainlevelsUI : BasePannel
         BuildEntrances();
         BuildRewards();
         Hear(EventName.PlayerLevelUp, ShowFunction);
-        Hear<int>(EventName.FunctionOpen, OnFunctionOpen);
+        Hear(EventName.FunctionOpen, OnFunctionOpen);
         Hear(EventName.OpenStartPackPanel, () => GameHelp.OpenStarterPack(true));
         Hear(EventName.OnReceiveBox, UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
@@ -32,7 +32,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
         // Heard during fights, too.
-        HearAlways(EventName.OnLoginInitLevel, InitLevelCostInfo);
+        EventName.OnLoginInitLevel.Hear(InitLevelCostInfo);
     }
 
     public override void OnInitData(object? datas) => PlaceEntrances();

@@ -23,7 +23,7 @@ public sealed class PlayerInfoItem : ScreenPart
         Press("bg/diamondBg", OpenShop);
         Hear([EventName.RoleInfoChange, EventName.MainEnergUpdateUI, EventName.PlayerLvChange], UpdateUI);
         Hear([EventName.CoinChange, EventName.DiamondChange], OnCurrency);
-        Hear<int>(EventName.ReshEnergText, ShowCountdown);
+        Hear(EventName.ReshEnergText, ShowCountdown);
         Hear(EventName.ChangeName, ShowName);
         Hear(EventName.ChangeHeroIconPanel, ShowAvatar);
         Hear(EventName.BuildingNumAdd, OnTownChange);

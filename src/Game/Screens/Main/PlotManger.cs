@@ -14,7 +14,7 @@ public static class PlotManger
         var lines = Unseen((isAfter ? level.Get(levelId)?.plot_after : level.Get(levelId)?.plot_before) ?? []);
         if (lines.Count == 0 || plot_content.Get(lines[0]) == null)
         {
-            EventManager.Dispatch(EventName.PlotClose);
+            EventName.PlotClose.Raise();
             return;
         }
         State.plotIdList = lines;
@@ -46,14 +46,14 @@ public static class PlotManger
         ClearPlot();
         if (at < 0 || !State.isPlotAfter) return;
         GameHelp.OpenWinScreen();
-        EventManager.Dispatch(EventName.UpdateLevelReward);
+        EventName.UpdateLevelReward.Raise();
     }
 
     public static void ClearPlot()
     {
         GameUIManager.Close(UIModule.PlotPanel);
         Forget();
-        EventManager.Dispatch(EventName.PlotClose);
+        EventName.PlotClose.Raise();
     }
 
     /// <summary>No story runs any more.</summary>

@@ -24,7 +24,7 @@ public sealed class TempleCatItem : ScreenPart
             Press(button, () =>
             {
                 Raise(levels);
-                if (Player.executeGuideId != 0) EventManager.Dispatch(EventName.completeGuide, LessonAct.RaiseGod);
+                if (Player.executeGuideId != 0) EventName.completeGuide.Raise(LessonAct.RaiseGod);
             });
     }
 

@@ -17,7 +17,7 @@ public sealed class TempleMainPanel : BasePannel
         Press("getWishBtn", () =>
         {
             OnClose();
-            EventManager.Dispatch(EventName.MainTabBarSelectId, Explore);
+            EventName.MainTabBarSelectId.Raise(Explore);
             GameUIManager.Open(UIModule.EnterLevelReadyPanel, LevelType.temple);
         });
         Press("reSetWishBtn", () => GameNetWork.instance.netLogic.SendResetTemple());
@@ -36,7 +36,7 @@ public sealed class TempleMainPanel : BasePannel
     public override void OnDisable()
     {
         TownDataManger.Instance.CalRedBuildPoint();
-        EventManager.Dispatch(EventName.TempleCatLvChange);
+        EventName.TempleCatLvChange.Raise();
     }
 
     public override void SwitchLanguages() => Refresh();

@@ -31,7 +31,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         {
             if (Now - since >= TakesTaps) ShowNextCat();
         });
-        Hear<List<itemInfo>>(EventName.AddCallCatShowNum, guests.AddRange);
+        Hear(EventName.AddCallCatShowNum, guests.AddRange);
     }
 
     /// <summary>Whoever comes while others are here waits for his turn.</summary>

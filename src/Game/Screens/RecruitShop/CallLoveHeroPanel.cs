@@ -35,7 +35,7 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
         Show(career: 0);
     }
 
-    public override void OnDisable() => EventManager.Dispatch(EventName.CallLoveHeroPanelClose);
+    public override void OnDisable() => EventName.CallLoveHeroPanelClose.Raise();
 
     static cat Hero(recruit_reward reward) => cat.Get(reward.reward[0])!;
 

@@ -30,8 +30,8 @@ public sealed class CallMainPanel : BasePannel
             doors.Carousel.Changed = Refresh;
             Press(page.Page + "/btnTip", () => GameUIManager.Open(UIModule.CallCatProbabilityInfoPanel, kind, layerName));
         }
-        Hear<DrawResult>(EventName.ServerRecruitDrawOne, ShowResult);
-        Hear<DrawResult>(EventName.ServerRecruitDrawTen, ShowResult);
+        Hear(EventName.ServerRecruitDrawOne, ShowResult);
+        Hear(EventName.ServerRecruitDrawTen, ShowResult);
         Hear(EventName.CallHeroOneLottery, () => Page.Draw(several: false));
         Hear(EventName.CallHeroTenLottery, () => Page.Draw(several: true));
         Hear([EventName.CallLimitRefresh, EventName.CallMainFreeTimeChange, EventName.PropChange, EventName.DiamondChange], Refresh);

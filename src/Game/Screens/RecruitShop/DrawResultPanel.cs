@@ -25,8 +25,8 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
             Run(OpenAll());
         });
         Press("backBtn", OnClose);
-        Press("oneNumBtn", () => EventManager.Dispatch(EventName.CallHeroOneLottery));
-        Press("tenNumBtn", () => EventManager.Dispatch(EventName.CallHeroTenLottery));
+        Press("oneNumBtn", () => EventName.CallHeroOneLottery.Raise());
+        Press("tenNumBtn", () => EventName.CallHeroTenLottery.Raise());
         // Bought meanwhile: the price is red no more.
         Hear([EventName.PropChange, EventName.DiamondChange], ShowPrice);
     }

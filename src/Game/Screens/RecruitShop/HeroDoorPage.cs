@@ -17,7 +17,7 @@ public sealed class HeroDoorPage : DoorPage
         Press("btnAd", WatchAdvert);
         Press("btnAdFree", () =>
         {
-            EventManager.Dispatch(EventName.MainTabBarSelectId, CardsTab);
+            EventName.MainTabBarSelectId.Raise(CardsTab);
             Screen.OnClose();
         });
         Press("loveHero/loveHeroBg", OpenWishes);

@@ -24,7 +24,7 @@ public sealed class CommonGetRewardPanel : RewardListPanel
     public override void OnDisable()
     {
         GameTimerManager.instance.Remove(closeTimeId);
-        EventManager.Dispatch(EventName.ExpeditionAutoExplore);
+        EventName.ExpeditionAutoExplore.Raise();
     }
 
     void TimeIsUp(float _) => Close();

@@ -9,7 +9,7 @@ public sealed class BountyClearHeroTiplPannel : BasePannel
         Press("dialog/rightBtn", () =>
         {
             TownDataManger.Instance.selectMissionObj.heroPoslist.Clear();
-            EventManager.Dispatch(EventName.UpdataBountyHero);
+            EventName.UpdataBountyHero.Raise();
             GameUIManager.Close(UIModule.BountyDetailHeroPanel);
             OnClose();
         });

@@ -23,7 +23,7 @@ public sealed class BuildTopPanel : BasePannel
         (top.stornText, top.woodText, top.ironText) = (FindTextMeshPro("stores/stone/Text"), FindTextMeshPro("stores/wood/Text"), FindTextMeshPro("stores/iron/Text"));
         (hand, coin) = (FindGo("land/Viewport/Content/hand"), FindGo("coin"));
         Town.BuildingChanged += OnBuildingChanged;
-        Hear<int>(EventName.BuildCollectText, OnCollected);
+        Hear(EventName.BuildCollectText, OnCollected);
         Hear(EventName.PointAtCastle, PointAtCastle);
         Hear([EventName.CoinChange, EventName.BuildingNumAdd, EventName.TempleCatLvChange], ShowHouses);
         Every(1, Tick);

@@ -70,6 +70,6 @@ public sealed class BuildWorldUIRt : ScreenPart
         UpdateUI();
         gain.PlayAnimation(made.num);
         GameNetWork.instance.netLogic.SendTownCollectProduce(id);
-        EventManager.Dispatch(EventName.BuildCollectText, id);
+        EventName.BuildCollectText.Raise(id);
     }
 }

@@ -65,6 +65,6 @@ public sealed class IsCanBuildPanel : BasePannel<int>
     void GoToCastle()
     {
         OnClose();
-        EventManager.Dispatch(EventName.PointAtCastle);
+        EventName.PointAtCastle.Raise();
     }
 }

@@ -42,7 +42,7 @@ public sealed class ResearchTechPanel : BasePannel
         ShowTree(first);
     }
 
-    public override void OnDisable() => EventManager.Dispatch(EventName.CloseResearchTechPanel);
+    public override void OnDisable() => EventName.CloseResearchTechPanel.Raise();
 
     /// <summary>Chooses what is studied there, or the first science that can still rise.</summary>
     void ShowTree(int number)

@@ -132,7 +132,7 @@ public sealed partial class GameCatManager
     public void OnCallCatLvlUseNum(int count)
     {
         _create2StarsCount += count;
-        EventManager.Dispatch(EventName.call2StarsUpdate, 0);
+        EventName.call2StarsUpdate.Raise();
     }
 
     /// <summary>A thing gives any cat on the board some stars.</summary>

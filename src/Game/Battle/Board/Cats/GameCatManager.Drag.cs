@@ -25,7 +25,7 @@ public sealed partial class GameCatManager
         else if (other != null) OnChange(cat, other);
         else OnEmptyLand(cat, landId);
         FindMatchEntity(true);
-        EventManager.Dispatch(EventName.SortCombinShowTip);
+        EventName.SortCombinShowTip.Raise();
     }
 
     /// <summary>
@@ -69,7 +69,7 @@ public sealed partial class GameCatManager
         // Who gets ready while others fight comes back to his tile with them: before the next round all are cleared.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
-        if (getsReady) EventManager.Dispatch(EventName.completeGuide, LessonAct.GetReady);
+        if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);
     }
 
     /// <summary>Merges a cat that was pressed twice with its like: rather with one that gets ready than with one on the shelf, and there with the last.</summary>

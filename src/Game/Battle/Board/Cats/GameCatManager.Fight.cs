@@ -10,11 +10,11 @@ public sealed partial class GameCatManager
 
     void ListenToFights()
     {
-        EventManager.AddListener(EventName.UIStartFight, _ => OnStartFight());
-        EventManager.AddListener(EventName.OnSubLevelEnd, result => OnSubLevelEnd((levelResult)result!));
-        EventManager.AddListener(EventName.RemoveCat, id => OnRemoveCat((int)id!));
-        EventManager.AddListener(EventName.PvpTimeOut, _ => OnPvpTimeOut());
-        EventManager.AddListener(EventName.EntityChangeAreaType, unit =>
+        EventName.UIStartFight.Hear(OnStartFight);
+        EventName.OnSubLevelEnd.Hear(OnSubLevelEnd);
+        EventName.RemoveCat.Hear(OnRemoveCat);
+        EventName.PvpTimeOut.Hear(OnPvpTimeOut);
+        EventName.EntityChangeAreaType.Hear(unit =>
         {
             if (unit is CatEntity) UpdateLinkCat();
         });

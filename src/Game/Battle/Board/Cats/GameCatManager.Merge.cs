@@ -104,7 +104,7 @@ public sealed partial class GameCatManager
     void ShowCombineEffect(Entity staying, Entity merged)
     {
         _combineEffect.AddRange([staying, merged]);
-        EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeCats);
+        EventName.completeGuide.Raise(LessonAct.MergeCats);
         CatMotion.Meet(staying, merged, () =>
         {
             OnUpdateEntity(staying, merged);
@@ -122,8 +122,8 @@ public sealed partial class GameCatManager
         staying.ClearLink();
         GameEquipManager.instance.Join(staying, merged);
         RemoveEntity(merged);
-        EventManager.Dispatch(EventName.UpdateEntityInfo, staying.entityInfo.id);
-        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        EventName.UpdateEntityInfo.Raise(staying.entityInfo.id);
+        EventName.lvlPropertyChange.Raise();
         if (!isCombineing) staying.ShowChangeAttribute();
     }
 

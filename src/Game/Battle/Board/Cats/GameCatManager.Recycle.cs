@@ -76,7 +76,7 @@ public sealed partial class GameCatManager
         RemoveEntity(cat);
         if (Refund(cat) is var coins and > 0) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
         FindMatchEntity(true);
-        EventManager.Dispatch(EventName.completeGuide, LessonAct.SendHome);
+        EventName.completeGuide.Raise(LessonAct.SendHome);
     }
 
     /// <summary>The coins that a cat brings when it goes home; -1 for none.</summary>

@@ -19,11 +19,11 @@ public sealed partial class GameCatManager
             for (; _tempMatchAutoCombineList.Count > 0; FindMatchEntity(false)) MergePairs([.. _tempMatchAutoCombineList]);
             isCombineing = false;
             Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.ForEach(cat => cat.ShowChangeAttribute()));
-            EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeCats);
+            EventName.completeGuide.Raise(LessonAct.MergeCats);
         }
         OnSortCatEntity(AreaManager.instance.GetCombinePosList().Where(place => !GameEquipManager.instance.IsUseCombineLandId(place)));
         FindMatchEntity(true);
-        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        EventName.lvlPropertyChange.Raise();
     }
 
     void MergePairs(List<Entity> cats)

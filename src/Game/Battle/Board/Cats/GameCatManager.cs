@@ -29,14 +29,14 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 
     public override void Init()
     {
-        EventManager.AddListener(EventName.CreateRandEntity, _ => GenerateCatEntity());
-        EventManager.AddListener(EventName.AutoCombine, _ => OnAutoCombine());
-        EventManager.AddListener(EventName.SortEntity, _ => OnSortCat());
-        EventManager.AddListener(EventName.UIStartFight, _ => Settle());
+        EventName.CreateRandEntity.Hear(GenerateCatEntity);
+        EventName.AutoCombine.Hear(OnAutoCombine);
+        EventName.SortEntity.Hear(OnSortCat);
+        EventName.UIStartFight.Hear(Settle);
         ListenToFights();
-        EventManager.AddListener(EventName.OnCombineHasEmpty, _ => RunNotInitCat());
-        EventManager.AddListener(EventName.AddRandomCatUpLvl, id => OnRandomCatUpLvl((int)id!));
-        EventManager.AddListener(EventName.CallCatLvlUseNum, count => OnCallCatLvlUseNum((int)count!));
+        EventName.OnCombineHasEmpty.Hear(RunNotInitCat);
+        EventName.AddRandomCatUpLvl.Hear(OnRandomCatUpLvl);
+        EventName.CallCatLvlUseNum.Hear(OnCallCatLvlUseNum);
     }
 
     // Nobody may change the lists
@@ -93,7 +93,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         if (isReady == _catInWarAreaList.Contains(cat)) return;
         if (isReady) _catInWarAreaList.Add(cat);
         else _catInWarAreaList.Remove(cat);
-        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        EventName.lvlPropertyChange.Raise();
     }
 
     /// <summary>Takes a cat off the board for good: given back, merged into another one, or gone with the fight.</summary>
@@ -115,7 +115,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         if (leaving == cat) leaving = null;
         camps.Clear();
         GameEquipManager.instance.GetOffEquip(cat);
-        if (_catInWarAreaList.Remove(cat)) EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        if (_catInWarAreaList.Remove(cat)) EventName.lvlPropertyChange.Raise();
         cat.OnDestroy(false);
         MapManager.Map.UnLockMapTile(info.landId, info.id);
         if (GetByLandIdCat(info.landId) == cat)

@@ -22,7 +22,7 @@ public sealed partial class GameEntityManager
         // A slow finger moves, too.
         input.onFinger1StationaryEvent += OnFingerDragEvent;
         input.onFinger1EndEvent += OnFingerEndEvent;
-        EventManager.AddListener(EventName.UIStartFight, _ => LetGo());
+        EventName.UIStartFight.Hear(LetGo);
     }
 
     /// <summary>The player's hand is empty, and nothing is selected.</summary>

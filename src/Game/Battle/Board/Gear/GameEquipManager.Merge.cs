@@ -70,7 +70,7 @@ public sealed partial class GameEquipManager
             staying.UpdateIcon();
             staying.SetOrder();
             RemoveEquip(merged);
-            EventManager.Dispatch(EventName.completeGuide, LessonAct.MergeGear);
+            EventName.completeGuide.Raise(LessonAct.MergeGear);
         });
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class GameEquipManager
         RemoveEquip(piece);
         RestEquip(cat, [.. cat.entityInfo.inWarEquipInfo.GetEquipList(), piece.equipInfo]);
         cat.ShowChangeAttribute();
-        EventManager.Dispatch(EventName.completeGuide, LessonAct.WearGear);
+        EventName.completeGuide.Raise(LessonAct.WearGear);
     }
 
     /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; what is left over lies on the shelf again.</summary>

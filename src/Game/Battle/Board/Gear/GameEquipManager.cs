@@ -26,7 +26,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     readonly List<int> fallen = [];
 
     // Cats hear of a free place first.
-    public override void Init() => EventManager.AddListener(EventName.OnCombineHasEmpty, _ => OnRunNotInitEquip());
+    public override void Init() => EventName.OnCombineHasEmpty.Hear(OnRunNotInitEquip);
 
     /// <summary>What lies on the shelf, and what waits for a place; nobody may change the lists.</summary>
     public IReadOnlyCollection<EquipNode> GetCombineEquips() => _combineEquipDic.Values;
@@ -59,7 +59,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
             GamePropsManager.instance.UseProps(row.id);
             return;
         }
-        EventManager.Dispatch(EventName.DecreaseFirePanel);
+        EventName.DecreaseFirePanel.Raise();
         Fight.Current.After(MakingRoom, () => GamePropsManager.instance.UseProps(row.id));
     }
 

@@ -49,7 +49,7 @@ public sealed class CombineArea
     {
         if (free.Count == 0) return;
         Fight.Current.Cancel(timeHandler);
-        timeHandler = Fight.Current.After(Pause, () => EventManager.Dispatch(EventName.OnCombineHasEmpty, 0));
+        timeHandler = Fight.Current.After(Pause, () => EventName.OnCombineHasEmpty.Raise());
     }
 
     public void OnReset()

@@ -32,7 +32,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     public override void Init()
     {
-        foreach (var change in (string[])[EventName.lvlPropertyChange, EventName.UpdateLevelLife, EventName.call2StarsUpdate]) EventManager.AddListener(change, _ => SaveLevel());
+        foreach (var change in (GameEvent[])[EventName.lvlPropertyChange, EventName.UpdateLevelLife, EventName.call2StarsUpdate]) change.Hear(SaveLevel);
     }
 
     /// <summary>Looks whether a level waits to be gone on with. Another version of the game can't read what this one wrote.</summary>

@@ -20,7 +20,7 @@ public sealed class LevelClock(LevelLogic logic)
     {
         Stop();
         State.challengLimitTime = 0;
-        EventManager.Dispatch(EventName.copyTime);
+        EventName.copyTime.Raise();
     }
 
     public void Start()
@@ -33,7 +33,7 @@ public sealed class LevelClock(LevelLogic logic)
     void Tick()
     {
         State.challengLimitTime++;
-        EventManager.Dispatch(EventName.copyTime);
+        EventName.copyTime.Raise();
         if (State.challengLimitTime < Limit) Start();
         else logic.Decide(logic.levelParam.levelType == LevelType.dailyCopy && daily_copy.Get(logic.levelParam.curLevelId)?.type == HoldOut ? levelResult.CatWin : levelResult.EnemyWin);
     }

@@ -45,7 +45,7 @@ public sealed partial class LevelLogic
     void SetPlaces(int row)
     {
         levelParam.CatCountLevel = row;
-        EventManager.Dispatch(EventName.lvlPropertyChange, 0);
+        EventName.lvlPropertyChange.Raise();
     }
 
     /// <summary>Whether there are coins for one more cat. The player hears when there aren't.</summary>

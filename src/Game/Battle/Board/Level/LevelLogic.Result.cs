@@ -12,7 +12,7 @@ public sealed partial class LevelLogic
     /// <summary>The last round is won. Whoever hears of it reports the level; then the campaign looks ahead.</summary>
     public void Complete()
     {
-        EventManager.Dispatch(EventName.OnLevelComplete, 0);
+        EventName.OnLevelComplete.Raise();
         if (levelParam.levelType != LevelType.level) return;
         GameLog.Log("======关卡通关======");
         levelParam.RaiseStars(levelParam.curLevelId, Math.Max(1, levelParam.levelDifficulty), State.currentStarLevel);
@@ -71,7 +71,7 @@ public sealed partial class LevelLogic
         if (CopySteps.Score(copy, levelParam.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
             Net.SendDaiyCopyPassCopy(copy.id, levelParam.finishRoundId, State.currentHeroQueueId, score);
         if (isWon && Player.dailyCopyInfo.copy_type_list.Find(kind => kind.type == copy.type) is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, copy.id);
-        EventManager.Dispatch(EventName.UpdateLevelReward);
+        EventName.UpdateLevelReward.Raise();
     }
 
     void ReportFloor()

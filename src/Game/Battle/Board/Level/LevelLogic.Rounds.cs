@@ -10,9 +10,9 @@ public sealed partial class LevelLogic
 
     public void AddEvent()
     {
-        EventManager.AddListener(EventName.ExtendsCount, _ => OnExtendsHandler());
-        EventManager.AddListener(EventName.OnSubLevelEnd, result => OnSubLevelEnd((levelResult)result!));
-        EventManager.AddListener(EventName.OnNextLevel, result => OnNextLevel((levelResult)result!));
+        EventName.ExtendsCount.Hear(OnExtendsHandler);
+        EventName.OnSubLevelEnd.Hear(OnSubLevelEnd);
+        EventName.OnNextLevel.Hear(OnNextLevel);
     }
 
     /// <summary>Whether the round in play is the last one.</summary>
@@ -58,7 +58,7 @@ public sealed partial class LevelLogic
         GameLog.Log($"===============此子关卡结束===========result:{result}");
         if (result == levelResult.EnemyWin) SetHearts(levelParam.liveWallCount - 1);
         AreaManager.instance.OnResetWarReadyArea();
-        EventManager.Dispatch(EventName.OnSubLevelEnd, result);
+        EventName.OnSubLevelEnd.Raise(result);
     }
 
     void OnSubLevelEnd(levelResult result)
@@ -72,7 +72,7 @@ public sealed partial class LevelLogic
             ShowResult(result);
             return;
         }
-        EventManager.Dispatch(EventName.TriggerDropItemCollect, 0);
+        EventName.TriggerDropItemCollect.Raise();
         Fight.Current.After(GameGlobalVar.levelDropItemFlyTime, () => Rounds.Book(result));
         Fight.Current.After(Gathering, () => ShowResult(result));
     }
@@ -84,11 +84,11 @@ public sealed partial class LevelLogic
         if (levelParam.isGameOver) return;
         if (OnCheckLevelEnd())
         {
-            EventManager.Dispatch(EventName.OnLevelFail);
+            EventName.OnLevelFail.Raise();
             return;
         }
-        EventManager.Dispatch(EventName.OnLevelStatusTips, result);
-        Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => EventManager.Dispatch(EventName.OnNextLevel, result));
+        EventName.OnLevelStatusTips.Raise(result);
+        Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => EventName.OnNextLevel.Raise(result));
     }
 
     /// <summary>The level begins with None, a round won or lost is followed by the next or the same, and who has been revived fights it again with one heart.</summary>

@@ -87,6 +87,6 @@ public sealed partial class LevelLogic
     public void SetHearts(int count)
     {
         levelParam.liveWallCount = count;
-        EventManager.Dispatch(EventName.UpdateLevelLife, count);
+        EventName.UpdateLevelLife.Raise(count);
     }
 }

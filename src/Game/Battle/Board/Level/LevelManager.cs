@@ -32,12 +32,12 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         lvlScene.AddEvent();
         // Hears first that a level is entered: the level is ready before its loading bar runs.
         lvlMainUI.AddEvent();
-        EventManager.AddListener(EventName.UIEnterLevel, _ => OnEnterLevel());
-        EventManager.AddListener(EventName.OnReadyLevel, _ => OnReadyLevel());
-        EventManager.AddListener(EventName.AddLevelLifeCount, count => lvlLogic.SetHearts(Level.liveWallCount + (int)count!));
-        EventManager.AddListener(EventName.AddCatLimitCount, count => lvlLogic.OnAddCatLimitCount((int)count!));
-        EventManager.AddListener(EventName.OnLoginInitLevel, _ => lvlLogic.OnInitLevel());
-        EventManager.AddListener(EventName.TempleTrialsPassLevel, _ => OnTempleTrialsPassLevel());
+        EventName.UIEnterLevel.Hear(OnEnterLevel);
+        EventName.OnReadyLevel.Hear(OnReadyLevel);
+        EventName.AddLevelLifeCount.Hear(count => lvlLogic.SetHearts(Level.liveWallCount + count));
+        EventName.AddCatLimitCount.Hear(count => lvlLogic.OnAddCatLimitCount(count));
+        EventName.OnLoginInitLevel.Hear(() => lvlLogic.OnInitLevel());
+        EventName.TempleTrialsPassLevel.Hear(OnTempleTrialsPassLevel);
         PlayerManager.instance.PlayerChanged += Level.Reset;
     }
 
@@ -54,16 +54,16 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         }
         State.currentMapType = MapType.main;
         State.firstShowHero = true;
-        EventManager.Dispatch(EventName.AddEntityInputEvent, true);
+        EventName.AddEntityInputEvent.Raise();
         AreaManager.instance.changeSceneState(0);
         SetLevelCats();
         GameUIManager.Close(UIModule.MainlevelsUI);
-        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
+        EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
         Level.levelType = lvltype;
         Level.SetGameOver(false);
         Level.SetCurLevelId(levelId);
         ModuleLoadingBar.Open();
-        CameraManager.Instance.ToWar(() => EventManager.Dispatch(EventName.UIEnterLevel, levelId), GameGlobalVar.levelCameraMoveTime);
+        CameraManager.Instance.ToWar(() => EventName.UIEnterLevel.Raise(levelId), GameGlobalVar.levelCameraMoveTime);
         LevelResCache.instance.InitLevelRes(levelId, lvltype, Level.catList);
     }
 
@@ -73,7 +73,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         OnExit(false);
         State.firstShowHero = true;
         Level.SetGameOver(false);
-        EventManager.Dispatch(EventName.OnReadyLevel, LevelStatus.curLvl);
+        EventName.OnReadyLevel.Raise(LevelStatus.curLvl);
     }
 
     /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
@@ -89,14 +89,14 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         Fight.Begin(new LevelReferee(lvlLogic));
         Level.startTime = Stage.Current.Clock.RealTime;
-        EventManager.Dispatch(EventName.OnCompleteReady);
+        EventName.OnCompleteReady.Raise();
         if (State.isResumeLevel) lvlLogic.OnResumeLevel();
         else lvlLogic.OnResetLevel();
         State.SetRoundState(RoundState.Ready);
         GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
         Fight.Current.After(Pause, () =>
         {
-            EventManager.Dispatch(EventName.OnStartLevel, levelResult.CatWin);
+            EventName.OnStartLevel.Raise(levelResult.CatWin);
             State.SetRoundState(RoundState.War);
         });
     }
@@ -106,7 +106,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetCurrentWarType(WarType.PVE);
         State.levelAddSpeed = 0;
         State.SetLevelDefaultAnimationTimeScale();
-        ModuleLoadingBar.Run(() => EventManager.Dispatch(EventName.ModuleLoadingSucceed));
+        ModuleLoadingBar.Run(() => EventName.ModuleLoadingSucceed.Raise());
     }
 
     /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again.</summary>
@@ -115,8 +115,8 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         if (!isPlaying || Level.levelType != LevelType.temple) return;
         switch (Player.templeTrialsInfo.cache_levelResult)
         {
-            case levelResult.CatWin: EventManager.Dispatch(EventName.WinEnd, true); break;
-            case levelResult.EnemyWin: EventManager.Dispatch(EventName.FallEnd, true); break;
+            case levelResult.CatWin: EventName.WinEnd.Raise(true); break;
+            case levelResult.EnemyWin: EventName.FallEnd.Raise(true); break;
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public void GiveWay(LevelType kind, MapType board, WarType war)
     {
         OnExit(false);
-        EventManager.Dispatch(EventName.MainTabBarClose, LevelStatus.curLvl);
+        EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
         Level.levelType = kind;
         State.currentMapType = board;
         State.SetCurrentWarType(war);
@@ -149,7 +149,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         }
         GameUIManager.Close(UIModule.PauseEndUI);
         State.SetRoundState(RoundState.None);
-        EventManager.Dispatch(EventName.closeFireWeapen);
+        EventName.closeFireWeapen.Raise();
         State.SetWorldState(WorldState.MainCity);
         lvlMainUI.OnExit();
         randomEventLogic.OnCloseAll();

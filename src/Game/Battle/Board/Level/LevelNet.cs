@@ -19,8 +19,8 @@ public sealed class LevelNet
         // It is asked for when the chapter is entered the next time.
         Refused<SendChapterInfo>(asked => GameGlobalVar.instance.GetChapterInfoIdList.Remove(asked.chapter_id));
         On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
-        EventManager.AddListener(EventName.RequestRefused, OnReportRefused);
-        EventManager.AddListener(EventName.onStartGame, _ => ReportAgain());
+        EventName.RequestRefused.Hear(OnReportRefused);
+        EventName.onStartGame.Hear(ReportAgain);
     }
 
     /// <summary>How a fight went, when the line broke before the server had answered.</summary>
@@ -33,7 +33,7 @@ public sealed class LevelNet
         // The game thought the level won.
         else if (report.proto_data is passLevel) GameNetWork.instance.netLogic.SendLevelInfo();
         // Only the answer would have ended the trial that the player still sees.
-        else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) EventManager.Dispatch(EventName.ExitLevel, true);
+        else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) EventName.ExitLevel.Raise();
     }
 
     /// <summary>Behind the player's next sign-in the same report goes out again. The server knows it by its name and books it once.</summary>
@@ -59,8 +59,8 @@ public sealed class LevelNet
         // Levels that the server books by itself open features, too; the sign-in looks after its own.
         if (!GameGlobalVar.instance.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo))
             foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
-        EventManager.Dispatch(EventName.OnLoginInitLevel, 0);
-        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+        EventName.OnLoginInitLevel.Raise();
+        EventName.LevelBoxInfoChange.Raise();
         GameHelp.LoginAnswered(LoginRequestInfo.reqLevelInfo);
     }
 
@@ -68,18 +68,18 @@ public sealed class LevelNet
     {
         info.level_obj_list.ForEach(Levels.SaveLevelInfo);
         info.collect_chapter_box_id_list.ForEach(Levels.SaveTreasureBoxList);
-        EventManager.Dispatch(EventName.LevelBoxInfoChange);
+        EventName.LevelBoxInfoChange.Raise();
     }
 
     static void OnLevelPass(RecruitDrawItemInfo info)
     {
         (Levels.levelRewards, Levels.firstPassLevelRewards) = (info.item_list, info.first_pass_item_list);
-        EventManager.Dispatch(EventName.UpdateLevelReward);
+        EventName.UpdateLevelReward.Raise();
     }
 
     static void OnTreasureBox(ChapterTreasureBox asked)
     {
         PlayerManager.instance.SelfPlayer.AddReceivedBox(asked.box_id);
-        EventManager.Dispatch(EventName.OnReceiveBox);
+        EventName.OnReceiveBox.Raise();
     }
 }

@@ -37,7 +37,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
         if (level.IsWon) return;
         // Of a trial's end the server tells.
         if (State.levelType == LevelType.temple) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
-        else EventManager.Dispatch(EventName.FallEnd, true);
+        else EventName.FallEnd.Raise(true);
     }
 
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();

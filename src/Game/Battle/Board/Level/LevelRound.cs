@@ -58,7 +58,7 @@ public sealed class LevelRound(LevelLogic logic)
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
         if (Level.levelType != LevelType.level) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
-        EventManager.Dispatch(EventName.UpdateNextLevelInfo, 0);
+        EventName.UpdateNextLevelInfo.Raise();
     }
 
     /// <summary>A trial's next wave joins the one before.</summary>
@@ -69,7 +69,7 @@ public sealed class LevelRound(LevelLogic logic)
         GameEquipManager.instance.OnCollect();
         Scene.SetLayout(LevelInfo.Get(Level.plan.Rounds[Index]));
         PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
-        EventManager.Dispatch(EventName.TempleRefreshRound);
+        EventName.TempleRefreshRound.Raise();
     }
 
     /// <summary>Reads what the next round needs while this one ends.</summary>
@@ -94,7 +94,7 @@ public sealed class LevelRound(LevelLogic logic)
         if (coins > 0)
         {
             PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
-            EventManager.Dispatch(EventName.AddMoneyEffect, coins);
+            EventName.AddMoneyEffect.Raise(coins);
         }
         GameEquipManager.instance.OnCollect();
         if (!isCampaign || result != levelResult.CatWin) return;

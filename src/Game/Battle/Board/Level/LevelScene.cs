@@ -21,14 +21,14 @@ public sealed class LevelScene
 
     public void AddEvent()
     {
-        EventManager.AddListener(EventName.OnStartLevel, _ => OnEnterLevel());
-        EventManager.AddListener(EventName.CutscenePanelClassClose, _ => OnInitBoss());
+        EventName.OnStartLevel.Hear(OnEnterLevel);
+        EventName.CutscenePanelClassClose.Hear(OnInitBoss);
     }
 
     /// <summary>The level's first round.</summary>
     static void OnEnterLevel()
     {
-        EventManager.Dispatch(EventName.OnNextLevel, levelResult.None);
+        EventName.OnNextLevel.Raise(levelResult.None);
         if (Level.levelType == LevelType.level) GameUIManager.Open(UIModule.LevelTipPanel);
     }
 
@@ -62,7 +62,7 @@ public sealed class LevelScene
     {
         if (!isHaveBoss || Level.isGameOver) return;
         isHaveBoss = false;
-        EventManager.Dispatch(EventName.ShowBossTip);
+        EventName.ShowBossTip.Raise();
         OnInitMonster(isBoss: true);
     }
 
@@ -78,7 +78,7 @@ public sealed class LevelScene
             Later(GameGlobalVar.levelSwitchCameraDelayTime + (isBoss ? BossLook : 0), () =>
             {
                 GameCatManager.instance.OnResetCats();
-                EventManager.Dispatch(EventName.UIStartCombine, 0);
+                EventName.UIStartCombine.Raise();
                 Later(GameGlobalVar.levelCameraMoveTime + 0.1, OnTriggerRandomEvent);
             });
         });
@@ -127,7 +127,7 @@ public sealed class LevelScene
         if (State.isResumeLevel)
         {
             State.SetIsResumeLevel(false);
-            if (Logic.OnCheckLevelEnd()) EventManager.Dispatch(EventName.OnLevelFail);
+            if (Logic.OnCheckLevelEnd()) EventName.OnLevelFail.Raise();
             return;
         }
         if (!State.firstShowHero) ShowReinforcementLevel();

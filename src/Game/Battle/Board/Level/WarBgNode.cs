@@ -22,11 +22,11 @@ public sealed class WarBgNode
     {
         if (listens) return;
         listens = true;
-        EventManager.AddListener(EventName.UIGotoMainCity, _ => OnGotoMainCity());
-        EventManager.AddListener(EventName.UIStartFight, _ => OnFightHandler());
-        EventManager.AddListener(EventName.UIStartCombine, _ => OnStartCombineHandler(OpenLevelPanel));
-        EventManager.AddListener(EventName.AddEntityInputEvent, _ => AddInputEvent());
-        EventManager.AddListener(EventName.RemoveEntityInputEvent, _ => RemoveInputEvent());
+        EventName.UIGotoMainCity.Hear(OnGotoMainCity);
+        EventName.UIStartFight.Hear(OnFightHandler);
+        EventName.UIStartCombine.Hear(() => OnStartCombineHandler(OpenLevelPanel));
+        EventName.AddEntityInputEvent.Hear(AddInputEvent);
+        EventName.RemoveEntityInputEvent.Hear(RemoveInputEvent);
     }
 
     void AddInputEvent()
@@ -69,7 +69,7 @@ public sealed class WarBgNode
         if (State.currentMapType != MapType.main) return;
         Look(Fighting);
         CameraManager.Instance.ToWar(Arrive, GameGlobalVar.levelCameraMoveTime);
-        EventManager.Dispatch(EventName.UILevelChange, dir);
+        EventName.UILevelChange.Raise(dir);
     }
 
     /// <summary>The tower has no use for the shelf, and looks at the fight all the time.</summary>
@@ -78,7 +78,7 @@ public sealed class WarBgNode
         Look(Merging);
         if (LevelManager.Instance.lvlLogic.levelParam.levelType == LevelType.tower) Done();
         else CameraManager.Instance.ToCombine(Done, GameGlobalVar.levelCameraMoveTime);
-        EventManager.Dispatch(EventName.UILevelChange, dir);
+        EventName.UILevelChange.Raise(dir);
 
         void Done()
         {
@@ -90,7 +90,7 @@ public sealed class WarBgNode
     /// <summary>The level's first look at the board brings its screens.</summary>
     static void OpenLevelPanel()
     {
-        if (State.firstShowHero) EventManager.Dispatch(EventName.OpenLevelUIPanel);
+        if (State.firstShowHero) EventName.OpenLevelUIPanel.Raise();
     }
 
     void OnGotoMainCity()

@@ -38,7 +38,7 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     public void Start()
     {
-        EventManager.Dispatch(EventName.UIStartFight, 0);
+        EventName.UIStartFight.Raise();
         Fight.Current.After(Seconds, () => Decide(levelResult.EnemyWin));
     }
 
@@ -51,7 +51,7 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     protected override void OnDecided(levelResult result)
     {
-        EventManager.Dispatch(EventName.PvpTimeOut);
+        EventName.PvpTimeOut.Raise();
         decided(result);
     }
 }

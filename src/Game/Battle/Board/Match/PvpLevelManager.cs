@@ -18,10 +18,10 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
 
     public override void Init()
     {
-        EventManager.AddListener(EventName.EnterPvpLevel, _ => OnEnterLevel());
-        EventManager.AddListener(EventName.PvpLvlEnd, _ => OnPvpLvlEnd());
+        EventName.EnterPvpLevel.Hear(OnEnterLevel);
+        EventName.PvpLvlEnd.Hear(OnPvpLvlEnd);
         // A lost line has led home meanwhile.
-        EventManager.AddListener(EventName.onStartGame, _ => isLoading = false);
+        EventName.onStartGame.Hear(() => isLoading = false);
         // What wasn't booked has no result to show.
         Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
     }
@@ -62,7 +62,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     void OnPvpLvlEnd()
     {
         if (Match == null) return;
-        EventManager.Dispatch(EventName.ExitLevel, true);
+        EventName.ExitLevel.Raise();
         GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
     }
 

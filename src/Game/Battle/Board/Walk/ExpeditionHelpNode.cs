@@ -16,7 +16,7 @@ public class ExpeditionHelpNode : Component
             Object.LocalMoveToX(place.X, moveTime / GameGlobalVar.instance.LevelEntitySpeed()).Ease(Ease.Linear).OnDone(() =>
             {
                 OnArrived();
-                EventManager.Dispatch(EventName.ExpeditionNodeEnterScene);
+                EventName.ExpeditionNodeEnterScene.Raise();
             });
         else OnArrived();
     }

@@ -14,7 +14,7 @@ public sealed class HorizontalLevelLogic : OneFightReferee
 
     public override void OnStartFight() => isRoundEnd = false;
 
-    protected override void OnDecided(levelResult result) => EventManager.Dispatch(EventName.HorizontalLvlRoundEnd, result);
+    protected override void OnDecided(levelResult result) => EventName.HorizontalLvlRoundEnd.Raise(result);
 
     /// <summary>The player leaves. The run waits for him where it is.</summary>
     public override void GiveUp() => HorizontalLevelManager.instance.OnExit();

@@ -43,7 +43,7 @@ public sealed class HorizontalLevelScene
     /// <summary>The landscape goes by, and the heroes walk.</summary>
     public void SetWalking(bool walks)
     {
-        EventManager.Dispatch(walks ? EventName.HorizontalBgMove : EventName.HorizontalBgPause);
+        (walks ? EventName.HorizontalBgMove : EventName.HorizontalBgPause).Raise();
         foreach (var hero in heroes.Values) hero.SetModelAnimationState(walks ? ModelState.Walk : ModelState.Idle, isSkipAll: true);
     }
 
@@ -121,9 +121,9 @@ public sealed class HorizontalLevelScene
         var places = HorizontalLevelInfo.Get(layoutId)?.levelGridList ?? [];
         foreach (var obstacle in places.Where(place => place.type == (int)LevelObjectType.Obstacle)) AreaManager.instance.AddObstacle(obstacle.id, obstacle.Tile);
         var monsters = places.Where(place => place.type == (int)LevelObjectType.Enemy).ToArray();
-        if (monsters.Any(place => monster.Get(place.id)?.type == monster.Boss)) EventManager.Dispatch(EventName.ShowBossTip);
+        if (monsters.Any(place => monster.Get(place.id)?.type == monster.Boss)) EventName.ShowBossTip.Raise();
         foreach (var place in monsters) GameEnemyManager.instance.OnCreateMonster(place, 0, new(isMoveEnter ? Afar : 0, 0, 0));
-        if (isMoveEnter) EventManager.Dispatch(EventName.HorizontalLvlMonsterEnter, SecondsOf(MonsterTime));
+        if (isMoveEnter) EventName.HorizontalLvlMonsterEnter.Raise(SecondsOf(MonsterTime));
     }
 
     /// <summary>Brings somebody who doesn't want to fight.</summary>

@@ -9,8 +9,8 @@ public sealed class HorizontalSceneBg : Component
 
     protected override void OnCreated()
     {
-        EventManager.AddListener(EventName.HorizontalBgMove, _ => Move(true));
-        EventManager.AddListener(EventName.HorizontalBgPause, _ => Move(false));
+        EventName.HorizontalBgMove.Hear(() => Move(true));
+        EventName.HorizontalBgPause.Hear(() => Move(false));
     }
 
     void Move(bool runs)

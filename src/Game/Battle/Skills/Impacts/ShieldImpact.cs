@@ -8,7 +8,7 @@ public sealed class ShieldImpact(SkillData data) : Impact(data)
         int size = SkillProperty.GetSkillHealing(Skill);
         Aim();
         Info.baseAtrribute.shieldValue = size;
-        EventManager.Dispatch(EventName.UpdateShield, Info.id);
+        EventName.UpdateShield.Raise(Info.id);
         yield return Until.KeyFrame(EventName.SpineHitEvent);
         Owner.ShowShieldValue(size);
         yield return Until.MovementEnds;

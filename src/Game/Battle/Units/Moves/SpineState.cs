@@ -77,7 +77,7 @@ public sealed class SpineState
         if (ended != entry || !IsSingle(state) || !Info.isAutoPathFinding) return;
         var done = state;
         state = "";
-        EventManager.Dispatch(EventName.EntityAnimationFinish, new SpineStateEvent(Info.id, done));
+        EventName.EntityAnimationFinish.Raise(new SpineStateEvent(Info.id, done));
         // Whoever holds the unit says what comes next, and so may those who have just heard of the end.
         if (Info.isLockState || ended != entry || state.Length > 0) return;
         Play(resume);

@@ -1,0 +1,16 @@
+namespace Starstack.Game;
+
+/// <summary>An event that says all by happening.</summary>
+public sealed class Event(string name) : GameEvent(name)
+{
+    public void Raise() => EventManager.Dispatch(Name);
+}
+
+/// <summary>An event that brings something along.</summary>
+public sealed class Event<T>(string name) : GameEvent(name)
+{
+    public void Raise(T what) => EventManager.Dispatch(Name, what);
+
+    /// <inheritdoc cref="GameEvent.Hear"/>
+    public void Hear(Action<T> act) => EventManager.AddListener(Name, what => act((T)what!));
+}
