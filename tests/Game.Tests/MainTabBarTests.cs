@@ -68,7 +68,7 @@ public sealed class MainTabBarTests : IDisposable
     [InlineData(LevelType.dailyCopy, GrowthModuleType.CatCultivation, "HeroCardList True")]
     public void After_a_level_the_bar_leads_back_to_where_the_player_wants(LevelType from, GrowthModuleType improve, string page)
     {
-        LevelManager.Instance.lvlLogic.levelParam.levelType = from;
+        LevelManager.Instance.lvlLogic.levelParam.Choose(LevelPlan.Of(from, 0));
         GameGlobalVar.instance.failSelectGrowthModuleType = improve;
         Open();
         Assert.Equal(page, pages[^1]);

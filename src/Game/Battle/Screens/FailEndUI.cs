@@ -16,7 +16,7 @@ public sealed class FailEndUI : LevelEndPanel
         base.OnCreated();
         Press("challengeBtn", () =>
         {
-            if (LevelFare.Of(Levels).IsThere()) Replay();
+            if (Levels.plan.Fare.IsThere()) Replay();
         });
         Press("grow/catDevelopment", () => Grow(Openings.Heroes, GrowthModuleType.CatCultivation));
         Press("grow/equipmentUpgrade", () => Grow(Openings.Equipment, GrowthModuleType.EquipmentEnhancement));

@@ -12,7 +12,7 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>From this level on the player may fight on at once; before it he comes home first.</summary>
     const int GoesOn = 313;
 
-    const int First = 1536, Campaign = 3306, Difficulty = 2011, Left = 7014;
+    const int First = 1536, Left = 7014;
 
     protected static LevelManager Manager => LevelManager.Instance;
     protected static LevelParam Levels => Manager.lvlLogic.levelParam;
@@ -33,22 +33,17 @@ public abstract class LevelEndPanel : BasePannel
     /// <param name="challenge">What the button to another fight says.</param>
     protected void ShowLevel(string challenge)
     {
-        bool isEarly = Levels.levelType == LevelType.level && Math.Max(Levels.curLevelId, Levels.finishLevelId) < sundry.Number(GoesOn);
+        bool isEarly = Levels.plan.IsCampaign && Math.Max(Levels.curLevelId, Levels.finishLevelId) < sundry.Number(GoesOn);
         SetActive("disregardBtn", !isEarly);
         SetActive("challengeBtn", !isEarly);
         SetActive("disregardTowerBtn", isEarly);
         SetText("challengeBtn/pay/word", challenge);
-        SetText("levelTipText", Title);
+        SetText("levelTipText", Levels.plan.LongTitle);
         ShowTeam();
         ShowCats();
         ShowRewards();
         ShowFare();
     }
-
-    /// <summary>In the campaign the difficulty counts, too.</summary>
-    static string Title => Levels.levelType == LevelType.level
-        ? $"{Text(Campaign)}  {LevelTitle.Chapter(Levels.curLevelId)}      {Text(Difficulty + Math.Max(1, Levels.levelDifficulty))}"
-        : LevelTitle.Of(Levels);
 
     static string Text(int id) => LangageContent.GetLangage(id);
 
@@ -63,7 +58,7 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>The line-up, and in the campaign what each has learnt.</summary>
     void ShowCats()
     {
-        int learnt = Levels.levelType == LevelType.level ? level_reward.Get(LevelRewards.Row(Levels.curLevelId, Levels.levelDifficulty))?.cat_exp_number ?? 0 : 0;
+        int learnt = (Levels.plan as CampaignPlan)?.Learnt ?? 0;
         FindGo("heroContent").ShowCells<HeroCell, int>(Levels.catList.Distinct(), (cell, hero) =>
         {
             cell.Show(hero);
@@ -74,7 +69,7 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>What the server has given. Until it has answered there is nothing to show.</summary>
     void ShowRewards()
     {
-        var (first, always) = Rewards;
+        var (first, always) = Levels.plan.Won;
         List<itemInfo> all = [.. first, .. always];
         bool many = all.Count > Few;
         foreach (var (line, shown) in new[] { ("rewardContent", !many), ("rewardScrollView/Viewport/Content", many) })
@@ -89,25 +84,15 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>Hears whether there is something to show.</summary>
     protected virtual void OnRewards(bool any) { }
 
-    static (List<itemInfo> First, List<itemInfo> Always) Rewards => Levels.levelType switch
-    {
-        LevelType.tower => (TowerData.Instance.item_list[..TowerData.Instance.FirstCount], TowerData.Instance.item_list[TowerData.Instance.FirstCount..]),
-        LevelType.temple => (Of(entry => entry.Length > 2), Of(entry => entry.Length <= 2)),
-        _ => (Levels.firstPassLevelRewards, GameHelp.MergeRewards(Levels.levelRewards)),
-    };
-
-    static List<itemInfo> Of(Func<int[], bool> which) => [.. Player.templeTrialsInfo.item_list.Where(which).Select(entry => new itemInfo(entry[0], entry[1]))];
-
     protected const int Enter = 2046;
 
     void ShowFare()
     {
-        var fare = LevelFare.Of(Levels);
-        bool isTicket = Levels.levelType != LevelType.level;
+        var fare = Levels.plan.Fare;
         FindImage("challengeBtn/pay/icon").Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + item.Get(fare.Item)?.icon);
         SetText("challengeBtn/pay/text", $"{fare.Price}");
         FindTextMeshPro("challengeBtn/pay/text").Color = fare.Left >= fare.Price ? Color.White : Color.Parse("#ff8a7a");
-        SetActive("ticktCount", isTicket);
+        SetActive("ticktCount", fare.Mode != 0);
         FindImage("ticktCount/ticktImage").Sprite = FindImage("challengeBtn/pay/icon").Sprite;
         SetText("ticktCount/ticktCountText", $"{Text(Left)}{fare.Left}");
     }

@@ -10,20 +10,8 @@ public sealed record LevelFare(int Item, int Price, int Mode = 0)
 
     public int Left => GameHelp.GetPropNum(Item);
 
-    /// <summary>What the player would pay to fight at the level in play once more, or at the one behind it.</summary>
-    public static LevelFare Of(LevelParam level)
-    {
-        int mode = level.levelType switch
-        {
-            LevelType.tower => Openings.Tower,
-            LevelType.temple => Openings.Trials,
-            LevelType.dailyCopy => CopySteps.Mode(daily_copy.Get(level.curLevelId)?.type ?? 0),
-            _ => 0,
-        };
-        if (gameplay_manage.Get(mode) is { } rules) return new(rules.ticket, rules.ticket_cost, mode);
-        var cost = Tables.level.Get(level.curLevelId)?.stamina_cost;
-        return new(cost.At(0), cost.At(1));
-    }
+    /// <summary>A ticket of a side mode.</summary>
+    public static LevelFare Ticket(int mode) => gameplay_manage.Get(mode) is { } rules ? new(rules.ticket, rules.ticket_cost, mode) : new(0, 0);
 
     /// <summary>Whether the player has it. If not he is offered more, or told that today there is none.</summary>
     public bool IsThere()

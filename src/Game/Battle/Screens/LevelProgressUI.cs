@@ -15,8 +15,6 @@ public sealed class LevelProgressUI : BasePannel
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
 
-    /// <summary>Trials and daily copies have nothing to tell about single waves.</summary>
-    static bool IsPlain => Level.levelType is LevelType.temple or LevelType.dailyCopy;
     static int Total => Level.curTotalRound;
 
     /// <summary>The round in play, and those that the card tells about and the strip begins with; all from 1.</summary>
@@ -63,15 +61,14 @@ public sealed class LevelProgressUI : BasePannel
 
     public override void OnEnable()
     {
-        bool isTower = Level.levelType == LevelType.tower;
         State.UpdateAddSpeed(Level.levelType);
         ShowSpeed();
         SetActive("speed", GameHelp.ShowFunctionPanelConfig(Openings.Speed));
         SetActive("speed/callCatTip", false);
         SetActive("pauseBtn", Level.finishLevelId >= LevelLogic.FirstLevel || ConstConfig.isJumpGuide);
-        SetActive("copyTime/TowerText", isTower);
-        Say("copyTime/TowerText", 7002, Level.curLevelId);
-        SetActive("progressBar", !isTower && Level.levelType != LevelType.temple && Total > 1);
+        SetActive("copyTime/TowerText", !Level.plan.HasShelf);
+        SetText("copyTime/TowerText", Level.plan.ShortTitle);
+        SetActive("progressBar", Level.plan.ShowsRounds && Total > 1);
         SetActive("copyTime", Level.plan.Seconds > 0);
         SetActive("copyLeftTime", false);
         OnUpdateLife(Level.liveWallCount);
@@ -122,14 +119,14 @@ public sealed class LevelProgressUI : BasePannel
     // The card below them
     void SetDetail(levelResult result)
     {
-        bool large = !IsPlain && result != levelResult.None;
+        bool large = Level.plan.DescribesRounds && result != levelResult.None;
         SetActive("detail", large);
         SetActive("miniDetail", !large);
         ShowSmallCard();
         var card = FindGo("detail");
         card.KillTweens();
         if (!large) return;
-        Say("detail/levelTxt", Title, LevelName, $"{told}/{Total}");
+        Say("detail/levelTxt", Title, Level.plan.ShortTitle, $"{told}/{Total}");
         SetText("detail/reward/moneyTxt", $"{Logic.Rounds.GetNextLvlReward()}");
         SetActive("detail/reward", Logic.Rounds.GetNextLvlReward() > 0);
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
@@ -137,11 +134,7 @@ public sealed class LevelProgressUI : BasePannel
 
     const int Title = 30542;
 
-    static string LevelName => Level.levelType == LevelType.tower
-        ? LangageContent.GetLangage(7002).FormatWith(Level.curLevelId)
-        : LangageContent.GetLangage(2023).FormatWith(LevelTitle.Chapter(Level.curLevelId));
-
-    void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(IsPlain ? Math.Min(Level.finishRoundId + 1, Total) : Current)}/{Total}");
+    void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(Level.plan.DescribesRounds ? Current : Math.Min(Level.finishRoundId + 1, Total))}/{Total}");
 
     // The clock
     void ShowTime()

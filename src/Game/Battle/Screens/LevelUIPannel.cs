@@ -73,7 +73,7 @@ public sealed class LevelUIPannel : BasePannel
         SetCallSuperInfo();
         OnCheckVisible();
         OpenCard();
-        if (Logic.levelParam.levelType != LevelType.level) return;
+        if (!Logic.levelParam.plan.IsCampaign) return;
         GuideManger.OpenGuide(GuideConditionType.EnterMainCityType, 0);
         PlotManger.OpenPlot(Logic.levelParam.curLevelId, isAfter: false);
     }
@@ -129,7 +129,7 @@ public sealed class LevelUIPannel : BasePannel
     }
 
     /// <summary>On the tower nobody is called, merged or paid for, and the view stays on the fight.</summary>
-    static bool IsTower => Logic.levelParam.levelType == LevelType.tower;
+    static bool IsTower => !Logic.levelParam.plan.HasShelf;
 
     void OnCheckVisible()
     {

@@ -28,7 +28,7 @@ static class LossAdvice
         int place = cat_tofight.Get(logic.levelParam.CatCountLevel)?.consume ?? 0;
         bool HasA(int career) => logic.levelParam.catList.Exists(id => cat.Get(id)?.type == career);
 
-        if (logic.levelParam.levelType != LevelType.tower)
+        if (logic.levelParam.plan.HasShelf)
         {
             if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.entityInfo.baseAtrribute.starLv)).Any(alike => alike.Key.starLv < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
             if (spare >= 2 * PlayerManager.instance.SelfPlayer.levelInfo.callCostCatMoney) return Coins;

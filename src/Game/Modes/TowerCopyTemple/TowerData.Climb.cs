@@ -32,7 +32,7 @@ public sealed partial class TowerData
     {
         const double Pause = 0.1;
         var level = LevelManager.Instance.lvlLogic;
-        if (level.levelParam.levelType != LevelType.tower) return;
+        if (level.levelParam.plan.HasShelf) return;
         if (startLevelList.Count == 0) ResetStartLevels(withStarUps: true);
         int[] lineUp = [.. GameGlobalVar.instance.fightCatIds];
         level.OnAddCatLimitCount(lineUp.Length);

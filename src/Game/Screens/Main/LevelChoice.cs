@@ -31,7 +31,7 @@ public sealed class LevelChoice
     /// <summary>The screen opens.</summary>
     public void Open()
     {
-        if (Levels.levelType == LevelType.level)
+        if (Levels.plan.IsCampaign)
         {
             int before = Place;
             Place = ChapterToOpen();

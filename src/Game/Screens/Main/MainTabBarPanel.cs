@@ -49,7 +49,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         ForgetLevel();
         // Who comes from a side mode goes back there first.
-        if (!State.isResumeLevel && Levels.levelType is LevelType.level && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
+        if (!State.isResumeLevel && Levels.plan.IsCampaign && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
         ShowHome();
@@ -109,20 +109,15 @@ public sealed class MainTabBarPanel : BasePannel
                 OnMainTabBarSelectId(Town);
                 GameHelp.JumpOpenPanel(Research, UILayerConfig.UITaskLayer);
                 break;
-            default: ReturnToMode(Levels.levelType); break;
+            default: ReturnToMode(Levels.plan); break;
         }
     }
 
-    static void ReturnToMode(LevelType from)
+    static void ReturnToMode(LevelPlan played)
     {
-        if (from is LevelType.level) return;
+        if (played.IsCampaign) return;
         EventName.MainTabBarSelect.Raise(CampaignPosition);
-        if (from == LevelType.tower)
-            GameUIManager.Open(UIModule.TowerPanel);
-        else if (from == LevelType.temple)
-            GameUIManager.Open(UIModule.EnterLevelReadyPanel, LevelType.temple);
-        else if (from == LevelType.pvp)
-            GameUIManager.Open(UIModule.MainArenaPanel);
+        if (played.From is { } screen) GameUIManager.Open(screen);
     }
 
     /// <summary>A hero with a piece of his gear in front of him: one that can grow, or else the first of the strongest.</summary>
@@ -157,7 +152,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         if (position == _enlargedIndex) return;
         TowerData.Instance.isSevenInLevel = position == HomePosition;
-        if (position == HomePosition) Levels.levelType = LevelType.level;
+        if (position == HomePosition) Levels.Choose(new CampaignPlan(Levels.curLevelId));
         else TowerData.Instance.isNoInlevel = true;
         GameUIManager.Close(UIModule.LevelBoxPanel);
         GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));

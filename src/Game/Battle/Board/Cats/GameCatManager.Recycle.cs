@@ -23,7 +23,7 @@ public sealed partial class GameCatManager
         get
         {
             var level = LevelManager.Instance.lvlLogic.levelParam;
-            return level.levelType != LevelType.tower
+            return level.plan.HasShelf
                 && (level.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
         }
     }

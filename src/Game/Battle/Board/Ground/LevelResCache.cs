@@ -49,7 +49,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
     }
 
     /// <summary>Reads what the first round of a level needs, before it begins.</summary>
-    public void InitLevelRes(int levelId, LevelType type, IEnumerable<int> cats)
+    public void InitLevelRes(LevelPlan level, IEnumerable<int> cats)
     {
         foreach (int id in cats)
             if (cat.Get(id) is { } row)
@@ -57,7 +57,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
                 LoadFigure(row.model, isHero: true);
                 if (cat.Get(row.associated) is { } other) LoadFigure(other.model, isHero: true);
             }
-        foreach (int layout in FirstLayouts(levelId, type)) LoadLevelMonstersRes(layout);
+        if (level.Rounds is [var first, ..]) LoadLevelMonstersRes(first);
         foreach (var name in (string[])[ConstConfig.anime_call, ConstConfig.heroModelName, ConstConfig.enemyNodeName, ConstConfig.obstacleNode]) GetResGo(name);
     }
 
@@ -67,15 +67,6 @@ public sealed class LevelResCache : Singleton<LevelResCache>
         foreach (var entry in LevelInfo.Get(layoutId)?.levelGridList ?? [])
             if (entry.type == (int)LevelObjectType.Enemy && monster.Get(entry.id) is { } row) LoadFigure(row.model, isHero: false);
     }
-
-    static IEnumerable<int> FirstLayouts(int levelId, LevelType type) => type switch
-    {
-        LevelType.level => [level.Get(levelId)?.round_1 ?? 0],
-        LevelType.dailyCopy => [daily_copy.Get(levelId)?.monster.At(0, 1) ?? 0],
-        LevelType.tower => tower.Get(levelId)?.monster.Select(round => round.At(1)) ?? [],
-        LevelType.temple => [temple_trials.Get(levelId)?.monster.At(0, 1) ?? 0],
-        _ => [],
-    };
 
     /// <summary>Pictures come with the figure that shows them.</summary>
     void LoadFigure(int model, bool isHero)

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>
@@ -8,9 +6,6 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class LevelClock(LevelLogic logic)
 {
-    /// <summary>This kind of daily copy is won by holding out; everywhere else time is short.</summary>
-    const int HoldOut = 2;
-
     int next = -1;
 
     static GameGlobalVar State => GameGlobalVar.instance;
@@ -35,6 +30,6 @@ public sealed class LevelClock(LevelLogic logic)
         State.challengLimitTime++;
         EventName.copyTime.Raise();
         if (State.challengLimitTime < Limit) Start();
-        else logic.Decide(logic.levelParam.levelType == LevelType.dailyCopy && daily_copy.Get(logic.levelParam.curLevelId)?.type == HoldOut ? levelResult.CatWin : levelResult.EnemyWin);
+        else logic.Decide(logic.levelParam.plan.HoldsOut ? levelResult.CatWin : levelResult.EnemyWin);
     }
 }

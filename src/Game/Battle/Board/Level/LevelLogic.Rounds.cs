@@ -31,7 +31,7 @@ public sealed partial class LevelLogic
     {
         levelParam.isRoundEnd = State.firstShowHero = false;
         // A trial is one long fight: its beaten add up.
-        if (levelParam.levelType != LevelType.temple) levelParam.currentLevelKillEntitys.Clear();
+        if (!levelParam.plan.IsOneFight) levelParam.currentLevelKillEntitys.Clear();
         Waves.OnStartFight();
         Clock.Start();
     }
@@ -47,7 +47,7 @@ public sealed partial class LevelLogic
     public void Decide(levelResult result)
     {
         if (levelParam.isRoundEnd || levelParam.isGameOver) return;
-        if (levelParam.levelType == LevelType.temple)
+        if (levelParam.plan.IsOneFight)
         {
             Waves.SetNextRoundData(result);
             return;

@@ -56,10 +56,10 @@ public sealed partial class LevelLogic
         var levels = levelParam;
         levels.Begin(GameNetLogic.NewBattle);
         // In the campaign, what later rounds bring is dropped by monsters.
-        Player.OnResetInLevelMoneny(levels.levelType == LevelType.level ? levels.plan.CoinsOf(0) : 0);
+        Player.OnResetInLevelMoneny(levels.plan.MonstersPay ? levels.plan.CoinsOf(0) : 0);
         LevelOffsiteBuff.AddStartingCatCoins();
         Prepare(levels.plan.Hearts, lastRound: State.isJumpRound ? State.jumpRoundId - 1 : -1);
-        if (levels.levelType != LevelType.level) return;
+        if (!levels.plan.IsCampaign) return;
         LevelCacheManager.instance.SetLevel(levels.curLevelId);
         LevelOffsiteBuff.SetStartingPowerBookLevel();
     }

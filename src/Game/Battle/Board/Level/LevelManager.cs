@@ -59,12 +59,12 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         SetLevelCats();
         GameUIManager.Close(UIModule.MainlevelsUI);
         EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
-        Level.levelType = lvltype;
+        Level.Choose(LevelPlan.Of(lvltype, levelId));
         Level.SetGameOver(false);
         Level.SetCurLevelId(levelId);
         ModuleLoadingBar.Open();
         CameraManager.Instance.ToWar(() => EventName.UIEnterLevel.Raise(levelId), GameGlobalVar.levelCameraMoveTime);
-        LevelResCache.instance.InitLevelRes(levelId, lvltype, Level.catList);
+        LevelResCache.instance.InitLevelRes(Level.plan, Level.catList);
     }
 
     /// <summary>Another try at the level that has just ended.</summary>
@@ -112,7 +112,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again.</summary>
     void OnTempleTrialsPassLevel()
     {
-        if (!isPlaying || Level.levelType != LevelType.temple) return;
+        if (!isPlaying || !Level.plan.IsOneFight) return;
         switch (Player.templeTrialsInfo.cache_levelResult)
         {
             case levelResult.CatWin: EventName.WinEnd.Raise(true); break;
@@ -125,7 +125,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         OnExit(false);
         EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
-        Level.levelType = kind;
+        Level.Choose(LevelPlan.Of(kind, 0));
         State.currentMapType = board;
         State.SetCurrentWarType(war);
         State.SetLevelDefaultAnimationTimeScale();
@@ -183,13 +183,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     /// <summary>Tells the operator how the level went.</summary>
     public void UpLoadLevelResult(bool result)
     {
-        var tag = Level.levelType switch
-        {
-            LevelType.level => $"{Level.curChapter}_{Level.finishRoundId}",
-            LevelType.dailyCopy or LevelType.tower or LevelType.temple => $"{Level.levelType}_{Level.curLevelId}",
-            _ => "",
-        };
         int seconds = (int)(Stage.Current.Clock.RealTime - Level.startTime);
-        ActionEventManager.LevelEvent(Level.levelType, seconds * 1000, tag, result);
+        ActionEventManager.LevelEvent(Level.levelType, seconds * 1000, Level.plan.Tag, result);
     }
 }

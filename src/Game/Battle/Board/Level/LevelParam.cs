@@ -18,13 +18,13 @@ public sealed class LevelParam
 
     // The level in play
     public string battle { get; private set; } = "";
-    public LevelType levelType = LevelType.level;
     public int curLevelId { get; private set; }
     public int levelDifficulty { get; private set; }
     public bool isGameOver { get; private set; }
 
-    /// <summary>What it consists of, and its number of rounds.</summary>
-    public LevelPlan plan { get; private set; } = LevelPlan.Nothing;
+    /// <summary>What it consists of, its kind, and its number of rounds.</summary>
+    public LevelPlan plan { get; private set; } = new CampaignPlan(0);
+    public LevelType levelType => plan.Kind;
     public int curTotalRound => plan.Rounds.Length;
 
     /// <summary>Rounds that are behind the player.</summary>
@@ -65,12 +65,14 @@ public sealed class LevelParam
 
     public void SetCurLevelId(int levelId) => curLevelId = levelId;
 
+    /// <summary>Says what is played.</summary>
+    public void Choose(LevelPlan what) => plan = what;
+
     /// <summary>A try at the level begins, with nothing left of the one before.</summary>
     /// <param name="name">By it the server knows the try again, should it be reported twice.</param>
     public void Begin(string name)
     {
         battle = name;
-        plan = LevelPlan.Of(levelType, curLevelId);
         reliveCount = plan.Revivals;
         CatCountLevel = 1;
         callCatTime = dropMoney = finishRoundId = 0;

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>Decides the levels of the board by who is left.</summary>
@@ -29,14 +27,13 @@ sealed class LevelReferee(LevelLogic level) : Referee
     /// <summary>Floors of the tower are for certain camps.</summary>
     public override float AddedDamage(Entity cat) =>
         TowerData.Instance.isActiveAddDamage ? Unbeatable
-        : State.levelType == LevelType.tower && tower.Get(State.curLevelId) is { } floor ? TowerFloors.Damage(floor, cat.entityInfo.catInfo!.camp)
-        : 0;
+        : State.plan.AddedDamage(cat.entityInfo.catInfo!.camp);
 
     public override void GiveUp()
     {
         if (level.IsWon) return;
         // Of a trial's end the server tells.
-        if (State.levelType == LevelType.temple) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
+        if (State.plan.IsOneFight) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
         else EventName.FallEnd.Raise(true);
     }
 
@@ -50,6 +47,6 @@ sealed class LevelReferee(LevelLogic level) : Referee
         var info = monster.entityInfo;
         State.currentLevelKillEntitys.Add(info.charResource.id);
         GameEquipManager.instance.GetOffEquip(monster);
-        if (State.levelType == LevelType.level) ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
+        if (State.plan.MonstersPay) ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
     }
 }

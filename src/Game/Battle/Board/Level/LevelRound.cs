@@ -57,7 +57,7 @@ public sealed class LevelRound(LevelLogic logic)
         JustEarned = 0;
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
-        if (Level.levelType != LevelType.level) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
+        if (!Level.plan.MonstersPay) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
         EventName.UpdateNextLevelInfo.Raise();
     }
 
@@ -87,9 +87,8 @@ public sealed class LevelRound(LevelLogic logic)
     /// </summary>
     public void Book(levelResult result)
     {
-        bool isCampaign = Level.levelType == LevelType.level;
         int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct().Sum(gear => gear.rewardCount);
-        if (isCampaign && ItemDropManager.instance.IsDropItem) coins += Level.dropMoney;
+        if (Level.plan.MonstersPay && ItemDropManager.instance.IsDropItem) coins += Level.dropMoney;
         JustEarned = coins;
         if (coins > 0)
         {
@@ -97,7 +96,7 @@ public sealed class LevelRound(LevelLogic logic)
             EventName.AddMoneyEffect.Raise(coins);
         }
         GameEquipManager.instance.OnCollect();
-        if (!isCampaign || result != levelResult.CatWin) return;
+        if (!Level.plan.IsCampaign || result != levelResult.CatWin) return;
         if ((Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
         Behind = Index;
         LevelCacheManager.instance.SaveLevel();

@@ -29,7 +29,7 @@ public sealed class LevelScene
     static void OnEnterLevel()
     {
         EventName.OnNextLevel.Raise(levelResult.None);
-        if (Level.levelType == LevelType.level) GameUIManager.Open(UIModule.LevelTipPanel);
+        if (Level.plan.IsCampaign) GameUIManager.Open(UIModule.LevelTipPanel);
     }
 
     public void OnInitLvlSceneInfo(LevelInfo layout)
@@ -43,7 +43,7 @@ public sealed class LevelScene
             State.SetWorldState(WorldState.Combine);
             kept.ReturnBoard();
         }
-        isHaveBoss = Level.levelType == LevelType.level && Logic.CheckEndRound() && Level.plan.Boss != null;
+        isHaveBoss = Level.plan.IsCampaign && Logic.CheckEndRound() && Level.plan.Boss != null;
         if (!isHaveBoss) OnInitMonster(isBoss: false);
         // A boss waits until its scene has been wiped in.
         else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();
@@ -89,22 +89,11 @@ public sealed class LevelScene
         AreaManager.instance.ClearObstacles();
         foreach (var entry in obstacles) AreaManager.instance.AddObstacle(entry.id, entry.Tile);
         Fight.Current.Picture.isMaxTen = monsters.Count > Crowd;
-        var made = CreateMonsters(AddedStars);
-        if (Level.levelType != LevelType.level) return;
+        var made = CreateMonsters(Level.plan.AddedStars);
+        if (!Level.plan.MonstersPay) return;
         Level.dropMoney = Logic.Rounds.GetNextLvlReward();
         var coins = DropMoneyCount(Level.dropMoney, [.. made.Select(unit => unit.entityInfo.monsterInfo!.type)]);
         for (int i = 0; i < made.Count; i++) made[i].entityInfo.dropMoneyCount = coins[i];
-    }
-
-    /// <summary>The stars that the chosen difficulty gives all monsters.</summary>
-    static int AddedStars
-    {
-        get
-        {
-            if (Level.levelType != LevelType.level || level.Get(Level.curLevelId)?.difficulty_parameter is not [var first, ..] stars) return 0;
-            int at = Level.levelDifficulty - 1;
-            return at >= 0 && at < stars.Length ? stars[at] : first;
-        }
     }
 
     /// <summary>Makes the monsters of the layout.</summary>
@@ -137,7 +126,7 @@ public sealed class LevelScene
     /// <summary>A blessing brings more cats before the first fight of a level.</summary>
     public void ShowReinforcementLevel()
     {
-        if (Level.levelType != LevelType.level || Level.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
+        if (!Level.plan.IsCampaign || Level.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
         if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));
     }
 

@@ -20,7 +20,7 @@ public sealed class TrialWaves(LevelLogic logic)
     public void OnStartFight()
     {
         isComing = false;
-        if (Level.levelType == LevelType.temple) OnTempleRefreshTimer();
+        if (Level.plan.IsOneFight) OnTempleRefreshTimer();
     }
 
     void OnTempleRefreshTimer()

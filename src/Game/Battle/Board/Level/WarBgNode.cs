@@ -76,7 +76,7 @@ public sealed class WarBgNode
     void OnStartCombineHandler(Action? arrived)
     {
         Look(Merging);
-        if (LevelManager.Instance.lvlLogic.levelParam.levelType == LevelType.tower) Done();
+        if (!LevelManager.Instance.lvlLogic.levelParam.plan.HasShelf) Done();
         else CameraManager.Instance.ToCombine(Done, GameGlobalVar.levelCameraMoveTime);
         EventName.UILevelChange.Raise(dir);
 

@@ -1,0 +1,60 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A level of the campaign, at the difficulty that the player has chosen.</summary>
+public sealed class CampaignPlan : LevelPlan
+{
+    const int Campaign = 3306, Level = 2023, Difficulty = 2011, NextLevel = 7004;
+    const int AllHearts = 3, SomeLost = 2;
+
+    readonly level? row;
+
+    public CampaignPlan(int id) : base(LevelType.level, id)
+    {
+        if ((row = level.Get(id)) == null) return;
+        (Map, Hearts, Revivals) = (row.map, row.free_chall_times, row.revive_times);
+        (Rounds, Coins, Events) = (row.Rounds, row.cat_coin, row.fight_random);
+    }
+
+    /// <summary>"1-10"</summary>
+    public static string NumberOf(int levelId) => string.Join('-', level.Get(levelId)?.chapter ?? []);
+
+    level_reward? Reward => level_reward.Get(LevelRewards.Row(Id, Levels.levelDifficulty));
+
+    /// <summary>What each hero of the line-up learns in it.</summary>
+    public int Learnt => Reward?.cat_exp_number ?? 0;
+
+    public override bool MonstersPay => true;
+
+    public override int AddedStars
+    {
+        get
+        {
+            if (row?.difficulty_parameter is not [var first, ..] stars) return 0;
+            int at = Levels.levelDifficulty - 1;
+            return at >= 0 && at < stars.Length ? stars[at] : first;
+        }
+    }
+
+    public override string Title => $"{Text(Campaign)} {ShortTitle}";
+    public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {Text(Difficulty + Math.Max(1, Levels.levelDifficulty))}";
+    public override string ShortTitle => Text(Level, NumberOf(Id));
+
+    /// <summary>Stamina.</summary>
+    public override LevelFare Fare => new(row?.stamina_cost.At(0) ?? 0, row?.stamina_cost.At(1) ?? 0);
+    public override IEnumerable<itemInfo> Prizes => row != null && Reward is { } reward ? LevelRewards.Pass(row, reward) : [];
+
+    public override void Report(LevelLogic logic)
+    {
+        int stars = Levels.liveWallCount == Hearts && !State.isGameFall ? AllHearts : SomeLost;
+        Net.SendPassLevel(Id, Levels.finishRoundId, stars, Levels.levelDifficulty, Levels.battle);
+        if (State.isGameFall) return;
+        GuideManger.OpenGuide(GuideConditionType.BeforeCompleteMainLevel, 0);
+        GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
+    }
+
+    public override string Tag => $"{Levels.curChapter}_{Levels.finishRoundId}";
+    public override int Next => row?.rear_level is > 0 and var rear ? rear : Id;
+    public override string NextWord => Text(NextLevel);
+}

@@ -1,0 +1,40 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A step of a daily copy. Who loses is paid as well, for what he has done.</summary>
+public sealed class CopyPlan : LevelPlan
+{
+    const int Level = 2023;
+
+    /// <summary>This kind is won by holding out; everywhere else time is short.</summary>
+    const int HoldOut = 2;
+
+    readonly daily_copy? row;
+
+    public CopyPlan(int id) : base(LevelType.dailyCopy, id)
+    {
+        if ((row = daily_copy.Get(id)) == null) return;
+        (Map, Hearts, Revivals, Seconds) = (row.map, row.free_chall_times, row.revive_times, row.limit_time);
+        (Rounds, Coins, Events) = (Layouts(row.monster), row.cat_coin, row.fight_random);
+    }
+
+    public override bool HoldsOut => row?.type == HoldOut;
+
+    public override string Title => $"{Text(daily_copy_type.Get(row?.type ?? 0)?.name_langId ?? 0)} {Text(Level, row?.difficulty ?? 0)}";
+    public override bool DescribesRounds => false;
+
+    public override LevelFare Fare => LevelFare.Ticket(CopySteps.Mode(row?.type ?? 0));
+    public override IEnumerable<itemInfo> Prizes => row?.base_reward.Items() ?? [];
+
+    public override void Report(LevelLogic logic)
+    {
+        if (row == null) return;
+        bool isWon = !State.isGameFall;
+        if (State.addChallenge.TryGetValue(row.type, out var tries)) tries.challenge_times--;
+        if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
+            Net.SendDaiyCopyPassCopy(Id, Levels.finishRoundId, State.currentHeroQueueId, score);
+        if (isWon && Player.dailyCopyInfo.copy_type_list.Find(kind => kind.type == row.type) is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, Id);
+        EventName.UpdateLevelReward.Raise();
+    }
+}

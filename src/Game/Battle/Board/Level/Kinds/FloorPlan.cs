@@ -1,0 +1,42 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A floor of the tower: the line-up falls in with the stars that it was given, and certain camps are stronger.</summary>
+public sealed class FloorPlan : LevelPlan
+{
+    const int Tower = 7001, Floor = 7002, Fight = 3311, NextFloor = 7003;
+    const int Stars = 3;
+
+    readonly tower? row;
+
+    public FloorPlan(int id) : base(LevelType.tower, id)
+    {
+        if ((row = tower.Get(id)) == null) return;
+        (Map, Hearts, Revivals, Seconds) = (row.map, row.free_chall_times, row.revive_times, row.limit_time);
+        (Rounds, Coins, Events) = (Layouts(row.monster), row.cat_coin, row.fight_random);
+    }
+
+    public override bool HasShelf => false;
+    public override float AddedDamage(int camp) => row == null ? 0 : TowerFloors.Damage(row, camp);
+
+    public override string Title => $"{Text(Tower)} {ShortTitle}";
+    public override string ShortTitle => Text(Floor, Id);
+    public override bool ShowsRounds => false;
+
+    public override LevelFare Fare => LevelFare.Ticket(Openings.Tower);
+    public override IEnumerable<itemInfo> Prizes => row?.base_reward.Items() ?? [];
+
+    public override (List<itemInfo> First, List<itemInfo> Always) Won =>
+        (TowerData.Instance.item_list[..TowerData.Instance.FirstCount], TowerData.Instance.item_list[TowerData.Instance.FirstCount..]);
+
+    public override void Report(LevelLogic logic)
+    {
+        Net.SendPassTower(Id, State.currentHeroQueueId, Levels.finishRoundId, Stars);
+        if (Levels.finishRoundId == Rounds.Length) TowerData.Instance.isFinshTower = true;
+    }
+
+    public override int Next => TowerFloors.Next(Id, tower.All.Count);
+    public override string NextWord => Text(Fight) + Text(NextFloor);
+    public override ScreenName From => UIModule.TowerPanel;
+}

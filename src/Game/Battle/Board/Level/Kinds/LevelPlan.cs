@@ -1,0 +1,137 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What happens before a round.</summary>
+/// <param name="eventId">Which offer: 1 to 4.</param>
+/// <param name="paramValue">The row of what is offered.</param>
+public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValue);
+
+/// <summary>
+/// One level, and all that is the way of its kind: each kind is a class that says what differs from here. Whoever needs to know how
+/// a level is called, paid for, reported or followed asks its plan, never what kind it is. Rounds count from 0.
+/// </summary>
+public abstract class LevelPlan(LevelType kind, int id)
+{
+    const int Enter = 2046, Leave = 2089;
+
+    public static LevelPlan Of(LevelType kind, int id) => kind switch
+    {
+        LevelType.dailyCopy => new CopyPlan(id),
+        LevelType.tower => new FloorPlan(id),
+        LevelType.temple => new TrialPlan(id),
+        LevelType.expedition => new WalkPlan(id),
+        LevelType.pvp => new MatchPlan(id),
+        _ => new CampaignPlan(id),
+    };
+
+    public LevelType Kind => kind;
+    public int Id => id;
+
+    // What it consists of
+    /// <summary>The row of its board.</summary>
+    public int Map { get; protected init; }
+
+    /// <summary>So many rounds may be lost; the last one ends it.</summary>
+    public int Hearts { get; protected init; }
+
+    /// <summary>How often the player may come back after that.</summary>
+    public int Revivals { get; protected init; }
+
+    /// <summary>How long a round may take; 0 for ever.</summary>
+    public int Seconds { get; protected init; }
+
+    /// <summary>The layout of each round.</summary>
+    public int[] Rounds { get; protected init; } = [];
+
+    /// <summary>[round, coins]: what each brings.</summary>
+    public int[][] Coins { get; protected init; } = [];
+
+    /// <summary>[round, kind, its row]: offers before rounds.</summary>
+    public int[][] Events { get; protected init; } = [];
+
+    protected static int[] Layouts(int[][] rounds) => [.. rounds.Select(round => round.At(1))];
+
+    public int CoinsOf(int round) => Coins.FirstOrDefault(coins => coins.At(0) == round).At(1);
+
+    public levelRandomEvent? EventOf(int round) =>
+        Events.FirstOrDefault(row => row.At(0) == round) is { } found ? new(round, found.At(1), found.At(2)) : null;
+
+    /// <summary>The boss of the last round, if there is one.</summary>
+    public monster? Boss => LevelInfo.Get(Rounds.LastOrDefault())?.levelGridList
+        .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == monster.Boss);
+
+    // How it is played
+    /// <summary>The campaign alone has stories, lessons and blessings, and can be gone on with after a power cut.</summary>
+    public bool IsCampaign => kind == LevelType.level;
+
+    /// <summary>Monsters drop the coins for the next round; else each round brings its own.</summary>
+    public virtual bool MonstersPay => false;
+
+    /// <summary>Cats are called and merged on the shelf; else the whole line-up falls in, and the view stays on the fight.</summary>
+    public virtual bool HasShelf => true;
+
+    /// <summary>Its rounds are waves of one long fight, of which the server tells who has won.</summary>
+    public virtual bool IsOneFight => false;
+
+    /// <summary>Who holds out until the time is over has won.</summary>
+    public virtual bool HoldsOut => false;
+
+    /// <summary>The stars that its monsters have more.</summary>
+    public virtual int AddedStars => 0;
+
+    /// <summary>What a cat of a camp deals more here, as a part of it.</summary>
+    public virtual float AddedDamage(int camp) => 0;
+
+    // What players read
+    /// <summary>What it is called on the screens around it.</summary>
+    public abstract string Title { get; }
+
+    /// <summary>The same where there is room to say all.</summary>
+    public virtual string LongTitle => Title;
+
+    /// <summary>The same above the board.</summary>
+    public virtual string ShortTitle => Title;
+
+    /// <summary>Whether the bar above the board shows its rounds side by side, and whether a card tells about each.</summary>
+    public virtual bool ShowsRounds => true;
+    public virtual bool DescribesRounds => true;
+
+    /// <summary>The round in play from 1, and how many there are; 0 where they don't count.</summary>
+    public virtual (int Round, int All) Progress => (Levels.finishRoundId + 1, Rounds.Length);
+
+    /// <summary>What the button says that leads out of it.</summary>
+    public virtual string WayOut => Text(Leave);
+
+    // What it costs and brings
+    /// <summary>What another fight costs.</summary>
+    public virtual LevelFare Fare => new(0, 0);
+
+    /// <summary>What there is to win.</summary>
+    public abstract IEnumerable<itemInfo> Prizes { get; }
+
+    /// <summary>What the server has given for it: for the first time, and each time.</summary>
+    public virtual (List<itemInfo> First, List<itemInfo> Always) Won => (Levels.firstPassLevelRewards, GameHelp.MergeRewards(Levels.levelRewards));
+
+    // What comes behind it
+    /// <summary>Tells the server how it went, unless that was told already.</summary>
+    public virtual void Report(LevelLogic logic) { }
+
+    /// <summary>By this name the operator's figures know it.</summary>
+    public virtual string Tag => $"{kind}_{id}";
+
+    /// <summary>The level behind it; itself where there is none.</summary>
+    public virtual int Next => id;
+
+    /// <summary>What the button says that leads there.</summary>
+    public virtual string NextWord => Text(Enter);
+
+    /// <summary>Where the player came from, and returns to, if it has a screen of its own.</summary>
+    public virtual ScreenName? From => null;
+
+    protected static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+    protected static GameGlobalVar State => GameGlobalVar.instance;
+    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
+    protected static GameNetLogic Net => GameNetWork.instance.netLogic;
+    protected static string Text(int text, params object[] values) => LangageContent.GetLangage(text, values);
+}
