@@ -22,6 +22,9 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Renderer renderer;
     TextInput? typingInto;
 
+    /// <summary>The window has lost what it showed, or changed its size.</summary>
+    bool exposed = true;
+
     /// <param name="visible">False draws without a display.</param>
     public GameWindow(bool visible)
     {
@@ -31,7 +34,6 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var size = visible ? SizeForScreen() : (Width: 1080, Height: 1920);
         window = SDL_CreateWindow(Title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
@@ -43,13 +45,16 @@ public sealed unsafe class GameWindow : IDisposable
         renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
     }
 
+    public bool Minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
     /// <summary>Shows a text in a small window of its own until it is closed; works before and after the game's.</summary>
     public static void Tell(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
 
-    /// <summary>Draws the stage and shows it.</summary>
+    /// <summary>Draws the stage and shows it, unless the window shows just that already.</summary>
     public void Show(Stage stage)
     {
-        Draw(stage);
+        if (!Draw(stage) && !exposed) return;
+        exposed = false;
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         renderer.Present(width, height, Border);
@@ -63,9 +68,10 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Draws the stage without showing it.</summary>
-    public void Draw(Stage stage) => Draw(painter.Paint(stage));
+    public bool Draw(Stage stage) => Draw(painter.Paint(stage));
 
-    public void Draw(DrawList list) => renderer.Draw(list, Background);
+    /// <returns>False when the frame looks like that already.</returns>
+    public bool Draw(DrawList list) => renderer.Draw(list, Background);
 
     /// <summary>Writes a picture that the same scene will always give, byte for byte.</summary>
     public void SaveAfresh(Stage stage, string file)
@@ -107,6 +113,9 @@ public sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                     stage.Input.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    exposed = true;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                     stage.Pause((SDL_EventType)e.type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);

@@ -94,6 +94,40 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("00f", See((150, 150)));
     }
 
+    /// <summary>Only what has changed is drawn again, and that must never show.</summary>
+    [Fact]
+    public void A_frame_looks_alike_whatever_was_drawn_before()
+    {
+        var page = new Texture("page", 2, 2, () => [255, 0, 0, 255, 0, 128, 0, 128, 0, 0, 64, 64, 255, 255, 255, 255]);
+        List<byte[]> after = [], afresh = [];
+        for (int step = 0; step < 4; step++) after.Add(Picture(window, step));
+        for (int step = 0; step < 4; step++)
+        {
+            using var other = new GameWindow(visible: false);
+            afresh.Add(Picture(other, step));
+        }
+        Assert.Equal(afresh, after);
+        Assert.False(window.Draw(list));
+
+        // Something turns, something flickers, a veil has a hole that grows, one thing comes and goes.
+        byte[] Picture(GameWindow shown, int step)
+        {
+            list.Begin(Frame);
+            Fill(new RectF(0, 0, 1080, 1000), Blue);
+            list.Quad(Matrix3x2.CreateRotation(step * 0.1f, new Vector2(500, 700)), new RectF(400, 600, 200, 200), page, new RectF(0, 0, 1, 1), Color.White);
+            if (step % 3 == 1) Fill(new RectF(900, 1800, 300, 300), Red.Fade(0.5f));
+            list.SetDisc(new RectF(100, 1200, 100 + step, 100 + step));
+            Fill(new RectF(100, 1200, 200, 200), Red);
+            list.SetDisc(default);
+            list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(800, 300, 100 + step, 4)));
+            Fill(Frame, Color.White.Fade(0.3f));
+            list.SetEffect(DrawEffect.None);
+            list.End();
+            shown.Draw(list);
+            return shown.Read();
+        }
+    }
+
     [Fact]
     public void Pages_out_of_sight_are_not_read_again_and_again()
     {

@@ -132,6 +132,9 @@ public sealed class DrawList
 public readonly record struct DrawEffect(EffectKind Kind, Vector4 Values)
 {
     public static readonly DrawEffect None = default;
+
+    /// <summary>The part of the frame outside of which its numbers make no difference, if there is one.</summary>
+    public RectF? Reach => Kind == EffectKind.Hole ? new RectF(Values.X - Values.Z, Values.Y - Values.Z, 2 * Values.Z, 2 * Values.Z) : null;
 }
 
 public enum EffectKind

@@ -13,9 +13,11 @@ public sealed unsafe class Renderer : IDisposable
 
     readonly GL gl;
     readonly TexturePages pages;
-    readonly uint program, showProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture, frameDepth;
-    readonly int effectAt, valuesAt, discAt, sizeAt;
-    int roomForVertices, indexedQuads;
+    readonly Retouch retouch = new();
+    readonly uint plainProgram, program, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture;
+    readonly int effectAt, valuesAt, discAt;
+    uint showProgram;
+    int samples, roomForVertices, indexedQuads;
     DrawEffect lastEffect;
     RectF lastDisc;
 
@@ -24,12 +26,8 @@ public sealed unsafe class Renderer : IDisposable
     {
         gl = GL.GetApi(find);
         pages = new TexturePages(gl);
-        showProgram = BuildProgram(ShowVertexShader, ShowFragmentShader);
-        sizeAt = gl.GetUniformLocation(showProgram, "size");
-        program = BuildProgram(VertexShader, FragmentShader);
-        gl.UseProgram(program);
-        gl.Uniform2(gl.GetUniformLocation(program, "frame"), (float)Width, Height);
-        gl.Uniform1(gl.GetUniformLocation(program, "page"), 0);
+        plainProgram = BuildFrameProgram("");
+        program = BuildFrameProgram("#define EFFECTS");
         effectAt = gl.GetUniformLocation(program, "effect");
         valuesAt = gl.GetUniformLocation(program, "values");
         discAt = gl.GetUniformLocation(program, "disc");
@@ -50,31 +48,32 @@ public sealed unsafe class Renderer : IDisposable
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Width, Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         TexturePages.Smooth(gl);
-        frameDepth = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, frameDepth);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Depth24Stencil8, Width, Height);
         frameBuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, frameTexture, 0);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, frameDepth);
 
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Enable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Draws a list into the frame.</summary>
-    public void Draw(DrawList list, Color background)
+    /// <summary>Makes the frame look as a list says; false when it does already.</summary>
+    public bool Draw(DrawList frame, Color background)
     {
+        pages.Begin(frame.Commands);
+        var list = retouch.Since(frame);
+        if (retouch.Pieces.Count == 0) return false;
+        pages.Prepare(list.Commands);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         gl.Viewport(0, 0, Width, Height);
-        gl.Scissor(0, 0, Width, Height);
         gl.ClearColor(background.R, background.G, background.B, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
-        gl.UseProgram(program);
+        foreach (var piece in retouch.Pieces)
+        {
+            Cut(piece);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
         gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        pages.Prepare(list.Commands);
         Write(list.Vertices);
         IndexQuads(list.Vertices.Length / 4);
 
@@ -82,11 +81,12 @@ public sealed unsafe class Renderer : IDisposable
         for (int i = 0; i < commands.Count; i++)
         {
             var command = commands[i];
-            gl.Scissor((int)command.Clip.X, (int)command.Clip.Y, (uint)command.Clip.Width, (uint)command.Clip.Height);
+            Cut(command.Clip);
             pages.Bind(command.Texture);
             SetLook(command.Effect, command.Disc);
             gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
         }
+        return true;
     }
 
     /// <summary>Shows the frame in the window: whole, centred, as large as fits.</summary>
@@ -98,11 +98,24 @@ public sealed unsafe class Renderer : IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit);
         var fit = Fit(windowWidth, windowHeight);
         gl.Viewport((int)fit.X, (int)fit.Y, (uint)fit.Width, (uint)fit.Height);
+        Sample((int)Math.Clamp(MathF.Ceiling(Width / fit.Width / 2 - 0.05f), 1, 4));
         gl.UseProgram(showProgram);
         gl.BindVertexArray(vertexArray);
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
-        gl.Uniform2(sizeAt, fit.Width, fit.Height);
+        gl.Uniform2(gl.GetUniformLocation(showProgram, "size"), fit.Width, fit.Height);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    /// <summary>
+    /// Each sample is the mean of two pixels a way at most: a small window takes as many as lie under one of its pixels. The
+    /// program is built for their number, since counting for each pixel takes a processor longer than all the rest.
+    /// </summary>
+    void Sample(int wanted)
+    {
+        if (wanted == samples) return;
+        samples = wanted;
+        gl.DeleteProgram(showProgram);
+        showProgram = BuildProgram(ShowVertexShader, $"#version 330 core\nconst int samples = {samples};\n{ShowFragmentShader}");
     }
 
     /// <summary>Where the frame lies in a window, in the window's pixels.</summary>
@@ -136,14 +149,16 @@ public sealed unsafe class Renderer : IDisposable
         pages.Dispose();
         gl.DeleteFramebuffer(frameBuffer);
         gl.DeleteTexture(frameTexture);
-        gl.DeleteRenderbuffer(frameDepth);
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
         gl.DeleteVertexArray(vertexArray);
+        gl.DeleteProgram(plainProgram);
         gl.DeleteProgram(program);
         gl.DeleteProgram(showProgram);
         gl.Dispose();
     }
+
+    void Cut(RectF rect) => gl.Scissor((int)rect.X, (int)rect.Y, (uint)rect.Width, (uint)rect.Height);
 
     /// <summary>Writes the corners into the card's own room: giving it new room each frame costs more than all the rest.</summary>
     void Write(ReadOnlySpan<Vertex> vertices)
@@ -162,6 +177,9 @@ public sealed unsafe class Renderer : IDisposable
 
     void SetLook(DrawEffect effect, RectF disc)
     {
+        bool plain = effect == DrawEffect.None && disc == default;
+        gl.UseProgram(plain ? plainProgram : program);
+        if (plain) return;
         if (effect != lastEffect)
         {
             gl.Uniform1(effectAt, (int)effect.Kind);
@@ -188,6 +206,15 @@ public sealed unsafe class Renderer : IDisposable
     {
         gl.EnableVertexAttribArray(index);
         gl.VertexAttribPointer(index, count, type, type == VertexAttribPointerType.UnsignedByte, size, (void*)offset);
+    }
+
+    uint BuildFrameProgram(string switches)
+    {
+        uint built = BuildProgram(VertexShader, $"#version 330 core\n{switches}\n{FragmentShader}");
+        gl.UseProgram(built);
+        gl.Uniform2(gl.GetUniformLocation(built, "frame"), (float)Width, Height);
+        gl.Uniform1(gl.GetUniformLocation(built, "page"), 0);
+        return built;
     }
 
     uint BuildProgram(string vertexSource, string fragmentSource)
@@ -221,8 +248,8 @@ public sealed unsafe class Renderer : IDisposable
         uniform vec2 frame;
         out vec2 at;
         out vec2 pixel;
-        out vec4 tint;
-        out vec4 cover;
+        flat out vec4 tint;
+        flat out vec4 cover;
         void main() {
             at = uv;
             pixel = position;
@@ -232,13 +259,13 @@ public sealed unsafe class Renderer : IDisposable
         }
         """;
 
-    // Colours are premultiplied by alpha from the texture to the frame.
+    // Colours are premultiplied by alpha from the texture to the frame. Most quads have no effect: without a graphics card
+    // all branches are worked out for each pixel, whichever it takes.
     const string FragmentShader = """
-        #version 330 core
         in vec2 at;
         in vec2 pixel;
-        in vec4 tint;
-        in vec4 cover;
+        flat in vec4 tint;
+        flat in vec4 cover;
         uniform sampler2D page;
         uniform int effect;
         uniform vec4 values;
@@ -248,6 +275,7 @@ public sealed unsafe class Renderer : IDisposable
         void main() {
             vec4 c = texture(page, at, -0.5) * tint;
             c.rgb = c.rgb * (1.0 - cover.a) + cover.rgb * c.a;
+        #ifdef EFFECTS
             if (effect == 1) {          // flow: time, pixels between bands, width, strength
                 float x = mod(pixel.x + pixel.y * 0.5 - values.x, values.y) - values.y * 0.5;
                 c.rgb += c.a * values.w * band(x, values.z);
@@ -259,6 +287,7 @@ public sealed unsafe class Renderer : IDisposable
                 c.rgb = vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11)));
             }
             if (disc.z > 0.0) c *= clamp(disc.z - distance(pixel, disc.xy) + 0.5, 0.0, 1.0);
+        #endif
             result = c;
         }
         """;
@@ -272,15 +301,12 @@ public sealed unsafe class Renderer : IDisposable
         }
         """;
 
-    // Each sample is the mean of two pixels a way at most: a small window takes as many as lie under one of its pixels.
     const string ShowFragmentShader = """
-        #version 330 core
         in vec2 at;
         uniform sampler2D frame;
         uniform vec2 size;
         out vec4 result;
         void main() {
-            int samples = int(ceil(float(textureSize(frame, 0).x) / size.x / 2.0 - 0.05));
             result = vec4(0.0);
             for (int y = 0; y < samples; y++)
                 for (int x = 0; x < samples; x++)

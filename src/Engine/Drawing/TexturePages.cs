@@ -25,14 +25,22 @@ sealed unsafe class TexturePages(GL gl) : IDisposable
     readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
     long frame;
 
-    /// <summary>Begins a frame. Pages that it is the first to show are read side by side: a new screen has several.</summary>
-    public void Prepare(IReadOnlyList<DrawCommand> commands)
+    /// <summary>Begins a frame. What is seen in it stays, though it may not be drawn again for long.</summary>
+    public void Begin(IReadOnlyList<DrawCommand> seen)
     {
-        if (++frame % ForgetAfter == 0) ForgetUnused();
+        frame++;
+        for (int i = 0; i < seen.Count; i++)
+            if (seen[i].Texture is { } texture && uploads.TryGetValue(texture, out var upload)) upload.LastUse = frame;
+        if (frame % ForgetAfter == 0) ForgetUnused();
+    }
+
+    /// <summary>Pages that this frame is the first to draw are read side by side: a new screen has several.</summary>
+    public void Prepare(IReadOnlyList<DrawCommand> drawn)
+    {
         fresh.Clear();
         Texture? last = null;
-        for (int i = 0; i < commands.Count; i++)
-            if (commands[i].Texture is { } texture && texture != last && !uploads.ContainsKey(last = texture)) fresh.Add(texture);
+        for (int i = 0; i < drawn.Count; i++)
+            if (drawn[i].Texture is { } texture && texture != last && !uploads.ContainsKey(last = texture)) fresh.Add(texture);
         if (fresh.Count < 2) return;
         foreach (var (texture, levels) in fresh.AsParallel().Select(texture => (texture, LevelsOf(texture)))) read[texture] = levels;
     }

@@ -1,0 +1,132 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// Finds what of a frame has to be drawn again. Most of a picture stays as it is from one frame to the next, and without a
+/// graphics card each pixel takes the processor's time. The frame is divided into cells: one on which the same quads lie
+/// as last time looks the same.
+/// </summary>
+sealed class Retouch
+{
+    /// <summary>Pixels a way. Drivers without a graphics card work in squares of this size, too.</summary>
+    const int Cell = 64;
+
+    const int Columns = (1080 + Cell - 1) / Cell, Rows = (1920 + Cell - 1) / Cell;
+
+    /// <summary>With more changed cells than this, drawing all of them at once costs less.</summary>
+    const int Most = Columns * Rows * 3 / 4;
+
+    static readonly RectF Frame = new(0, 0, 1080, 1920);
+    static readonly CellRange Everywhere = new(0, 0, Columns - 1, Rows - 1);
+
+    readonly DrawList part = new();
+    readonly List<RectF> pieces = [];
+    readonly bool[] changed = new bool[Columns * Rows];
+    ulong[] last = new ulong[Columns * Rows], next = new ulong[Columns * Rows];
+    CellRange[] reaches = [];
+
+    /// <summary>The parts of the frame that have changed.</summary>
+    public IReadOnlyList<RectF> Pieces => pieces;
+
+    /// <summary>What has to be drawn on the changed pieces to make the last frame into this one.</summary>
+    public DrawList Since(DrawList frame)
+    {
+        Sum(frame);
+        int count = 0;
+        for (int cell = 0; cell < changed.Length; cell++)
+            if (changed[cell] = next[cell] != last[cell]) count++;
+        (last, next) = (next, last);
+        pieces.Clear();
+        if (count > Most)
+        {
+            pieces.Add(Frame);
+            return frame;
+        }
+        part.Begin(Frame);
+        for (int cell = 0; cell < changed.Length; cell++)
+            if (changed[cell]) Draw(frame, TakePiece(cell % Columns, cell / Columns));
+        part.End();
+        return part;
+    }
+
+    /// <summary>Sums up for each cell what lies on it, in its order.</summary>
+    void Sum(DrawList frame)
+    {
+        Array.Fill(next, 1ul); // unlike those of the first frame, which follows none
+        int quads = frame.Vertices.Length / 4;
+        if (reaches.Length < quads) reaches = new CellRange[(int)BitOperations.RoundUpToPowerOf2((uint)quads)];
+        for (int i = 0; i < frame.Commands.Count; i++)
+        {
+            var command = frame.Commands[i];
+            ulong look = (uint)HashCode.Combine(command.Texture, command.Texture?.Version, command.Clip, command.Disc, command.Effect.Kind);
+            ulong effect = (uint)command.Effect.GetHashCode();
+            var touched = command.Effect.Reach is { } reach ? CellsOf(reach) : Everywhere;
+            for (int quad = command.FirstQuad; quad < command.FirstQuad + command.Quads; quad++)
+            {
+                var corners = frame.Vertices.Slice(quad * 4, 4);
+                ulong sum = look;
+                foreach (ulong word in MemoryMarshal.Cast<Vertex, ulong>(corners)) sum = Mix(sum, word);
+                var cells = reaches[quad] = CellsOf(command.Clip.Cut(Around(corners)));
+                Add(sum, cells);
+                if (command.Effect != DrawEffect.None) Add(effect, cells.Cut(touched));
+            }
+        }
+    }
+
+    void Add(ulong sum, CellRange cells)
+    {
+        for (int row = cells.Bottom; row <= cells.Top; row++)
+            for (int cell = row * Columns + cells.Left; cell <= row * Columns + cells.Right; cell++) next[cell] = Mix(next[cell], sum);
+    }
+
+    static ulong Mix(ulong sum, ulong word) => BitOperations.RotateLeft((sum ^ word) * 0x9E3779B97F4A7C15 + 1, 29);
+
+    static RectF Around(ReadOnlySpan<Vertex> corners)
+    {
+        Vector2 a = corners[0].Position, b = corners[1].Position, c = corners[2].Position, d = corners[3].Position;
+        return RectF.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    static CellRange CellsOf(RectF rect) =>
+        new CellRange((int)rect.X / Cell, (int)rect.Y / Cell, (int)rect.Right / Cell, (int)rect.Top / Cell).Cut(Everywhere);
+
+    /// <summary>A piece of changed cells that begins at this one, wide before high; they count as done.</summary>
+    CellRange TakePiece(int left, int bottom)
+    {
+        int right = left, top = bottom;
+        while (right + 1 < Columns && changed[bottom * Columns + right + 1]) right++;
+        while (top + 1 < Rows && !changed.AsSpan((top + 1) * Columns + left, right - left + 1).Contains(false)) top++;
+        for (int row = bottom; row <= top; row++) changed.AsSpan(row * Columns + left, right - left + 1).Clear();
+        return new CellRange(left, bottom, right, top);
+    }
+
+    /// <summary>Lists all that lies on a piece.</summary>
+    void Draw(DrawList frame, CellRange piece)
+    {
+        var rect = RectF.Between(new Vector2(piece.Left, piece.Bottom) * Cell, new Vector2(piece.Right + 1, piece.Top + 1) * Cell).Cut(Frame);
+        pieces.Add(rect);
+        part.PushClip(rect);
+        for (int i = 0; i < frame.Commands.Count; i++)
+        {
+            var command = frame.Commands[i];
+            part.PushClip(command.Clip);
+            part.SetDisc(command.Disc);
+            part.SetEffect(command.Effect);
+            for (int quad = command.FirstQuad; quad < command.FirstQuad + command.Quads; quad++)
+                if (reaches[quad].Meets(piece)) frame.Vertices.Slice(quad * 4, 4).CopyTo(part.Add(command.Texture));
+            part.PopClip();
+        }
+        part.PopClip();
+    }
+
+    /// <summary>A rectangle of cells; the last ones belong to it.</summary>
+    readonly record struct CellRange(int Left, int Bottom, int Right, int Top)
+    {
+        public bool Meets(CellRange other) => Left <= other.Right && other.Left <= Right && Bottom <= other.Top && other.Bottom <= Top;
+
+        public CellRange Cut(CellRange other) =>
+            new(Math.Max(Left, other.Left), Math.Max(Bottom, other.Bottom), Math.Min(Right, other.Right), Math.Min(Top, other.Top));
+    }
+}
