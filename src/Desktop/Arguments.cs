@@ -21,6 +21,7 @@ public sealed class Arguments
                 case "--window": Window = true; break;
                 case "--no-display": Display = false; break;
                 case "--picture": PictureFile = Next(words, ref i); break;
+                case "--say-start": SaysStart = true; break;
                 case "--show": Room = Next(words, ref i); break;
                 case "--serve": ServePort = PortOf(Next(words, ref i)); break;
                 default: throw new CannotStartException($"There is no option \"{words[i]}\". There are {Known}.");
@@ -35,6 +36,9 @@ public sealed class Arguments
 
     /// <summary>A file that gets a picture of the window every few seconds.</summary>
     public string? PictureFile { get; }
+
+    /// <summary>Says when the first picture and the home screen are there, for whoever measures that.</summary>
+    public bool SaysStart { get; }
 
     /// <summary>A show room to open in place of the game.</summary>
     public string? Room { get; }

@@ -32,7 +32,7 @@ static int Play(Arguments arguments)
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     using var signals = new EndSignals(device.Quit);
     window.Show(game.Stage);
-    game.Stage.Log.Print("first picture");
+    if (arguments.SaysStart) game.Stage.Log.Print("first picture");
     if (arguments.Room == null) game.Server?.Start();
 
     var clock = Stopwatch.StartNew();
@@ -43,6 +43,12 @@ static int Play(Arguments arguments)
         // Nothing changes between two frames, so there is nothing to draw either.
         GameWindow.Rest(pace.Left - (clock.Elapsed.TotalSeconds - last));
         if (!window.Listen(game.Stage)) break;
+        if (window.Minimized)
+        {
+            // What a player loses unseen would be our fault: all waits until he is back.
+            last = clock.Elapsed.TotalSeconds;
+            continue;
+        }
         game.CheckServer();
         double now = clock.Elapsed.TotalSeconds;
         for (int due = pace.Take(now - last); due > 0; due--) game.Stage.Step();
@@ -64,8 +70,7 @@ static int Play(Arguments arguments)
 static GameSession Begin(Arguments arguments, DesktopDevice device)
 {
     var game = new GameSession(arguments.Options with { Device = device });
-    // "first picture" and "home screen" are said for whoever measures the start.
-    EventName.UIMainInit.Hear(() => game.Stage.Log.Print("home screen"));
+    if (arguments.SaysStart) EventName.UIMainInit.Hear(() => game.Stage.Log.Print("home screen"));
     if (arguments.Room is not { } room) game.Start();
     else if (!game.Show(room)) throw new CannotStartException($"There is no show room \"{room}\".");
     game.Stage.Step();

@@ -21,6 +21,15 @@ public sealed unsafe class SoundOutput : IDisposable
         stage.Sound.Heard = stream != null;
         if (stream == null) stage.Log.Warn($"no sound: {SDL_GetError()}");
         else SDL_ResumeAudioStreamDevice(stream);
+        stage.Paused += Hold;
+    }
+
+    /// <summary>Stops the device, and lets it go on where it was.</summary>
+    void Hold(bool paused)
+    {
+        if (stream == null) return;
+        if (paused) SDL_PauseAudioStreamDevice(stream);
+        else SDL_ResumeAudioStreamDevice(stream);
     }
 
     /// <summary>Runs on the device's own thread.</summary>
