@@ -15,7 +15,7 @@ sealed class DesktopDevice : Device
         if (languages != null && *languages is var first && first != null)
         {
             Language = Marshal.PtrToStringUTF8((nint)first->language)!;
-            Region = Marshal.PtrToStringUTF8((nint)first->country) ?? (Language == "zh" ? Region : "");
+            Region = Marshal.PtrToStringUTF8((nint)first->country) ?? (Language == "zh" ? "CN" : "");
         }
         SDL_free((nint)languages);
     }
@@ -25,9 +25,9 @@ sealed class DesktopDevice : Device
     public override string Model => RuntimeInformation.OSDescription;
     public override string Id { get; }
 
-    /// <summary>A system that says nothing speaks Chinese.</summary>
-    public override string Language { get; } = "zh";
-    public override string Region { get; } = "CN";
+    /// <summary>A system that says nothing is taken for an English one.</summary>
+    public override string Language { get; } = "en";
+    public override string Region { get; } = "";
 
     public override TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 

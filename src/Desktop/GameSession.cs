@@ -16,6 +16,7 @@ public sealed class GameSession : IDisposable
         this.options = options;
         saves = options.SaveFolder ?? DesktopFolders.Saves;
         Stage = new Stage(new StageSettings { SaveFolder = saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
+        Stage.Log.Quiet = !options.Developer;
         if (options.ServerUrl == null)
             Server = new LocalServer(() => LocalServer.SettingsFor(saves, options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)),
                 trouble => Stage.Post(() => trouble.Show(Stage)));

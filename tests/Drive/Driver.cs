@@ -151,9 +151,9 @@ sealed class Driver : IDisposable
         {
             GameUIManager.Open(screen, OpenData(screen, words.Rest));
         }
-        catch (Exception problem) when (problem is ArgumentException or JsonException or NotSupportedException)
+        catch (Exception problem)
         {
-            throw new DriveException(problem.Message);
+            throw new DriveException($"{screen} doesn't open like that: {problem.Message}");
         }
         Run(0.5);
         return screen.Name;

@@ -39,7 +39,7 @@ public sealed partial class PlayerNetLogic
         Player.SetPlayerInfo(info);
         GameHelp.ClearGameGlobalData();
         GameUIManager.ClearAllPanelData();
-        LogHelp.LogWarningCom($"==Login===登陆成功信息 {info.role_id}");
+        if (State.isDebugLog) LogHelp.LogWarningCom($"==Login===登陆成功信息 {info.role_id}");
         if (info.is_ban)
         {
             info.is_ban = false;
