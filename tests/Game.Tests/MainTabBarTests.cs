@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 using Xunit;
 
 namespace Starstack.Game.Tests;
@@ -74,5 +75,14 @@ public sealed class MainTabBarTests : IDisposable
         Assert.Equal(page, pages[^1]);
         Assert.Equal("UIMainCity True", pages[0]);
         Assert.Equal(GrowthModuleType.None, GameGlobalVar.instance.failSelectGrowthModuleType);
+    }
+
+    [Fact]
+    public void Tickets_for_the_arena_alone_call_nobody_to_the_side_modes()
+    {
+        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(Openings.Arena, false);
+        PvpManager.instance.param.NetArenaInfo.tickets = 3;
+        TowerData.Instance.CalRedPointCamp();
+        Assert.Equal((3, 0), (RedDotManager.instance.GetCount(RedConfig.ArenaCampaignRedPath), RedDotManager.instance.GetCount(RedConfig.MainCampaignRedPath)));
     }
 }

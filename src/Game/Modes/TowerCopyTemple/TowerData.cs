@@ -61,7 +61,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
             + (withStarUps ? TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value) : 0))];
     }
 
-    /// <summary>The badges of side modes, and which of them count for the campaign's.</summary>
+    /// <summary>The badges of side modes.</summary>
     public static readonly Dictionary<int, string> CampaignBadges = new()
     {
         [Openings.CoinCopy] = RedConfig.CoinCampaignRedPath, [Openings.ExperienceCopy] = RedConfig.ExpCampaignRedPath, [Openings.Tower] = RedConfig.TowerCampaignRedPath,
@@ -69,7 +69,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
         [Openings.Arena] = RedConfig.ArenaCampaignRedPath,
     };
 
-    /// <summary>The badge of the campaign: all tries that are left.</summary>
+    /// <summary>The badge of the campaign: the tries that are left in all modes but the arena.</summary>
     public void CalRedPointCamp()
     {
         bool boxWaits = GameHelp.IsOpenFunctionPanelConfig(Openings.Tower) && tower.All.Any(floor => BoxState(floor) == Collection.IsCanCollection);
@@ -79,7 +79,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
         {
             int tries = GameHelp.IsOpenFunctionPanelConfig(mode) ? Tries(mode) : 0;
             RedDotManager.instance.Set(badge, mode == Openings.Tower && boxWaits ? tries + 1 : tries);
-            all += tries;
+            if (mode != Openings.Arena) all += tries;
         }
         RedDotManager.instance.Set(RedConfig.MainCampaignRedPath, all);
     }
