@@ -55,14 +55,14 @@ public static partial class GameHelp
     public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(Openings.Temple) && Player.blessAllCount >= 1
         && Player.templeCatDatas.Any(god => god.Value < Blessings.TopLevel(State.templeCatLvUpGroup.GetValueOrDefault(god.Key, [])));
 
-    /// <summary>Offers the starter pack: once when its feature opens, then once a day while bought rewards wait.</summary>
+    /// <summary>Offers the starter pack: once when its feature opens, then once a day while bought rewards wait. Announcements and lessons come first.</summary>
     public static void OpenStarterPack(bool canHasPanelAbove)
     {
         if (!IsOpenFunctionPanelConfig(Openings.StarterPack) || GameUIManager.GetBasePannel(UIModule.MainlevelsUI) is not { } home) return;
         if (!canHasPanelAbove && (!home.isEnable || State.isLoginAddFunctionId || home.HasPanelAbove())) return;
         var data = PlayerPrefsDataManger.Instance;
         bool first = data.UserPlayerPrefsData.FunctionOpenStarterPack == 0;
-        if (Player.executeGuideId != 0 || (!first && (!CanClaimStarterPackReward() || data.UserPlayerPrefsData.StarterPackOpenState != 0))) return;
+        if (Player.executeGuideId != 0 || State.openFunctionIdList.Count > 0 || (!first && (!CanClaimStarterPackReward() || data.UserPlayerPrefsData.StarterPackOpenState != 0))) return;
         GameUIManager.Open(UIModule.StarterPackPanel);
         data.SetUserStarterPackOpenState(1);
         data.SetUserStarterPackFunctionOpenState(1);

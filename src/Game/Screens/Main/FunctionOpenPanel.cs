@@ -51,6 +51,8 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
         queue.Clear();
         GuideManger.ResetStartTriggerGuide();
         GuideManger.ShowGuideAllPanel();
+        // And offers come last.
+        EventManager.Dispatch(EventName.OpenStartPackPanel);
     }
 
     bool IsPastLast => _index >= queue.Count;

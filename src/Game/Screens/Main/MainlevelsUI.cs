@@ -19,12 +19,13 @@ public sealed partial class MainlevelsUI : BasePannel
     {
         header = Find<PlayerInfoItem>("top");
         power = Find<FireFloteText>("mid/bg/FireBG/FireBGText");
+        Hear(EventName.RefeshHeroListFireId, power.ShowTotalText);
         BuildLevels();
         BuildEntrances();
         BuildRewards();
         Hear(EventName.PlayerLevelUp, ShowFunction);
         Hear(EventName.FunctionOpen, OnFunctionOpen);
-        Hear(EventName.OpenStartPackPanel, () => GameHelp.OpenStarterPack(true));
+        Hear(EventName.OpenStartPackPanel, OfferSoon);
         Hear(EventName.OnReceiveBox, UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
@@ -50,7 +51,7 @@ public sealed partial class MainlevelsUI : BasePannel
         StartTicking();
         SDKManager.Instance.GetShopInfoAll();
         GameHelp.OpenFunctionPanel();
-        GameTimerManager.instance.DoTimer(Settled, OfferStarterPack);
+        OfferSoon();
     }
 
     public override void OnDisable() => StopTicking();
@@ -62,9 +63,12 @@ public sealed partial class MainlevelsUI : BasePannel
         if (isEnable) OnEnable();
     }
 
+    /// <summary>What closes may be about to lead elsewhere, and what opens isn't there yet.</summary>
+    static void OfferSoon() => GameTimerManager.instance.DoTimer(Settled, OfferStarterPack);
+
     static void OfferStarterPack(float _)
     {
         State.isLoginAddFunctionId = false;
-        GameHelp.OpenStarterPack(true);
+        GameHelp.OpenStarterPack(false);
     }
 }
