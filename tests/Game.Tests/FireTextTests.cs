@@ -48,4 +48,18 @@ public sealed class FireTextTests : IDisposable
         LineUp();
         Assert.Equal((false, 1), (Shown, told));
     }
+
+    [Fact]
+    public void Another_line_up_brings_its_own_power()
+    {
+        GameGlobalVar.instance.fireIDs = [[1101], [1101, 1201]];
+        GameUIManager.Open(UIModule.MainlevelsUI);
+        HeroQueues.Send(0);
+        var shown = GameUIManager.Get<MainlevelsUI>()!.pannelNode.Find("mid/bg/FireBG/FireBGText")!.Get<FireFloteText>()!.ChangeTextMeshProUGUI!;
+        var first = shown.Text;
+        HeroQueues.Send(1);
+        Assert.NotEqual(first, shown.Text);
+        TownDataManger.Instance.OpenHeroUpFireText();
+        Assert.False(Shown);
+    }
 }

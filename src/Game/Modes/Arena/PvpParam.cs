@@ -32,9 +32,7 @@ public sealed class PvpParam
     /// <summary>The first line-up fights here, as it stands for the player wherever others meet him. Heroes who are new in it get places.</summary>
     public void TakeLineUp()
     {
-        var state = GameGlobalVar.instance;
-        state.fightCatIds = [.. state.fireIDs.FirstOrDefault() ?? []];
-        TownDataManger.Instance.CalCurrentFireNum();
-        HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, state.fightCatIds, HeroCellPosDictionary, count => Stage.Current.LooksRandom.Range(0, count));
+        HeroQueues.Send(0);
+        HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, GameGlobalVar.instance.fightCatIds, HeroCellPosDictionary, count => Stage.Current.LooksRandom.Range(0, count));
     }
 }

@@ -24,7 +24,15 @@ public static class HeroQueues
             if (source >= 0) State.fireIDs[queue] = [.. State.fireIDs[source]];
             for (int place = 0; place < Current.Count; place++) Net.Hero_up_queue(queue + 1, Current[place], place + 1);
         }
-        Use();
+        Send(queue);
+    }
+
+    /// <summary>The heroes of a line-up (from 0) are the ones that fight. From now on it is their power that rises and falls.</summary>
+    public static void Send(int queue)
+    {
+        State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(queue) ?? []];
+        TownDataManger.Instance.CalCurrentFireNum();
+        EventName.RefeshHeroListFireId.Raise();
     }
 
     /// <summary>Puts a hero into a place (from 0), unless the others don't let him.</summary>
@@ -36,15 +44,9 @@ public static class HeroQueues
         State.fireIDs[State.inFireHeroQueueId] = next;
         Net.Hero_Down_queue(State.currentHeroQueueId, place + 1);
         Net.Hero_up_queue(State.currentHeroQueueId, heroId, place + 1);
-        Use();
-        return null;
-    }
-
-    /// <summary>The line-up in use is the one that fights.</summary>
-    public static void Use()
-    {
-        State.fightCatIds = [.. Current];
+        State.fightCatIds = [.. next];
         EventName.RefeshHeroListFireId.Raise();
+        return null;
     }
 
     /// <summary>Line-ups beyond the third are bought.</summary>

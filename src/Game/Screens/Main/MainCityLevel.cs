@@ -98,8 +98,7 @@ public sealed class MainCityLevel : BasePannel
     {
         var marker = FindRectTransform("content/troopBg/selected");
         marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{currentIndex + 1}").Anchored.X };
-        State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(currentIndex) ?? []];
-        EventName.RefeshHeroListFireId.Raise();
+        HeroQueues.Send(currentIndex);
         FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, Queues).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
     }
 

@@ -63,7 +63,7 @@ public abstract class ModeEntryPanel : BasePannel
     void ChooseLineUp(int chosen)
     {
         lineUp = chosen;
-        State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(chosen) ?? []];
+        HeroQueues.Send(chosen);
     }
 
     protected void ShowPrizes(IEnumerable<Prize> prizes)
