@@ -15,7 +15,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     static readonly List<itemInfo> Rewards = [new(Goods.Diamonds, 5)];
 
     /// <summary>What screens open with that can't do without; in the order of <see cref="UIModule"/>.</summary>
-    static readonly Dictionary<ScreenName, object> Data = new()
+    public static readonly Dictionary<ScreenName, object> Data = new()
     {
         [UIModule.NetworkErrorPanel] = new NetworkErrorPanel.OpenData(LoginStateType.Maintenance, IsOnline: false),
         [UIModule.LoginFailedPanel] = "reqTask",

@@ -48,6 +48,20 @@ public sealed class TownTests : IDisposable
         PlayerManager.instance.SelfPlayer.GetTownInstituteInfo(new NetRepeatTownInstituteInfo { science_obj_list = [.. sciences] });
 
     [Fact]
+    public void What_one_player_has_built_does_not_open_for_the_next()
+    {
+        Build(catsAtInstitute: 0);
+        foreach (bool another in (bool[])[false, true])
+        {
+            TownDataManger.Instance.unLockId = Institute;
+            if (another) TownDataManger.Instance.OnInit();
+            Tell(Protocol.GetTownInfo.GetTownUnlockBuilding(), new EmptyRequest());
+            Assert.Equal(!another, GameUIManager.isVisible(UIModule.TechInstitutePanel));
+            GameUIManager.Close(UIModule.TechInstitutePanel);
+        }
+    }
+
+    [Fact]
     public void Research_is_quicker_with_cats_at_the_institute()
     {
         Research(new ScienceObj { id = Science, lv = 2 });

@@ -214,8 +214,8 @@ public static partial class EventName
     public static readonly Event BuildingNumAdd = new("BuildingNumAdd");
     public static readonly Event<int> BuildCollectText = new("BuildCollectText");
 
-    /// <summary>The town shows its castle, which has to rise before something else can.</summary>
-    public static readonly Event PointAtCastle = new("PointAtCastle");
+    /// <summary>True has the town point at its castle, which has to rise before something else can; false ends that.</summary>
+    public static readonly Event<bool> PointAtCastle = new("PointAtCastle");
     public static readonly Event SdkLogin = new("SdkLogin");
     public static readonly Event SdkLoginSucceed = new("SdkLoginSucceed");
     public static readonly Event SdkAccountBinding = new("SdkAccountBinding");

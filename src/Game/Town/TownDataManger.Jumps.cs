@@ -5,19 +5,6 @@ namespace Starstack.Game;
 /// <summary>What has to happen around a jump from one screen to another.</summary>
 public sealed partial class TownDataManger
 {
-    /// <summary>What stands over each tab's page and goes before a jump, by the tab's place.</summary>
-    static readonly ScreenName[][] OverTabs =
-    [
-        [UIModule.PrivilegePanel],
-        [
-            UIModule.EnergUI, UIModule.HeroUpGradeUI, UIModule.HeroLevelEquipPanel, UIModule.HeroEquipmentWorkshopPanel, UIModule.HeroEquipInfoPanel, UIModule.OpenQuenePanelUI,
-            UIModule.ArtifactPanel,
-        ],
-        [UIModule.AddBagsUI, UIModule.CallMainPanel, UIModule.ShopPanel, UIModule.HeroEquipmentWorkshopPanel],
-        [UIModule.BuyPanel, UIModule.TempleBuyPannel, UIModule.LevelExpeditionBuyPannel, UIModule.TowerChalleng, UIModule.TowerPanel],
-        [UIModule.AllBuildLevelUpPanel, UIModule.TechInstitutePanel, UIModule.ResearchTechPanel, UIModule.ItemBoostPanel],
-    ];
-
     int isCanFingerTimer;
 
     /// <summary>A building that wants to be opened when the town shows.</summary>
@@ -33,17 +20,25 @@ public sealed partial class TownDataManger
 
     void LetFinger(float _) => isCanFinger = true;
 
-    public void AskForBuilding(int buildingId)
+    /// <summary>Has a building open when the town shows; false if there is none.</summary>
+    public bool AskForBuilding(int buildingId)
     {
-        if (AllBuildingObj.ContainsKey(buildingId) || buildingId == (int)ResourceType.ExchangeCentre) (isJumpPanel, isJumpPanelId) = (true, buildingId);
+        bool stands = AllBuildingObj.ContainsKey(buildingId) || buildingId == (int)ResourceType.ExchangeCentre;
+        if (stands) (isJumpPanel, isJumpPanelId) = (true, buildingId);
+        return stands;
+    }
+
+    /// <summary>Opens the building that a jump has asked for, now that the town shows.</summary>
+    public void OpenAskedBuilding()
+    {
+        if (!isJumpPanel) return;
+        isJumpPanel = false;
+        OpenJumpPanel(isJumpPanelId);
     }
 
     /// <summary>Closes what would lie over the place that a jump leads to.</summary>
     public void CloseJumpPanel(ui_jump? row)
     {
-        if (row is null or { interface_close: 0 }) return;
-        if (row.interface_close == 1) GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.AllTaskPanelUI);
-        GameUIManager.Close(UIModule.PropWherePanel);
-        GameUIManager.Close(OverTabs.ElementAtOrDefault(selectPos) ?? []);
+        if (row is { interface_close: not 0 }) GameUIManager.CloseWindows();
     }
 }

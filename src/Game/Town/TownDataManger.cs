@@ -51,6 +51,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public void OnInit()
     {
         townBountyGetInfo = new();
+        // What the player before wanted to see.
+        (unLockId, isJumpPanel) = (0, false);
         GameNetWork.instance.netLogic.SendThousandDrawInfo();
         SendTownLogin();
     }
@@ -148,6 +150,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Opens the screen of a building.</summary>
     public void OpenJumpPanel(int buildingId)
     {
+        if (buildingId == TownBuildings.CastleId) EventName.PointAtCastle.Raise(false);
         switch ((ResourceType)buildingId)
         {
             case ResourceType.CastleBuild or ResourceType.GoldBuild or ResourceType.TrainingPlantBuild or ResourceType.IronBuild:

@@ -1,17 +1,13 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
 public static partial class GameHelp
 {
-    /// <summary>
-    /// Tells more about an item: equipment and heroes have screens of their own, the rest a short tip. It never lies behind the
-    /// screen of the node that asks.
-    /// </summary>
-    public static void ShowPropTip(int itemId, SceneObject? asker = null)
+    /// <summary>Tells more about an item: equipment and heroes have screens of their own, the rest a short tip.</summary>
+    public static void ShowPropTip(int itemId)
     {
-        var layer = UIManager.instance.Higher(UILayerConfig.UITipsLayer, asker);
+        var layer = UIManager.instance.InFront(UILayerConfig.UITipsLayer);
         switch (item.Get(itemId)?.type)
         {
             case ItemTypes.Gear when UIModule.HeroEquipInfoPanel.Class != null:
@@ -45,6 +41,6 @@ public static partial class GameHelp
     {
         if (Player.executeGuideId != 0) return;
         HushChanges();
-        GameUIManager.Open(UIModule.PropWherePanel, item.Get(itemId));
+        GameUIManager.Open(UIModule.PropWherePanel, item.Get(itemId), UIManager.instance.InFront(UILayerConfig.UITipsLayer));
     }
 }

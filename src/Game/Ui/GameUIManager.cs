@@ -44,6 +44,12 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     /// <summary>The names of the screens that are open.</summary>
     public static IEnumerable<ScreenName> Shown => Instance._pannelDic.Values.Where(pannel => pannel.isEnable).Select(pannel => pannel.Screen);
 
+    /// <summary>Hides every window, whoever has opened it: what stays is the page of the chosen tab.</summary>
+    public static void CloseWindows() => Each(pannel =>
+    {
+        if (UILayerConfig.Windows.Contains(pannel.layerName)) pannel.Hide();
+    });
+
     /// <summary>Hides all screens at once.</summary>
     public static void OnCloseAll()
     {

@@ -7,7 +7,7 @@ public sealed class ShowPropTipComponent : Component
 {
     public int _propId;
 
-    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() => GameHelp.ShowPropTip(_propId, Object));
+    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() => GameHelp.ShowPropTip(_propId));
 
     public void UpdateUI(int propId) => _propId = propId;
 }

@@ -21,4 +21,8 @@ public static class UILayerConfig
         UICommonLayer, UITipsLayer, UIGeneralNoticeLayer, UIGuideLayer, UIDamageMeterLayer, UICombatTextLayer, UITextLayer,
         UITransitionLayer, UINoticeLayer,
     ];
+
+    /// <summary>The layers of windows: over the pages of the tabs, and below lessons and what is told in passing.</summary>
+    public static IReadOnlyList<string> Windows { get; } =
+        [.. getAllLayer.SkipWhile(layer => layer != UIMainLayer).TakeWhile(layer => layer != UIGuideLayer)];
 }

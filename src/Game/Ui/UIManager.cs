@@ -34,13 +34,9 @@ public sealed class UIManager : Singleton<UIManager>
 
     public UILayer? GetLayer(string name) => LayerDic.GetValueOrDefault(name);
 
-    /// <summary>A layer, or the one that a node stands on if that is higher.</summary>
-    public string Higher(string name, SceneObject? node)
-    {
-        for (; node != null; node = node.Parent)
-            if (GetLayer(node.Name) is { } own && own.GetLayerGo() == node) return own.GetCanvas().Order > GetLayer(name)!.GetCanvas().Order ? node.Name : name;
-        return name;
-    }
+    /// <summary>A layer, or a higher one if a window is open there: what shows on it lies in front, whoever has asked for it.</summary>
+    public string InFront(string name) => UILayerConfig.Windows.SkipWhile(layer => layer != name)
+        .Last(layer => layer == name || GetLayer(layer)!.GetLayerGo().Children.Count > 0);
 
     /// <summary>Whether something lies over a screen: a later child of its layer, or anything on a higher one.</summary>
     public bool HasPanelAbove(BasePannel pannel)

@@ -12,7 +12,7 @@ public sealed class HeroIcon : ScreenPart
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>
     {
-        if (FindGo("icon/nonLock").Active) GameHelp.ShowPropTip(id, Object);
+        if (FindGo("icon/nonLock").Active) GameHelp.ShowPropTip(id);
         else Chosen?.Invoke(id);
     });
 

@@ -39,7 +39,7 @@ public sealed class OnlineRewardItem : ScreenPart
         var ready = Gifts.GetCanRewardIds();
         if (ready.Count == 0)
         {
-            GameHelp.ShowPropTip(row.reward.At(0, 0), Object);
+            GameHelp.ShowPropTip(row.reward.At(0, 0));
             return;
         }
         // Asked for already: the answer is on its way.

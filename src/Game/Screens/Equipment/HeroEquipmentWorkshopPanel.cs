@@ -69,7 +69,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
 
     void TellAbout(int piece)
     {
-        if (piece != 0) GameHelp.ShowPropTip(piece, Object);
+        if (piece != 0) GameHelp.ShowPropTip(piece);
         else GameHelp.ShowTip(FindTextMeshPro("txtTip").Text);
     }
 

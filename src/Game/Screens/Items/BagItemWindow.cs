@@ -63,12 +63,7 @@ public sealed class BagItemWindow : ScreenPart
         var row = held.item;
         var net = GameNetWork.instance.netLogic;
         if (choosing) held.Select(choice.Count);
-        else if (row.use_effect == Jumps)
-        {
-            int jump = row.effect_parameter.At(0, 0);
-            TownDataManger.Instance.CloseJumpPanel(ui_jump.Get(jump));
-            GameHelp.JumpOpenPanel(jump, UILayerConfig.UITaskLayer);
-        }
+        else if (row.use_effect == Jumps) GameHelp.GoThere(ui_jump.Get(row.effect_parameter.At(0, 0))!);
         else if (choice.Count == 0)
         {
             GameHelp.ShowPropLanguageTip(row.id);

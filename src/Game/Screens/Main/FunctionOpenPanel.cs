@@ -52,7 +52,7 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
         GuideManger.ResetStartTriggerGuide();
         GuideManger.ShowGuideAllPanel();
         // And offers come last.
-        EventManager.Dispatch(EventName.OpenStartPackPanel);
+        EventName.OpenStartPackPanel.Raise();
     }
 
     bool IsPastLast => _index >= queue.Count;

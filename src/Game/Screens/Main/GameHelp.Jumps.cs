@@ -56,7 +56,8 @@ public static partial class GameHelp
     /// <summary>Goes where a row of the jumps leads: to its tab, then to its screen.</summary>
     public static void JumpOpenPanel(int jumpId, string uiLayerName)
     {
-        TownDataManger.Instance.HoldFinger();
+        var town = TownDataManger.Instance;
+        town.HoldFinger();
         if (ui_jump.Get(jumpId) is not { } row) return;
         var kind = (PanelType)row.ui_type;
         if (kind == PanelType.ShopUIPanelType && row.interface_close == 0)
@@ -66,9 +67,13 @@ public static partial class GameHelp
         }
         int.TryParse(row.default_page, out int page);
         // Town and heroes look for these as soon as they show.
-        if (Buildings.TryGetValue(kind, out var building)) TownDataManger.Instance.AskForBuilding((int)building);
+        bool isBuilding = Buildings.TryGetValue(kind, out var building), stands = isBuilding && town.AskForBuilding((int)building);
         if (kind == PanelType.HeroListPanelType) TowerData.Instance.isOpenArtifacPanel = page == 2;
-        if (row.selectPos != TownDataManger.Instance.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
+        if (row.selectPos != town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
+        // The town showed already.
+        else if (stands) town.OpenAskedBuilding();
+        // A house that isn't built yet tells what it takes. The castle builds itself.
+        if (isBuilding && !stands && town.AllBuildingObj.Count > 0) GameUIManager.Open(UIModule.IsCanBuildPanel, (int)building);
         switch (kind)
         {
             case PanelType.HeroListPanelType:

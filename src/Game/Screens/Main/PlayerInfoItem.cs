@@ -9,8 +9,6 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PlayerInfoItem : ScreenPart
 {
-    const int ShopJump = 2011;
-
     /// <summary>What only the town's strip shows.</summary>
     public Label? stornText, woodText, ironText;
 
@@ -87,8 +85,6 @@ public sealed class PlayerInfoItem : ScreenPart
 
     static void OpenShop()
     {
-        if (!GameHelp.IsOpenFunctionPanelConfig(Openings.DiamondShop)) return;
-        TownDataManger.Instance.CloseJumpPanel(ui_jump.Get(ShopJump));
-        GameHelp.JumpOpenPanel(Openings.DiamondShop, UILayerConfig.UITaskLayer);
+        if (GameHelp.IsOpenFunctionPanelConfig(Openings.DiamondShop)) GameHelp.GoThere(ui_jump.Get(Openings.DiamondShop)!);
     }
 }

@@ -5,21 +5,13 @@ namespace Starstack.Game;
 /// <summary>The cat gods: blessing points raise them, and what they give counts for all the player's cats.</summary>
 public sealed class TempleMainPanel : BasePannel
 {
-    /// <summary>The tab of the side modes.</summary>
-    const int Explore = 104;
-
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     protected override void OnCreated()
     {
         Press("closeBtn", OnClose);
         Press("points/plus", () => GameUIManager.Open(UIModule.TempleTaskPanel));
-        Press("getWishBtn", () =>
-        {
-            OnClose();
-            EventName.MainTabBarSelectId.Raise(Explore);
-            GameUIManager.Open(UIModule.EnterLevelReadyPanel, LevelType.temple);
-        });
+        Press("getWishBtn", () => GameHelp.GoThere(ui_jump.Get(Openings.Trials)!));
         Press("reSetWishBtn", () => GameNetWork.instance.netLogic.SendResetTemple());
         Hear(EventName.TempleBlessChange, Refresh);
         Hear(EventName.UIAllTaskChangeAll, ShowTasks);

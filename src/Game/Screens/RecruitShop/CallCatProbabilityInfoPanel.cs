@@ -99,6 +99,6 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
     void Tell(int id)
     {
         if (IsForHeroes) GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
-        else GameHelp.ShowPropTip(id, Object);
+        else GameHelp.ShowPropTip(id);
     }
 }

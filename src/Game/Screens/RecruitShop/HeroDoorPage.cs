@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The page of heroes' doors, which also promise, grant wishes and take adverts.</summary>
 public sealed class HeroDoorPage : DoorPage
 {
-    const int MakeAWish = 3613, Knock = 3601, NoMoreToday = 1515, NoAdverts = 1516, CardsTab = 101;
+    const int MakeAWish = 3613, Knock = 3601, NoMoreToday = 1515, NoAdverts = 1516;
 
     recruit_type? WishingDoor => Carousel.Cards.Select(card => card.Door).FirstOrDefault(door => door.is_wish == 1);
 
@@ -15,11 +15,7 @@ public sealed class HeroDoorPage : DoorPage
     {
         base.OnCreated();
         Press("btnAd", WatchAdvert);
-        Press("btnAdFree", () =>
-        {
-            EventName.MainTabBarSelectId.Raise(CardsTab);
-            Screen.OnClose();
-        });
+        Press("btnAdFree", () => GameHelp.GoThere(ui_jump.Get(Openings.Cards)!));
         Press("loveHero/loveHeroBg", OpenWishes);
         FindToggle("btnSkipHeroAnimation").Changed.Add(PlayerPrefsDataManger.Instance.SetHeroRecruitmentAnimationState);
         Hear(EventName.CallLoveHeroPanelClose, ShowWish);

@@ -139,7 +139,7 @@ public sealed class ShopPanel : BasePannel
 
     void TakeGift()
     {
-        if (Player.shopBaseData.daily_reward_collected) GameHelp.ShowPropTip(Gift.id, Object);
+        if (Player.shopBaseData.daily_reward_collected) GameHelp.ShowPropTip(Gift.id);
         else GameNetWork.instance.netLogic.SendShopCollectDailyReward();
     }
 

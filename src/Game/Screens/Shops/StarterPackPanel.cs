@@ -15,7 +15,7 @@ public sealed class StarterPackPanel : BasePannel
     protected override void OnCreated()
     {
         Press(["blackBg", "btnClose"], OnClose);
-        Press("Root/btnViewInfo", () => GameHelp.ShowPropTip(Hero, Object));
+        Press("Root/btnViewInfo", () => GameHelp.ShowPropTip(Hero));
         Press("Root/btnBuy", Buy);
         Press("Root/btnTake", () =>
         {

@@ -41,17 +41,14 @@ public sealed class BuildTopPanel : BasePannel
         if (Town.AllBuildingObj.Count == 0) net.SendTownUnlockBuilding(TownBuildings.CastleId);
         Town.SendTownLogin();
         foreach (int house in Town.AllBuildingObj.Keys) Town.RefreshProduce(house);
+        Town.OpenAskedBuilding();
     }
 
     public override void SwitchLanguages() => ShowHouses();
 
     void OnBuildingChanged(int id)
     {
-        if (!isEnable) return;
-        ShowHouses();
-        if (!Town.isJumpPanel) return;
-        Town.isJumpPanel = false;
-        Town.OpenJumpPanel(Town.isJumpPanelId);
+        if (isEnable) ShowHouses();
     }
 
     void ShowHouses()
@@ -64,10 +61,10 @@ public sealed class BuildTopPanel : BasePannel
         foreach (var house in houses) house.Tick();
     }
 
-    void PointAtCastle()
+    void PointAtCastle(bool points)
     {
-        hand.Active = true;
-        Find<ScrollArea>("land").Position = new Vector2(0.5f, 1);
+        hand.Active = points;
+        if (points) Find<ScrollArea>("land").Position = new Vector2(0.5f, 1);
     }
 
     /// <summary>What was made flies from the roof to where it is counted.</summary>

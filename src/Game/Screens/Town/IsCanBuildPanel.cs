@@ -65,6 +65,6 @@ public sealed class IsCanBuildPanel : BasePannel<int>
     void GoToCastle()
     {
         OnClose();
-        EventName.PointAtCastle.Raise();
+        EventName.PointAtCastle.Raise(true);
     }
 }

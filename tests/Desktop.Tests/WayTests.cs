@@ -1,0 +1,99 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Game;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Desktop.Tests;
+
+/// <summary>The ways from one screen to another, before a player for whom everything is open.</summary>
+public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<EveryScreenTests.Session>
+{
+    const int Town = 4;
+
+    /// <summary>These begin something, from which nobody is led away.</summary>
+    static readonly ScreenName[] Begin = [UIModule.LoadingPannel, UIModule.LevelUIPannel];
+
+    /// <summary>What may lie over a page when somebody wants to go elsewhere.</summary>
+    public static IEnumerable<TheoryDataRow<string>> Windows =>
+        UIModule.All.Where(screen => screen.Class != null && IsWindow(screen) && !Begin.Contains(screen) && screen != UIModule.PropWherePanel)
+            .Select(screen => new TheoryDataRow<string>(screen.Name));
+
+    static bool IsWindow(ScreenName screen) => UILayerConfig.Windows.Contains(screen.Layer);
+
+    [Theory, MemberData(nameof(Windows))]
+    public void The_places_of_an_item_show_in_front_of_whoever_asks_and_lead_away_from_him(string asker)
+    {
+        ComeTo(tab: 2);
+        var screen = UIModule.Find(asker)!;
+        GameUIManager.Open(screen, EveryScreenTests.Data.GetValueOrDefault(screen));
+        GameHelp.OpenPropWherePanel(Goods.Gold);
+        session.Run();
+        var go = GameUIManager.Get<PropWherePanel>()!.pannelNode.AllBelow<JumpCell>().First(cell => cell.Object.Shown).FindGo("GoBtn");
+        Assert.Equal(UIModule.PropWherePanel, At(go));
+        Stage.Current.Input.Click(go);
+        session.Run();
+        Assert.Equal(UIModule.OfflineRewardPanel, Assert.Single(GameUIManager.Shown, IsWindow));
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Every_way_ends_at_its_place_from_each_tab(int tab)
+    {
+        // With its first visit the castle is built.
+        ComeTo(Town);
+        // The others open above whoever asks.
+        foreach (var way in ui_jump.All.Where(way => way.interface_close != 0))
+        {
+            ComeTo((way.selectPos + 1) % 5);
+            var place = Follow(way);
+            ComeTo(tab);
+            GameUIManager.Open(UIModule.MailPanel);
+            Assert.Equal((way.id, place), (way.id, Follow(way)));
+            while (GameUIManager.Shown.LastOrDefault(IsWindow) is { } window)
+            {
+                GameUIManager.GetBasePannel(window)!.OnClose();
+                session.Run();
+            }
+            Assert.Equal(way.selectPos, TownDataManger.Instance.selectPos);
+            Assert.Equal(UIModule.MainTabBarPanel, At(GameUIManager.Get<MainTabBarPanel>()!.FindGo("downSelect/home/btnClick")));
+        }
+    }
+
+    [Fact]
+    public void The_town_points_at_its_castle_until_that_is_open()
+    {
+        ComeTo(Town);
+        var paw = GameUIManager.Get<BuildTopPanel>()!.FindGo("land/Viewport/Content/hand");
+        EventName.PointAtCastle.Raise(true);
+        Assert.True(paw.Shown);
+        TownDataManger.Instance.OpenJumpPanel(TownBuildings.CastleId);
+        Assert.False(paw.Shown);
+    }
+
+    /// <summary>Where a way ends: all that is open then, and what a finger in the middle of the screen finds.</summary>
+    string Follow(ui_jump way)
+    {
+        GameHelp.GoThere(way);
+        session.Run();
+        return $"{string.Join(' ', Open)}: {At(Stage.Current.Find("UIRoot")!)}";
+    }
+
+    void ComeTo(int tab)
+    {
+        GameUIManager.CloseWindows();
+        EventName.MainTabBarSelect.Raise(tab);
+        // What is new was announced before.
+        GameUIManager.Close(UIModule.FunctionOpenPanel);
+        GuideManger.CloseOverlay();
+        session.Run();
+    }
+
+    static string[] Open => [.. GameUIManager.Shown.Select(screen => screen.Name).Order()];
+
+    /// <summary>The screen that is touched in the middle of a node.</summary>
+    static ScreenName? At(SceneObject node)
+    {
+        var middle = node.ToWorld(new Vector3(node.Box.Rect.Center, 0));
+        return Stage.Current.Input.HitsAt(new(middle.X, middle.Y)).FirstOrDefault()?.GetAbove<BasePannel>()?.Screen;
+    }
+}
