@@ -20,7 +20,6 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
     ServerSettings? known;
     bool fails;
     Socket? listener;
-    GameServer? running;
     Task? start;
 
     /// <summary>Where the game finds everything; connections wait until the server has started.</summary>
@@ -33,6 +32,9 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
         }
     }
 
+    /// <summary>The server itself, while it runs.</summary>
+    public GameServer? Running { get; private set; }
+
     /// <summary>Starts in the background.</summary>
     public Task Start()
     {
@@ -42,9 +44,9 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
             try
             {
                 known ??= settings();
-                running = new GameServer(known with { Listener = listener, StoreFails = OnStoreFails });
-                if (running.BrokenStore is { } broken) tell(Trouble.BrokenStore(broken));
-                await running.StartAsync();
+                Running = new GameServer(known with { Listener = listener, StoreFails = OnStoreFails });
+                if (Running.BrokenStore is { } broken) tell(Trouble.BrokenStore(broken));
+                await Running.StartAsync();
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
@@ -59,18 +61,18 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
     public void Stop()
     {
         start?.ContinueWith(_ => { }, TaskScheduler.Default).Wait();
-        running?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        Running?.DisposeAsync().AsTask().GetAwaiter().GetResult();
         listener?.Dispose();
-        (start, running, listener) = (null, null, null);
+        (start, Running, listener) = (null, null, null);
     }
 
     /// <summary>Keeps back the replies to an operation until <see cref="Release"/>.</summary>
-    public void Hold(int module, int operation) => running?.Hold(module, operation);
+    public void Hold(int module, int operation) => Running?.Hold(module, operation);
 
-    public void Release() => running?.Release();
+    public void Release() => Running?.Release();
 
     /// <summary>Replies that wait for it.</summary>
-    public int HeldBack => running?.HeldBack ?? 0;
+    public int HeldBack => Running?.HeldBack ?? 0;
 
     public void Dispose() => Stop();
 

@@ -96,6 +96,9 @@ public sealed class GameServer : IAsyncDisposable
         host = null;
     }
 
+    /// <summary>A player as the server keeps him. Whoever looks on waits until all requests are answered.</summary>
+    internal Player Player(long id) => world.Player(id);
+
     /// <summary>Keeps back all replies to an operation until <see cref="Release"/>, as a slow line would.</summary>
     public void Hold(int module, int operation) => world.Hold(module, operation);
 

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Starstack.Desktop;
 using Starstack.Engine;
 using Starstack.Game;
+using Starstack.Server;
 using Starstack.Tables;
 
 namespace Starstack.Drive;
@@ -164,6 +165,9 @@ sealed class Driver : IDisposable
         text.Length == 0 ? null
         : screen.Data is { } record && record != typeof(string) ? Json.Read(text, record)
         : int.TryParse(text, out int number) ? number : text;
+
+    /// <summary>The server beside the game, while it runs.</summary>
+    public GameServer? GameServer => game.Server?.Running;
 
     /// <summary>Errors in the log so far.</summary>
     public int Errors => formerErrors + Stage.Log.Errors;

@@ -111,7 +111,7 @@ sealed class Tasks : Feature
     }
 
     /// <summary>The first task of each group that isn't finished.</summary>
-    IEnumerable<task> Open() => Tables.All<task>().Where(task => !finished.Contains(task.id))
+    public IEnumerable<task> Open() => Tables.All<task>().Where(task => !finished.Contains(task.id))
         .GroupBy(task => task.task_group, (_, group) => group.MinBy(task => task.group_sort)!);
 
     void Begin(task task)
@@ -120,7 +120,7 @@ sealed class Tasks : Feature
         if (task.event_count_type != countsAll && ((TaskEvent)task.event_type).IsCounted()) before[task.id] = counts.GetValueOrDefault(Key(task));
     }
 
-    int Progress(task task) => counts.GetValueOrDefault(Key(task)) - before.GetValueOrDefault(task.id);
+    public int Progress(task task) => counts.GetValueOrDefault(Key(task)) - before.GetValueOrDefault(task.id);
 
     static string Key(task task) => Key((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault());
 

@@ -1,0 +1,37 @@
+using Starstack.Drive;
+using Starstack.Game;
+using Starstack.Server;
+using Starstack.Tables;
+
+namespace Starstack.Bench.Days;
+
+/// <summary>What a player has, as his server keeps it, and his way to ask for more: the requests that screens send.</summary>
+sealed class Account(Driver driver)
+{
+    const double Frame = 1 / 60.0;
+
+    Player Kept => driver.GameServer!.Player(PlayerManager.instance.SelfPlayer.roleId);
+
+    public TableSet Tables => Kept.World.Tables;
+    public long Now => Kept.World.Calendar.Now;
+    public int TeamLevel => Get<Role>().lv;
+
+    public T Get<T>() where T : Feature => Kept.Get<T>();
+    public int Owned(int item) => Kept.Owned(item);
+    public bool Has(IEnumerable<itemInfo> price) => price.All(part => Owned(part.id) >= part.num);
+    public bool IsOpen(int part) => Get<Functions>().IsOpen(part);
+    public long Power(IEnumerable<int> heroes) => new HeroOwner(Kept) is var owner ? heroes.Sum(hero => (long)HeroAttributes.Power(owner, hero)) : 0;
+
+    /// <summary>Asks, and waits until all is answered.</summary>
+    public void Ask(Action<GameNetLogic> request)
+    {
+        request(GameNetWork.instance.netLogic);
+        do driver.Run(Frame);
+        while (GameNetWork.instance.Unanswered > 0);
+    }
+
+    public string Name(int item) => Tables.Get<item>(item) is { } row && Tables.Get<language>(row.name_langId) is { } name ? name.english : $"{item}";
+
+    /// <summary>What the idle chest earns of an item in an hour.</summary>
+    public int Hour(int item) => 60 * (Tables.Get<level>(Get<Campaign>().highest)?.afk_base_reward.Items().FirstOrDefault(pay => pay.id == item)?.num ?? 1);
+}

@@ -1,0 +1,131 @@
+using Starstack.Game;
+using Starstack.Tables;
+
+namespace Starstack.Bench.Days;
+
+/// <summary>What a life was like: a few lines about each day, and at its end a table of what was reached, lost and left over.</summary>
+sealed class Diary(TextWriter output)
+{
+    /// <summary>A pile is what so many days have brought and nobody has spent.</summary>
+    const int DaysOfAPile = 5;
+
+    const int BreakthroughStone = 22002;
+
+    static readonly int[] Currencies = [Goods.Gold, Goods.HeroExperience, Goods.Diamonds, Goods.Wood, Goods.Stone, Goods.Iron, BreakthroughStone];
+
+    /// <summary>How far he is in a mode, since when, and how his fights there went.</summary>
+    sealed class Mode
+    {
+        public int Reached, Of, On, Fights, Lost, Overcome;
+
+        public override string ToString() => (Of == 0 ? "" : $"{Reached} of {Of} on day {On}; ") + $"lost {Lost} of {Fights}" + (Overcome > 0 ? $", {Overcome} won later" : "");
+    }
+
+    /// <summary>What came in and went out of an item on a day.</summary>
+    sealed class Flow
+    {
+        public long In, Out;
+    }
+
+    readonly Dictionary<string, Mode> modes = [];
+    readonly HashSet<string> known = [];
+    readonly List<Dictionary<int, Flow>> days = [[]];
+    readonly List<string> fights = [], novelties = [];
+    readonly HashSet<int> lacks = [];
+    readonly List<int> daysWithNews = [], daysWithDefeats = [], idleMinutes = [];
+    (long Own, long Rival) strengths;
+
+    int Day => days.Count;
+
+    /// <summary>Hears of all that comes and goes; to be asked for again whenever the game starts.</summary>
+    public void Listen() => Answers.On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), change =>
+    {
+        foreach (var entry in change.change_item_list)
+        {
+            if (!days[^1].TryGetValue(entry.id, out var flow)) days[^1][entry.id] = flow = new();
+            if (entry.num > 0) flow.In += entry.num;
+            else flow.Out -= entry.num;
+        }
+    });
+
+    public void New(string what)
+    {
+        if (known.Add(what)) novelties.Add(what);
+    }
+
+    public void Lacks(int item) => lacks.Add(item);
+
+    public void Reached(string mode, int reached, int of)
+    {
+        var record = Of(mode);
+        if (reached > record.Reached) (record.Reached, record.Of, record.On) = (reached, of, Day);
+    }
+
+    /// <param name="before">How often he had lost this fight before.</param>
+    public void Fought(string mode, string name, bool won, int before)
+    {
+        New(mode);
+        var record = Of(mode);
+        record.Fights++;
+        if (!won) record.Lost++;
+        else if (before > 0) record.Overcome++;
+        if (name != "" && (!won || before > 0)) fights.Add($"{name} {(won ? "won" : "lost")}");
+    }
+
+    public void GaveUp(string name, string why) => fights.Add($"{name} given up ({why})");
+
+    public void Rival(long own, long other) => strengths = (own, other);
+
+    Mode Of(string mode) => modes.TryGetValue(mode, out var known) ? known : modes[mode] = new();
+
+    /// <param name="idle">Seconds of the day in which there was nothing to do.</param>
+    public void EndDay(Account account, Trainer trainer, Outfitter outfitter, double idle)
+    {
+        idleMinutes.Add((int)(idle / 60));
+        if (novelties.Count > 0) daysWithNews.Add(Day);
+        if (fights.Exists(fight => fight.EndsWith("lost"))) daysWithDefeats.Add(Day);
+        output.WriteLine($"day {Day}: {string.Join(", ", modes.Where(mode => mode.Value.Of > 0).Select(mode => $"{mode.Key} {mode.Value.Reached}"))}; power {account.Power(trainer.Team):#,0}, "
+            + $"{string.Join(" ", trainer.Team.Select(id => $"{account.Name(id)} {trainer.Hero(id).lv}/{trainer.Hero(id).quality}"))}; gear {outfitter.Told}; idle {idleMinutes[^1]} min");
+        Line("new", novelties);
+        Line("fights", fights);
+        Line("short of", lacks.Select(account.Name));
+        Line("left over", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)} (+{days[^1].GetValueOrDefault(item)?.In ?? 0:#,0} -{days[^1].GetValueOrDefault(item)?.Out ?? 0:#,0})"));
+        output.Flush();
+        fights.Clear();
+        novelties.Clear();
+        lacks.Clear();
+        days.Add([]);
+
+        void Line(string name, IEnumerable<string> entries)
+        {
+            if (entries.Any()) output.WriteLine($"  {name}: {string.Join(", ", entries)}");
+        }
+    }
+
+    /// <summary>What comes on most days, and of which he has more than many of them bring.</summary>
+    IEnumerable<int> Kept(Account account)
+    {
+        Dictionary<int, Flow>[] last = [.. days.TakeLast(10)];
+        return from item in last.SelectMany(day => day.Keys).Distinct().Order()
+               let income = last.Select(day => day.GetValueOrDefault(item)?.In ?? 0).ToArray()
+               where 2 * income.Count(came => came > 0) >= income.Length && account.Owned(item) > DaysOfAPile * income.Average()
+               select item;
+    }
+
+    /// <summary>A row for each question, as "| what | how it was |".</summary>
+    public void Conclude(Account account, Outfitter outfitter)
+    {
+        days.RemoveAt(days.Count - 1);
+        foreach (var (name, mode) in modes) Row(name, $"{mode}");
+        foreach (int item in Currencies)
+            Row(account.Name(item), $"{days.Sum(day => day.GetValueOrDefault(item)?.In ?? 0):#,0} earned, {days.Sum(day => day.GetValueOrDefault(item)?.Out ?? 0):#,0} spent, {account.Owned(item):#,0} left");
+        Row("power, and the last rival's", $"{strengths.Own:#,0}, {strengths.Rival:#,0}");
+        Row("gear", outfitter.Told);
+        Row("days with something new", string.Join(" ", daysWithNews));
+        Row("days with a defeat", string.Join(" ", daysWithDefeats));
+        Row("idle minutes", $"{idleMinutes.Sum()} on {idleMinutes.Count(minutes => minutes > 0)} days, {idleMinutes.Max()} at most");
+        Row($"more than {DaysOfAPile} days' worth left", string.Join(", ", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
+
+        void Row(string what, string how) => output.WriteLine($"| {what} | {how} |");
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Starstack.Drive;
+using Starstack.Game;
+
+namespace Starstack.Bench.Days;
+
+/// <summary>
+/// Plays fights by the touches of ./drive, as long as a visit lasts. One that is lost is tried once more, with somebody else and all
+/// that has been bought meanwhile; then it waits for the next visit.
+/// </summary>
+/// <param name="learn">What he does after a defeat.</param>
+sealed partial class Fighter(Driver driver, Trainer trainer, Diary diary, Action learn)
+{
+    const int Tries = 2;
+    const double ShortestFight = 120;
+
+    /// <summary>How often he has lost a fight since he last won it.</summary>
+    readonly Dictionary<string, int> defeats = [];
+
+    /// <summary>Seconds of the visit that are left.</summary>
+    public double Left { get; set; }
+
+    public bool HasTime => Left > ShortestFight;
+
+    /// <summary>Whether a fight is won, sooner or later.</summary>
+    /// <param name="where">As "enter" wants it.</param>
+    public bool Win(string mode, string name, string where, Action? arrange = null)
+    {
+        for (int i = 0; i < Tries && HasTime; i++)
+        {
+            if (Fight(mode, name, where, arrange)) return true;
+            learn();
+        }
+        return false;
+    }
+
+    /// <summary>One try. Everybody's first level has begun when he comes.</summary>
+    public bool Fight(string mode, string name, string? where, Action? arrange = null)
+    {
+        int lost = defeats.GetValueOrDefault(name);
+        if (where != null) GameGlobalVar.instance.fightCatIds = [.. trainer.LineUp(lost)];
+        arrange?.Invoke();
+        var said = Do([.. where == null ? Array.Empty<string>() : [$"enter {where}"], "play careful"]);
+        bool won = said.StartsWith("ok won");
+        // Nobody waits for ever until two sides that can't hurt each other are done.
+        if (said.StartsWith("error"))
+        {
+            diary.GaveUp(name, said);
+            GoHome();
+        }
+        defeats[name] = won ? 0 : lost + 1;
+        diary.Fought(mode, name, won, lost);
+        return won;
+    }
+
+    /// <summary>A walk as far as the food reaches: how many fights were on its way, and how many were lost.</summary>
+    public (int Fought, int Lost) Walk()
+    {
+        var said = Do("open LevelExpeditionReadyPannel", "tap entry/fightBtn", "wait UpgradeStarTemplate 20", "run 1", "play careful");
+        var walk = Walked().Match(said);
+        if (!walk.Success) throw new InvalidOperationException($"the walk: {said}");
+        return (int.Parse(walk.Groups["fought"].Value), int.Parse(walk.Groups["lost"].Value));
+    }
+
+    /// <summary>A new visit, hours after the last.</summary>
+    public void Come(double hours, double seconds)
+    {
+        Left = seconds;
+        if (hours > 0) driver.Do($"restart {hours.ToString(CultureInfo.InvariantCulture)}");
+        Arrive();
+    }
+
+    /// <summary>The quickest way home from anywhere.</summary>
+    public void GoHome()
+    {
+        driver.Do("restart");
+        Arrive();
+    }
+
+    void Arrive()
+    {
+        Do("event ModuleLoadingSucceed 20", "unseen");
+        // Lessons are for the first level.
+        if (defeats.Count > 0) driver.Do("learnt");
+        diary.Listen();
+    }
+
+    /// <summary>Gives commands until one fails, and returns the last answer. The time that they take is the visit's.</summary>
+    string Do(params string[] commands)
+    {
+        double start = driver.Time;
+        var said = "";
+        foreach (var command in commands)
+            if (!(said = driver.Do(command)).StartsWith("ok")) break;
+        Left -= driver.Time - start;
+        return said;
+    }
+
+    [GeneratedRegex(@"fought (?<fought>\d+) and lost (?<lost>\d+)")]
+    private static partial Regex Walked();
+}

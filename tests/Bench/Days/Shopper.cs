@@ -1,0 +1,103 @@
+using Starstack.Game;
+using Starstack.Server;
+using Starstack.Tables;
+
+namespace Starstack.Bench.Days;
+
+/// <summary>
+/// Doors and shops. Tickets are used at once, diamonds kept for ten knocks as long as cats are missing; who has lost buys time. Later
+/// they go for souls of those who fight.
+/// </summary>
+sealed class Shopper(Account account, Trainer trainer, Diary diary)
+{
+    const int BlueDoor = 11, RedDoor = 12, WishingDoor = 13, TreasureBox = 21;
+    const int Offers = 1, Souls = 2, RingShop = 5, HoursOfGold = 1001, HoursOfExperience = 1002, Tries = 60;
+
+    /// <summary>Diamonds that stay for bad days.</summary>
+    const int Savings = 300;
+
+    static readonly int[] RingGoods = [5002, 5004, 5003, 5001, 5005, 5006, 5007, 5008];
+
+    TableSet Tables => account.Tables;
+    int Diamonds => account.Owned(Goods.Diamonds);
+
+    public void Visit()
+    {
+        if (account.IsOpen(Openings.Summons)) Knock();
+        if (account.IsOpen(Openings.Shop) && Diamonds > Savings && HasAllCats) BuySouls();
+        if (account.IsOpen(Openings.Arena)) SpendPaws();
+    }
+
+    bool HasAllCats => Tables.All<cat>().All(row => row.no_ontology == 1 || account.Get<Heroes>().Has(row.id));
+
+    void Knock()
+    {
+        int[] before = [.. account.Get<Heroes>().owned.Select(hero => hero.id)];
+        bool wishes = account.IsOpen(Openings.Wishes);
+        if (wishes) Wish();
+        foreach (int door in (int[])[BlueDoor, wishes ? WishingDoor : RedDoor, TreasureBox])
+            for (int i = 0; i < Tries && Draw(door, several: false); i++) { }
+        if (!HasAllCats && Diamonds >= Tables.Get<recruit_type>(RedDoor)!.several_spend[0][1]) Draw(wishes ? WishingDoor : RedDoor, several: true);
+        foreach (var hero in account.Get<Heroes>().owned.Where(hero => !before.Contains(hero.id))) diary.New(account.Name(hero.id));
+    }
+
+    bool Draw(int id, bool several)
+    {
+        var door = Tables.Get<recruit_type>(id)!;
+        var told = account.Get<Summons>().doors.Find(told => told.recruit_type == id)!;
+        if (Draws.Opening(door) is not { } opening || !account.IsOpen(opening) || !Draws.HasRoom(door, told, several)) return false;
+        var (by, price) = Draws.Price(door, told, several, account.Owned(door.one_item[0][0]));
+        if (by == DrawPayment.Currency && !several || price != null && account.Owned(price.id) < price.num) return false;
+        account.Ask(net => net.SendRecruitDraw(id, by, several));
+        return true;
+    }
+
+    /// <summary>He wishes for the rarest cats that he lacks; who has come makes room for the next.</summary>
+    void Wish()
+    {
+        var door = Tables.Get<recruit_type>(WishingDoor)!;
+        List<int> wishes = [.. Tables.All<recruit_reward>().Where(reward => reward.recruit_type == door.id && reward.wish_choose == 1)
+            .OrderBy(reward => account.Get<Heroes>().Has(reward.reward[0])).ThenByDescending(reward => Tables.Get<cat>(reward.reward[0])!.quality).Take(door.wish_number).Select(reward => reward.id)];
+        if (!account.Get<Summons>().doors.Find(told => told.recruit_type == door.id)!.wish_reward_id_list.SequenceEqual(wishes)) account.Ask(net => net.SendRecruitSetWish(door.id, wishes));
+    }
+
+    /// <summary>Souls of the team, whoever stands on the shelf today.</summary>
+    void BuySouls()
+    {
+        account.Ask(net => net.SendGetShopInfo(Souls));
+        int[] wanted = [.. trainer.Team.Select(id => Tables.Get<cat>(id)!.soul_item)];
+        foreach (int goods in account.Get<Shops>().shelves[Souls].goods.Where(id => wanted.Contains(Tables.Get<shop_goods>(id)!.goods_content[0][0])).ToArray())
+            if (Diamonds > Savings) Buy(Souls, goods);
+    }
+
+    void SpendPaws()
+    {
+        if (account.Owned(Goods.PawCoins) < RingGoods.Min(id => Tables.Get<shop_goods>(id)!.price[0][1])) return;
+        account.Ask(net => net.SendGetShopInfo(RingShop));
+        foreach (int goods in RingGoods)
+            while (Buy(RingShop, goods)) { }
+    }
+
+    /// <summary>After a defeat: hours of the idle chest, as long as the heroes can make use of them.</summary>
+    public void BuyTime()
+    {
+        if (!account.IsOpen(Openings.Shop)) return;
+        while (account.Get<IdleChest>().leftForDiamonds > 0 && Diamonds > Savings)
+        {
+            account.Ask(net => net.SendAfkBuyQuickTimes(BuyWith.Diamonds));
+            account.Ask(net => net.SendAfkQuickCollecteward());
+        }
+        account.Ask(net => net.SendGetShopInfo(Offers));
+        do trainer.Train();
+        while (Diamonds > Savings && trainer.Lacks is Goods.Gold or Goods.HeroExperience && Buy(Offers, trainer.Lacks == Goods.Gold ? HoursOfGold : HoursOfExperience));
+    }
+
+    bool Buy(int shop, int goods)
+    {
+        var row = Tables.Get<shop_goods>(goods)!;
+        var price = ShopOffers.Price(row);
+        if (ShopOffers.IsSoldOut(row, account.Get<Shops>().taken.GetValueOrDefault(goods)) || account.Owned(price.id) < price.num) return false;
+        account.Ask(net => net.SendBuyShopInfo(shop, goods, 1));
+        return true;
+    }
+}

@@ -1,0 +1,117 @@
+using Starstack.Game;
+using Starstack.Server;
+using Starstack.Tables;
+
+namespace Starstack.Bench.Days;
+
+/// <summary>
+/// Who fights, and who grows. He wants a wall, a healer and the finest of the others, trains the lowest of them first, and sends
+/// them as soon as they have nearly caught up. Two more learn along, for fights that ask for somebody else.
+/// </summary>
+sealed class Trainer(Account account, Diary diary)
+{
+    const int Places = 5, Wall = 2, Healer = 5, Helpers = 2, MostSteps = 400;
+    const double NearlyCaughtUp = 0.8;
+
+    public int[] Team { get; private set; } = [];
+    int[] helpers = [], pupils = [];
+
+    /// <summary>What the next level waits for, when nobody can rise: an item that can be bought.</summary>
+    public int? Lacks { get; private set; }
+
+    public int Lowest => Team.Length == 0 ? 1 : Team.Min(id => Hero(id).lv);
+
+    /// <summary>Gold that the next level of the team costs.</summary>
+    public int Reserve => account.Tables.Get<cat_lvup>(Lowest) is { } step ? step.item_consume.Items().Where(price => price.id == Goods.Gold).Sum(price => price.num) : 0;
+
+    static int[] Finest(TableSet tables, IEnumerable<NetHeroBaseInfo> heroes, int count)
+    {
+        int[] order = [.. heroes.OrderByDescending(hero => hero.quality).ThenByDescending(hero => hero.lv).Select(hero => hero.id)];
+        List<int> chosen = [];
+        foreach (int id in order.Where(id => tables.Get<cat>(id)!.type == Wall).Take(1).Concat(order.Where(id => tables.Get<cat>(id)!.type == Healer).Take(1)).Concat(order))
+            if (chosen.Count < count && !chosen.Contains(id) && LineUps.Join(tables, [.. chosen, id]) == null) chosen.Add(id);
+        return [.. chosen];
+    }
+
+    public NetHeroBaseInfo Hero(int id) => account.Get<Heroes>().owned.First(hero => hero.id == id);
+
+    /// <summary>Looks who is there, and puts the best into the first line-up.</summary>
+    public void Choose()
+    {
+        var owned = account.Get<Heroes>().owned;
+        double usual = owned.Select(hero => hero.lv).OrderDescending().Take(Places).Average();
+        var ready = owned.Where(hero => hero.lv >= NearlyCaughtUp * usual).ToList();
+        Team = Finest(account.Tables, ready.Count >= Places ? ready : owned.OrderByDescending(hero => hero.lv).Take(Places), Places);
+        int[] wanted = Finest(account.Tables, owned, Places);
+        helpers = [.. owned.Where(hero => !Team.Contains(hero.id) && !wanted.Contains(hero.id)).OrderByDescending(hero => hero.quality).Take(Helpers).Select(hero => hero.id)];
+        pupils = [.. Team.Union(wanted)];
+        int[] places = [.. account.Get<Heroes>().lineUps[0]];
+        for (int i = 0; i < Team.Length; i++)
+            if (places[i] != Team[i]) account.Ask(net => net.Hero_up_queue(1, Team[i], i + 1));
+    }
+
+    /// <summary>The team; after a defeat somebody else takes the place of one of its fighters, each time another one.</summary>
+    public int[] LineUp(int defeats)
+    {
+        int[] changed = [.. Team];
+        var others = account.Get<Heroes>().owned.Where(hero => !Team.Contains(hero.id)).OrderByDescending(hero => hero.lv).Take(Helpers).ToList();
+        if (defeats == 0 || others.Count == 0) return changed;
+        changed[^(1 + (defeats - 1) % 3)] = others[(defeats - 1) % others.Count].id;
+        return LineUps.Join(account.Tables, changed) == null ? changed : Team;
+    }
+
+    public void Train()
+    {
+        if (account.IsOpen(Openings.HeroLevels))
+            for (int i = 0; i < MostSteps && pupils.Concat(helpers).OrderBy(Progress).Any(Rise); i++) { }
+        if (account.IsOpen(Openings.HeroQualities))
+            for (int i = 0; i < MostSteps && pupils.OrderBy(id => Hero(id).quality).Any(Refine); i++) { }
+    }
+
+    /// <summary>Helpers follow at a distance.</summary>
+    double Progress(int id) => helpers.Contains(id) ? Hero(id).lv / NearlyCaughtUp : Hero(id).lv;
+
+    /// <summary>One level more, if it can be paid. Lunchboxes and purses are opened when they are what it waits for.</summary>
+    bool Rise(int id)
+    {
+        var hero = Hero(id);
+        if (account.Tables.Get<cat_lvup>(hero.lv) is not { } step || hero.lv >= HeroSteps.Limit(account.Tables, account.TeamLevel)) return false;
+        var price = HeroPrices.Level(account.Tables.Get<cat>(id)!, step);
+        int gold = price.Where(part => part.id == Goods.Gold).Sum(part => part.num), experience = step.exp_number - hero.exp;
+        Lacks = price.Find(part => part.id != Goods.Gold && part.num > account.Owned(part.id))?.id
+            ?? (!Open(HoursOfExperience, Goods.HeroExperience, experience) ? Goods.HeroExperience : !Open(HoursOfGold, Goods.Gold, gold) ? Goods.Gold : null);
+        if (Lacks is { } missing)
+        {
+            diary.Lacks(missing);
+            return false;
+        }
+        if (experience > 0) account.Ask(net => net.SendHeroExp(id, experience));
+        account.Ask(net => net.SendHeroLvUp(id));
+        return Hero(id).lv > hero.lv;
+    }
+
+    const int HoursOfGold = 22041, HoursOfExperience = 22042;
+
+    /// <summary>Whether there is enough, once as many hours as are needed are taken out of their wrapping.</summary>
+    bool Open(int hours, int item, int needed)
+    {
+        int missing = needed - account.Owned(item), count = (missing + account.Hour(item) - 1) / account.Hour(item);
+        if (missing <= 0) return true;
+        if (count > account.Owned(hours)) return false;
+        account.Ask(net => net.SendUseItem(hours, count));
+        return account.Owned(item) >= needed;
+    }
+
+    bool Refine(int id)
+    {
+        var hero = Hero(id);
+        var row = account.Tables.Get<cat>(id)!;
+        if (account.Tables.Get<cat_qualup>(hero.quality) is not { } step) return false;
+        int missing = step.soul_number - account.Owned(row.soul_item);
+        bool all = hero.lv >= step.cat_level && account.Owned(account.Tables.Get<cat_camp>(row.camp)!.camp_soul) >= step.camp_stone;
+        if (all && missing > 0 && missing <= account.Owned(Goods.UniversalSoul)) account.Ask(net => net.SendHeroSoul(id, missing));
+        if (HeroSteps.Quality(account.Tables, hero, account.Owned) != null) return false;
+        account.Ask(net => net.SendHeroQualityUp(id));
+        return Hero(id).quality > hero.quality;
+    }
+}
