@@ -46,6 +46,14 @@ public sealed class OnlineGame : IDisposable
         Game = Open(Game.Stage.Clock.Now);
     }
 
+    /// <summary>The line breaks, and the game signs in again by itself.</summary>
+    public void LoseLine()
+    {
+        int before = Starts;
+        GameNetWork.instance.netLogic.SendItemGM("close_socket", "");
+        Until(() => Starts > before);
+    }
+
     public GameServer Server { get; }
     public GameStage Game { get; private set; }
     public playerModel Player => PlayerManager.instance.SelfPlayer;

@@ -17,6 +17,11 @@ public sealed class ResumeTests : IDisposable
         online.SignIn("tester");
         EventName.ExitLevel.Raise();
         online.Command("pass_level", "1103");
+        online.Command("add_item", $"{Goods.TeamExperience}_500");
+        // The second line-up fights, without the last of the first one.
+        HeroQueues.Select(1);
+        HeroQueues.Place(HeroQueues.Current.FindLastIndex(hero => hero > 0), 0);
+        online.Settle();
         Enter();
     }
 
@@ -45,7 +50,7 @@ public sealed class ResumeTests : IDisposable
     }
 
     /// <summary>All that a player would miss.</summary>
-    string Everything() => $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, {Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups, "
+    string Everything() => $"line-up {State.currentHeroQueueId}: {string.Join(", ", Logic.levelParam.catList)}, {Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, {Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups, "
         + $"cats: {string.Join(", ", Cats.GetAllEntities().Select(Describe).Order())} and {string.Join(", ", Cats.GetWaiting())}, "
         + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo.itemInfo.id).Concat(Gear.GetWaiting()).Order())}";
 
@@ -81,9 +86,9 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void A_power_cut_at_any_moment_costs_nothing()
+    public void An_interruption_at_any_moment_costs_nothing()
     {
-        const int Cuts = 30;
+        const int Cuts = 40;
         var random = new RandomSource(7);
         for (int cuts = 0; cuts < Cuts; cuts++)
         {
@@ -95,7 +100,12 @@ public sealed class ResumeTests : IDisposable
             if (Logic.levelParam.isGameOver) Enter();
             var (round, everything, shelf) = (Logic.Rounds.Index, Everything(), Shelf());
             bool isDecided = State.roundState == RoundState.Ready || State.worldState == WorldState.War && Logic.levelParam.isRoundEnd;
-            PowerCut();
+            if (State.worldState == WorldState.Combine && random.Next() < 0.6f)
+            {
+                online.LoseLine();
+                Ready();
+            }
+            else PowerCut();
             if (Logic.levelParam.isGameOver)
             {
                 Assert.True(isDecided && round == Logic.levelParam.curTotalRound - 1);

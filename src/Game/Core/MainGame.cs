@@ -150,8 +150,9 @@ public sealed class MainGame : Component
         State.isLoadedGameRes = true;
         GameFrameManager.Instance.OnInit();
         State.OnInitConfig();
-        PlayerManager.instance.OnReset();
+        // Notes a level in play as it stands, before its purse is emptied.
         LevelCacheManager.instance.OnInit();
+        PlayerManager.instance.OnReset();
         PlayerManager.instance.OnInitSelfData();
         InputEventManager.Instance.Startup();
     }

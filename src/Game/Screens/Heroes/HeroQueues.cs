@@ -16,7 +16,7 @@ public static class HeroQueues
     /// <summary>Takes a line-up (from 0) into use. The first time it starts as a copy of the one before.</summary>
     public static void Select(int queue)
     {
-        (State.inFireHeroQueueId, State.currentHeroQueueId) = (queue, queue + 1);
+        State.inFireHeroQueueId = queue;
         if (!State.isOpenDeque.GetValueOrDefault(queue + 1))
         {
             int source = Enumerable.Range(0, queue).LastOrDefault(before => State.isOpenDeque.GetValueOrDefault(before + 1), -1);
@@ -27,9 +27,10 @@ public static class HeroQueues
         Send(queue);
     }
 
-    /// <summary>The heroes of a line-up (from 0) are the ones that fight. From now on it is their power that rises and falls.</summary>
+    /// <summary>The heroes of a line-up (from 0) are the ones that fight, and learn by it. From now on it is their power that rises and falls.</summary>
     public static void Send(int queue)
     {
+        State.currentHeroQueueId = queue + 1;
         State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(queue) ?? []];
         TownDataManger.Instance.CalCurrentFireNum();
         EventName.RefeshHeroListFireId.Raise();
@@ -41,9 +42,10 @@ public static class HeroQueues
         List<int> next = [.. Current];
         next[place] = heroId;
         if (LineUps.Join(TableSet.Current, next) is { } obstacle) return obstacle;
-        State.fireIDs[State.inFireHeroQueueId] = next;
-        Net.Hero_Down_queue(State.currentHeroQueueId, place + 1);
-        Net.Hero_up_queue(State.currentHeroQueueId, heroId, place + 1);
+        int number = State.inFireHeroQueueId + 1;
+        State.fireIDs[number - 1] = next;
+        Net.Hero_Down_queue(number, place + 1);
+        Net.Hero_up_queue(number, heroId, place + 1);
         State.fightCatIds = [.. next];
         EventName.RefeshHeroListFireId.Raise();
         return null;

@@ -43,6 +43,9 @@ public sealed class LevelCacheBaseInfo
 
     public int levelDidfficulty, levelId = -1;
 
+    /// <summary>The number of the line-up that fights: new cats come from it, and it learns by the victory.</summary>
+    public int lineUp = 1;
+
     /// <summary>The last round that is behind the player; -1 for none.</summary>
     public int roundIndex = -1;
 

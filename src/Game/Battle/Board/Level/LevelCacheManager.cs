@@ -35,9 +35,13 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         foreach (var change in (GameEvent[])[EventName.lvlPropertyChange, EventName.UpdateLevelLife, EventName.call2StarsUpdate]) change.Hear(SaveLevel);
     }
 
-    /// <summary>Looks whether a level waits to be gone on with. Another version of the game can't read what this one wrote.</summary>
+    /// <summary>
+    /// Looks whether a level waits to be gone on with: the one that a lost line has interrupted, or one from before the start. Another
+    /// version of the game can't read what this one wrote.
+    /// </summary>
     public void OnInit()
     {
+        Leave();
         var state = GameGlobalVar.instance;
         if (!IsNewPlayer && PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.version) == state.version && IsSound(Kept)) state.SetIsResumeLevel(true);
         else OnDestroy();
@@ -112,7 +116,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
                 levelId = Kept.levelId, levelDidfficulty = Levels.levelDifficulty, roundIndex = Logic.Rounds.Behind,
                 totalMoney = PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney, catCountLevel = Levels.CatCountLevel,
                 liveWallCount = Levels.liveWallCount, reliveCount = Levels.reliveCount, twoStarCalls = GameCatManager.instance.Get2StarNum(),
-                battle = Levels.battle, changes = Kept.changes + 1,
+                lineUp = GameGlobalVar.instance.currentHeroQueueId, battle = Levels.battle, changes = Kept.changes + 1,
             },
         };
         taken.TakeBoard();

@@ -50,6 +50,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         {
             TowerData.Instance.isHaveResumeLevel = true;
             levelId = LevelCacheManager.instance.Kept.levelId;
+            HeroQueues.Send(LevelCacheManager.instance.Kept.lineUp - 1);
             Level.SetLevelDifficulty(Level.levelDifficulty);
         }
         State.currentMapType = MapType.main;
