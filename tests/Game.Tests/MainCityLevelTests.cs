@@ -69,6 +69,8 @@ public sealed class MainCityLevelTests : IDisposable
         game.Tap(screen.Find("troopBg/label3/btn")!);
         game.Tap(screen.Find("troopBg/label2/btn")!);
         Assert.Equal([1201, 1401, 0, 0, 0], GameGlobalVar.instance.fightCatIds);
+        // It is the one that learns.
+        Assert.Equal(3, GameGlobalVar.instance.currentHeroQueueId);
         // The copy can change without the queue.
         GameGlobalVar.instance.fightCatIds[0] = 0;
         Assert.Equal(1201, GameGlobalVar.instance.fireIDs[2][0]);

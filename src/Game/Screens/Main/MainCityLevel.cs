@@ -63,7 +63,6 @@ public sealed class MainCityLevel : BasePannel
 
     public override void OnEnable()
     {
-        State.currentHeroQueueId = currentIndex + 1;
         _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
         SetLineUp();
         InitLevelCostInfo();

@@ -38,8 +38,6 @@ public abstract class ModeEntryPanel : BasePannel
 
     public override void OnEnable()
     {
-        // The result is reported for the line-up with which the screen opens.
-        State.currentHeroQueueId = lineUp + 1;
         ChooseLineUp(lineUp);
         Find<LineUpView>("entry/lineUps").Show(State.fireIDs, lineUp);
         Refresh();
