@@ -23,14 +23,18 @@ namespace Starstack.Server;
 /// }
 /// </code>
 /// A request works as a whole or not at all: a refusal or a fault anywhere in it leaves every feature as it was, and no
-/// reply goes out before all changes are on disk. One request runs at a time, so handlers never lock. Requests without
-/// a handler are refused as not possible yet. A field that players have under an old name finds it by
+/// reply goes out before all changes are on disk. One request runs at a time, so handlers never lock. Goods come and
+/// go only in parts of the game that are open, see <see cref="HandlesAttribute.Part"/>. Requests without a handler are refused as not
+/// possible yet. A field that players have under an old name finds it by
 /// <code>[JsonInclude] int old { set => renamed = value; }</code>
 /// </summary>
 abstract class Feature
 {
-    /// <summary>The last day that the feature has seen.</summary>
-    public int day;
+    /// <summary>The day that the feature lives in, and the latest that it has seen: clocks are set back, and right again.</summary>
+    public int day, latest;
+
+    /// <summary>Where counting stood when the clock was set back.</summary>
+    public long ahead;
 
     [JsonIgnore]
     public Player Player { get; private set; } = null!;
@@ -53,7 +57,18 @@ abstract class Feature
     protected virtual void NewDay() { }
 
     /// <summary>Within <see cref="NewDay"/>: a new week has begun as well.</summary>
-    protected bool IsNewWeek => Calendar.WeekOf(day) != Calendar.WeekOf(Calendar.Today);
+    protected bool IsNewWeek => Calendar.WeekOf(Calendar.Today) is var week && week != Calendar.WeekOf(day) && week != Calendar.WeekOf(latest);
+
+    /// <summary>
+    /// The moment from which on something counts. When the clock was set back it counts from now on, and once that is right again
+    /// from where it stood, so that no time counts twice.
+    /// </summary>
+    protected long Mended(long since)
+    {
+        if (since <= Now) return since < ahead && ahead <= Now ? ahead : since;
+        ahead = Math.Max(ahead, since);
+        return Now;
+    }
 
     /// <summary>The player has come; what this pushes isn't sent, since the game asks for everything anyway.</summary>
     public virtual void SignedIn() { }
@@ -85,11 +100,13 @@ abstract class Feature
 
     public void Live(int today)
     {
+        if (IsRepeated(day) || IsRepeated(latest)) return;
+        NewDay();
+        latest = Math.Max(latest, Math.Max(day, today));
+        day = today;
+
         // Who travels west, or corrects his clock, lives through a day again: it has brought its gifts already. A clock that was
         // years ahead doesn't hold them back for years.
-        const int Repeated = 2;
-        if (today <= day && today >= day - Repeated) return;
-        NewDay();
-        day = today;
+        bool IsRepeated(int lived) => today <= lived && today >= lived - 2;
     }
 }

@@ -11,11 +11,13 @@ sealed class Handler
 
     readonly MethodInfo method;
     readonly Type? body;
+    readonly int part;
 
-    Handler(Type feature, MethodInfo method)
+    Handler(Type feature, MethodInfo method, int part)
     {
         Feature = feature;
         this.method = method;
+        this.part = part;
         body = method.GetParameters().SingleOrDefault()?.ParameterType;
     }
 
@@ -28,7 +30,7 @@ sealed class Handler
         from method in feature.GetMethods(Methods)
         let mark = method.GetCustomAttribute<HandlesAttribute>()
         where mark != null
-        select (mark.Request, new Handler(feature, method))).ToDictionary();
+        select (mark.Request, new Handler(feature, method, mark.Part))).ToDictionary();
 
     public Type Feature { get; }
 
@@ -54,10 +56,16 @@ sealed class Handler
         store.Write([.. player.Changes()]);
     }
 
-    /// <summary>The reply's record; an empty one for a method that has nothing to tell.</summary>
-    public object Answer(Player player, JsonElement data) =>
-        method.Invoke(player.Get(Feature), BindingFlags.DoNotWrapExceptions, null, body == null ? null : [Body(data)], null)
-        ?? new EmptyRequest();
+    /// <summary>
+    /// The reply's record; an empty one for a method that has nothing to tell. Whoever hasn't come to a part of the game yet can
+    /// look at it, but it neither pays him nor takes anything.
+    /// </summary>
+    public object Answer(Player player, JsonElement data)
+    {
+        var reply = method.Invoke(player.Get(Feature), BindingFlags.DoNotWrapExceptions, null, body == null ? null : [Body(data)], null);
+        Refuse.Unless(!player.HasTraded || player.Get<Functions>().IsOpen(part), Refusal.Locked);
+        return reply ?? new EmptyRequest();
+    }
 
     object Body(JsonElement data)
     {

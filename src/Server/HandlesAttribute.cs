@@ -4,5 +4,8 @@ namespace Starstack.Server;
 [AttributeUsage(AttributeTargets.Method)]
 sealed class HandlesAttribute(int module, int operation) : Attribute
 {
-    public (int, int) Request => (module, operation);
+    public (int, int) Request { get; } = (module, operation);
+
+    /// <summary>The part of the game that has to be open before goods come or go by the request. Modules have the numbers of their parts.</summary>
+    public int Part { get; init; } = module;
 }

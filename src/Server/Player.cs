@@ -18,6 +18,9 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
     /// <summary>What the present request tells him before its reply.</summary>
     public List<(int Module, int Operation, object Data)> Pushes { get; } = [];
 
+    /// <summary>Whether goods have come or gone by the present request.</summary>
+    public bool HasTraded => Pushes.Exists(push => push.Module == Protocol.Item.proto_mod);
+
     public T Get<T>() where T : Feature => (T)Get(typeof(T));
 
     public Feature Get(Type type)

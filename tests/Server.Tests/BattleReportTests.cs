@@ -54,8 +54,9 @@ public sealed class BattleReportTests : VisitorTests
     [Fact]
     public async Task The_same_fight_is_booked_once_however_often_it_is_reported()
     {
+        long rival = (await visitor.Ask(2015, Protocol.ArenaInfo.proto_arena_get_fight_list)).Read<NetArenaFightListInfo>().fight_list[0].role_id;
         BattleReport[] fights =
-            [new passLevel(1101, 3, 3, 1, 1), new DailyCopyPassCopy(1001, 1, 1, 3), new TowerPass(1, 1, 1, 3), new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true)];
+            [new passLevel(1101, 3, 3, 1, 1), new DailyCopyPassCopy(1001, 1, 1, 3), new TowerPass(1, 1, 1, 3), new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true), new SendArenaChallenge(rival, "0", "0", true)];
         foreach (var report in fights)
         {
             var named = report with { battle = $"{report}" };

@@ -28,7 +28,9 @@ public sealed class ExpeditionTests : VisitorTests
         await Give(Goods.Gold, 100000);
         for (int run = 0; run < 2; run++)
         {
+            Assert.Equal(Refusal.NotPossible, await Try(proto_mod, proto_expedition_ready));
             var began = await visitor.Ask(new ExpeditionStar(1));
+            Assert.Equal(default, await Try(proto_mod, proto_expedition_ready));
             var info = Pushed<S2cExpeditionGetInfo>(began, proto_expedition_getnfo);
             Assert.Equal((1, 1, 5, 5), (info.state, info.round_id, info.hero_position_obj_list.Count, info.left_hero_star_up_times));
             Assert.Empty(info.event_handle_log_obj_list);

@@ -84,6 +84,19 @@ public sealed class GearTests : VisitorTests
         Assert.Equal((lamps[0], lamps[0]), (left.artifact_obj_list.Single().uid, left.artifact_formation_list.Single().value));
     }
 
+    /// <summary>The lamp and the knocker beside it make a bond, which all heroes feel.</summary>
+    [Fact]
+    public async Task Artifacts_make_bonds_while_they_stand_together()
+    {
+        await Command("add_item", $"{Goods.TeamExperience}_1000000");
+        var bond = running.Settings.Tables.All<artifact_bonds>()[0];
+        Assert.Equal(Refusal.Locked, await Try(new ArtifactActivateBondsInfo(bond.id)));
+        for (int slot = 1; slot <= 2; slot++) await visitor.Ask(new ArtifactFormationUpInfo((await Get(bond.artifact_group[slot - 1][0]))[0], slot));
+        Assert.Equal([bond.id], (await Artifacts()).activated_bonds_id_list);
+        Assert.Equal(default, await Try(new ArtifactActivateBondsInfo(bond.id)));
+        Assert.Empty((await visitor.Ask(new ArtifactFormationDownInfo(2))).Pushed<ArtifactInfo>(Artifact, 1010).Single().activated_bonds_id_list);
+    }
+
     [Fact]
     public async Task Refining_keeps_locked_lines_and_waits_to_be_taken()
     {

@@ -93,6 +93,7 @@ public sealed class PlayTests : VisitorTests
     [Fact]
     public async Task Time_brings_stamina_and_fills_the_chest()
     {
+        await Command("open_function", "");
         await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
         long start = running.Clock.Time.ToUnixTimeSeconds();
 
@@ -112,9 +113,45 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(720 * 20, (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list[0].num);
     }
 
+    /// <summary>A clock that was set back, and right again, fills neither the chest nor the stamina.</summary>
+    [Theory]
+    [InlineData(3600)]
+    [InlineData(400 * 24 * 3600)]
+    public async Task No_time_counts_twice(int back)
+    {
+        await Command("open_function", "");
+        await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
+        var before = await Have();
+        for (int i = 0; i < 3; i++)
+        {
+            running.Clock.Move(-back);
+            await Have();
+            running.Clock.Move(back);
+            Assert.Equal(before, await Have());
+        }
+
+        async Task<(int, int)> Have() => ((await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().stamina, (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list.Count);
+    }
+
+    /// <summary>The game doesn't lead there before; a changed one could ask all the same.</summary>
+    [Fact]
+    public async Task Closed_places_pay_nothing()
+    {
+        var before = (await visitor.Ask(1003, 1010)).Data.ToJsonString();
+        (int Module, int Operation, object? Body)[] gifts =
+        [
+            (2015, Protocol.ArenaInfo.proto_arena_collect_tier_reward, new SendArenaCollectTierReward(1)), (3010, Protocol.Shop.proto_shop_collect_daily_reward, null),
+            (3044, Protocol.TownBounty.proto_town_bounty_buy_survey_paper, new TownBountyBuyType(BuyWith.Advert)), (5010, Protocol.Sevenlogin.seven_collect, new SevenloginCollect(1)),
+            (6010, Protocol.PrivilegeCard.proto_privilege_card_collect_daily_reward, null),
+        ];
+        foreach (var (module, operation, body) in gifts) Assert.Equal((module, Refusal.Locked), (module, await Try(module, operation, body)));
+        Assert.Equal(before, (await visitor.Ask(1003, 1010)).Data.ToJsonString());
+    }
+
     [Fact]
     public async Task A_new_day_is_told_with_a_heartbeat_and_brings_what_was_used_up()
     {
+        await Command("open_function", "");
         await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
         Assert.Equal(default, await Try(5026, 1030));
         Assert.Equal(Refusal.UsedUp, await Try(5026, 1030));
@@ -144,6 +181,7 @@ public sealed class PlayTests : VisitorTests
     [Fact]
     public async Task Time_in_the_game_is_paid_once()
     {
+        await Command("open_function", "");
         for (int i = 0; i < 30; i++)
         {
             running.Clock.Move(6);
@@ -158,6 +196,7 @@ public sealed class PlayTests : VisitorTests
     [Fact]
     public async Task Goods_find_their_place()
     {
+        await Command("open_function", "");
         await Command("pass_level", "1101_1_3_3");
 
         var hero = await Command("add_item", "1301_2"); // a new cat, and the same again
@@ -174,6 +213,8 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(6, (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         await Command("add_item", "22041_3");
+        // A game that has counted one too many takes it away.
+        Assert.Equal([(22041, -1)], (await visitor.Ask(new decomposition_item(new() { [22041] = 4 }))).Read<ChangeNetBagBaseInfo>().change_item_list.Select(change => (change.key, change.value)));
         var used = await visitor.Ask(3030, 1020, new backpack_use_item(22041, 2)); // two hours of gold
         Assert.Equal([(Gold, 120 * 20)], Items(used.Read<backpack_use_item_Return>().item_list));
         Assert.Equal(-2, used.Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single().value);

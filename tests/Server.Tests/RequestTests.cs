@@ -9,7 +9,7 @@ public sealed class RequestTests
 {
     /// <summary>
     /// Sends every request with nothing in it: all are answered in their order, with a reply or a reason that the player
-    /// can read, and no fault. Prints those that nobody has written yet.
+    /// can read, and no fault.
     /// </summary>
     [Fact]
     public async Task Every_request_is_answered()
@@ -25,8 +25,7 @@ public sealed class RequestTests
         }
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
 
-        var missing = RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod && Handler.Find(kind.Module, kind.Operation) == null).ToList();
-        Console.WriteLine($"not there yet, {missing.Count} of {RequestKind.All.Count} requests: {string.Join(", ", missing.Select(kind => kind.Name))}");
+        Assert.Empty(RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod && Handler.Find(kind.Module, kind.Operation) == null).Select(kind => kind.Name));
     }
 
     /// <summary>Players keep small texts here. Large ones would cost the server its memory, and everybody time.</summary>

@@ -67,6 +67,7 @@ public sealed class SignInTests
         {
             Assert.Empty((await visitor.Ask(1003, 1010)).Pushes);
             Assert.Empty((await visitor.Ask(5031, 1010)).Pushes);
+            await visitor.Command("open_function", "");
             await visitor.Command("add_item", "22001_7");
             await visitor.Ask(3010, 1040);
         }

@@ -106,6 +106,14 @@ public sealed class TownTests : VisitorTests
         Assert.Equal((default, Refusal.NotPossible), (await Study(1030), await Study(1030)));
         Assert.Equal(1, (await State()).science_obj_list.Single().lv);
 
+        // The next level, with whatever hourglasses there are
+        await Study(1020);
+        left = (await State()).upgrade_science_list.Single().value;
+        Assert.Equal(Refusal.NotEnough, await Try(new SendTownInstituteSpeedup(Attack)));
+        await Command("add_item", $"{Hourglass}_1");
+        Assert.Equal(default, await Try(new SendTownInstituteSpeedup(Attack)));
+        Assert.Equal(Math.Max(0, left - 300), (await State()).upgrade_science_list.Single().value);
+
         async Task<Refusal> Study(int operation) =>
             await Try(Protocol.TownInstituteInfo.proto_mod, operation, new SendTownInstituteUpgradeInfo(Attack, null));
 

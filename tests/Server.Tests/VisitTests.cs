@@ -11,6 +11,7 @@ public sealed class VisitTests : VisitorTests
     [Fact]
     public async Task Seven_gifts_come_first_then_weeks_in_which_a_missed_day_is_made_up()
     {
+        await Command("open_function", "");
         await Command("add_item", $"{Goods.Diamonds}_100");
         Assert.Equal(Refusal.Locked, await First(2));
         for (int day = 1; day <= GiftDays.Count; day++)
@@ -48,14 +49,13 @@ public sealed class VisitTests : VisitorTests
     /// <summary>A journey or a corrected clock does that. Only one that was far ahead may begin its days anew.</summary>
     [Theory]
     [InlineData(-1, 1)]
-    [InlineData(-400, 2)]
+    [InlineData(-400, 2)] // and right again
     public async Task A_day_that_comes_again_brings_nothing(int days, int gifts)
     {
         for (int i = 0; i < 5; i++)
         {
             await Days();
             running.Clock.Move(days * Day);
-            if (days < -300) break;
             await Days();
             running.Clock.Move(-days * Day);
         }

@@ -112,7 +112,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     /// <summary>A match that the player has fought himself.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
-    NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Book(Find(ask.def_role_id), ask.ret);
+    NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => Book(Find(ask.def_role_id), ask.ret));
 
     /// <summary>A match that nobody watches.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_pass_fight)]

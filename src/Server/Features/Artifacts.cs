@@ -21,7 +21,6 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_product)]
     void Make(ArtifactProductInfo ask)
     {
-        RefuseUnlessOpen(Openings.Artifacts);
         var recipe = Tables.Get<artifact_production>(ask.id).OrUnknown();
         bool three = ask.auxiliary_item?.id == recipe.material_auxiliary[0];
         Refuse.For(ArtifactPieces.Make(recipe, three, Player.Owned));
@@ -33,7 +32,6 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_synthesis)]
     void Merge(SyntheticArtifactInfo ask)
     {
-        RefuseUnlessOpen(Openings.Artifacts);
         var three = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();
         Refuse.For(ArtifactPieces.Merge(Tables, [.. three.Select(artifact => artifact.id)], Player.Owned));
         var (main, food) = (three[0], three[1..]);
@@ -42,6 +40,7 @@ sealed class Artifacts : Feature
         Player.Pay(Goods.Of(step.item_consume[..1]), Source.ArtifactsMerged);
         Remove(food);
         main.id = step.artifact_finish;
+        Bind();
         Lines.Fill(main.attr_obj_list, main);
         // A set that waits to be taken is worth no less.
         if (main.wash_obj_list.Count > 0) Lines.Fill(main.wash_obj_list, main);
@@ -51,7 +50,6 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_strengthen)]
     void Strengthen(ArtifactStrengthenInfo ask)
     {
-        RefuseUnlessOpen(Openings.Artifacts);
         var artifact = Find(ask.artifact_uid);
         Refuse.For(ArtifactPieces.Strengthen(Tables, artifact.lv, Player.Owned));
         Player.Pay(Goods.Of(Tables.Get<artifact_strengthen>(artifact.lv)!.item_consume), Source.ArtifactStrengthened);
@@ -63,7 +61,6 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_wash)]
     void Refine(ArtifactStrengthenInfo ask)
     {
-        RefuseUnlessOpen(Openings.Artifacts);
         var artifact = Find(ask.artifact_uid);
         Refuse.Unless(artifact.attr_obj_list.Exists(line => !line.is_locked), Refusal.NotPossible);
         var price = ArtifactPieces.RefinePrice(Tables, artifact, Player.Owned);
@@ -98,14 +95,35 @@ sealed class Artifacts : Feature
         var row = Tables.Get<artifact_formation>(ask.formation_id).OrUnknown();
         var others = all.artifact_formation_list.Where(slot => slot.value != 0 && slot.key != row.id).Select(slot => Find(slot.value).id);
         Refuse.For(ArtifactPieces.Place(Tables, row, artifact.id, others, Player.Get<Role>().lv));
-        Clear(new(row.id));
+        all.artifact_formation_list.RemoveAll(slot => slot.key == row.id);
         all.artifact_formation_list.Add(new() { value = artifact.uid, key = row.id });
+        Bind();
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_formation_down)]
-    void Clear(ArtifactFormationDownInfo ask) => all.artifact_formation_list.RemoveAll(slot => slot.key == ask.formation_id);
+    void Clear(ArtifactFormationDownInfo ask)
+    {
+        all.artifact_formation_list.RemoveAll(slot => slot.key == ask.formation_id);
+        Bind();
+    }
 
-    [Handles(Artifact.proto_mod, Artifact.proto_artifact_decomposition_obj)]
+    /// <summary>Bonds come by themselves: who asks for one hears whether it is there.</summary>
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_activate_bonds)]
+    void Activate(ArtifactActivateBondsInfo ask) => Refuse.Unless(all.activated_bonds_id_list.Contains(ask.bonds_id), Refusal.Locked);
+
+    public override void SignedIn() => Bind();
+
+    /// <summary>Bonds come and go with the artifacts in their slots.</summary>
+    void Bind()
+    {
+        List<int> placed = [.. all.artifact_formation_list.Select(slot => Find(slot.value).id)];
+        List<int> bonds = [.. Tables.All<artifact_bonds>().Where(bond => ArtifactPieces.Join(bond, placed)).Select(bond => bond.id)];
+        if (bonds.SequenceEqual(all.activated_bonds_id_list)) return;
+        all.activated_bonds_id_list = bonds;
+        TellAgain();
+    }
+
+    [Handles(Artifact.proto_mod, Artifact.proto_artifact_decomposition_obj, Part = Openings.Bag)]
     ArtifactdecompositionReward TakeApart(Artifactdecomposition ask)
     {
         var gone = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();

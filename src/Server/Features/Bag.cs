@@ -52,6 +52,15 @@ sealed class Bag : Feature
         return new() { item_list = gain };
     }
 
+    /// <summary>The game tells how many there are of some things in its bag. The answer is what it has to add: the server counts by itself.</summary>
+    [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_change_item)]
+    ChangeNetBagBaseInfo Correct(decomposition_item ask)
+    {
+        var told = ask.item_map ?? [];
+        Refuse.Unless(told.Keys.All(id => Player.World.KeeperOf(Tables.Get<item>(id).OrUnknown(), Player) == typeof(Bag)), Refusal.NotPossible);
+        return new() { change_item_list = [.. told.Select(count => new iikv(Goods.Capped((long)Owned(count.Key) - count.Value), count.Key)).Where(change => change.value != 0)] };
+    }
+
     public override void TellAgain() => Player.Push(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo, Info());
 
     public override int Owned(int id) => items.GetValueOrDefault(id);

@@ -52,7 +52,6 @@ sealed class Gear : Feature
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_strengthen)]
     void Strengthen(SendEquipmentStrengthenInfo ask)
     {
-        RefuseUnlessOpen(Openings.Equipment);
         var piece = Find(ask.equipment_uid);
         Refuse.For(EquipmentPieces.Strengthen(Tables, piece, Player.Owned));
         Player.Pay(EquipmentPieces.Price(Tables, piece), Source.GearStrengthened);
@@ -64,7 +63,6 @@ sealed class Gear : Feature
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_synthesis)]
     void Merge(SendEquipmentSynthesisInfo ask)
     {
-        RefuseUnlessOpen(Openings.Equipment);
         Refuse.Unless(ask is { equipment_uid_list: [_, ..], consume_steel_num: >= 0 }, Refusal.NotPossible);
         var (piece, food) = (Find(ask.equipment_uid_list[0]), ask.equipment_uid_list.Skip(1).Distinct().Select(Find).ToList());
         Refuse.Unless(food.TrueForAll(fed => CanGo(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
@@ -83,7 +81,7 @@ sealed class Gear : Feature
     void Lock(SendEquipmentLockedInfo ask) => Find(ask.equipment_uid).is_locked = ask.is_locked;
 
     /// <summary>Free pieces become scrolls, and so does what their levels have cost.</summary>
-    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_decomposition)]
+    [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_decomposition, Part = Openings.Bag)]
     EquipmentDecompositionItems TakeApart(Equipmentdecomposition ask)
     {
         var gone = (ask.equipment_uid_list ?? []).Distinct().Select(Find).ToList();

@@ -76,7 +76,7 @@ sealed class IdleChest : Feature
     /// <summary>Seconds in the chest.</summary>
     long Filled()
     {
-        since = Math.Min(since, Now); // the clock may have been set back
+        since = Mended(since);
         return Math.Min(Now - since, Limit);
     }
 

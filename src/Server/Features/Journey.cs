@@ -75,10 +75,14 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         hero.position = ask.new_position;
     }
 
+    /// <summary>Everybody stands where he should. The walk itself goes on with the next step.</summary>
+    [Handles(Expedition.proto_mod, Expedition.proto_expedition_ready)]
+    void BeReady() => Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
+
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_explore)]
     S2cExpeditionExplore Explore()
     {
-        Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
+        BeReady();
         TakeTicket(Source.WalkEvent);
         var events = Tables.All<expedition_event_content>();
         int next = Expeditions.Next(events, Level, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
@@ -208,8 +212,8 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     /// <summary>Adds the food of all periods that have ended, up to the limit. Returns whether there was any.</summary>
     bool Restore()
     {
+        since = Mended(since);
         long missing = Rules.ticket_limit - tickets, periods = (Now - since) / Period;
-        if (periods < 0) since = Now; // the clock was set back
         if (missing <= 0 || periods <= 0) return false;
         tickets += (int)Math.Min(missing, periods);
         since += periods * Period;

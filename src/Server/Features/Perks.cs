@@ -35,7 +35,8 @@ sealed class Perks : Feature
         Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), Source.CardsGift);
     }
 
-    [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_card_daily_reward)]
+    /// <summary>What a card brings every day; it was paid for.</summary>
+    [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_card_daily_reward, Part = Openings.Always)]
     void Collect(PrivilegeCardCollectID ask)
     {
         Refuse.Unless(Has(ask.privilege_card_id), Refusal.Locked);

@@ -154,9 +154,10 @@ sealed class Role : Feature
     /// <summary>Adds the stamina of all periods that have ended. A full player's period begins when he spends some.</summary>
     void Restore()
     {
+        staminaSince = Mended(staminaSince);
         int missing = StaminaLimit - Has(Goods.Stamina);
         long periods = (Now - staminaSince) / Period;
-        if (missing <= 0 || periods < 0) staminaSince = Now; // or the clock was set back
+        if (missing <= 0) staminaSince = Now;
         else if (periods > 0)
         {
             purse[Goods.Stamina] += (int)Math.Min(missing, periods);

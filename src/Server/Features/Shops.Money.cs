@@ -79,8 +79,8 @@ sealed partial class Shops
     [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_get_info)]
     NewbieGiftGetInfo StarterPack() => starterPack;
 
-    /// <summary>One day's part of the starter pack. A hero who is here already comes as souls.</summary>
-    [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_collect)]
+    /// <summary>One day's part of the starter pack, which was paid for. A hero who is here already comes as souls.</summary>
+    [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_collect, Part = Openings.Always)]
     NewbieGiftCollectInfo Collect(SendNewbieGiftCollect ask)
     {
         var gift = Tables.Get<new_gift>(ask.id).OrUnknown();

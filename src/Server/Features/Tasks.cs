@@ -8,8 +8,8 @@ namespace Starstack.Server;
 /// </summary>
 sealed class Tasks : Feature
 {
-    const int Daily = 1, Weekly = 2;
-    static readonly int[] modules = [Daily, Weekly, 3, 4, 5];
+    const int Daily = 1, Weekly = 2, Main = 5;
+    static readonly int[] modules = [Daily, Weekly, 3, 4, Main];
 
     public Dictionary<string, int> counts = [];
 
@@ -48,11 +48,13 @@ sealed class Tasks : Feature
         task_progress_list = [.. modules.Select(module => new iikv(points.GetValueOrDefault(module), module))],
     };
 
-    [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_collect_task)]
+    /// <summary>The main tasks are there from the beginning, the others come with their lists.</summary>
+    [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_collect_task, Part = Openings.Always)]
     void Collect(FinishTask ask)
     {
         Refuse.Unless(!finished.Contains(ask.task_id), Refusal.AlreadyTaken);
         var done = Open().FirstOrDefault(task => task.id == ask.task_id).OrUnknown();
+        if (done.module_type != Main) RefuseUnlessOpen(Openings.Tasks);
         Refuse.Unless(Progress(done) >= done.condition, Refusal.NotPossible);
         finished.Add(done.id);
         points[done.module_type] = points.GetValueOrDefault(done.module_type) + done.task_point;

@@ -32,7 +32,6 @@ abstract class TicketMode(int mode) : Feature
     /// <summary>More tickets, a few times a day.</summary>
     protected void Buy(int paidWith, int source)
     {
-        RefuseUnlessOpen(mode);
         ref int left = ref paidWith == BuyWith.Advert ? ref leftForAdverts : ref leftForDiamonds;
         Refuse.Unless(paidWith is BuyWith.Advert or BuyWith.Diamonds, Refusal.NotPossible);
         Refuse.Unless(left > 0, Refusal.UsedUp);
@@ -42,11 +41,7 @@ abstract class TicketMode(int mode) : Feature
     }
 
     /// <summary>A fight takes its ticket when it is over, whoever has won; a walk one for each step.</summary>
-    protected void TakeTicket(int source)
-    {
-        RefuseUnlessOpen(mode);
-        Player.Pay([new(Rules.ticket, Rules.ticket_cost)], source);
-    }
+    protected void TakeTicket(int source) => Player.Pay([new(Rules.ticket, Rules.ticket_cost)], source);
 
     /// <summary>Pays for a won fight. Returns what it pays each time, with what chance adds, and what only the first time.</summary>
     protected (List<itemInfo> Always, List<itemInfo> First) Win(IEnumerable<itemInfo> reward, int[][] drops, int[][] first, int source)

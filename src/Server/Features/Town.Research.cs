@@ -48,6 +48,14 @@ sealed partial class Town
         Learn(ask.science_id, ScienceLevel(ask.science_id) + 1);
     }
 
+    /// <summary>Ends the research with the hourglasses that there are, or shortens it by all of them.</summary>
+    [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_speedup_upgrade_science)]
+    void Hurry(SendTownInstituteSpeedup ask)
+    {
+        var hourglasses = Tables.Get<sundry>(SpeedUps.Row)!.parameter.Select(id => (id, Tables.Get<item_effect_supplement>(id)!.speed_up_duration)).ToList();
+        SpeedUp(new(TownInstituteInfo.proto_mod, ask.science_id, SpeedUps.Choose(StudyLeft(), hourglasses, Player.Owned).Items));
+    }
+
     /// <summary>Hourglasses shorten the research. The game may name more than there are: those that there are count.</summary>
     [Handles(Subdrys.proto_mod, Subdrys.proto_subdry_speedup)]
     void SpeedUp(SendModuleSpeedupInfo ask)
@@ -74,10 +82,10 @@ sealed partial class Town
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_obj_update, new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });
     }
 
-    /// <summary>Counts the research up to now; a clock that was set back doesn't lengthen it.</summary>
+    /// <summary>Counts the research up to now.</summary>
     int StudyLeft()
     {
-        studyLeft = (int)Math.Max(0, studyLeft - Math.Max(0, Now - studySeen));
+        studyLeft = (int)Math.Max(0, studyLeft - (Now - Mended(studySeen)));
         studySeen = Now;
         return studyLeft;
     }

@@ -118,7 +118,8 @@ sealed partial class Town : Feature
     void Work(BuildingObj building)
     {
         if (!stores.TryGetValue(building.id, out var store)) stores[building.id] = store = new() { until = Now };
-        long passed = Math.Max(0, Now - store.until); // the clock may have been set back
+        store.until = Mended(store.until);
+        long passed = Now - store.until;
         long withCard = Math.Clamp(Player.Get<Perks>().EndOf(PrivilegeCards.Town) - store.until, 0, passed);
         store.until = Now;
         if (Tables.Get<town>(building.id) is not { building_output: > 0 } row || Step(building) is not { } step) return;

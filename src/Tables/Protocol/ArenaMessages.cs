@@ -17,7 +17,7 @@ public sealed record SendArenaGetFightRoleInfo(long fight_role_id)
 }
 
 public sealed record SendArenaPassFight(long def_role_id, string lose_damage_stat, string win_damage_stat);
-public sealed record SendArenaChallenge(long def_role_id, string fight_damage_stat, string fight_report, bool ret);
+public sealed record SendArenaChallenge(long def_role_id, string fight_damage_stat, string fight_report, bool ret) : BattleReport;
 
 public sealed class FightRoleBaseInfo
 {

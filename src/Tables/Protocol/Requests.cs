@@ -63,7 +63,7 @@ public sealed record HeroGetAttrInfoIds(int hero_id);
 
 // 3030 bag
 public sealed record backpack_use_item(int item_id, int num);
-public sealed record decomposition_item(Dictionary<int, int> item_map);
+public sealed record decomposition_item(Dictionary<int, int>? item_map);
 public sealed record Backpack_decomposition_item(List<itemInfo>? item_list);
 
 // 3060 settings, 4030 tutorial, 4050 story

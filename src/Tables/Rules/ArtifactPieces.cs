@@ -33,6 +33,9 @@ public static class ArtifactPieces
     public static Obstacle? Strengthen(TableSet tables, int level, Func<int, int> owned) =>
         level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
 
+    /// <summary>Whether artifacts in their slots make a bond: one of each of its groups.</summary>
+    public static bool Join(artifact_bonds bond, IReadOnlyCollection<int> placed) => bond.artifact_group.All(group => group.Intersect(placed).Any());
+
     /// <summary>The row that new lines of an artifact follow.</summary>
     public static artifact_wash? Lines(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
 

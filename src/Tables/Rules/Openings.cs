@@ -3,6 +3,9 @@ namespace Starstack.Tables;
 /// <summary>Parts of the game that open, by their rows in <see cref="function_open"/>, and when they do.</summary>
 public static class Openings
 {
+    /// <summary>No row: open from the beginning.</summary>
+    public const int Always = 0;
+
     public const int Heroes = 1010, HeroLevels = 1011, HeroQualities = 1012, Temple = 1020, Artifacts = 1030, Workshop = 1031, Equipment = 1040, Campaign = 2020, EliteLevels = 2021;
 
     /// <summary>Side modes have the same number in <see cref="gameplay_manage"/>.</summary>
