@@ -69,4 +69,14 @@ public sealed class JumpTests : IDisposable
         Jump(2);
         Assert.Equal((Home, PanelType.ShopUIPanelType), (Town.selectPos, GameGlobalVar.instance.JumpPanelType));
     }
+
+    [Fact]
+    public void Nobody_is_led_away_from_a_fight()
+    {
+        GameHelp.OpenPropWherePanel(Goods.Gold);
+        Assert.True(GameUIManager.isVisible(UIModule.PropWherePanel));
+        GameUIManager.OnCloseAll();
+        GameHelp.OpenPropWherePanel(Goods.Gold);
+        Assert.False(GameUIManager.isVisible(UIModule.PropWherePanel));
+    }
 }

@@ -36,10 +36,15 @@ public static partial class GameHelp
         else ShowTip(obstacle);
     }
 
-    /// <summary>Lists the places where an item is found. The tutorial must not be led away.</summary>
+    /// <summary>Lists the places where an item is found. Nobody is led away from a lesson, nor from a fight or its end.</summary>
     public static void OpenPropWherePanel(int itemId)
     {
         if (Player.executeGuideId != 0) return;
+        if (TownDataManger.Instance.selectPos < 0)
+        {
+            ShowPropLanguageTip(itemId);
+            return;
+        }
         HushChanges();
         GameUIManager.Open(UIModule.PropWherePanel, item.Get(itemId), UIManager.instance.InFront(UILayerConfig.UITipsLayer));
     }

@@ -56,8 +56,6 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         if (!IsLeft(Offer.PurchasesLeft)) return;
         var price = Offer.Price;
         if (CanPay(price)) Buy(BuyWith.Diamonds);
-        // Nobody is led away from a fight, nor from its end.
-        else if (TownDataManger.Instance.selectPos < 0) GameHelp.ShowPropLanguageTip(price.id);
         else GameHelp.OpenPropWherePanel(price.id);
     }
 
