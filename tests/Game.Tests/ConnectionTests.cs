@@ -74,6 +74,8 @@ public sealed class ConnectionTests : IDisposable
         Until(() => Errs);
         game.Run(1);
         Assert.False(Shows(UIModule.NetConnectPanel));
+        // What is played waits for his answer.
+        Assert.True(game.Stage.Clock.Holds.Any);
         Assert.Equal([0.1, 0.4, 0.7, 1, 1.3, 1.6], waits.Select(wait => Math.Round(wait, 1)));
 
         peer.Open();
@@ -81,7 +83,7 @@ public sealed class ConnectionTests : IDisposable
         Until(() => Heard.Contains("9001/1010"));
         Assert.Equal(["9001/1010"], Heard);
         Assert.Equal("cat", (string?)peer.Frames.Last(frame => (int)frame["proto_mod"]! == 9001)["proto_data"]!["account"]);
-        Assert.False(Errs);
+        Assert.False(Errs || game.Stage.Clock.Holds.Any);
         Assert.True(State.isConnectAgain);
 
         // The next time it is as careful as it was at the end.

@@ -224,6 +224,34 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void A_hard_level_is_followed_by_what_is_open_of_the_next()
+    {
+        online.Command("pass_level", "1104");
+        Level.SetLevelDifficulty(2);
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Game.Run(1);
+        online.Game.Tap(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("challengeBtn")!);
+        Assert.Equal((Quiet + 1, 1), (Level.curLevelId, Level.levelDifficulty));
+    }
+
+    /// <summary>Whoever presses at once would fight below the merchant.</summary>
+    [Fact]
+    public void No_fight_begins_before_the_round_has_made_its_offers()
+    {
+        Enter(Quiet);
+        GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
+        var button = GameUIManager.Get<LevelUIPannel>()!.pannelNode.Find("FightBtn")!;
+        online.Game.Tap(button);
+        Assert.Equal(WorldState.Combine, State.worldState);
+        online.Game.Run(1);
+        online.Game.Tap(button);
+        Assert.Equal(WorldState.War, State.worldState);
+    }
+
+    [Fact]
     public void What_was_to_follow_a_round_doesnt_reach_the_next_level()
     {
         Enter(Quiet);

@@ -142,7 +142,7 @@ public sealed class LevelUIPannel : BasePannel
     // What it does
     void OnClickHandler()
     {
-        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
+        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || LevelManager.Instance.lvlScene.OwesOffers || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
         // Whatever a hint was about has to wait.
         HideTips();
         EventName.completeGuide.Raise(0);

@@ -39,7 +39,8 @@ public sealed class ResurrectionEndUI : BasePannel
 
     void Tick()
     {
-        if (intervalTime == 0) return;
+        // Nobody can answer behind a lost line.
+        if (intervalTime == 0 || Object.Stage.Clock.Holds.Any) return;
         intervalTime--;
         SetText("midNumImage/NumText", $"{intervalTime}");
         if (intervalTime == 0) GiveUp();

@@ -34,6 +34,7 @@ public sealed class WinEndUI : LevelEndPanel
             return;
         }
         OnClose();
+        if (plan.IsCampaign) Levels.SetLevelDifficulty(Levels.HardestOpen(plan.Next));
         Manager.EnterLevel(plan.Kind, plan.Next);
     }
 }

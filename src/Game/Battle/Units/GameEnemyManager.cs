@@ -57,9 +57,10 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         }
         var unit = new EnemyEntity(row, starLv);
         unit.entityInfo.summonPosition = summonPosition;
+        unit.createModelRes(landId, ModelDir.left, isShowAni: offset == default);
+        // Whole before anybody finds it here: who clears the board ends all that a monster does.
         byId[unit.entityInfo.id] = unit;
         alive.Add(unit);
-        unit.createModelRes(landId, ModelDir.left, isShowAni: offset == default);
         if (offset != default && unit.entityInfo.entityGo is { } node) node.Position += offset;
         if (equipCount > 0) unit.entityInfo.inWarEquipInfo.Wear(GetRandomEquip(equipLv, equipCount));
         if (unit.entityInfo.IsBoss && Fight.Current.Referee.CheckEndRound())

@@ -67,7 +67,7 @@ public sealed class MainCityLevel : BasePannel
         SetLineUp();
         InitLevelCostInfo();
         // A chest of harder levels leads here, too: who hasn't won this one yet begins with the easier one.
-        ShowDifficulty(Enumerable.Range(1, Difficulty).Last(UnlockDifficulty));
+        ShowDifficulty(Levels.HardestOpen(_levelInfo.id));
     }
 
     public override void OnDisable()
@@ -127,7 +127,7 @@ public sealed class MainCityLevel : BasePannel
     // How hard it gets
     void SelectDifficulty(int difficulty) => GameHelp.OpenFunctionPanelConfig(Openings.EliteLevels, () =>
     {
-        if (!UnlockDifficulty(difficulty))
+        if (!Levels.IsOpen(_levelInfo.id, difficulty))
         {
             GameHelp.ShowTip(EasierFirst);
             return;
@@ -144,9 +144,6 @@ public sealed class MainCityLevel : BasePannel
         // The home screen shows the same choice.
         EventName.LevelBoxInfoChange.Raise();
     }
-
-    /// <summary>Each difficulty opens with a star on the one before.</summary>
-    bool UnlockDifficulty(int difficulty) => difficulty == 1 || Stars(difficulty - 1) >= 1;
 
     int Stars(int difficulty) => GameHelp.StarsOf(_levelInfo.id, difficulty);
 
@@ -187,7 +184,7 @@ public sealed class MainCityLevel : BasePannel
         Place("content/leftBtn", quick, leftPos);
         Place("content/rightBtn", enter, quick ? rightPos : rightPos with { X = 0 });
         for (int i = 0; i < difficulties.Length; i++)
-            difficulties[i].UpdateUI(i == 0 || (GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels) && UnlockDifficulty(i + 1)), Difficulty == i + 1);
+            difficulties[i].UpdateUI(i == 0 || (GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels) && Levels.IsOpen(_levelInfo.id, i + 1)), Difficulty == i + 1);
     }
 
     void Place(string path, bool show, Vector2 at)

@@ -19,8 +19,10 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         Press("btnParent/loginAgain/btnLoginAgain", OnLoginPressed);
     }
 
+    /// <summary>What is played waits until the player has answered.</summary>
     public override void OnEnable()
     {
+        Object.Stage.Clock.Holds.Add(this);
         var (tip, connect, login) = Data.LoginStateType switch
         {
             LoginStateType.Maintenance => (1039, 0, 1501),
@@ -34,6 +36,8 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         Say("btnParent/loginAgain/txtLoginAgain", login);
         SetActive("btnParent/connect", connect != 0);
     }
+
+    public override void OnDisable() => Object.Stage.Clock.Holds.Remove(this);
 
     void OnConnectPressed()
     {

@@ -15,6 +15,9 @@ public sealed class LevelScene
     readonly List<int> waiting = [];
     bool isHaveBoss;
 
+    /// <summary>The round's offers are still to be made: no fight may begin below them.</summary>
+    public bool OwesOffers { get; private set; }
+
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
     static GameGlobalVar State => GameGlobalVar.instance;
@@ -35,6 +38,7 @@ public sealed class LevelScene
     public void OnInitLvlSceneInfo(LevelInfo layout)
     {
         if (Level.isGameOver) return;
+        OwesOffers = true;
         GameEnemyManager.instance.OnClearEntity();
         MapManager.Map.OnReset();
         SetLayout(layout);
@@ -113,6 +117,7 @@ public sealed class LevelScene
     /// <summary>The offers before a round. An interrupted level goes on without; if it was lost already, the player is where he was.</summary>
     void OnTriggerRandomEvent()
     {
+        OwesOffers = false;
         if (State.isResumeLevel)
         {
             State.SetIsResumeLevel(false);
@@ -148,6 +153,6 @@ public sealed class LevelScene
         OnClearTime();
         SetLayout(null);
         AreaManager.instance.ClearObstacles();
-        isHaveBoss = false;
+        isHaveBoss = OwesOffers = false;
     }
 }
