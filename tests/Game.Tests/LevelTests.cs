@@ -261,6 +261,16 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((0, BossLevel), (Logic.Rounds.Index, Level.curLevelId));
     }
 
+    /// <summary>Pressed away, they would tell the next level that it has begun, and its bars would never come.</summary>
+    [Fact]
+    public void The_cards_of_a_level_that_was_left_dont_come_any_more()
+    {
+        Enter(Quiet);
+        LevelManager.Instance.EnterLevel(LevelType.level, Quiet);
+        online.Game.Run(0.8);
+        Assert.False(GameUIManager.isVisible(UIModule.FireHeroShowPanel));
+    }
+
     /// <summary>One kind of daily copy is won by whoever holds out.</summary>
     [Theory]
     [InlineData(LevelType.dailyCopy, 1001, levelResult.EnemyWin)]

@@ -82,7 +82,7 @@ public sealed class LevelUIPannel : BasePannel
     void OpenCard()
     {
         const double Pause = 0.5;
-        if (State.firstShowHero && !State.isResumeLevel && Logic.levelParam.finishLevelId > 0) Object.Stage.Tweens.Delay(Pause, Open, this).RealTime();
+        if (State.firstShowHero && !State.isResumeLevel && Logic.levelParam.finishLevelId > 0) Fight.Current.After(Pause, Open);
 
         void Open()
         {
