@@ -244,9 +244,8 @@ public sealed class LevelTests : IDisposable
         Enter(Quiet);
         GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
         var button = GameUIManager.Get<LevelUIPannel>()!.pannelNode.Find("FightBtn")!;
-        online.Game.Tap(button);
-        Assert.Equal(WorldState.Combine, State.worldState);
-        online.Game.Run(1);
+        Assert.False(button.Active);
+        online.Until(() => button.Active);
         online.Game.Tap(button);
         Assert.Equal(WorldState.War, State.worldState);
     }

@@ -52,6 +52,7 @@ public sealed class LevelUIPannel : BasePannel
         });
         Hear(EventName.UILevelChange, OnUIChange);
         Hear(EventName.lvlPropertyChange, SetProperty);
+        Hear(EventName.lvlPropertyChange, OnCheckVisible);
         Hear(EventName.lvlPropertyChange, TeachSoon);
         Hear(EventName.call2StarsUpdate, SetCallSuperInfo);
         Hear(EventName.SortCombinShowTip, ShowTip);
@@ -136,13 +137,13 @@ public sealed class LevelUIPannel : BasePannel
         drawer.Active = !IsTower;
         SetActive("moneyNode", drawer.Active);
         SetActive("catMoneyNode", drawer.Active);
-        SetActive("FightBtn", State.worldState != WorldState.War);
+        SetActive("FightBtn", State.worldState != WorldState.War && !LevelManager.Instance.lvlScene.OwesOffers);
     }
 
     // What it does
     void OnClickHandler()
     {
-        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || LevelManager.Instance.lvlScene.OwesOffers || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
+        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
         // Whatever a hint was about has to wait.
         HideTips();
         EventName.completeGuide.Raise(0);

@@ -118,6 +118,7 @@ public sealed class LevelScene
     void OnTriggerRandomEvent()
     {
         OwesOffers = false;
+        EventName.lvlPropertyChange.Raise();
         if (State.isResumeLevel)
         {
             State.SetIsResumeLevel(false);
