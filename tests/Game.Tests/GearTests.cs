@@ -85,6 +85,7 @@ public sealed class GearTests : IDisposable
     {
         var (club, sword) = (Get(Club)[0], Get(Sword)[0]);
         Net.SendEquipmentEquip(Ginger, Weapon, club);
+        online.Settle();
         Net.SendEquipmentEquip(Iron, Weapon, sword, isShown: true);
         online.Settle();
         var screen = OpenWeapons();

@@ -60,6 +60,8 @@ public sealed partial class PlayerNetLogic
             else Net.SendHeroQualityUp(asked.hero_id);
         });
         To<HeroExpConvert>(Protocol.Hero.ToHeroConvertToHeroExp(), asked => Net.SendHeroLvUp(asked.hero_id));
+        To<Hero_lv_up>(Protocol.Hero.ToHeroLvUpId(), asked => Player.SettleLevel(asked.hero_id));
+        Refused<IRaisesHero>(asked => Player.SettleLevel(asked.hero_id));
         On<NetHeroBaseObjInfo>(Protocol.Hero.ToHeroBaseObjUpdate(), OnHeroBaseObjUpdate);
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }

@@ -21,7 +21,12 @@ public sealed partial class PlayerNetLogic
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
         To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
         To<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
-        Refused<SendEquipmentUnEquipInfo>(_ => TownDataManger.Instance.isDownEquip = false);
+        Refused<SendEquipmentUnEquipInfo>(asked =>
+        {
+            TownDataManger.Instance.isDownEquip = false;
+            TakeBack(asked.IsShown);
+        });
+        Refused<SendEquipmentEquipInfo>(asked => TakeBack(asked.IsShown));
 
         Awaited<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
         On<ArtifactUpdateInfo>(Protocol.Artifact.GetUpdateArtifactInfo(), info => Player.UpdateArtifactInfo(info));
@@ -40,10 +45,25 @@ public sealed partial class PlayerNetLogic
     static EquipmentObj? Piece(long uid) => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid);
     static ArtifactObj? Artifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid);
 
+    /// <summary>What was shown ahead and came to nothing: only the server knows what is worn now.</summary>
+    static void TakeBack(bool isShown)
+    {
+        if (isShown) GameNetWork.instance.netLogic.SendGetEquipmentInfo();
+    }
+
+    /// <summary>The answer to an older request doesn't undo what is shown ahead of newer ones.</summary>
+    static void ShowAhead()
+    {
+        foreach (var asked in GameNetWork.instance.Notes.Pending<object>())
+            if (asked is SendEquipmentEquipInfo { IsShown: true } on) Player.PutOn(on.hero_id, on.group_id, on.equipment_uid);
+            else if (asked is SendEquipmentUnEquipInfo { IsShown: true } off) Player.TakeOff(off.hero_id, off.group_id);
+    }
+
     static void OnGetEquipmentEquipInfo(SendEquipmentEquipInfo asked)
     {
         if (asked.IsShown) return;
         Player.PutOn(asked.hero_id, asked.group_id, asked.equipment_uid);
+        ShowAhead();
         EventName.EquipmentEquipSuccess.Raise(asked);
         EventName.UpdateAllEquipment.Raise();
     }
@@ -52,6 +72,7 @@ public sealed partial class PlayerNetLogic
     {
         if (asked.IsShown) return;
         Player.TakeOff(asked.hero_id, asked.group_id);
+        ShowAhead();
         EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
         EventName.UpdateAllEquipment.Raise();
         var town = TownDataManger.Instance;

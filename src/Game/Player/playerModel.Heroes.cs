@@ -68,6 +68,14 @@ public sealed partial class playerModel
         if (GetCatData(heroId) is { } hero) hero.heroBaseInfo.lv += amount;
     }
 
+    /// <summary>A request for a level has come to its end. With the last of them the server's word counts, not what was shown ahead.</summary>
+    public void SettleLevel(int heroId)
+    {
+        if (GetCatData(heroId) is not { } hero || GameNetWork.instance.Notes.Pending<IRaisesHero>().Count(asked => asked.hero_id == heroId) > 1) return;
+        var known = GetHeroInfo(heroId);
+        (hero.heroBaseInfo.lv, hero.heroBaseInfo.exp) = (known.lv, known.exp);
+    }
+
     /// <summary>All bonuses of one of a hero's talents.</summary>
     public List<AttributeBuffData> GetBuffAllAddValue(int heroId, int skillId) =>
         GetHeroTalentSkill(heroId)?.Contains(skillId) == true ? HeroTalents.Bonuses(TableSet.Current, skillId) : [];

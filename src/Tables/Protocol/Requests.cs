@@ -48,16 +48,22 @@ public sealed record RoleInitName(string name);
 public sealed record RoleInitNamePrefix(string name_prefix);
 
 // 1010 heroes
-public sealed record Hero_lv_up(int hero_id);
+/// <summary>Raises a hero's level, or gives him what that takes. The game shows the new level at once.</summary>
+public interface IRaisesHero
+{
+    int hero_id { get; }
+}
+
+public sealed record Hero_lv_up(int hero_id) : IRaisesHero;
 public sealed record Hero_quality_up(int hero_id);
 public sealed record NetHeroListInfo_Up_Queue(int queue_id, int queue_pos, int hero_id);
 public sealed record NetHeroListInfo_Down_Queue(int queue_id, int queue_pos);
-public sealed record HeroSoulConvert(int hero_id, int soul_num)
+public sealed record HeroSoulConvert(int hero_id, int soul_num) : IRaisesHero
 {
     /// <summary>They are for a level, not for a quality. The server needn't know.</summary>
     [JsonIgnore] public bool ForLevel { get; init; }
 }
-public sealed record HeroExpConvert(int hero_id, int exp_num);
+public sealed record HeroExpConvert(int hero_id, int exp_num) : IRaisesHero;
 public sealed record NetHeroSendOpenQueue(int queue_id);
 public sealed record HeroGetAttrInfoIds(int hero_id);
 

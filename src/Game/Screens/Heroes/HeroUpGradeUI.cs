@@ -64,6 +64,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         Press("levetBtn", OnRise);
         Hear(EventName.SortCombinShowTip, HideTips);
         Hear(EventName.SeverHeroQualityUp, OnQualityUp);
+        HearRefused<IRaisesHero>(_ => Refresh());
         Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
         // The last two: bought or found while this shows.
         Hear([EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess, EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);

@@ -1,0 +1,52 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Some presses show at once what they ask for. In the end the game and its server agree, however quick the player was.</summary>
+public sealed class ShownAheadTests : IDisposable
+{
+    const int Ginger = 1101, Sword = 41002, Weapon = 1;
+
+    readonly OnlineGame online = new();
+
+    public ShownAheadTests()
+    {
+        online.SignIn("cats");
+        online.Command("pass_level", "1310");
+        online.Command("open_function", "");
+    }
+
+    static GameNetLogic Net => GameNetWork.instance.netLogic;
+    playerModel Player => online.Player;
+
+    public void Dispose() => online.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // a piece that the server doesn't know
+    public void The_last_piece_that_was_put_on_is_worn(bool isRefused)
+    {
+        online.Command("add_item", $"{Sword}_2");
+        long[] swords = [.. Player.equipmentInfo.equipment_obj_list.Keys.Order()];
+        Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
+        long last = isRefused ? 7 : swords[1];
+        Net.SendEquipmentEquip(Ginger, Weapon, last, isShown: true);
+        Player.PutOn(Ginger, Weapon, last);
+        online.Settle();
+        online.Settle();
+        Assert.Equal(isRefused ? swords[0] : last, GameHelp.GetHeroEquipmentUid(Ginger, Weapon));
+    }
+
+    [Fact]
+    public void A_level_that_the_server_refuses_is_taken_back()
+    {
+        var hero = Player.GetCatData(Ginger)!;
+        int level = hero.heroBaseInfo.lv;
+        GameGlobalVar.instance.isHeroLevelUp = true;
+        Net.SendHeroExp(Ginger, int.MaxValue);
+        Player.UpdateHeroLevel(Ginger, 1);
+        online.Settle();
+        Assert.Equal(level, hero.heroBaseInfo.lv);
+    }
+}
