@@ -84,16 +84,18 @@ public sealed class CatTests : IDisposable
     // Pairs become pairs of the next star, up to star 4.
     [InlineData("", "G1 G1 G1 G1", "", "G3")]
     [InlineData("", "G4 G4 B3 B3 I1", "", "G4 G4 B4 I1")]
-    // Who gets ready stays, and two who do are left alone.
+    // Who gets ready stays, and two who do are left alone: the player reads how to merge them himself.
     [InlineData("G2", "G2", "3", "")]
-    [InlineData("G2 G2", "", "2 2", "")]
+    [InlineData("G2 G2", "", "2 2", "", 2041)]
     [InlineData("G2 G2", "G2", "3 2", "")]
-    public void The_button_merges_what_it_may(string ready, string shelf, string thenReady, string thenShelf)
+    [InlineData("G2", "G1", "2", "G1", 2042)]
+    public void The_button_merges_what_it_may(string ready, string shelf, string thenReady, string thenShelf, int said = 0)
     {
         Place(ready, (id, star) => Cats.CreateCat(-1, id, star, isShowAni: false)!);
         Place(shelf, OnShelf);
         Press(EventName.AutoCombine);
         Assert.Equal((thenReady, thenShelf), (Ready(), Shelf()));
+        Assert.Equal(said == 0 ? null : LangageContent.GetLangage(said), GameUIManager.Get<ShowTextPanel>()?.pannelNode.Find("parent")!.GetBelow<Label>()?.Text);
     }
 
     [Theory]

@@ -17,8 +17,8 @@ static class Campaign
     [
         new(1, 1, 3, 60, 50, [SleepyMouse], (2, 4), (1, 1)),
         new(1, 2, 4, 60, 60, [SleepyMouse, Mouse], (2, 5), (1, 1)),
-        new(1, 3, 5, 60, 60, [Mouse, Jelly], (2, 6), (1, 1.5)) { Obstacles = Ground.Posts },
-        new(1, 4, 5, 70, 60, [CheeseKnight, Mouse, Snail], (2, 6), (1, 2.5)) { Events = [Quartermaster(1, 3)] },
+        new(1, 3, 5, 60, 60, [Mouse, Jelly, Magpie], (2, 6), (1, 1.5)) { Obstacles = Ground.Posts },
+        new(1, 4, 5, 70, 60, [CheeseKnight, Mouse, Snail], (2, 6), (1, 2.5)) { Obstacles = Ground.Hedge, Events = [Quartermaster(1, 3)] },
         new(1, 5, 6, 80, 70, [Mouse, Jelly, Snail], (3, 6), (1, 4.5)) { Boss = Gardener, BossStars = 2, Events = [Quartermaster(1, 4)] },
         new(1, 6, 6, 80, 70, [Magpie, Mouse, CheeseKnight], (3, 8), (1, 4.5)) { Events = [Door(2, 3)] },
         new(1, 7, 6, 80, 70, [Beetle, Snail, Jelly], (3, 7), (1, 5)) { Obstacles = Ground.Gate, Events = [Merchant(1, 4)] },

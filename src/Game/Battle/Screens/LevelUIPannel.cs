@@ -96,10 +96,10 @@ public sealed class LevelUIPannel : BasePannel
     // What it shows
     void SetProperty()
     {
-        const string TooFew = "#ff8a7a";
+        const string Invites = "#ffe27a", TooFew = "#ff8a7a";
         int money = Player.levelInfo.inLevelCatMoney, ready = GameCatManager.instance.GetReadyCatCount(), places = Logic.GetCatLimitCount();
         SetText("moneyNode/contentTxt", $"{money}");
-        SetText("catMoneyNode/contentTxt", ready < places ? $"<color={TooFew}>{ready}</color>/{places}" : $"{ready}/{places}");
+        SetText("catMoneyNode/contentTxt", ready < places ? $"<color={Invites}>{ready}</color>/{places}" : $"{ready}/{places}");
         int place = cat_tofight.Get(Logic.levelParam.CatCountLevel)?.consume ?? 0;
         SetActive("drawer/extendBtn/price", place > 0);
         SetText("drawer/extendBtn/price/price/cat_m_txt", Price(place));

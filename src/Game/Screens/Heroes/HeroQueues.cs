@@ -42,11 +42,13 @@ public static class HeroQueues
         List<int> next = [.. Current];
         next[place] = heroId;
         if (LineUps.Join(TableSet.Current, next) is { } obstacle) return obstacle;
-        int number = State.inFireHeroQueueId + 1;
+        int number = State.inFireHeroQueueId + 1, left = Current[place];
         State.fireIDs[number - 1] = next;
         Net.Hero_Down_queue(number, place + 1);
         Net.Hero_up_queue(number, heroId, place + 1);
         State.fightCatIds = [.. next];
+        // Who has fought isn't new, though nobody may have looked at his page.
+        if (GameHelp.IsNewHero(left)) SetUpManger.instance.DownHero(left);
         EventName.RefeshHeroListFireId.Raise();
         return null;
     }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The chest that fills while the cats nap: how long they have slept, what it holds, and some hours at once.</summary>
 public sealed class OfflineRewardPanel : BasePannel
 {
-    const int Level = 2023, LeftToday = 4807, HoursAtOnce = 4808, Left = 4810, JustEmptied = 4811;
+    const int Level = 2023, LeftToday = 4807, HoursAtOnce = 4808, Left = 4810, JustEmptied = 4811, PerMinute = 4812;
     const int QuickHours = 321, QuickPrice = 326, Hour = 3600;
 
     static OfflineRewardManager Chest => OfflineRewardManager.Instance;
@@ -81,7 +81,7 @@ public sealed class OfflineRewardPanel : BasePannel
         for (int i = 0; i < earned.Length; i++)
         {
             UIUtils.SetSprite(FindImage($"bg/rates/rate{i + 1}/icon"), ConstConfig.iconRoot + item.Get(earned[i].id)?.icon);
-            SetText($"bg/rates/rate{i + 1}/text", $"+{OfflineRewardManager.PerMinute(earned[i])}/min");
+            Say($"bg/rates/rate{i + 1}/text", PerMinute, OfflineRewardManager.PerMinute(earned[i]));
         }
     }
 

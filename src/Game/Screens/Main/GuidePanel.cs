@@ -80,7 +80,12 @@ public sealed partial class GuidePanel : BasePannel
         if (guide.Get(Player.executeGuideId) is { } step) ShowHint(step);
     }
 
-    public void SetBgPanel(bool show) => bg.Active = show;
+    /// <summary>Between two steps nothing can be pressed. At home it stays dark; on a board one sees what came of the step before.</summary>
+    public void SetBgPanel(bool show)
+    {
+        bg.Active = show;
+        SetActive("bg/dark", State.worldState == WorldState.MainCity);
+    }
 
     public void HideUI()
     {

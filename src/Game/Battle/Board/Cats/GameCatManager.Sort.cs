@@ -3,6 +3,8 @@ namespace Starstack.Game;
 /// <summary>The two buttons that spare the player the dragging: merge all, and put the shelf in order.</summary>
 public sealed partial class GameCatManager
 {
+    const int MergeByHand = 2041, NobodyAlike = 2042;
+
     /// <summary>The button merges many at once: what they gain is shown at the end.</summary>
     bool isCombineing;
 
@@ -11,7 +13,11 @@ public sealed partial class GameCatManager
     {
         Settle();
         FindMatchEntity(false);
-        if (_tempMatchAutoCombineList.Count == 0) GameSound.PlaySound("1010");
+        if (_tempMatchAutoCombineList.Count == 0)
+        {
+            GameSound.PlaySound("1010");
+            GameHelp.ShowTip(_tempMatchCombineList.Count > 0 ? MergeByHand : NobodyAlike);
+        }
         else
         {
             GameSound.PlaySound("1008", 0.3f);
