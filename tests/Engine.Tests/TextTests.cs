@@ -127,6 +127,22 @@ public sealed class TextTests : IDisposable
         Assert.Equal(Quads("on we go") + 8, Quads("<u>on we go</u>"));
     }
 
+    [Theory]
+    [InlineData("1.80k", 10, true)]
+    [InlineData("1.80k", 4, false)] // between thin outlines there is air, and no colon
+    [InlineData("8.", 10, false)]
+    [InlineData("a.b", 10, false)]
+    public void A_point_between_digits_never_looks_like_a_colon(string text, float outline, bool isTall)
+    {
+        var list = new DrawList();
+        list.Begin(new RectF(0, 0, 1080, 1920));
+        (label.Text, label.Outline) = (text, outline);
+        label.Draw(list);
+        // Outlines are drawn first: the second quad is that of the point.
+        float[] heights = [.. list.Vertices.Slice(4, 4).ToArray().Select(corner => corner.Position.Y)];
+        Assert.Equal(isTall, heights.Max() - heights.Min() > label.Size * 0.6f);
+    }
+
     [Fact]
     public void Changing_and_drawing_text_allocates_nothing()
     {

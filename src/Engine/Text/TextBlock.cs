@@ -17,6 +17,10 @@ sealed class TextBlock
     const string LowMarks = "，。、";
     const float LowMarkShift = 0.26f;
 
+    // Where the thick outlines of two digits meet over a point, light would shine through between them and make it a colon: the
+    // point's own outline reaches up there.
+    const float Thick = 0.2f, AbovePoint = 0.4f;
+
     static readonly PerRun<bool> lowPunctuation = new(() => true);
 
     readonly TextLayout layout = new();
@@ -109,7 +113,8 @@ sealed class TextBlock
             if (item.Item.Style.Underline && ink != null)
                 list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, item.Advance, own * 0.06f + outline), origin, unit), ink, GlyphPages.White, tint);
             if (glyph.Page == null) continue;
-            var place = Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own, glyph.Place.Height * own), origin, unit);
+            float above = outline > Thick * own && IsDecimalPoint(i) ? AbovePoint * own : 0;
+            var place = Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own, glyph.Place.Height * own + above), origin, unit);
             if (item.Item.Style.Italic)
             {
                 var lean = new Matrix3x2(1, 0, Slant, 1, -Slant * (origin.Y + y * unit), 0);
@@ -117,6 +122,14 @@ sealed class TextBlock
             }
             else list.Quad(toWorld, place, glyph.Page, glyph.Uv, tint);
         }
+    }
+
+    bool IsDecimalPoint(int index)
+    {
+        return Rune(index) == '.' && IsDigit(index - 1) && IsDigit(index + 1);
+
+        int Rune(int i) => i >= 0 && i < layout.Placed.Count ? layout.Placed[i].Item.Rune : 0;
+        bool IsDigit(int i) => Rune(i) is >= '0' and <= '9';
     }
 
     static RectF Scaled(RectF r, Vector2 origin, float unit) => new(origin.X + r.X * unit, origin.Y + r.Y * unit, r.Width * unit, r.Height * unit);
