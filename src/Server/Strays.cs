@@ -9,7 +9,7 @@ namespace Starstack.Server;
 static class Strays
 {
     /// <summary>Hero levels after a day; days count for less and less.</summary>
-    const double FirstDay = 9, Slowing = 0.43;
+    const double FirstDay = 8, Slowing = 0.51;
 
     /// <summary>How fast the first and the last row are.</summary>
     const double Slowest = 0.6, Fastest = 1.25;
@@ -40,7 +40,7 @@ static class Strays
             int heroLevel = (int)Math.Clamp(FirstDay * pace * Math.Pow(Math.Max(1, days), Slowing), 1, row.cat_level);
             // Who has raised his heroes to a level has passed about as many of the campaign.
             int passed = Math.Min(heroLevel, levels.Count);
-            var heroes = new HeroFightQueueObj { hero_base_obj_list = [.. row.cat[0].Select(id => Raised(tables, id, heroLevel))] };
+            var heroes = Raised(tables, row.cat[0], heroLevel);
             // The lowest team level that allows such heroes.
             int level = tables.All<team_lvup>().First(step => step.cat_lv_limit >= heroLevel).id;
             return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id,
@@ -49,10 +49,19 @@ static class Strays
         });
     }
 
-    /// <summary>Who has raised a hero has bettered him on the way. He has nothing but himself.</summary>
-    static HeroBaseObj Raised(TableSet tables, int id, int level)
+    /// <summary>Who has raised his heroes has bettered and dressed them on the way, studied, and risen with the cat gods.</summary>
+    static HeroFightQueueObj Raised(TableSet tables, int[] heroes, int level)
     {
-        const int LevelsAStep = 10;
-        return new() { id = id, lv = level, quality = tables.Get<cat>(id)!.quality_level + level / LevelsAStep };
+        const int LevelsAStep = 10, LevelsAScience = 5, LevelsAColour = 20, Green = 2;
+        int risen = level * 2 / 5, colour = Green + level / LevelsAColour;
+        return new()
+        {
+            hero_base_obj_list = [.. heroes.Select(id => new HeroBaseObj { id = id, lv = level, quality = tables.Get<cat>(id)!.quality_level + level / LevelsAStep })],
+            hero_equipment_obj_list = [.. from id in heroes from piece in tables.All<equipment>() where tables.Get<item>(piece.id)!.quality == colour
+                                          select new HeroEquipmentObj { equipment_obj = new() { id = piece.id, hero_id = id, lv = level / 2 } }],
+            catgod_lv_list = [.. tables.All<temple_catgod>().Select(god => new iikv(Blessings.Rise([.. Blessings.Levels(tables, god.id)], 0, risen, risen), god.id))],
+            science_obj_list = [.. tables.All<town_institute_science>().Where(science => tables.Get<effect_type>(science.effect_type)?.type_effect == Sciences.Attributes)
+                .Select(science => new ScienceObj { id = science.id, lv = Math.Min(science.level_max, level / LevelsAScience) })],
+        };
     }
 }

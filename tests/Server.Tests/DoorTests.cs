@@ -98,11 +98,13 @@ public sealed class DoorTests : VisitorTests
     [Fact]
     public async Task The_fortieth_draw_behind_the_wishing_door_fulfils_a_wish()
     {
-        const int inky = 13003, flurry = 13009;
-        await Command("pass_level", "1210");
+        const int inky = 13003, majesty = 13008, flurry = 13009;
+        await Command("pass_level", "1308");
         await Command("add_item", $"{FineTicket}_9999");
-        Assert.Equal(Refusal.NotPossible, await Try(new RecruitSetWishInfo(Wishing, [13001, 13002, 13003])));
+        Assert.Equal(Refusal.NotPossible, await Try(new RecruitSetWishInfo(Wishing, [13007, majesty, flurry])));
         Assert.Equal(Refusal.Unknown, await Try(new RecruitSetWishInfo(Wishing, [12008])));
+        // A wish for a common cat would use up the promise of a rare one.
+        Assert.Equal(Refusal.Unknown, await Try(new RecruitSetWishInfo(Wishing, [inky])));
         Assert.Equal(default, await Try(new RecruitSetWishInfo(Wishing, [flurry])));
 
         int waited = 0;
@@ -115,7 +117,7 @@ public sealed class DoorTests : VisitorTests
         }
         // 300 a day
         Assert.Equal(Refusal.UsedUp, await Try(new RecruitDrawInfo(Wishing, 2, 0)));
-        Assert.Equal(default, await Try(new RecruitSetWishInfo(Wishing, [flurry, inky])));
-        Assert.Equal([flurry, inky], (await visitor.Ask(3050, 1010)).Read<RecruitGetInfo>().type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
+        Assert.Equal(default, await Try(new RecruitSetWishInfo(Wishing, [flurry, majesty])));
+        Assert.Equal([flurry, majesty], (await visitor.Ask(3050, 1010)).Read<RecruitGetInfo>().type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
     }
 }

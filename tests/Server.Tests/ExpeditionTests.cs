@@ -63,8 +63,8 @@ public sealed class ExpeditionTests : VisitorTests
             Assert.Equal(0, Pushed<S2cExpeditionUpdateState>(end, proto_expedition_update_state).state);
         }
 
-        // Twenty events are worth a level, which may be asked for twice, and two chests.
-        foreach (var _ in (int[])[1, 2]) Assert.Equal((2, 100), (await visitor.Ask(proto_mod, proto_expedition_lvup)).Read<S2cExpeditionLvup>() is var now ? (now.new_lv, now.new_exp) : default);
+        // Twenty events are worth three levels, which may be asked for twice, and two chests.
+        foreach (var _ in (int[])[1, 2]) Assert.Equal((4, 20), (await visitor.Ask(proto_mod, proto_expedition_lvup)).Read<S2cExpeditionLvup>() is var now ? (now.new_lv, now.new_exp) : default);
         foreach (var _ in (int[])[1, 2]) Assert.NotEmpty((await visitor.Ask(proto_mod, proto_expedition_collect_progress_chest)).Read<BackpackDecomposition_item>().item_list);
         Assert.Equal(Refusal.Locked, await Try(proto_mod, proto_expedition_collect_progress_chest));
     }

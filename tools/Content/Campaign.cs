@@ -30,23 +30,23 @@ static class Campaign
         new(2, 2, 7, 100, 90, [Sock, Toadstool], (3, 10), (1, 4.5)),
         new(2, 3, 7, 100, 90, [Bat, Mouse, Toadstool], (5, 12), (1, 5)) { Obstacles = Ground.Isles, Events = [Door(2, 4)] },
         new(2, 4, 7, 100, 90, [Caterpillar, Jelly, Sock], (4, 9), (1.5, 6)) { Events = [Merchant(2, 5)] },
-        new(2, 5, 8, 100, 90, [Cheesemancer, Mouse, CheeseKnight], (4, 10), (1, 5)) { Boss = MouseKing, Events = [Quartermaster(2, 5)] },
+        new(2, 5, 8, 100, 90, [Cheesemancer, Mouse, CheeseKnight], (4, 10), (1, 5.25)) { Boss = MouseKing, Events = [Quartermaster(2, 5)] },
         new(2, 6, 8, 100, 90, [Gremlin, Toadstool, Snail], (4, 10), (1, 6)) { Events = [Door(2, 4)] },
-        new(2, 7, 8, 100, 90, [Cheesemancer, Sock, Caterpillar], (3, 9), (1.5, 6.5)) { Obstacles = Ground.Lane, Events = [Quartermaster(2, 4)] },
+        new(2, 7, 8, 100, 90, [Cheesemancer, Sock, Caterpillar], (3, 9), (1.5, 6.75)) { Obstacles = Ground.Lane, Events = [Quartermaster(2, 4)] },
         new(2, 8, 8, 100, 90, [Chili, Bat, Toadstool], (5, 12), (2, 7)) { Events = [Merchant(2, 5)] },
-        new(2, 9, 8, 100, 90, [Gremlin, Caterpillar, Cheesemancer, Beetle], (3, 10), (1.5, 6.5)) { Events = [Door(3, 6)] },
-        new(2, 10, 10, 120, 90, [Toadstool, Sock, Bat, Cheesemancer], (4, 11), (1, 6)) { Boss = Bulldog, BossStars = 2, Events = [Quartermaster(3, 5), Merchant(2, 8)] },
+        new(2, 9, 8, 100, 90, [Gremlin, Caterpillar, Cheesemancer, Beetle], (3, 10), (1.5, 6.75)) { Events = [Door(3, 6)] },
+        new(2, 10, 10, 120, 90, [Toadstool, Sock, Bat, Cheesemancer], (4, 11), (1, 6.25)) { Boss = Bulldog, BossStars = 2, Events = [Quartermaster(3, 5), Merchant(2, 8)] },
 
-        new(3, 1, 8, 150, 100, [Vacuum, Mouse], (2, 9), (1, 5.5)) { Events = [Quartermaster(3, 3)] },
-        new(3, 2, 8, 150, 100, [Eel, CheeseKnight], (2, 9), (1, 5.5)) { Events = [Door(3, 4)] },
-        new(3, 3, 8, 150, 100, [Duck, Jelly], (2, 8), (1, 5.5)) { Obstacles = Ground.Isles, Events = [Merchant(3, 5)] },
+        new(3, 1, 8, 150, 100, [Vacuum, Mouse], (2, 9), (1, 5.75)) { Events = [Quartermaster(3, 3)] },
+        new(3, 2, 8, 150, 100, [Eel, CheeseKnight], (2, 9), (1, 6)) { Events = [Door(3, 4)] },
+        new(3, 3, 8, 150, 100, [Duck, Jelly], (2, 8), (1, 6.5)) { Obstacles = Ground.Isles, Events = [Merchant(3, 5)] },
         new(3, 4, 8, 150, 100, [Cactus, Cactus, Cactus, Spritzer], (3, 10), (1, 5.72)) { Events = [Quartermaster(3, 4)] },
-        new(3, 5, 9, 150, 100, [Vacuum, Crab, Chili], (4, 10), (1, 6.5)) { Boss = Mammoth, BossStars = 2, Events = [Door(3, 6)] },
-        new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 7)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
-        new(3, 7, 9, 150, 100, [Crab, Spritzer, Caterpillar], (3, 9), (1, 6)) { Events = [Merchant(3, 5)] },
-        new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 6.5)) { Obstacles = Ground.Lane, Events = [Door(3, 6)] },
-        new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 6.5)) { Events = [Quartermaster(3, 5)] },
-        new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 6)) { Boss = Kraken, BossStars = 2, Events = [Door(4, 4), Merchant(3, 7)] },
+        new(3, 5, 9, 150, 100, [Vacuum, Crab, Chili], (4, 10), (1, 7.25)) { Boss = Mammoth, BossStars = 2, Events = [Door(3, 6)] },
+        new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 7.75)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
+        new(3, 7, 9, 150, 100, [Crab, Spritzer, Caterpillar], (3, 9), (1, 7.25)) { Events = [Merchant(3, 5)] },
+        new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 7.75)) { Obstacles = Ground.Lane, Events = [Door(3, 6)] },
+        new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 7.75)) { Events = [Quartermaster(3, 5)] },
+        new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 7.5)) { Boss = Kraken, BossStars = 2, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
 
     /// <summary>The levels themselves. What is said before and after them stands with the lines of the story.</summary>
@@ -58,7 +58,7 @@ static class Campaign
             id = line.Id, level_name = $"{line.Chapter}-{line.Number}", chapter = [line.Chapter, line.Number],
             last_level = line.Number == 10 ? 1 : 0, stamina_cost = [Stamina, Curves.StaminaOfAPlay],
             pre_level = i == 0 ? 0 : Lines[i - 1].Id, rear_level = i + 1 == Lines.Length ? 0 : Lines[i + 1].Id,
-            difficulty_parameter = [0, 2, 4], free_chall_times = 3, revive_times = 1, map = line.Chapter, round_number = line.Rounds,
+            difficulty_parameter = Curves.MoreStars(line.Chapter), free_chall_times = 3, revive_times = 1, map = line.Chapter, round_number = line.Rounds,
             // Each round drops the coins of the next. The last one does, too: who has lost it tries again with more cats.
             cat_coin = [.. Enumerable.Range(0, line.Rounds + 1).Select(round => new[] { round, round == 0 ? line.Coins : line.CoinsLater })],
             fight_random = [.. line.Events.Select(e => new[] { e.Round - 1, e.Event, e.Parameter })],
@@ -93,7 +93,10 @@ static class Campaign
         level_interface = "home-" + new[] { "meadow", "forest", "waterworks" }[chapter - 1],
     });
 
-    /// <summary>A chest after every second level: diamonds, a red ticket and one thing more, twice as much of it when it was harder.</summary>
+    /// <summary>
+    /// A chest after every second level: diamonds, a red ticket and one thing more, twice as much of it when it was harder. Three
+    /// shards make a treasure: the first chapter gives them at once, so that one is there when treasures open.
+    /// </summary>
     public static IEnumerable<level_chapter_box> Chests() =>
         from chapter in Enumerable.Range(1, 3)
         from slot in Enumerable.Range(1, 5)
@@ -105,7 +108,7 @@ static class Campaign
             1 => Curves.Hours(2 * times, line.Place),
             2 => Pieces(chapter, difficulty),
             3 => [[UniversalSoul, 10 * times]],
-            4 => [[Shard(chapter), times]],
+            4 => [[Shard(chapter), chapter == 1 ? 3 * times : times]],
             // Nobody needs a picture twice.
             _ => difficulty == 1 ? new int[][] { [RedTicket, 3], [Avatar(chapter), 1] } : [[RedTicket, 3 * times]],
         }

@@ -16,7 +16,7 @@ static class Curves
     public static int HeroExperienceOf(int level) => 50 * level + 10 * level * level;
     /// <summary>Each breakthrough makes gold dearer: houses and side modes bring in more and more of it.</summary>
     public static int HeroGoldOf(int level) => (5 + level / 10) * HeroExperienceOf(level);
-    public static int BreakthroughStones(int level) => (level + 1) / 2;
+    public static int BreakthroughStones(int level) => 5 + 5 * (level / 10) * (level / 10);
 
     // Five heroes who break through together need five times as many: bosses hand them out, and each day the academy.
     public static int StonesOfBoss(int chapter, bool isLast) => isLast ? 5 + 5 * chapter : 5 * chapter;
@@ -34,21 +34,25 @@ static class Curves
     public static int HeroLevelLimit(int teamLevel) => Math.Min(HeroLevels, 5 + 5 * teamLevel);
 
     // Monsters: each star is worth 1.4 times the one below, each chapter so much more.
-    public const int MonsterStars = 12, MonsterAttack = 190, MonsterHealth = 3400;
+    public const int MonsterStars = 16, MonsterAttack = 190, MonsterHealth = 3400;
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
+
+    /// <summary>The stars that a chapter's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was.</summary>
+    public static int[] MoreStars(int chapter) => chapter switch { 1 => [0, 3, 7], 2 => [0, 4, 7], _ => [0, 3, 6] };
 
     // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
     public static int TowerStars(int floor) => Math.Min(15, 6 + floor / 3);
     public static int TowerTop(int floor) => 4 + (floor - 1) / 10;
 
-    // The town: what a building makes in a minute, and what the next level costs. A month of collecting leads to the top.
+    // The town: what a building makes in a minute, and what the next level costs. A month of collecting leads to the top,
+    // though all makes more and more: the upper half is dearer.
     public const int TownLevels = 20;
     public static int TownOutput(int product, int level) => level * (product == Wood ? 6 : 4);
 
     /// <param name="buildings">How many are built of the material; together they take all that is made of it.</param>
-    public static int TownPrice(int material, int level, int buildings) => TownOutput(material, level) * 10 * level * level / buildings;
+    public static int TownPrice(int material, int level, int buildings) => TownOutput(material, level) * level * level * (10 + 3 * Math.Max(0, level - TownLevels / 2)) / buildings;
 
     // Daily copies, by step: whom each is for, and the coins for its only round
     public static int TeamLevelForCopy(int step) => 3 * step - 2;

@@ -27,31 +27,31 @@ static class Tower
         new(1, 2, [Mouse, CheeseKnight], (8, 8), (4.25, 2.25)) { Boss = MouseKing },
 
         new(2, 2, [Cheesemancer, CheeseKnight], (5, 7), (5, 7)),
-        new(2, 2, [Bat, Cactus], (6, 8), (5, 7.5)),
-        new(2, 2, [Caterpillar, Jelly], (6, 8), (6, 8.5)),
-        new(2, 2, [Gremlin, Beetle], (5, 7), (5.25, 7.25)),
-        new(2, 3, [Sock, Mouse], (5, 8), (5.75, 7.75)) { Boss = Bulldog },
-        new(2, 3, [Toadstool, Cactus], (6, 9), (4.75, 7.25)),
-        new(2, 3, [Chili, Gremlin], (6, 9), (6, 8.5)),
-        new(2, 3, [Cactus, Cheesemancer], (5, 8), (5, 7.5)),
-        new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (5.75, 8.25)),
-        new(2, 3, [Cactus, Sock], (7, 10), (5.75, 9.25)) { Boss = MouseKing },
+        new(2, 2, [Bat, Cactus], (6, 8), (5.75, 8.25)),
+        new(2, 2, [Caterpillar, Jelly], (6, 8), (6.75, 9.25)),
+        new(2, 2, [Gremlin, Beetle], (5, 7), (6, 8)),
+        new(2, 3, [Sock, Mouse], (5, 8), (7, 9)) { Boss = Bulldog },
+        new(2, 3, [Toadstool, Cactus], (6, 9), (6, 8.5)),
+        new(2, 3, [Chili, Gremlin], (6, 9), (7, 9.5)),
+        new(2, 3, [Cactus, Cheesemancer], (5, 8), (6.75, 9.25)),
+        new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (7.75, 10.25)),
+        new(2, 3, [Cactus, Sock], (7, 10), (8, 11.5)) { Boss = MouseKing },
 
-        new(3, 3, [Vacuum, Mouse], (5, 8), (6.5, 9)),
-        new(3, 3, [Cactus, Eel], (5, 8), (5.5, 8)),
-        new(3, 3, [Duck, Jelly], (5, 8), (5.75, 8.75)),
-        new(3, 3, [Spritzer, Cactus], (6, 10), (4.75, 7.75)),
-        new(3, 3, [Chili, Beetle], (6, 10), (7.5, 10)) { Boss = Mammoth },
-        new(3, 3, [Cactus, Crab], (5, 8), (6.25, 8.75)),
-        new(3, 3, [Fishbowl, Duck], (6, 9), (6, 9)),
-        new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (6.5, 9)),
-        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (6.25, 9.25)),
-        new(3, 3, [Sock, Spritzer], (8, 12), (6.25, 9.75)) { Boss = Kraken },
+        new(3, 3, [Vacuum, Mouse], (5, 8), (8, 10.5)),
+        new(3, 3, [Cactus, Eel], (5, 8), (8, 10.5)),
+        new(3, 3, [Duck, Jelly], (5, 8), (8.25, 11.25)),
+        new(3, 3, [Spritzer, Cactus], (6, 10), (7.75, 10.75)),
+        new(3, 3, [Chili, Beetle], (6, 10), (10, 12.5)) { Boss = Mammoth },
+        new(3, 3, [Cactus, Crab], (5, 8), (9, 11.5)),
+        new(3, 3, [Fishbowl, Duck], (6, 9), (8.75, 11.75)),
+        new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (9.5, 12)),
+        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (9.5, 12.5)),
+        new(3, 3, [Sock, Spritzer], (8, 12), (9.5, 13)) { Boss = Kraken },
     ];
 
     public static IEnumerable<LevelInfo> Rounds() => Floors.Index().SelectMany(floor => Layouts.Of(floor.Item, floor.Index + 1, $"tower {floor.Index + 1}"));
 
-    /// <summary>A floor pays an hour of napping, gold and experience in turns, and stones of its camp; every fifth has a boss and a box.</summary>
+    /// <summary>A floor pays an hour of napping, gold and experience in turns, and stones of its camp; every fifth has a boss and a box with gear.</summary>
     public static IEnumerable<tower> Rows() => Floors.Select((line, i) =>
     {
         int floor = i + 1, camp = i % Camps + 1;
@@ -65,7 +65,7 @@ static class Tower
             cat_coin = [.. Enumerable.Range(0, line.Rounds).Select(round => new[] { round, 0 })],
             base_reward = [[floor % 2 == 1 ? NapPurse : NapLunchbox, 1], [CampStone(camp), 10]],
             first_reward = [[Diamonds, fifth ? 30 : 10]], random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],
-            progress_reward = !fifth ? [] : floor % 10 == 0 ? [[Diamonds, 30], [RedTicket, 1], [TreasureTicket, 2]] : [[Diamonds, 30], [RedTicket, 1]],
+            progress_reward = !fifth ? [] : [[Diamonds, 30], [RedTicket, 1], .. floor % 10 == 0 ? new int[][] { [TreasureTicket, 2] } : [], [Equipment(floor / 5 % 4 + 1, line.Chapter + 1), 1]],
         };
     });
 }

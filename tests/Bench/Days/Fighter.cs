@@ -2,21 +2,22 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Starstack.Drive;
 using Starstack.Game;
+using Starstack.Tables;
 
 namespace Starstack.Bench.Days;
 
 /// <summary>
 /// Plays fights by the touches of ./drive, as long as a visit lasts. One that is lost is tried once more, with somebody else and all
-/// that has been bought meanwhile; then it waits for the next visit.
+/// that has been bought meanwhile; then it waits until the team has become stronger.
 /// </summary>
 /// <param name="learn">What he does after a defeat.</param>
-sealed partial class Fighter(Driver driver, Trainer trainer, Diary diary, Action learn)
+sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Diary diary, Action learn)
 {
     const int Tries = 2;
-    const double ShortestFight = 120;
+    const double ShortestFight = 120, Stronger = 1.04;
 
-    /// <summary>How often he has lost a fight since he last won it.</summary>
-    readonly Dictionary<string, int> defeats = [];
+    /// <summary>How often he has lost a fight since he last won it, and with how much power the last time.</summary>
+    readonly Dictionary<string, (int Times, long Power)> defeats = [];
 
     /// <summary>Seconds of the visit that are left.</summary>
     public double Left { get; set; }
@@ -27,6 +28,8 @@ sealed partial class Fighter(Driver driver, Trainer trainer, Diary diary, Action
     /// <param name="where">As "enter" wants it.</param>
     public bool Win(string mode, string name, string where, Action? arrange = null)
     {
+        var before = defeats.GetValueOrDefault(name);
+        if (before.Times >= Tries && account.Power(trainer.Team) < Stronger * before.Power) return false;
         for (int i = 0; i < Tries && HasTime; i++)
         {
             if (Fight(mode, name, where, arrange)) return true;
@@ -38,18 +41,21 @@ sealed partial class Fighter(Driver driver, Trainer trainer, Diary diary, Action
     /// <summary>One try. Everybody's first level has begun when he comes.</summary>
     public bool Fight(string mode, string name, string? where, Action? arrange = null)
     {
-        int lost = defeats.GetValueOrDefault(name);
+        int lost = defeats.GetValueOrDefault(name).Times;
         if (where != null) GameGlobalVar.instance.fightCatIds = [.. trainer.LineUp(lost)];
         arrange?.Invoke();
+        if (account.IsOpen(Openings.Speed))
+            foreach (var kind in Enum.GetValues<LevelType>()) GameGlobalVar.instance.SetAddSpeedStatus(true, 1, kind);
         var said = Do([.. where == null ? Array.Empty<string>() : [$"enter {where}"], "play careful"]);
         bool won = said.StartsWith("ok won");
         // Nobody waits for ever until two sides that can't hurt each other are done.
         if (said.StartsWith("error"))
         {
             diary.GaveUp(name, said);
+            Game.Fight.Current.Referee.GiveUp();
             GoHome();
         }
-        defeats[name] = won ? 0 : lost + 1;
+        defeats[name] = won ? default : (lost + 1, account.Power(trainer.Team));
         diary.Fought(mode, name, won, lost);
         return won;
     }

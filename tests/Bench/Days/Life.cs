@@ -33,7 +33,7 @@ sealed class Life
         outfitter = new(account, trainer, diary);
         household = new(account, trainer);
         shopper = new(account, trainer, diary);
-        fighter = new(driver, trainer, diary, learn: () => { shopper.BuyTime(); Prepare(); });
+        fighter = new(driver, account, trainer, diary, learn: () => { shopper.BuyTime(); Prepare(); });
         adventurer = new(account, trainer, diary, fighter, driver, Prepare);
     }
 

@@ -96,7 +96,9 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
 
     void Place(artifact_formation slot)
     {
-        if (account.TeamLevel < slot.condition_parameter || Treasures.artifact_formation_list.Exists(one => one.key == slot.id && one.value != 0)) return;
+        if (account.TeamLevel < slot.condition_parameter) return;
+        diary.New($"place {slot.id} for treasures");
+        if (Treasures.artifact_formation_list.Exists(one => one.key == slot.id && one.value != 0)) return;
         var placed = Placed.ToList();
         var best = Treasures.artifact_obj_list.Except(placed).Where(one => ArtifactPieces.Place(account.Tables, slot, one.id, placed.Select(other => other.id), account.TeamLevel) == null).MaxBy(one => one.id % 100);
         if (best != null) account.Ask(net => net.SendArtifactFormationUp(best.uid, slot.id));

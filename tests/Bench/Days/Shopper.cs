@@ -11,7 +11,7 @@ namespace Starstack.Bench.Days;
 sealed class Shopper(Account account, Trainer trainer, Diary diary)
 {
     const int BlueDoor = 11, RedDoor = 12, WishingDoor = 13, TreasureBox = 21;
-    const int Offers = 1, Souls = 2, RingShop = 5, HoursOfGold = 1001, HoursOfExperience = 1002, Tries = 60;
+    const int Offers = 1, Shelf = 2, RingShop = 5, HoursOfGold = 1001, HoursOfExperience = 1002, Tries = 60;
 
     /// <summary>Diamonds that stay for bad days.</summary>
     const int Savings = 300;
@@ -24,7 +24,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
     public void Visit()
     {
         if (account.IsOpen(Openings.Summons)) Knock();
-        if (account.IsOpen(Openings.Shop) && Diamonds > Savings && HasAllCats) BuySouls();
+        if (account.IsOpen(Openings.Shop)) BuyForTeam();
         if (account.IsOpen(Openings.Arena)) SpendPaws();
     }
 
@@ -61,13 +61,18 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         if (!account.Get<Summons>().doors.Find(told => told.recruit_type == door.id)!.wish_reward_id_list.SequenceEqual(wishes)) account.Ask(net => net.SendRecruitSetWish(door.id, wishes));
     }
 
-    /// <summary>Souls of the team, whoever stands on the shelf today.</summary>
-    void BuySouls()
+    /// <summary>What stands on the shelf today: gear and scrolls for gold that the heroes don't need, and souls of the team once all cats are here.</summary>
+    void BuyForTeam()
     {
-        account.Ask(net => net.SendGetShopInfo(Souls));
-        int[] wanted = [.. trainer.Team.Select(id => Tables.Get<cat>(id)!.soul_item)];
-        foreach (int goods in account.Get<Shops>().shelves[Souls].goods.Where(id => wanted.Contains(Tables.Get<shop_goods>(id)!.goods_content[0][0])).ToArray())
-            if (Diamonds > Savings) Buy(Souls, goods);
+        account.Ask(net => net.SendGetShopInfo(Shelf));
+        int[] souls = [.. trainer.Team.Select(id => Tables.Get<cat>(id)!.soul_item)];
+        foreach (int goods in account.Get<Shops>().shelves[Shelf].goods.ToArray())
+        {
+            var row = Tables.Get<shop_goods>(goods)!;
+            bool wanted = ShopOffers.Price(row) is { id: Goods.Gold } price ? account.Owned(Goods.Gold) > price.num + 2 * trainer.Reserve
+                : HasAllCats && Diamonds > Savings && souls.Contains(row.goods_content[0][0]);
+            if (wanted) Buy(Shelf, goods);
+        }
     }
 
     void SpendPaws()
