@@ -9,7 +9,7 @@ namespace Starstack.Server;
 static class Strays
 {
     /// <summary>Hero levels after a day; days count for less and less.</summary>
-    const double FirstDay = 8, Slowing = 0.51;
+    const double FirstDay = 9, Slowing = 0.46;
 
     /// <summary>How fast the first and the last row are.</summary>
     const double Slowest = 0.6, Fastest = 1.25;
@@ -52,11 +52,11 @@ static class Strays
     /// <summary>Who has raised his heroes has bettered and dressed them on the way, studied, and risen with the cat gods.</summary>
     static HeroFightQueueObj Raised(TableSet tables, int[] heroes, int level)
     {
-        const int LevelsAStep = 10, LevelsAScience = 5, LevelsAColour = 20, Green = 2;
-        int risen = level * 2 / 5, colour = Green + level / LevelsAColour;
+        const int LevelsAStep = 6, LevelsAScience = 5, LevelsAColour = 20, Blue = 3, Red = 6;
+        int risen = level * 2 / 5, colour = Math.Min(Blue + level / LevelsAColour, Red);
         return new()
         {
-            hero_base_obj_list = [.. heroes.Select(id => new HeroBaseObj { id = id, lv = level, quality = tables.Get<cat>(id)!.quality_level + level / LevelsAStep })],
+            hero_base_obj_list = [.. heroes.Select(id => new HeroBaseObj { id = id, lv = level, quality = Math.Min(tables.Get<cat>(id)!.quality_level + level / LevelsAStep, tables.All<cat_qualup>().Count) })],
             hero_equipment_obj_list = [.. from id in heroes from piece in tables.All<equipment>() where tables.Get<item>(piece.id)!.quality == colour
                                           select new HeroEquipmentObj { equipment_obj = new() { id = piece.id, hero_id = id, lv = level / 2 } }],
             catgod_lv_list = [.. tables.All<temple_catgod>().Select(god => new iikv(Blessings.Rise([.. Blessings.Levels(tables, god.id)], 0, risen, risen), god.id))],

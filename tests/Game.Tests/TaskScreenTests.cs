@@ -39,7 +39,7 @@ public sealed class TaskScreenTests : IDisposable
         int diamonds = online.Player.roleInfo.diamond;
         online.Game.Tap(panel.Find("points/chests")!.Children[1]);
         online.Settle();
-        Assert.Equal([(22041, "3"), (Goods.Diamonds, "40"), (22042, "3"), (22005, "1")], Shown);
+        Assert.Equal([(22011, "20"), (Goods.Diamonds, "40"), (22042, "3"), (22005, "1")], Shown);
         Assert.Equal(diamonds + 40, online.Player.roleInfo.diamond);
         Assert.Equal(0, TowerData.Instance.Tab(TaskTabType.DayTaskTab).ClaimableBoxes);
     }

@@ -45,7 +45,7 @@ static class Campaign
         new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 7.75)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
         new(3, 7, 9, 150, 100, [Crab, Spritzer, Caterpillar], (3, 9), (1, 7.25)) { Events = [Merchant(3, 5)] },
         new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 7.75)) { Obstacles = Ground.Lane, Events = [Door(3, 6)] },
-        new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 7.75)) { Events = [Quartermaster(3, 5)] },
+        new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 7.5)) { Events = [Quartermaster(3, 5)] },
         new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 7.5)) { Boss = Kraken, BossStars = 2, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
 

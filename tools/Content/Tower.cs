@@ -44,8 +44,8 @@ static class Tower
         new(3, 3, [Chili, Beetle], (6, 10), (10, 12.5)) { Boss = Mammoth },
         new(3, 3, [Cactus, Crab], (5, 8), (9, 11.5)),
         new(3, 3, [Fishbowl, Duck], (6, 9), (8.75, 11.75)),
-        new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (9.5, 12)),
-        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (9.5, 12.5)),
+        new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (9, 11.5)),
+        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (9.25, 12.25)),
         new(3, 3, [Sock, Spritzer], (8, 12), (9.5, 13)) { Boss = Kraken },
     ];
 

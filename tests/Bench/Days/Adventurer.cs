@@ -93,7 +93,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     void Try()
     {
         while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0 } trials && Tables.All<temple_trials>().FirstOrDefault(trial => trial.id > trials.highest) is { } next
-            && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}")) diary.Reached("trials", next.level, Tables.All<temple_trials>().Count);
+            && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets)) diary.Reached("trials", next.level, Tables.All<temple_trials>().Count);
     }
 
     /// <summary>Against the weakest of those who are offered. Nobody watches.</summary>

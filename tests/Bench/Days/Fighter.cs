@@ -14,7 +14,7 @@ namespace Starstack.Bench.Days;
 sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Diary diary, Action learn)
 {
     const int Tries = 2;
-    const double ShortestFight = 120, Stronger = 1.04;
+    const double ShortestFight = 120, Stronger = 1.02;
 
     /// <summary>How often he has lost a fight since he last won it, and with how much power the last time.</summary>
     readonly Dictionary<string, (int Times, long Power)> defeats = [];
@@ -26,11 +26,12 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
 
     /// <summary>Whether a fight is won, sooner or later.</summary>
     /// <param name="where">As "enter" wants it.</param>
-    public bool Win(string mode, string name, string where, Action? arrange = null)
+    /// <param name="tickets">So many tries are left at most.</param>
+    public bool Win(string mode, string name, string where, Action? arrange = null, int tickets = Tries)
     {
         var before = defeats.GetValueOrDefault(name);
         if (before.Times >= Tries && account.Power(trainer.Team) < Stronger * before.Power) return false;
-        for (int i = 0; i < Tries && HasTime; i++)
+        for (int i = 0; i < Math.Min(Tries, tickets) && HasTime; i++)
         {
             if (Fight(mode, name, where, arrange)) return true;
             learn();
