@@ -17,7 +17,7 @@ namespace Starstack.Server;
 ///     {
 ///         Refuse.Unless(tickets > 0, Refusal.UsedUp);          // the player reads why
 ///         tickets--;
-///         Player.Give([new(Goods.Diamonds, 10)], Source.Lottery);   // pushes what changed, ahead of the reply
+///         Player.Give([new(Goods.Diamonds, 10)], SourceType.Lottery);   // pushes what changed, ahead of the reply
 ///         return new() { left = tickets };
 ///     }
 /// }

@@ -10,15 +10,13 @@ sealed class Handler
     const BindingFlags Methods = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     readonly MethodInfo method;
-    readonly Type? body;
     readonly int part;
 
-    Handler(Type feature, MethodInfo method, int part)
+    Handler(Type feature, MethodInfo method, HandlesAttribute mark)
     {
-        Feature = feature;
-        this.method = method;
-        this.part = part;
-        body = method.GetParameters().SingleOrDefault()?.ParameterType;
+        (Feature, this.method, part) = (feature, method, mark.Part);
+        (Module, Operation) = mark.Request;
+        Body = method.GetParameters().SingleOrDefault()?.ParameterType;
     }
 
     /// <summary>All parts of the game that the server knows.</summary>
@@ -30,9 +28,17 @@ sealed class Handler
         from method in feature.GetMethods(Methods)
         let mark = method.GetCustomAttribute<HandlesAttribute>()
         where mark != null
-        select (mark.Request, new Handler(feature, method, mark.Part))).ToDictionary();
+        select (mark.Request, new Handler(feature, method, mark))).ToDictionary();
+
+    /// <summary>Every request that is answered.</summary>
+    public static IReadOnlyCollection<Handler> All => all.Values;
 
     public Type Feature { get; }
+    public int Module { get; }
+    public int Operation { get; }
+
+    /// <summary>The record that the request carries; nothing where it says all by itself.</summary>
+    public Type? Body { get; }
 
     /// <summary>The handler of a request, or nothing while nobody has written one.</summary>
     public static Handler? Find(int module, int operation) => all.GetValueOrDefault((module, operation));
@@ -47,7 +53,7 @@ sealed class Handler
         var world = new World(settings with { Log = _ => { } }, store);
         var player = world.Player(0);
         foreach (var feature in Features) player.Get(feature).SignedIn();
-        foreach (var handler in all.Values.Where(handler => handler.body == null && handler.method.ReturnType != typeof(void)))
+        foreach (var handler in all.Values.Where(handler => handler.Body == null && handler.method.ReturnType != typeof(void)))
             try
             {
                 Json.Write(handler.Answer(player, default));
@@ -62,16 +68,18 @@ sealed class Handler
     /// </summary>
     public object Answer(Player player, JsonElement data)
     {
-        var reply = method.Invoke(player.Get(Feature), BindingFlags.DoNotWrapExceptions, null, body == null ? null : [Body(data)], null);
+        var reply = method.Invoke(player.Get(Feature), BindingFlags.DoNotWrapExceptions, null, Body == null ? null : [Read(data)], null);
         Refuse.Unless(!player.HasTraded || player.Get<Functions>().IsOpen(part), Refusal.Locked);
         return reply ?? new EmptyRequest();
     }
 
-    object Body(JsonElement data)
+    public override string ToString() => $"{Feature.Name}.{method.Name}";
+
+    object Read(JsonElement data)
     {
         try
         {
-            return data.Deserialize(body!, Json.Options).OrUnknown();
+            return data.Deserialize(Body!, Json.Options).OrUnknown();
         }
         catch (JsonException)
         {

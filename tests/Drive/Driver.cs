@@ -343,10 +343,9 @@ sealed class Driver : IDisposable
             case "kill": server.Stop(); break;
             case "release": server.Release(); break;
             case "hold":
-                var held = RequestKind.All.FirstOrDefault(kind => kind.Name.EndsWith(words[1]) || $"{kind.Module}/{kind.Operation}" == words[1])
-                    ?? throw new DriveException($"no operation \"{words[1]}\"");
-                server.Hold(held.Module, held.Operation);
-                return held.Name;
+                var (module, operation) = Protocol.Find(words[1]) ?? throw new DriveException($"no operation \"{words[1]}\"");
+                server.Hold(module, operation);
+                break;
             default: throw new DriveException("start, kill, hold OPERATION or release");
         }
         return "";

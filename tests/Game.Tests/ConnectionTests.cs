@@ -1,6 +1,10 @@
+using System.Collections;
 using System.Diagnostics;
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Starstack.Engine;
+using Starstack.Server;
 using Starstack.Tables;
 using Xunit;
 
@@ -288,5 +292,38 @@ public sealed class ConnectionTests : IDisposable
         game.Run(10.5);
         Until(() => Everything.Count() >= 2);
         Assert.All(Everything, frame => Assert.Equal(HeartBeat, frame));
+    }
+
+    /// <summary>Whatever the game can ask has somebody on the server who answers it, and who finds there what he reads.</summary>
+    [Fact]
+    public void Every_request_of_the_game_has_its_answer()
+    {
+        Connect();
+        foreach (object sender in (object[])[Link.netLogic, new PvpNet()])
+            foreach (var send in sender.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
+                if (send.Name.StartsWith('S') && send.Name is not (nameof(GameNetLogic.SendToServer) or nameof(GameNetLogic.SignIn)) && !send.Name.EndsWith("Login"))
+                    send.Invoke(sender, [.. send.GetParameters().Select(parameter => Least(parameter.ParameterType))]);
+        int last = Link.netLogic.SendToServer(new EmptyRequest(), Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
+        Until(() => peer.Frames.Exists(frame => (int)frame["req_id"]! == last));
+        var asked = peer.Frames.Where(frame => (int)frame["proto_mod"]! is not (Protocol.User.proto_mod or Protocol.GameWay.proto_mod)).ToList();
+        Assert.True(asked.Count > 100);
+        Assert.All(asked, frame =>
+        {
+            var handler = Handler.Find((int)frame["proto_mod"]!, (int)frame["proto_id"]!);
+            Assert.NotNull(handler);
+            var read = handler.Body?.GetConstructors()[0].GetParameters().Select(part => part.Name!) ?? [];
+            Assert.Subset(frame["proto_data"]!.AsObject().Select(field => field.Key).ToHashSet(), read.ToHashSet());
+        });
+
+        // A list of one, since some look at the first.
+        static object? Least(Type type)
+        {
+            if (type == typeof(string)) return "";
+            if (type.IsSubclassOf(typeof(Delegate))) return null;
+            if (type.IsInterface) return Array.CreateInstance(type.GetGenericArguments()[0], 1);
+            var least = type.IsValueType || type.GetConstructor([]) != null ? Activator.CreateInstance(type) : RuntimeHelpers.GetUninitializedObject(type);
+            if (least is IList list) list.Add(Least(type.GetGenericArguments()[0]));
+            return least;
+        }
     }
 }

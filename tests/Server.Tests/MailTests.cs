@@ -20,7 +20,7 @@ public sealed class MailTests : VisitorTests
         Assert.Equal(1, (await Letters()).Single().state); // read, but for its gifts
         Assert.Equal(Refusal.NotPossible, await Ask(1040));
         var taken = await visitor.Ask(3066, 1030, new EmailGetInfo(welcome.id));
-        Assert.Equal(Source.Mail, taken.Pushed<ChangeNetBaseInfo>(9004, 1510).Single().source);
+        Assert.Equal(SourceType.EmailSourceType, taken.Pushed<ChangeNetBaseInfo>(9004, 1510).Single().source);
         Assert.Equal(2, taken.Pushed<EmailUpdateInfo>(3066, 1510).Single().email_obj.state);
         Assert.Equal(Refusal.AlreadyTaken, await Ask(1030));
         Assert.Equal(default, await Ask(1040));

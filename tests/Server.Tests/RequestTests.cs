@@ -16,16 +16,12 @@ public sealed class RequestTests
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
-        Assert.Equal(RequestKind.All.Count, RequestKind.All.DistinctBy(kind => (kind.Module, kind.Operation)).Count());
-
-        foreach (var kind in RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod))
+        foreach (var handler in Handler.All)
         {
-            var answer = await visitor.Ask(kind.Module, kind.Operation, RuntimeHelpers.GetUninitializedObject(kind.Body));
-            Assert.True(answer.Code == 0 || running.Settings.Tables.Get<error_code>(answer.Code) != null, $"{kind.Name}: {answer.Code}");
+            var answer = await visitor.Ask(handler.Module, handler.Operation, handler.Body == null ? null : RuntimeHelpers.GetUninitializedObject(handler.Body));
+            Assert.True(answer.Code == 0 || running.Settings.Tables.Get<error_code>(answer.Code) != null, $"{handler}: {answer.Code}");
         }
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
-
-        Assert.Empty(RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod && Handler.Find(kind.Module, kind.Operation) == null).Select(kind => kind.Name));
     }
 
     /// <summary>Players keep small texts here. Large ones would cost the server its memory, and everybody time.</summary>
@@ -67,13 +63,13 @@ public sealed class RequestTests
         await using var visitor = await running.Visit();
         foreach (int item in new[] { Goods.Gold, Goods.Diamonds, 22101 }) await visitor.Command("add_item", $"{item}_5");
         var before = await Everything();
-        foreach (var kind in RequestKind.All.Where(kind => kind.Module != Protocol.User.proto_mod))
+        foreach (var handler in Handler.All)
         {
-            var body = string.Join(',', kind.Body.GetProperties().Select(part => $"\"{part.Name}\":{Filled(part.PropertyType)}"));
-            await visitor.SendText($$$"""{"req_id":1,"proto_mod":{{{kind.Module}}},"proto_id":{{{kind.Operation}}},"proto_data":{{{{body}}}}}""");
+            var body = string.Join(',', (handler.Body?.GetProperties() ?? []).Select(part => $"\"{part.Name}\":{Filled(part.PropertyType)}"));
+            await visitor.SendText($$$"""{"req_id":1,"proto_mod":{{{handler.Module}}},"proto_id":{{{handler.Operation}}},"proto_data":{{{{body}}}}}""");
             var refused = (await visitor.Hear()).Code != 0;
             var after = await Everything();
-            Assert.True(!refused || before == after, kind.Name);
+            Assert.True(!refused || before == after, handler.ToString());
             before = after;
         }
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));

@@ -9,7 +9,15 @@ namespace Starstack.Server.Tests;
 public sealed class Visitor : IAsyncDisposable
 {
     /// <summary>Most requests have a record of their own, which says where they go.</summary>
-    static readonly Dictionary<Type, RequestKind> kinds = RequestKind.All.GroupBy(kind => kind.Body).Where(same => same.Count() == 1).ToDictionary(same => same.Key, same => same.Single());
+    static readonly Dictionary<Type, (int Module, int Operation)> ways = new(
+        from handler in Handler.All
+        where handler.Body != null
+        group (handler.Module, handler.Operation) by handler.Body into same
+        where same.Count() == 1
+        select KeyValuePair.Create(same.Key, same.Single()))
+    {
+        [typeof(c2s_user_login)] = (Protocol.User.proto_mod, Protocol.User.login),
+    };
 
     readonly ClientWebSocket socket = new();
     int last;
@@ -46,8 +54,8 @@ public sealed class Visitor : IAsyncDisposable
     /// <summary>Sends without waiting.</summary>
     public Task Send(object request)
     {
-        var kind = kinds[request.GetType()];
-        return Send(kind.Module, kind.Operation, request);
+        var (module, operation) = ways[request.GetType()];
+        return Send(module, operation, request);
     }
 
     public Task Send(int module, int operation, object? body = null) =>

@@ -17,7 +17,7 @@ public sealed partial class playerModel
         var items = info.change_item_list;
         // What was paid has the same source.
         var gains = items.FindAll(item => item.num > 0);
-        if (gains.Count > 0 && SourceType.excludedTypes.Contains(info.source)) GameHelp.OpenRewardPanel(gains);
+        if (gains.Count > 0 && SourceType.PopUp.Contains(info.source)) GameHelp.OpenRewardPanel(gains);
         else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);
         if (info.source == SourceType.TowerChestAcquired) EventName.isTimeFinshResh.Raise();
         foreach (var item in items)

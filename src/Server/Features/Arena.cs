@@ -120,13 +120,13 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     NetArenaPassFightInfo Book(Contestant rival, bool? won)
     {
-        TakeTicket(Source.ArenaMatch);
+        TakeTicket(SourceType.ArenaMatch);
         matches++;
         var match = Meet(Me, rival, won);
         match.is_looked = true;
         match.item_list = [ArenaMatches.Pay(match.win_role_id == Player.Id)];
         Note(match);
-        Player.Give(match.item_list, Source.ArenaMatch);
+        Player.Give(match.item_list, SourceType.ArenaMatch);
         Player.Get<Tasks>().Count(TaskEvent.ArenaFights);
         TellNewDay();
         return new() { fight_ret_obj = match };
@@ -138,7 +138,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_buy_tickets)]
     void BuyTicket(SendArenaBuyTickets ask)
     {
-        Buy(ask.buy_type, Source.ArenaTicket);
+        Buy(ask.buy_type, SourceType.ArenaTicket);
         TellNewDay();
     }
 
@@ -172,7 +172,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
         Refuse.Unless(reached, Refusal.Locked);
         taken.Add(id);
-        Player.Give(Goods.Of(reward), Source.ArenaReward);
+        Player.Give(Goods.Of(reward), SourceType.ArenaReward);
     }
 
     /// <summary>Two line-ups meet, and points change hands. Who wins is drawn by their strengths, unless it is known.</summary>

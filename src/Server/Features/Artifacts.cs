@@ -24,8 +24,8 @@ sealed class Artifacts : Feature
         var recipe = Tables.Get<artifact_production>(ask.id).OrUnknown();
         bool three = ask.auxiliary_item?.id == recipe.material_auxiliary[0];
         Refuse.For(ArtifactPieces.Make(recipe, three, Player.Owned));
-        Player.Pay(ArtifactPieces.Price(recipe, three), Source.ArtifactMade);
-        Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], Source.ArtifactMade);
+        Player.Pay(ArtifactPieces.Price(recipe, three), SourceType.ArtifactCreationType);
+        Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], SourceType.ArtifactCreationType);
     }
 
     /// <summary>The first of three equal artifacts becomes a better one. It keeps its level, its lines and its slot.</summary>
@@ -37,14 +37,14 @@ sealed class Artifacts : Feature
         var (main, food) = (three[0], three[1..]);
         Refuse.Unless(food.TrueForAll(CanGo), Refusal.NotPossible);
         var step = Tables.Get<artifact_synthesis>(main.id)!;
-        Player.Pay(Goods.Of(step.item_consume[..1]), Source.ArtifactsMerged);
+        Player.Pay(Goods.Of(step.item_consume[..1]), SourceType.ArtifactSynthesisType);
         Remove(food);
         main.id = step.artifact_finish;
         Bind();
         Lines.Fill(main.attr_obj_list, main);
         // A set that waits to be taken is worth no less.
         if (main.wash_obj_list.Count > 0) Lines.Fill(main.wash_obj_list, main);
-        Tell(main, Source.ArtifactsMerged);
+        Tell(main, SourceType.ArtifactSynthesisType);
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_strengthen)]
@@ -52,9 +52,9 @@ sealed class Artifacts : Feature
     {
         var artifact = Find(ask.artifact_uid);
         Refuse.For(ArtifactPieces.Strengthen(Tables, artifact.lv, Player.Owned));
-        Player.Pay(Goods.Of(Tables.Get<artifact_strengthen>(artifact.lv)!.item_consume), Source.ArtifactStrengthened);
+        Player.Pay(Goods.Of(Tables.Get<artifact_strengthen>(artifact.lv)!.item_consume), SourceType.ArtifactStrengthened);
         artifact.lv++;
-        Tell(artifact, Source.ArtifactStrengthened);
+        Tell(artifact, SourceType.ArtifactStrengthened);
     }
 
     /// <summary>Rolls new lines, which wait until the player takes them.</summary>
@@ -64,10 +64,10 @@ sealed class Artifacts : Feature
         var artifact = Find(ask.artifact_uid);
         Refuse.Unless(artifact.attr_obj_list.Exists(line => !line.is_locked), Refusal.NotPossible);
         var price = ArtifactPieces.RefinePrice(Tables, artifact, Player.Owned);
-        Player.Pay(price, Source.ArtifactRefined);
+        Player.Pay(price, SourceType.ArtifactRefined);
         artifact.wash_value = Goods.Capped((long)artifact.wash_value + price.Where(entry => entry.id == Goods.RefiningCrystal).Sum(entry => entry.num));
         artifact.wash_obj_list = Lines.Again(artifact);
-        Tell(artifact, Source.ArtifactRefined);
+        Tell(artifact, SourceType.ArtifactRefined);
     }
 
     /// <summary>The new lines take the place of the old ones. Those that were kept stay locked.</summary>
@@ -78,7 +78,7 @@ sealed class Artifacts : Feature
         Refuse.Unless(artifact.wash_obj_list.Count > 0, Refusal.NotPossible);
         foreach (var line in artifact.wash_obj_list) line.is_locked &= artifact.attr_obj_list.Exists(old => old.index == line.index && old.is_locked);
         (artifact.attr_obj_list, artifact.wash_obj_list) = (artifact.wash_obj_list, []);
-        Tell(artifact, Source.ArtifactRefined);
+        Tell(artifact, SourceType.ArtifactRefined);
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_attr_lock)]
@@ -130,7 +130,7 @@ sealed class Artifacts : Feature
         Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanGo), Refusal.NotPossible);
         Remove(gone);
         var gain = Goods.Merged(gone.SelectMany(artifact => Decomposition.Of(Tables, artifact)));
-        Player.Give(gain, Source.TakenApart);
+        Player.Give(gain, SourceType.TakenApart);
         return new() { item_list = gain };
     }
 

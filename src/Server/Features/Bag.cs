@@ -19,8 +19,8 @@ sealed class Bag : Feature
         Refuse.Unless(ask.num >= 1, Refusal.NotPossible);
         var gain = Effect(row, ask.num);
         Refuse.Unless(gain.Count > 0, Refusal.NotPossible);
-        Player.Pay([new(row.id, ask.num)], Source.ItemUsed);
-        Player.Give(gain, Source.ItemUsed);
+        Player.Pay([new(row.id, ask.num)], SourceType.ItemUseAcquired);
+        Player.Give(gain, SourceType.ItemUseAcquired);
         return new() { item_list = gain };
     }
 
@@ -35,9 +35,9 @@ sealed class Bag : Feature
             Refuse.Unless(row.decomposition_type > 0 && row.decomposition_obtain.Length > 0, Refusal.NotPossible);
             gain.AddRange(Goods.Of(row.decomposition_obtain[..1], entry.num));
         }
-        Player.Pay(ask.item_list, Source.TakenApart);
+        Player.Pay(ask.item_list, SourceType.TakenApart);
         gain = Goods.Merged(gain);
-        Player.Give(gain, Source.TakenApart);
+        Player.Give(gain, SourceType.TakenApart);
         return new() { item_list = gain };
     }
 
@@ -46,9 +46,9 @@ sealed class Bag : Feature
     {
         var row = Tables.Get<item>(ask.item_id).OrUnknown();
         Refuse.Unless(ask.num >= 1 && row.synthetize_type > 0 && row.synthetize_num > 0, Refusal.NotPossible);
-        Player.Pay([new(row.id, Goods.Capped((long)row.synthetize_num * ask.num))], Source.PutTogether);
+        Player.Pay([new(row.id, Goods.Capped((long)row.synthetize_num * ask.num))], SourceType.ComposeItemAcquired);
         var gain = Goods.Merged(Goods.Of(row.synthetize_get, ask.num));
-        Player.Give(gain, Source.PutTogether);
+        Player.Give(gain, SourceType.ComposeItemAcquired);
         return new() { item_list = gain };
     }
 

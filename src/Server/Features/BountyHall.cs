@@ -29,7 +29,7 @@ sealed class BountyHall : Feature
     {
         RefuseUnlessOpen(Openings.Bounties);
         int missing = Bounties.PapersOfADay - Player.Owned(Bounties.Paper);
-        if (!supplied && missing > 0) Player.Give([new(Bounties.Paper, missing)], Source.BountyPaper);
+        if (!supplied && missing > 0) Player.Give([new(Bounties.Paper, missing)], SourceType.BountyPaper);
         supplied = true;
         return Told();
     }
@@ -40,8 +40,8 @@ sealed class BountyHall : Feature
         Refuse.Unless(ask.buy_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.NotPossible);
         Refuse.Unless(bought < Number(Bounties.PurchaseLimit), Refusal.UsedUp);
         bought++;
-        if (ask.buy_type == BuyWith.Diamonds) Player.Pay(Price(Bounties.PaperPrice), Source.BountyPaper);
-        Player.Give([new(Bounties.Paper, 1)], Source.BountyPaper);
+        if (ask.buy_type == BuyWith.Diamonds) Player.Pay(Price(Bounties.PaperPrice), SourceType.BountyPaper);
+        Player.Give([new(Bounties.Paper, 1)], SourceType.BountyPaper);
     }
 
     [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_refresh_mission)]
@@ -49,7 +49,7 @@ sealed class BountyHall : Feature
     {
         Refuse.Unless(ask.refresh_type is BuyWith.Diamonds or BuyWith.Gold, Refusal.NotPossible);
         if (ask.refresh_type == BuyWith.Gold) Refuse.Unless(changed++ < Number(Bounties.GoldLimit), Refusal.UsedUp);
-        Player.Pay(Price(ask.refresh_type == BuyWith.Gold ? Bounties.NewForGold : Bounties.NewForDiamonds), Source.NewBounties);
+        Player.Pay(Price(ask.refresh_type == BuyWith.Gold ? Bounties.NewForGold : Bounties.NewForDiamonds), SourceType.NewBounties);
         Offer();
         Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info, Told());
     }
@@ -64,7 +64,7 @@ sealed class BountyHall : Feature
         Refuse.Unless(!missions.Exists(other => other.hero_list.Intersect(cats).Any()), Refusal.NotPossible);
         var mission = ask.mission_index == 0 ? Add(Bounties.Always) : Find(ask.mission_index);
         Refuse.Unless(mission.finish_timestamp == 0, Refusal.AlreadyTaken);
-        Player.Pay([new(Bounties.Paper, 1)], Source.Bounty);
+        Player.Pay([new(Bounties.Paper, 1)], SourceType.Bounty);
         (mission.finish_timestamp, mission.hero_list) = ((int)Now, cats);
         return new() { mission_obj = mission };
     }
@@ -79,11 +79,11 @@ sealed class BountyHall : Feature
         {
             Refuse.Unless(ask.finish_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.Locked);
             int price = Bounties.PriceOfEnding(Now - mission.finish_timestamp, Price(Bounties.HourPrice)[0].num);
-            if (ask.finish_type == BuyWith.Diamonds && price > 0) Player.Pay([new(Goods.Diamonds, price)], Source.Bounty);
+            if (ask.finish_type == BuyWith.Diamonds && price > 0) Player.Pay([new(Goods.Diamonds, price)], SourceType.Bounty);
         }
         missions.Remove(mission);
         var reward = Bounties.Reward(Tables, row, mission.hero_list);
-        Player.Give(reward, Source.Bounty);
+        Player.Give(reward, SourceType.Bounty);
         return new() { item_list = reward };
     }
 

@@ -60,7 +60,7 @@ sealed class Campaign : Feature
         int difficulty = Difficulty(ask.difficulty);
         Refuse.Unless(IsOpen(level, difficulty), Refusal.Locked);
         if (ask.round < level.round_number) return new();
-        Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], Source.LevelPass);
+        Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], SourceType.LevelPass);
         return Win(level, difficulty, Math.Clamp(ask.star, 1, MostStars), ask.hero_queue_id);
     }
 
@@ -71,7 +71,7 @@ sealed class Campaign : Feature
         Refuse.Unless(!chests.Contains(chest.id), Refusal.AlreadyTaken);
         Refuse.Unless(Stars(chest.level_id, chest.difficulty_level) > 0, Refusal.Locked);
         chests.Add(chest.id);
-        Player.Give(Goods.Of(chest.reward), Source.ChapterChest);
+        Player.Give(Goods.Of(chest.reward), SourceType.ChapterChestAcquired);
     }
 
     [Handles(Route.proto_mod, Route.proto_level_quick_pass_level)]
@@ -81,7 +81,7 @@ sealed class Campaign : Feature
         int difficulty = Difficulty(ask.difficulty);
         Refuse.Unless(Stars(level.id, difficulty) == MostStars, Refusal.Locked);
         Refuse.Unless(quickPasses > 0, Refusal.UsedUp);
-        Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], Source.QuickPass);
+        Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], SourceType.QuickPass);
         quickPasses--;
         var reward = Win(level, difficulty, MostStars, ask.hero_queue_id).item_list;
         TellQuickPasses();
@@ -93,7 +93,7 @@ sealed class Campaign : Feature
     {
         Refuse.Unless(quickPassPurchases > 0, Refusal.UsedUp);
         var price = Tables.Get<sundry>(315)!.parameter;
-        Player.Pay([new(price[0], price[1])], Source.QuickPass);
+        Player.Pay([new(price[0], price[1])], SourceType.QuickPass);
         quickPassPurchases--;
         quickPasses++;
         TellQuickPasses();
@@ -109,8 +109,8 @@ sealed class Campaign : Feature
 
         var result = new RecruitDrawItemInfo { item_list = LevelRewards.Pass(level, reward) };
         if (first) result.first_pass_item_list = Goods.Merged(Goods.Of(reward.first_reward));
-        Player.Give(result.item_list, Source.LevelPass);
-        Player.Give(result.first_pass_item_list, Source.LevelFirstPass);
+        Player.Give(result.item_list, SourceType.LevelPass);
+        Player.Give(result.first_pass_item_list, SourceType.LevelFirstPass);
         Player.Get<Heroes>().Learn(queue, reward.cat_exp_number);
 
         var tasks = Player.Get<Tasks>();

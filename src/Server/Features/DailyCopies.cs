@@ -34,8 +34,8 @@ sealed class DailyCopies : Feature
         RefuseUnlessOpen(CopySteps.Mode(kind.type));
         Refuse.Unless(ask.buy_type is BuyWith.Advert or BuyWith.Diamonds, Refusal.NotPossible);
         Refuse.Unless((ask.buy_type == BuyWith.Advert ? kind.left_ad_buy_times-- : kind.left_diamond_buy_times--) > 0, Refusal.UsedUp);
-        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, row.purchase_cost[1])], Source.CopyTicket);
-        Player.Give([new(BeforeTickets + kind.type, 1)], Source.CopyTicket);
+        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, row.purchase_cost[1])], SourceType.CopyTicket);
+        Player.Give([new(BeforeTickets + kind.type, 1)], SourceType.CopyTicket);
     }
 
     /// <summary>Every run pays, by how it went; one that was survived opens the next step.</summary>
@@ -48,11 +48,11 @@ sealed class DailyCopies : Feature
         var kind = kinds.Find(kind => kind.type == step.type).OrUnknown();
         RefuseUnlessOpen(CopySteps.Mode(kind.type));
         Refuse.Unless(CopySteps.IsOpen(step, kind.pass_highest_copy_id, Player.Get<Role>().lv), Refusal.Locked);
-        Player.Pay([new(BeforeTickets + kind.type, 1)], Source.DailyCopy);
+        Player.Pay([new(BeforeTickets + kind.type, 1)], SourceType.DailyCopy);
         if (ask.round > 0) kind.pass_highest_copy_id = Math.Max(kind.pass_highest_copy_id, step.id);
         Player.Get<Tasks>().Count(TaskEvent.CopiesVisited);
         var reward = Goods.Merged([.. Goods.Of(step.base_reward), .. CopySteps.Bonus(step, ask.score)]);
-        Player.Give(reward, Source.DailyCopy);
+        Player.Give(reward, SourceType.DailyCopy);
         return new() { item_list = reward };
     }
 

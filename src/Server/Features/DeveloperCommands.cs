@@ -21,10 +21,10 @@ sealed class DeveloperCommands : Feature
             // Things
             case ("add_item", [var id, var count]):
                 Refuse.Unless(count > 0, Refusal.NotPossible);
-                Player.Give([new(id, count)], Source.Developer);
+                Player.Give([new(id, count)], SourceType.Developer);
                 break;
             case ("reduce_item", [var id, var count]):
-                Player.Pay([new(id, Math.Min(count, Player.Owned(id)))], Source.Developer);
+                Player.Pay([new(id, Math.Min(count, Player.Owned(id)))], SourceType.Developer);
                 break;
             case ("reset_bp", _): Renew(typeof(Bag)); break;
             case ("recharge", [var id]): Player.Get<Shops>().Hand(Tables.Get<recharge_goods>(id).OrUnknown()); break;

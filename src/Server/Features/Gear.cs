@@ -54,7 +54,7 @@ sealed class Gear : Feature
     {
         var piece = Find(ask.equipment_uid);
         Refuse.For(EquipmentPieces.Strengthen(Tables, piece, Player.Owned));
-        Player.Pay(EquipmentPieces.Price(Tables, piece), Source.GearStrengthened);
+        Player.Pay(EquipmentPieces.Price(Tables, piece), SourceType.GearStrengthened);
         piece.lv++;
         Tell(piece);
     }
@@ -70,8 +70,8 @@ sealed class Gear : Feature
         int experience = EquipmentPieces.Experience(Tables, food.Select(fed => fed.id), scrolls);
         Refuse.For(EquipmentPieces.Merge(Tables, piece.id, experience, Player.Owned));
         var step = Tables.Get<equipment_synthesis>(piece.id)!;
-        Player.Pay([.. Goods.Of(step.item_consume[..1]), .. scrolls], Source.GearMerged);
-        if (EquipmentPieces.Surplus(Tables, piece.id, experience) is { } surplus) Player.Give([surplus], Source.GearMerged);
+        Player.Pay([.. Goods.Of(step.item_consume[..1]), .. scrolls], SourceType.GearMerged);
+        if (EquipmentPieces.Surplus(Tables, piece.id, experience) is { } surplus) Player.Give([surplus], SourceType.GearMerged);
         Remove(food);
         piece.id = step.equip_finish;
         Tell(piece);
@@ -88,7 +88,7 @@ sealed class Gear : Feature
         Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanGo), Refusal.NotPossible);
         Remove(gone);
         var gain = Goods.Merged(gone.SelectMany(piece => Decomposition.Of(Tables, piece)));
-        Player.Give(gain, Source.TakenApart);
+        Player.Give(gain, SourceType.TakenApart);
         return new() { item_list = gain };
     }
 

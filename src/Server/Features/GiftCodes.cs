@@ -13,7 +13,7 @@ sealed class GiftCodes : Feature
         var gift = Player.World.Settings.GiftCodes.FirstOrDefault(gift => string.Equals(gift.Code, ask.cdkey?.Trim(), StringComparison.OrdinalIgnoreCase)).OrUnknown();
         Refuse.Unless(!used.Contains(gift.Code), Refusal.AlreadyTaken);
         used.Add(gift.Code);
-        Player.Give(gift.Gifts, Source.GiftCode);
+        Player.Give(gift.Gifts, SourceType.GiftCode);
         return new() { item_list = [.. gift.Gifts] };
     }
 }

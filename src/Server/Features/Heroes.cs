@@ -35,7 +35,7 @@ sealed class Heroes : Feature
         RefuseUnlessOpen(Openings.HeroLevels);
         Refuse.For(HeroSteps.Level(Tables, hero, Player.Get<Role>().lv, Player.Owned));
         Refuse.Unless(hero.exp >= step.exp_number, Refusal.NotEnough);
-        Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), Source.HeroLevel);
+        Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), SourceType.HeroLevel);
         hero.exp -= step.exp_number;
         hero.lv++;
         Tell(hero);
@@ -51,7 +51,7 @@ sealed class Heroes : Feature
         RefuseUnlessOpen(Openings.HeroQualities);
         Refuse.For(HeroSteps.Quality(Tables, hero, Player.Owned));
         var row = Tables.Get<cat>(hero.id)!;
-        Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), Source.HeroQuality);
+        Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), SourceType.HeroQuality);
         hero.quality++;
         Tell(hero);
         Player.Get<Tasks>().Count(TaskEvent.QualitiesRaised);
@@ -63,8 +63,8 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         Refuse.Unless(ask.soul_num > 0, Refusal.NotPossible);
-        Player.Pay([new(Goods.UniversalSoul, ask.soul_num)], Source.HeroExchange);
-        Player.Give([new(Tables.Get<cat>(hero.id)!.soul_item, ask.soul_num)], Source.HeroExchange);
+        Player.Pay([new(Goods.UniversalSoul, ask.soul_num)], SourceType.HeroExchange);
+        Player.Give([new(Tables.Get<cat>(hero.id)!.soul_item, ask.soul_num)], SourceType.HeroExchange);
     }
 
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_convert_hero_exp)]
@@ -72,7 +72,7 @@ sealed class Heroes : Feature
     {
         var hero = Find(ask.hero_id);
         Refuse.Unless(ask.exp_num > 0, Refusal.NotPossible);
-        Player.Pay([new(Goods.HeroExperience, ask.exp_num)], Source.HeroExchange);
+        Player.Pay([new(Goods.HeroExperience, ask.exp_num)], SourceType.HeroExchange);
         Learn(hero, ask.exp_num);
     }
 
@@ -100,7 +100,7 @@ sealed class Heroes : Feature
         Refuse.Unless(!bought.Contains(ask.queue_id), Refusal.AlreadyTaken);
         Refuse.Unless(ask.queue_id == OpenByLevel + 1 + bought.Count && ask.queue_id <= Queues, Refusal.Locked);
         Refuse.For(Lock(ask.queue_id));
-        Player.Pay([new(Goods.Diamonds, LineUps.Price(Row(ask.queue_id)))], Source.LineUp);
+        Player.Pay([new(Goods.Diamonds, LineUps.Price(Row(ask.queue_id)))], SourceType.LineUp);
         bought.Add(ask.queue_id);
     }
 

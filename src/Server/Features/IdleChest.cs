@@ -47,7 +47,7 @@ sealed class IdleChest : Feature
         var reward = Nap(filled);
         Refuse.Unless(reward.Count > 0, Refusal.AlreadyTaken);
         since = Now - (filled < Limit ? filled % Period : 0); // a period that has begun isn't lost
-        return Take(reward, Source.IdleChest);
+        return Take(reward, SourceType.IdleChest);
     }
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_quick_collect_reward)]
@@ -58,7 +58,7 @@ sealed class IdleChest : Feature
         Refuse.Unless(reward.Count > 0, Refusal.Locked);
         quick--;
         TellQuick();
-        return Take(reward, Source.QuickCollection);
+        return Take(reward, SourceType.QuickCollection);
     }
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_buy_quick_times)]
@@ -68,7 +68,7 @@ sealed class IdleChest : Feature
         ref int left = ref ask.buy_type == BuyWith.Advert ? ref leftForAdverts : ref leftForDiamonds;
         Refuse.Unless(left > 0, Refusal.UsedUp);
         left--;
-        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(326)!.parameter_3[0][1])], Source.QuickCollection);
+        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(326)!.parameter_3[0][1])], SourceType.QuickCollection);
         quick++;
         TellQuick();
     }

@@ -83,7 +83,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     S2cExpeditionExplore Explore()
     {
         BeReady();
-        TakeTicket(Source.WalkEvent);
+        TakeTicket(SourceType.WalkEvent);
         var events = Tables.All<expedition_event_content>();
         int next = Expeditions.Next(events, Level, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
         walk.diary.Add(new() { round_id = walk.round, event_id = next });
@@ -99,7 +99,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         met.event_args = ask.event_args;
         var row = Tables.Get<expedition_event_content>(met.event_id).OrUnknown();
         met.reward_item_list = Decide(met, row) is > 0 and var drop ? Random.Drop(Tables, row.drop_group.At(drop - 1)) : [];
-        Player.Give(met.reward_item_list, Source.WalkEvent);
+        Player.Give(met.reward_item_list, SourceType.WalkEvent);
         Advance();
         return new() { round_id = walk.round, reward_item_list = met.reward_item_list, buff_list = met.buff_list, event_handled_args = met.event_handled_args };
     }
@@ -110,7 +110,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         int answer = met.event_args[0];
         if (row.type == Expeditions.Fight) return answer;
         if (answer == Expeditions.No) return 0;
-        if (Expeditions.Price(row, Player.Owned) is { Count: > 0 } price) Player.Pay(price, Source.WalkEvent);
+        if (Expeditions.Price(row, Player.Owned) is { Count: > 0 } price) Player.Pay(price, SourceType.WalkEvent);
         switch (row.type)
         {
             case Expeditions.Gambler:
@@ -168,12 +168,12 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         explored -= Threshold;
         TellExplored();
         var inside = Random.Drop(Tables, Tables.Get<sundry>(ChestDrop)!.parameter[0]);
-        Player.Give(inside, Source.WalkChest);
+        Player.Give(inside, SourceType.WalkChest);
         return new() { item_list = inside };
     }
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_buy_catfood)]
-    void BuyFood(ExpeditionBuyCatfood ask) => Buy(ask.buy_type, Source.CatFood);
+    void BuyFood(ExpeditionBuyCatfood ask) => Buy(ask.buy_type, SourceType.CatFood);
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_refresh_catfood)]
     S2cExpeditionRefreshCatfood RefreshFood()

@@ -44,10 +44,10 @@ sealed class Mail : Feature
     }
 
     [Handles(Route.proto_mod, Route.proto_email_collect_email)]
-    void Collect(EmailGetInfo ask) => Take([Find(ask.id)], Source.Mail);
+    void Collect(EmailGetInfo ask) => Take([Find(ask.id)], SourceType.EmailSourceType);
 
     [Handles(Route.proto_mod, Route.proto_email_collect_all_email)]
-    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => Letters.HasGifts(mail) && !IsOver(mail)), Source.AllMail) };
+    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => Letters.HasGifts(mail) && !IsOver(mail)), SourceType.EmailAllCollectType) };
 
     [Handles(Route.proto_mod, Route.proto_email_delete_email)]
     void Delete(EmailGetInfo ask)

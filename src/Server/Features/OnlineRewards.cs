@@ -55,7 +55,7 @@ sealed class OnlineRewards : Feature
             Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
             Refuse.Unless(seconds + Tolerance >= row.need_time, Refusal.Locked);
             taken.Add(id);
-            Player.Give(Goods.Of(row.reward), Source.OnlineReward);
+            Player.Give(Goods.Of(row.reward), SourceType.OnlineReward);
         }
     }
 

@@ -32,7 +32,7 @@ sealed class Perks : Feature
     {
         Refuse.Unless(!giftTaken, Refusal.AlreadyTaken);
         giftTaken = true;
-        Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), Source.CardsGift);
+        Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), SourceType.PrivilegeDailyReward);
     }
 
     /// <summary>What a card brings every day; it was paid for.</summary>
@@ -42,7 +42,7 @@ sealed class Perks : Feature
         Refuse.Unless(Has(ask.privilege_card_id), Refusal.Locked);
         Refuse.Unless(!paid.Contains(ask.privilege_card_id), Refusal.AlreadyTaken);
         paid.Add(ask.privilege_card_id);
-        Player.Give(Goods.Of(Tables.Get<privilege_card>(ask.privilege_card_id).OrUnknown().daily_reward), Source.CardOfTheDay);
+        Player.Give(Goods.Of(Tables.Get<privilege_card>(ask.privilege_card_id).OrUnknown().daily_reward), SourceType.PrivilegeDailyReward1);
     }
 
     public bool Has(int card) => EndOf(card) > Now;
@@ -59,7 +59,7 @@ sealed class Perks : Feature
         Player.Get<Town>().Work(); // without the card until now
         cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Calendar.Day;
         Tell(row.id);
-        Player.Give(Goods.Of(row.once_reward), Source.Card);
+        Player.Give(Goods.Of(row.once_reward), SourceType.PrivilegeReward);
     }
 
     /// <summary>For developers.</summary>

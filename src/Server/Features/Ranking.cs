@@ -75,7 +75,7 @@ sealed class Ranking : Feature
         Refuse.Unless(reached.ContainsKey(goal.id), Refusal.Locked);
         Refuse.Unless(!taken.Contains(goal.id), Refusal.AlreadyTaken);
         taken.Add(goal.id);
-        Player.Give(Goods.Of(goal.reward), Source.RankGoal);
+        Player.Give(Goods.Of(goal.reward), SourceType.RankGoal);
     }
 
     [Handles(MirrorRoleInfo.proto_mod, MirrorRoleInfo.proto_get_role_mirror)]

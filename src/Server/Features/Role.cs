@@ -76,7 +76,7 @@ sealed class Role : Feature
             purse[Goods.TeamExperience] -= step.exp;
             lv++;
             unreported++;
-            Player.Give([new(Goods.Stamina, Tables.Get<sundry>(402)?.parameter[0] ?? 0)], Source.TeamLevel);
+            Player.Give([new(Goods.Stamina, Tables.Get<sundry>(402)?.parameter[0] ?? 0)], SourceType.TeamLevel);
         }
     }
 
@@ -94,8 +94,8 @@ sealed class Role : Feature
         int bought = staminaBought.GetValueOrDefault(ask.shop_id);
         Refuse.Unless(bought < offer.daily_times, Refusal.UsedUp);
         staminaBought[ask.shop_id] = bought + 1;
-        Player.Pay(Goods.Of(offer.cost), Source.Stamina);
-        Player.Give(Goods.Of(offer.goods), Source.Stamina);
+        Player.Pay(Goods.Of(offer.cost), SourceType.Stamina);
+        Player.Give(Goods.Of(offer.goods), SourceType.Stamina);
     }
 
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_change_head)]
@@ -110,7 +110,7 @@ sealed class Role : Feature
     {
         var wanted = ask.name?.Trim() ?? "";
         Refuse.Unless(PlayerNames.Against(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
-        Player.Pay(Goods.Of(Tables.Get<sundry>(421)!.parameter_3), Source.Rename);
+        Player.Pay(Goods.Of(Tables.Get<sundry>(421)!.parameter_3), SourceType.Rename);
         name = wanted;
     }
 

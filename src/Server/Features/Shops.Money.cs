@@ -70,7 +70,7 @@ sealed partial class Shops
         var record = bought.Find(goods => goods.goods_id == row.id);
         if (record == null) bought.Add(record = new() { goods_id = row.id });
         Player.Push(RechargeShop.proto_mod, RechargeShop.proto_recharge_shop_update_goods_obj, new RechargeShopObjInfo { goods_obj = record });
-        Player.Give(Goods.Of([.. row.gain, .. record.buyed_times++ == 0 ? row.first_welfa : []]), Source.DiamondsBought);
+        Player.Give(Goods.Of([.. row.gain, .. record.buyed_times++ == 0 ? row.first_welfa : []]), SourceType.NormalRechargeShopReward);
     }
 
     [Handles(RechargeShop.proto_mod, RechargeShop.proto_recharge_shop_get_info)]
@@ -89,7 +89,7 @@ sealed partial class Shops
         starterPack.collected_id_list.Add(gift.id);
         // The game shows a hero who came as souls by himself.
         List<itemInfo> reward = Goods.Of(gift.reward), told = reward.FindAll(entry => Tables.Get<cat>(entry.id) == null || Player.Owned(entry.id) == 0);
-        Player.Give(reward, Source.StarterPack);
+        Player.Give(reward, SourceType.StarterPackReward);
         return new() { reward_item_list = told };
     }
 }

@@ -54,7 +54,7 @@ sealed partial class Shops : Feature
     {
         Refuse.Unless(!giftTaken, Refusal.AlreadyTaken);
         giftTaken = true;
-        Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), Source.ShopGift);
+        Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), SourceType.DailyRewardClaim);
     }
 
     [Handles(Shop.proto_mod, Shop.proto_shop_get_info)]
@@ -75,7 +75,7 @@ sealed partial class Shops : Feature
             case Free: shelf.free++; break;
             case ForAdvert: shelf.adverts++; break;
             case Paid:
-                Player.Pay([new(row.cost[0], row.cost[1])], Source.ShopRefresh);
+                Player.Pay([new(row.cost[0], row.cost[1])], SourceType.ShopRefresh);
                 shelf.paid++;
                 break;
         }
@@ -96,8 +96,8 @@ sealed partial class Shops : Feature
             taken[row.id] = taken.GetValueOrDefault(row.id) + ask.times;
         }
         var price = ShopOffers.Price(row);
-        Player.Pay([new(price.id, Goods.Capped((long)price.num * ask.times))], Source.Shop);
-        Player.Give(Goods.Of(row.goods_content, ask.times), Source.Shop);
+        Player.Pay([new(price.id, Goods.Capped((long)price.num * ask.times))], SourceType.ShopPurchaseAcquired);
+        Player.Give(Goods.Of(row.goods_content, ask.times), SourceType.ShopPurchaseAcquired);
     }
 
     /// <summary>A shop with goods on its shelf that haven't had their time.</summary>

@@ -31,7 +31,7 @@ sealed class SignIn : Feature
         var state = GiftDays.Of(week, ask.day);
         Refuse.Unless(state != GiftState.Taken, Refusal.AlreadyTaken);
         Refuse.Unless(state == GiftState.Ready, Refusal.Locked);
-        Take(ask.day, Source.SignIn);
+        Take(ask.day, SourceType.DailySignin);
     }
 
     [Handles(Route.proto_mod, Route.proto_daily_signin_resingin)]
@@ -39,9 +39,9 @@ sealed class SignIn : Feature
     {
         Refuse.Unless(ask.type is ByAdvert or WithDiamonds, Refusal.NotPossible);
         Refuse.Unless(GiftDays.Of(week, ask.day) == GiftState.Missed, Refusal.NotPossible);
-        if (ask.type == WithDiamonds) Player.Pay(Goods.Of(Tables.Get<sundry>(511)!.parameter_3[..1]), Source.SignInMadeUp);
+        if (ask.type == WithDiamonds) Player.Pay(Goods.Of(Tables.Get<sundry>(511)!.parameter_3[..1]), SourceType.DailySigninResingin);
         week.logined_day_list.Add(ask.day);
-        Take(ask.day, Source.SignInMadeUp);
+        Take(ask.day, SourceType.DailySigninResingin);
     }
 
     void Take(int day, int source)

@@ -42,7 +42,7 @@ sealed class Summons : Feature
         for (int i = 0; i < Draws.Count(several); i++)
             rewards.Add(Entry(chance.Next(row, door, drawn[row.id] = drawn.GetValueOrDefault(row.id) + 1), rewards));
         door.daily_draw_times += rewards.Count;
-        Player.Give(rewards.Select(reward => reward.source_item), Source.Summons);
+        Player.Give(rewards.Select(reward => reward.source_item), SourceType.RecruitAcquired);
         if (row.type_group == Draws.Heroes) Player.Get<Tasks>().Count(TaskEvent.DoorsKnocked, rewards.Count);
         Player.Push(Recruit.proto_mod, Recruit.proto_recruit_type_obj_update, new RecruitTypeUpdateObj { recruit_type_obj = door });
         return new() { reward_obj_list = rewards };
@@ -79,7 +79,7 @@ sealed class Summons : Feature
     {
         if (Draws.Price(row, by, several) is { } price)
         {
-            Player.Pay([price], Source.Summons);
+            Player.Pay([price], SourceType.RecruitAcquired);
             return;
         }
         Refuse.Unless(by == DrawPayment.Free && !several && Draws.HasFree(row), Refusal.NotPossible);

@@ -58,7 +58,7 @@ sealed class Tasks : Feature
         Refuse.Unless(Progress(done) >= done.condition, Refusal.NotPossible);
         finished.Add(done.id);
         points[done.module_type] = points.GetValueOrDefault(done.module_type) + done.task_point;
-        Player.Give(Goods.Of(done.task_reward), Source.Task);
+        Player.Give(Goods.Of(done.task_reward), SourceType.Task);
         if (Open().FirstOrDefault(task => task.task_group == done.task_group) is not { } next) return;
         Begin(next);
         Tell(next);
@@ -71,7 +71,7 @@ sealed class Tasks : Feature
         var chest = Tables.Get<task_progress>(ask.task_progress_id).OrUnknown();
         Refuse.Unless(points.GetValueOrDefault(chest.module_type) >= chest.point, Refusal.NotPossible);
         chests.Add(chest.id);
-        Player.Give(Goods.Of(chest.reward), Source.TaskChest);
+        Player.Give(Goods.Of(chest.reward), SourceType.TaskChest);
     }
 
     /// <summary>It happened again.</summary>

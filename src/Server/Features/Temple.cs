@@ -21,7 +21,7 @@ sealed class Temple : Feature
         Refuse.Unless(Tables.Get<temple_catgod>(ask.catgod_id) != null && ask.lv > 0, Refusal.Unknown);
         int level = gods.GetValueOrDefault(ask.catgod_id);
         Refuse.Unless(Blessings.Rise([.. Blessings.Levels(Tables, ask.catgod_id)], level, ask.lv, ask.lv) == ask.lv, Refusal.Locked);
-        Player.Pay([new(Goods.BlessingPoints, ask.lv)], Source.Blessing);
+        Player.Pay([new(Goods.BlessingPoints, ask.lv)], SourceType.Blessing);
         gods[ask.catgod_id] = level + ask.lv;
     }
 
@@ -29,7 +29,7 @@ sealed class Temple : Feature
     [Handles(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_reset_catgod)]
     void StartOver()
     {
-        Player.Give([new(Goods.BlessingPoints, gods.Values.Sum())], Source.Blessing);
+        Player.Give([new(Goods.BlessingPoints, gods.Values.Sum())], SourceType.Blessing);
         gods.Clear();
     }
 

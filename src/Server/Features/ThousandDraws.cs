@@ -23,6 +23,6 @@ sealed class ThousandDraws : Feature
         var due = CampaignGifts.Due(Ladder, next, Player.Get<Campaign>().highest);
         Refuse.Unless(due.Count > 0, Refusal.Locked);
         next = CampaignGifts.Next(Ladder, due);
-        Player.Give([CampaignGifts.Sum(due)], Source.ThousandDraws);
+        Player.Give([CampaignGifts.Sum(due)], SourceType.ThousandDraws);
     }
 }

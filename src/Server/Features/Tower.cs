@@ -29,7 +29,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
     };
 
     [Handles(Towers.proto_mod, Towers.proto_tower_buy_ticket)]
-    void BuyTicket(TowerBuyTicket ask) => Buy(ask.buy_type, Source.TowerTicket);
+    void BuyTicket(TowerBuyTicket ask) => Buy(ask.buy_type, SourceType.TowerTicket);
 
     [Handles(Towers.proto_mod, Towers.proto_queue_star_up_times)]
     void HandOutStar(TowerStarupQueue ask)
@@ -50,7 +50,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
         Refuse.Unless(!boxes.Contains(floor.id), Refusal.AlreadyTaken);
         Refuse.Unless(TowerFloors.BoxWaits(floor, highest, boxes), Refusal.Locked);
         boxes.Add(floor.id);
-        Player.Give(Goods.Of(floor.progress_reward), Source.TowerBox);
+        Player.Give(Goods.Of(floor.progress_reward), SourceType.TowerChestAcquired);
     }
 
     [Handles(Towers.proto_mod, Towers.proto_tower_pass)]
@@ -62,13 +62,13 @@ sealed class Tower() : TicketMode(Openings.Tower)
         Refuse.Unless(floor.id <= highest + 1, Refusal.Locked);
         var tasks = Player.Get<Tasks>();
         tasks.Count(TaskEvent.TowerFights);
-        TakeTicket(Source.TowerFloor);
+        TakeTicket(SourceType.TowerFloor);
         if (ask.round < floor.round_number) return new() { pass_highest_layer_id = highest };
         bool first = floor.id > highest;
         highest = Math.Max(highest, floor.id);
         stars.Clear();
         tasks.Reach(TaskEvent.TowerFloor, highest);
-        var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], Source.TowerFloor);
+        var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], SourceType.TowerFloor);
         // The next floor has stars of its own to hand out.
         TellNewDay();
         return new() { pass_highest_layer_id = highest, item_list = rewards, first_pass_item_list = firstRewards };

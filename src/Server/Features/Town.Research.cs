@@ -35,7 +35,7 @@ sealed partial class Town
             + Player.Get<Perks>().Value(PrivilegeCards.Town, PrivilegeCards.QuickerResearch);
         int seconds = Sciences.Time(row, level, efficiency, shorter.NumberValue + shorter.PercentValue);
         var price = Sciences.Price(seconds, Tables.Get<sundry>(Sciences.PriceRule)!.parameter_3.Items().First());
-        if (price.num > 0) Player.Pay([price], Source.Research);
+        if (price.num > 0) Player.Pay([price], SourceType.Research);
         (studied, studyLeft, studySeen) = (row.id, seconds, Now);
         TellStudy();
     }
@@ -64,7 +64,7 @@ sealed partial class Town
         var used = Goods.Merged(ask.item_list ?? []).Select(entry => new itemInfo(entry.id, Math.Min(entry.num, Player.Owned(entry.id)))).Where(entry => entry.num > 0).ToList();
         Refuse.Unless(used.Count > 0, Refusal.NotEnough);
         long saved = used.Sum(entry => (long)entry.num * Tables.Get<item_effect_supplement>(entry.id).OrUnknown().speed_up_duration);
-        Player.Pay(used, Source.Research);
+        Player.Pay(used, SourceType.Research);
         studyLeft = (int)Math.Max(0, studyLeft - saved);
         TellStudy();
     }

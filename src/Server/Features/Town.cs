@@ -79,7 +79,7 @@ sealed partial class Town : Feature
     {
         var building = Standing(ask.building_id);
         Work(building);
-        Player.Give(building.item_list, Source.TownProduce);
+        Player.Give(building.item_list, SourceType.TownProduce);
         var store = stores[building.id];
         store.made -= Math.Floor(store.made);
         building.save_produce_time = 0;
@@ -150,7 +150,7 @@ sealed partial class Town : Feature
         return TownBuildings.HeroesHelp(building.hero_list.Select(post => HeroAttributes.Power(owner, post.value)), Tables.Get<sundry>(TownBuildings.HeroRule)?.parameter);
     }
 
-    void Pay(int[][] price) => Player.Pay(price.Items().Where(entry => entry.num > 0), Source.Building);
+    void Pay(int[][] price) => Player.Pay(price.Items().Where(entry => entry.num > 0), SourceType.Building);
 
     BuildingObj Standing(int id) => buildings.Find(building => building.id == id).OrUnknown();
 

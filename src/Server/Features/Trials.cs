@@ -18,7 +18,7 @@ sealed class Trials() : TicketMode(Openings.Trials)
     };
 
     [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_buy_ticket)]
-    void BuyTicket(c2s_temple_trials_buy_ticket ask) => Buy(ask.buy_type, Source.TrialTicket);
+    void BuyTicket(c2s_temple_trials_buy_ticket ask) => Buy(ask.buy_type, SourceType.TrialTicket);
 
     [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_pass_level)]
     s2c_temple_trials_pass_level Pass(c2s_temple_trials_pass_level ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
@@ -27,11 +27,11 @@ sealed class Trials() : TicketMode(Openings.Trials)
     {
         var trial = Tables.Get<temple_trials>(ask.level_id).OrUnknown();
         Refuse.Unless(trial.id <= highest || trial.pre_copy == highest, Refusal.Locked);
-        TakeTicket(Source.Trial);
+        TakeTicket(SourceType.Trial);
         if (!ask.is_win) return new() { pass_highest_level_id = highest };
         bool first = trial.id > highest;
         highest = Math.Max(highest, trial.id);
-        var (rewards, firstRewards) = Win(Goods.Of(trial.base_reward), trial.random_reward, first ? trial.first_reward : [], Source.Trial);
+        var (rewards, firstRewards) = Win(Goods.Of(trial.base_reward), trial.random_reward, first ? trial.first_reward : [], SourceType.Trial);
         return new() { pass_highest_level_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
 

@@ -30,6 +30,6 @@ sealed class Visits : Feature
         Refuse.Unless(state != GiftState.Taken, Refusal.AlreadyTaken);
         Refuse.Unless(state == GiftState.Ready, Refusal.Locked);
         taken.Add(gift.id);
-        Player.Give(Goods.Of(gift.reward), Source.FirstDays);
+        Player.Give(Goods.Of(gift.reward), SourceType.SevenDayLoginAcquired);
     }
 }

@@ -8,6 +8,13 @@ public static class Protocol
 {
     public static string Key(int module, int operation) => $"{module}{operation}";
 
+    /// <summary>The numbers of an operation by its name here.</summary>
+    public static (int Module, int Operation)? Find(string name) => (
+        from module in typeof(Protocol).GetNestedTypes()
+        let operation = module.GetField(name)
+        where operation != null && name != "proto_mod"
+        select ((int, int)?)((int)module.GetField("proto_mod")!.GetRawConstantValue()!, (int)operation.GetRawConstantValue()!)).FirstOrDefault();
+
     public static class Role
     {
         public const int proto_mod = 1003;
