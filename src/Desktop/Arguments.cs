@@ -5,7 +5,7 @@ namespace Starstack.Desktop;
 /// <summary>What stands on the command line.</summary>
 public sealed class Arguments
 {
-    const string Known = "--developer, --show-log, --seed N, --save DIR, --language zh|tw|en, --server URL, --serve PORT and --show NAME; for ./drive also --window";
+    const string Known = "--developer, --show-log, --seed N, --save DIR, --language zh|tw|en, --server URL, --serve PORT and --show NAME; for ./drive also --window and --strict";
 
     public Arguments(string[] words)
     {
@@ -19,6 +19,7 @@ public sealed class Arguments
                 case "--language": Options = Options with { Language = LanguageOf(Next(words, ref i)) }; break;
                 case "--server": Options = Options with { ServerUrl = AddressOf(Next(words, ref i)) }; break;
                 case "--window": Window = true; break;
+                case "--strict": Strict = true; break;
                 case "--no-display": Display = false; break;
                 case "--picture": PictureFile = Next(words, ref i); break;
                 case "--say-start": SaysStart = true; break;
@@ -32,6 +33,9 @@ public sealed class Arguments
 
     /// <summary>Draws into a real window; the driver does without unless asked.</summary>
     public bool Window { get; }
+
+    /// <summary>The driver ends at the first error: what follows would only wait in vain.</summary>
+    public bool Strict { get; }
     public bool Display { get; } = true;
 
     /// <summary>A file that gets a picture of the window every few seconds.</summary>

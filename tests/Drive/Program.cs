@@ -24,8 +24,12 @@ try
     while (Console.ReadLine()?.Trim() is { } line)
     {
         if (line.Length == 0 || line[0] == '#') continue;
-        Console.WriteLine(line == "quit" ? "ok" : driver.Do(line));
+        var answer = line == "quit" ? "ok" : driver.Do(line);
+        Console.WriteLine(answer);
         if (line == "quit") break;
+        if (!arguments.Strict || !answer.StartsWith("error")) continue;
+        Console.Error.WriteLine($"ended at: {line}");
+        return 1;
     }
     return 0;
 }
