@@ -139,6 +139,21 @@ public sealed class BuffTests : IDisposable
         Assert.Equal((0, 0, 0), (Of["thorns"](cat), Of["answer"](cat), Of["more mana"](cat)));
     }
 
+    [Theory]
+    [InlineData(37, "thorns")]
+    [InlineData(38, "magic thorns")]
+    [InlineData(52, "more damage", 9000)]
+    [InlineData(9, "more healing")]
+    [InlineData(18, "more mana")]
+    public void What_ends_leaves_to_others_of_its_kind_what_they_have_given(int type, string what, int lasts = -1)
+    {
+        foreach (var (id, part, duration) in ((int, int, int)[])[(8, 750, lasts), (9, 2000, 1000)])
+            BuffManager.instance.AddBuff(new buff { id = id, buff_type = type, buff_value = [[part]], duration = [duration] }, cat, other);
+        Assert.Equal(0.275, Of[what](cat), 0.0001);
+        board.Game.Run(1.1);
+        Assert.Equal(0.075, Of[what](cat), 0.0001);
+    }
+
     [Fact]
     public void The_link_shares_attack_and_magic_as_long_as_it_lasts()
     {

@@ -64,6 +64,25 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
+    public void A_sweep_reaches_all_rows_of_the_path_once()
+    {
+        const int Queen = 1105, Scout = 20011;
+        var queen = GameCatManager.instance.Place(cat.Get(Queen)!, 1, MapManager.Map.GetTileLandId(2, 1));
+        Entity[] foes = [.. Enumerable.Range(0, 5).Select(row => GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(row, 6), Scout, 1)!)];
+        foreach (var unit in foes.Append(queen))
+        {
+            unit.SetEntityCtrlState(EntityCtrlState.War);
+            unit.entityInfo.isAutoPathFinding = false;
+        }
+        board.Game.Run(1); // she falls from the sky
+        int whole = (int)foes[0].entityInfo.baseAtrribute.hp;
+        int blow = SkillProperty.GetSkillDamage(queen.charSkillManager.curSkillData!.baseSkillInfo, queen.entityInfo, foes[0].entityInfo).damageValue;
+        new FullScreenAtkEffect(queen.charSkillManager.curSkillData!, queen.entityInfo.GetFightConfig()!.Look(isSkill: true)).Play();
+        board.Game.Run(3);
+        Assert.All(foes, foe => Assert.InRange(whole - foe.entityInfo.baseAtrribute.hp, blow * 0.9f, Math.Min(whole, blow * 1.1f)));
+    }
+
+    [Fact]
     public void A_fight_is_decided_once_and_lost_when_both_sides_fall()
     {
         referee.OnStartFight();

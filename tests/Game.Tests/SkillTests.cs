@@ -132,6 +132,45 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void A_stun_only_interrupts_the_sunbeam()
+    {
+        var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));
+        sun.UpdateConnectTarget();
+        Dummy(board.Fight.Monster(Scout, 0, 3));
+        Use(sun);
+        board.Game.Run(2);
+        var stun = new buff { id = 7, buff_type = 11, duration = [500] };
+        Rows.Put(stun);
+        BuffManager.instance.AddBuff(stun, sun, friend);
+        float before = friend.entityInfo.baseAtrribute.hp;
+        board.Game.Run(0.5);
+        Assert.Equal(before, friend.entityInfo.baseAtrribute.hp);
+        board.Game.Run(3);
+        Assert.True(friend.entityInfo.baseAtrribute.hp > before + 100);
+        board.Game.Run(2);
+        Assert.True(IsFree(sun));
+    }
+
+    [Theory]
+    [InlineData(CampType.Player)]
+    [InlineData(CampType.Enemy)]
+    public void Whoever_stands_where_the_fight_is_can_be_linked_and_stays_so_in_another_shape(CampType camp)
+    {
+        const int Majesty = 1104;
+        var cats = GameCatManager.instance;
+        var (sun, queen) = (cats.Place(cat.Get(Sunny)!, 1, MapManager.Map.GetTileLandId(6, 3), camp), cats.Place(cat.Get(Majesty)!, 1, MapManager.Map.GetTileLandId(6, 5), camp));
+        Dummy(cats.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(5, 5), camp == CampType.Player ? CampType.Enemy : CampType.Player));
+        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        board.Fight.Start();
+        cats.UpdateLinkCat();
+        Assert.Equal(queen.entityInfo.id, sun.entityInfo.buffProInfo.linkTargetId);
+        cats.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(6, 4), camp);
+        queen.entityInfo.SetMp(100);
+        board.Game.Run(3);
+        Assert.Equal(Majesty + 1, cats.GetCat(sun.entityInfo.buffProInfo.linkTargetId)?.entityInfo.resConfigId);
+    }
+
+    [Fact]
     public void Who_is_swallowed_comes_out_again_and_is_back_on_the_board()
     {
         var (mammoth, cat) = (board.Fight.Monster(Mammoth, 6, 3), Dummy(board.Fight.Cat(Ginger, 7, 3)));
@@ -144,6 +183,20 @@ public sealed class SkillTests : IDisposable
         Assert.Equal((cat.entityInfo.localPosition, 1), (cat.entityInfo.entityGo!.LocalPosition, cat.entityInfo.entityGo.LocalScale.X));
         // Its movement was over long before its victim came out; it fights on all the same.
         Assert.True(mammoth.charSkillManager.curNormalAtkData!.skillCdLastTime > 0);
+    }
+
+    [Fact]
+    public void Who_falls_in_a_mouth_is_whole_again_in_the_next_round()
+    {
+        board.Fight.Monster(Mammoth, 6, 3);
+        var cat = Dummy(board.Fight.Cat(Ginger, 7, 3));
+        Use(GameEnemyManager.instance.GetEnemyList()[0]);
+        while (!cat.entityInfo.isSwallowed) board.Step();
+        board.Game.Run(1);
+        cat.OnDamage(10000000, DamageType.buff, DamageFromType.buff, 0);
+        board.Game.Run(4);
+        GameCatManager.instance.OnResetCats();
+        Assert.Equal((1, true), (cat.entityInfo.entityGo!.LocalScale.X, cat.entityInfo.starGo!.Active));
     }
 
     [Fact]

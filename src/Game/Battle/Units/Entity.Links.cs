@@ -15,12 +15,12 @@ public abstract partial class Entity
         partner.SetLink(this);
     }
 
-    /// <summary>The nearest cat of another kind that gets ready and isn't linked yet.</summary>
+    /// <summary>The nearest cat of another kind that gets ready or fights and isn't linked yet.</summary>
     Entity? FindNearLinkTarget()
     {
         Entity? best = null;
         foreach (var cat in Fight.Current.Cats.GetReadyAreaCats())
-            if (!cat.IsDie && IsFriend(cat) && cat.entityInfo is { areaType: CombineAreaType.Ready, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
+            if (!cat.IsDie && IsFriend(cat) && cat.entityInfo is { areaType: not CombineAreaType.Combine, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
                 && (best == null || DistanceTo(cat) < DistanceTo(best))) best = cat;
         return best;
     }
@@ -30,6 +30,15 @@ public abstract partial class Entity
     {
         Partner?.SetLink(null);
         SetLink(null);
+    }
+
+    /// <summary>Takes over the link of somebody whose other shape it is.</summary>
+    public void TakeLink(Entity from)
+    {
+        if (from.Partner is not { } partner) return;
+        from.ClearLink();
+        SetLink(partner);
+        partner.SetLink(this);
     }
 
     void SetLink(Entity? partner)

@@ -78,6 +78,15 @@ public abstract partial class Entity
         if (entityInfo.entityGo is { } node) node.LocalAngle = angle;
     }
 
+    /// <summary>Has it seen as usual again, whatever the fight has done to its figure.</summary>
+    public void StandUp()
+    {
+        SetRotation(0);
+        if (entityInfo.entityGo is { } node) node.LocalScale = Vector3.One;
+        GameObjectTools.SetActive(entityInfo.starGo, true);
+        SetModelAtive(true);
+    }
+
     public void SetModelAtive(bool value) => GameObjectTools.SetActive(entityInfo.entityGo, value);
 
     /// <summary>The one way to have the figure move otherwise. The dead only fall, and nobody else does.</summary>

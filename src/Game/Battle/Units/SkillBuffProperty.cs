@@ -6,7 +6,8 @@ public sealed class SkillBuffProperty
     /// <summary>The present normal attack has brought its mana already.</summary>
     public bool isAddMp;
 
-    // Parts of what is usual: mana, healing and damage that the unit gets; damage that it gives back or lives on
+    // Parts of what is usual: mana, healing and damage that the unit gets; damage that it gives back. Each buff adds its own to them
+    // and takes away no other's.
     public float addMpRate, healingRate, addDamageRate, physicalReboundRate, magicReboundRate;
 
     // Normal attacks that deal more, and those that deal something besides

@@ -152,8 +152,7 @@ public sealed partial class GameCatManager
             info.fightEffect?.OnClearAll();
             cat.UpdateLandId(landId);
             cat.ResetBaseInfo();
-            cat.SetRotation(0);
-            cat.SetModelAtive(true);
+            cat.StandUp();
             cat.SetModelAnimationState(ModelState.Idle, isSkipAll: true);
             cat.ShowEnterSceneEffect(landId);
         }

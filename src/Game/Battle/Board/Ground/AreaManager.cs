@@ -81,11 +81,17 @@ public sealed partial class AreaManager : Singleton<AreaManager>
         return -1;
     }
 
-    // The board's corners
-    public Vector3 upperLeftVec => getLandAreaTile(war[0])!.landGo.Position;
-    public Vector3 upperrightVec => getLandAreaTile(war[ConstConfig.RowCount - 1])!.landGo.Position;
-    public Vector3 lowerLeft => getLandAreaTile(ready[^ConstConfig.RowCount])!.landGo.Position;
-    public Vector3 lowerRight => getLandAreaTile(ready[^1])!.landGo.Position;
+    // Corners of the board that is played on: the middles of its outermost tiles
+    public Vector3 upperLeftVec => Corner(0, 0);
+    public Vector3 upperrightVec => Corner(0, Map.Columns - 1);
+    public Vector3 lowerLeft => Corner(Map.Rows - 1, 0);
+    public Vector3 lowerRight => Corner(Map.Rows - 1, Map.Columns - 1);
+
+    /// <summary>From one of its rows to the next, in parts of the upright board's.</summary>
+    public float RowHeight => (upperLeftVec.Y - lowerLeft.Y) / (Map.Rows - 1) / Pitch;
+
+    static MapData Map => MapManager.Map;
+    Vector3 Corner(int row, int column) => getLandAreaTile(Map.GetTileLandId(row, column))!.landGo.Position;
 
     /// <summary>How high the shelf reaches in the world: all above it is board.</summary>
     public float ShelfTop => getLandAreaTile(shelf.GetCombinePosList()[0])!.landGo.Position.Y + ShelfRow / 2;

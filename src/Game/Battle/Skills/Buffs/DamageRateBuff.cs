@@ -6,6 +6,6 @@ public sealed class DamageRateBuff : SetBuff
     protected override bool IsOver => CountTime() > durationTime;
     protected override bool EndsAtOnce => IsTimeless;
 
-    protected override void Set() => Properties.addDamageRate = Part;
-    protected override void Unset() => Properties.addDamageRate = 0;
+    protected override void Set() => Properties.addDamageRate += Part;
+    protected override void Unset() => Properties.addDamageRate -= Part;
 }

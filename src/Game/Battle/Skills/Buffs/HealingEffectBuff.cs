@@ -1,14 +1,13 @@
 namespace Starstack.Game;
 
-/// <summary>Has all that heals a unit heal it more: its owner, or its initiator. The last one counts, and the first to end ends all.</summary>
+/// <summary>Has all that heals a unit heal it more: its owner, or its initiator.</summary>
 public sealed class HealingEffectBuff(bool isInitiators) : SetBuff
 {
-    Entity Healed => isInitiators ? initiator : ownerEntity;
+    /// <summary>Whose healing it has changed. With the next round an initiator has new ones, from which nothing may be taken.</summary>
+    SkillBuffProperty healed = null!;
 
     protected override bool IsOver => CountTotalTime() >= durationTime;
-    protected override bool EndsAtOnce => IsTimeless;
-    protected override bool TakesBack => durationTime > 0;
 
-    protected override void Set() => Healed.entityInfo.buffProInfo.healingRate = Part + Flat;
-    protected override void Unset() => Healed.entityInfo.buffProInfo.healingRate = 0;
+    protected override void Set() => (healed = isInitiators ? initiator.entityInfo.buffProInfo : Properties).healingRate += Part + Flat;
+    protected override void Unset() => healed.healingRate -= Part + Flat;
 }

@@ -4,9 +4,8 @@ namespace Starstack.Game;
 public sealed class MagicReboundBuff : SetBuff
 {
     protected override bool IsOver => CountTime() > durationTime;
-    protected override bool EndsAtOnce => IsTimeless;
-    protected override bool TakesBack => durationTime >= 0;
+    protected override bool EndsAtOnce => durationTime == 0;
 
-    protected override void Set() => Properties.magicReboundRate = Part;
-    protected override void Unset() => Properties.magicReboundRate = 0;
+    protected override void Set() => Properties.magicReboundRate += Part;
+    protected override void Unset() => Properties.magicReboundRate -= Part;
 }

@@ -15,6 +15,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
         var info = cat.entityInfo;
         if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;
         changed.entityInfo.ActFor(info);
+        changed.TakeLink(cat);
         cat.Leave();
         // With the one before, his place was given free.
         changed.SetLandId(changed.entityInfo.landId);

@@ -1,11 +1,18 @@
 namespace Starstack.Game;
 
-/// <summary>Stuns its owner: it stands and does nothing.</summary>
+/// <summary>Stuns its owner: it stands and does nothing. In a long skill it goes on afterwards, as far as there is time left.</summary>
 public sealed class VertigoBuff : IceBuff
 {
     protected override void Set()
     {
         base.Set();
         ownerEntity.SetModelAnimationState(ModelState.Idle);
+    }
+
+    protected override void Unset()
+    {
+        base.Unset();
+        var info = ownerEntity.entityInfo;
+        if (info.isDurationAnimation && !info.IsInterruptAll() && ownerEntity.charSkillSystem.currentUseSkillData is { } skill) ownerEntity.SetModelAnimationState(skill.animationName, isSkipAll: true);
     }
 }

@@ -36,16 +36,17 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
     {
         var board = AreaManager.instance;
         int ahead = LooksLeft ? -1 : 1;
-        var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside, Owner.At.Y + offset * pattern.rowDistance, 0);
-        const float Half = AreaManager.Pitch / 2;
-        if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + Half || first.Y < board.lowerLeft.Y - Half)) return;
+        // Boards that are seen from the side have lower rows.
+        float height = board.RowHeight, half = height * AreaManager.Pitch / 2;
+        var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside, Owner.At.Y + offset * pattern.rowDistance * height, 0);
+        if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + half || first.Y < board.lowerLeft.Y - half)) return;
         var (sin, cos) = MathF.SinCos(pattern.angle * MathF.PI / 180);
         var end = first + new Vector3(cos, sin, 0) * (ahead * pattern.targetDistance);
         for (int i = 0; i < pattern.columnCount; i++)
         {
             var from = first - new Vector3(ahead * i * pattern.columnDistance, 0, 0);
             float length = Vector3.Distance(from, end) * 100 / pattern.speed;
-            var inWay = SkillHelp.FindDirDistanceEntity(Data, from, end, length, Reach);
+            var inWay = SkillHelp.FindDirDistanceEntity(Data, from, end, length, Reach * height);
             foreach (var foe in inWay?.attackTargets ?? []) Tell(SkillUseState.begin, foe);
             row.Add(new Piece(Fight.Current.Picture.Show(Look.Art, Beside(from), OrderOf(Look.Order), Size(isTurned: false), pattern.angle), from, end, length, inWay));
         }

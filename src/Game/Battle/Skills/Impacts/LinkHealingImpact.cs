@@ -9,7 +9,7 @@ public sealed class LinkHealingImpact(SkillData data) : Impact(data)
         Owner.SetControlDurationAnimation(true);
         try
         {
-            Play(ModelState.Skill);
+            Play(Skill.animationName = ModelState.Skill);
             while (Skill.CheckDurationAniStatus())
             {
                 yield return Until.KeyFrame(EventName.SpineHitEvent, atMost: Skill.DurationLeft);
