@@ -42,8 +42,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         while (!Level.isGameOver)
         {
             rounds++;
-            Arrange();
-            Press(FightButton);
+            Begin();
             fought = 0;
             int round = Logic.Rounds.Index + 1, hearts = Level.liveWallCount;
             driver.Run(1);
@@ -57,6 +56,14 @@ sealed class BoardPlayer(Driver driver, bool careful)
         bool isWon = GameUIManager.isVisible(UIModule.WinEndUI);
         driver.Run(2);
         return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}, fights of {shortest:0} to {longest:0} s, lost rounds: {string.Join(' ', lost)}";
+    }
+
+    /// <summary>Prepares the next fight and begins it, for somebody who wants to watch.</summary>
+    public void Begin()
+    {
+        Await();
+        Arrange();
+        Press(FightButton);
     }
 
     /// <summary>Waits until something can be arranged, or the level is over.</summary>

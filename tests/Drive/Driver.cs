@@ -85,6 +85,7 @@ sealed class Driver : IDisposable
         ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; }),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost, or a walk as far as its food reaches",
             words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play()),
+        ["fight"] = new("careful | careless", "prepares the next round of a level and begins it, to be watched with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Shortcuts.Decide),
         ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Shortcuts.Learn()),
         ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => Open(kill: true, words.Number(0, 0)), needsGame: false),
