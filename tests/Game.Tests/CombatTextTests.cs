@@ -54,6 +54,25 @@ public sealed class CombatTextTests : IDisposable
     }
 
     [Fact]
+    public void Blows_of_one_moment_are_counted_together_and_criticals_stand_alone()
+    {
+        object cat = new(), other = new(); // who stands elsewhere
+        void Hit(object unit, CombatTextStateType state = CombatTextStateType.NormalState) =>
+            GameHelp.ShowCombatTip("-5", CombatTextType.RedType, new Vector3(0, unit == cat ? 0 : 4, 0), CombatTextDirectionType.Left, state, unit, isSmall: true);
+        int Count(string sum) => GameManger.Instance.textNode.Children.Count(number => number.Get<WorldLabel>()!.Text == Combat2DTextComponent.UpdateCombatText(CombatTextStateType.NormalState, CombatTextType.RedType, sum));
+        Hit(cat);
+        game.Run(0.2);
+        Hit(cat);
+        Assert.Equal((1, 0), (Count("-10"), Count("-5")));
+        Hit(cat, CombatTextStateType.CriticalState);
+        Hit(other);
+        Assert.Equal((1, 1), (Count("-10"), Count("-5")));
+        game.Run(0.5);
+        Hit(cat);
+        Assert.Equal(1, Count("-10"));
+    }
+
+    [Fact]
     public void Names_of_skills_stand_one_above_the_other()
     {
         for (int i = 0; i < 3; i++) GameHelp.Show2DSkillSpriteTip("Soup!", default, Color.White, 0);

@@ -27,8 +27,10 @@ public sealed partial class GameGlobalVar
     public void SetLevelNode(SceneObject node) => mainLvl = node;
     public void SetOtherLevelNode(SceneObject node) => otherLvl = node;
 
-    // Drawing orders
-    public const int dragRenderSort = 300, effectSortMax = 360, effectSortMin = 1, maxSort = 400, DieSort = 400;
+    // What lies over what on the board, from the ground up. Units stand in the order of their rows (GameHelp.GetOrder); their bars
+    // have 100 to 105 (heroNode.xml, enemyNode.xml), so that small numbers never hide who is in trouble.
+    public const int effectSortMin = 1, smallNumberSort = 99, dragRenderSort = 300, effectSortMax = 360, maxSort = 400, DieSort = 400,
+        wordSort = 900, numberSort = 902, healingSort = 903;
 
     /// <summary>The unit that was pressed last. One that is let go looks where it looked before.</summary>
     public Entity? selectEntity { get; private set; }

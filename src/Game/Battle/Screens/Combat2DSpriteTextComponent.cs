@@ -38,6 +38,8 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
     {
         if (textInstance == null) return;
         textInstance.Text = message; // its width counts
+        textInstance.Order = GameGlobalVar.wordSort;
+        if (spriteRenderer != null) spriteRenderer.Order = GameGlobalVar.wordSort + 1;
         from.X = IBoardText.OnScreen(from.X, PictureSize, textInstance.PreferredWidth);
         float width = PictureSize + textInstance.PreferredWidth;
         for (int i = 0; ; i++, from.Y += Line)

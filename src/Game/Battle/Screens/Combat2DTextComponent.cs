@@ -5,7 +5,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A combat number over the board, written in picture digits. The more of them, the more it says; criticals and healing count for one more.</summary>
+/// <summary>A combat number over the board, written in picture digits. The more of them, the more it says; criticals and healing count for one more, and small ones stay behind the bars.</summary>
 public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
 {
     /// <summary>The size of a digit in the world.</summary>
@@ -17,13 +17,22 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     /// <summary>It looks at so many places, each a little further off.</summary>
     const int Tries = 10;
 
-    const float Further = 0.12f;
+    const float Further = 0.3f;
 
     /// <summary>What has just appeared says a little more than what comes right after it.</summary>
     const float New = 0.25f;
 
     /// <summary>One picture for each sign that numbers have, in each of their colours.</summary>
     static readonly ConcurrentDictionary<(string Prefix, char Sign), string> signs = [];
+
+    /// <summary>How much smaller a small one is: at rest it is no wider than a tile.</summary>
+    const float Small = 0.65f;
+
+    /// <summary>How much more than any small number a large one says.</summary>
+    const int Large = 3;
+
+    /// <summary>What falls on one unit in such a time is one number.</summary>
+    const double Moment = 0.4;
 
     public WorldLabel? textInstance;
 
@@ -34,6 +43,11 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
 
     float weight;
 
+    // What it counts, and until when
+    (object? Source, CombatTextType Type, CombatTextStateType State) kind;
+    int sum;
+    double until;
+
     public RectF Place { get; private set; }
     public float Weight => weight * (Left + New);
 
@@ -43,13 +57,43 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
     }
 
-    public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state, CombatTextDirectionType direction)
+    /// <summary>Counts a blow or a gain into the number of its kind that has just risen from the same unit. False when there is none.</summary>
+    public static bool Join(string message, CombatTextType type, CombatTextStateType state, object source, bool isSmall)
+    {
+        if (state == CombatTextStateType.CriticalState) return false;
+        foreach (var other in IBoardText.Shown)
+            if (other is Combat2DTextComponent number && number.kind == (source, type, state) && number.Object.Stage.Clock.Time < number.until)
+            {
+                number.Add(int.Parse(message), isSmall);
+                return true;
+            }
+        return false;
+    }
+
+    void Add(int amount, bool isSmall)
+    {
+        sum += amount;
+        if (!isSmall) SetSize(isSmall: false);
+        textInstance!.Text = UpdateCombatText(kind.State, kind.Type, sum < 0 ? $"{sum}" : $"+{sum}");
+        Swell();
+    }
+
+    void SetSize(bool isSmall)
+    {
+        Scale = isSmall ? Small : 1;
+        textInstance!.Order = isSmall ? GameGlobalVar.smallNumberSort : kind.Type == CombatTextType.GreenType ? GameGlobalVar.healingSort : GameGlobalVar.numberSort;
+    }
+
+    /// <param name="source">Whose number it is: others of its kind join it for a moment.</param>
+    public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state, CombatTextDirectionType direction, object? source = null, bool isSmall = false)
     {
         if (textInstance == null) return;
         UIUtil.ResetTransform(Object, show: true);
         Object.Position = start;
         bool critical = state == CombatTextStateType.CriticalState;
-        weight = message.Length + (critical || type == CombatTextType.GreenType ? 1 : 0);
+        (kind, sum, until) = ((source, type, state), source == null ? 0 : int.Parse(message), Object.Stage.Clock.Time + Moment);
+        SetSize(isSmall);
+        weight = message.Length + (critical || type == CombatTextType.GreenType ? 1 : 0) + (isSmall ? 0 : Large);
         if (FindPlace(Math.Max(message.Length, WordLength), direction) is not { } end)
         {
             PoolManager.Instance.ReleaseGo(Object);
@@ -64,7 +108,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     /// <summary>Where it covers least; nothing when more would be lost there than it says.</summary>
     Vector2? FindPlace(int length, CombatTextDirectionType direction)
     {
-        var (size, from) = (new Vector2(length * DigitWidth, DigitHeight), new Vector2(Object.Position.X, Object.Position.Y));
+        var (size, from) = (Scale * new Vector2(length * DigitWidth, DigitHeight), new Vector2(Object.Position.X, Object.Position.Y));
         var (best, least) = (Vector2.Zero, float.PositiveInfinity);
         for (int i = 0; i < Tries && least > 0; i++)
         {

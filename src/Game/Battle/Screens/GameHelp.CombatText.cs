@@ -9,9 +9,11 @@ public static partial class GameHelp
     const float LineHeight = 0.605f, Rise = 0.5f;
 
     /// <summary>Shows a combat number, unless the player has switched them off.</summary>
-    public static void ShowCombatTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state)
+    /// <param name="source">Whose number it is: what comes of one kind in a moment is counted together.</param>
+    public static void ShowCombatTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state, object? source = null, bool isSmall = false)
     {
-        if (SetUpManger.instance.isShowDamage) ShowCombat2DTip(message, type, start, direction, state);
+        if (!SetUpManger.instance.isShowDamage || source != null && Combat2DTextComponent.Join(message, type, state, source, isSmall)) return;
+        ShowCombat2DTip(message, type, start, direction, state, source, isSmall);
     }
 
     /// <summary>Numbers fly on in the direction of the blow; without an attacker to the back of who is hit.</summary>
@@ -21,8 +23,8 @@ public static partial class GameHelp
         return left ? CombatTextDirectionType.Left : CombatTextDirectionType.Right;
     }
 
-    public static void ShowCombat2DTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state) =>
-        WorldText<Combat2DTextComponent>("txtCombat2DPrefab")?.PlayFloatText(message, start, type, state, direction);
+    public static void ShowCombat2DTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state, object? source = null, bool isSmall = false) =>
+        WorldText<Combat2DTextComponent>("txtCombat2DPrefab")?.PlayFloatText(message, start, type, state, direction, source, isSmall);
 
     /// <summary>Shows gains of attributes, one above the other.</summary>
     public static void Show2DAttributesSpriteTip(IReadOnlyList<AttributesFloatingText> texts, Vector3 start, Color color)

@@ -17,6 +17,9 @@ public abstract class LeapingNumber : Component
     /// <summary>How far the end may be off, so that many numbers don't lie on one another.</summary>
     public Vector2 maxOffset = new(0.5f);
 
+    /// <summary>How much smaller than others it is in all.</summary>
+    protected float Scale { get; set; } = 1;
+
     public float normalSize = 36, enlargeSize = 72, criticalHitSize = 90, changeSize = 50, rise = 0.5f, stayTime;
 
     // What the present number does: fights show so many that each moves without a tween
@@ -52,6 +55,9 @@ public abstract class LeapingNumber : Component
 
     public void GiveWay() => pace = Hurry;
 
+    /// <summary>It swells once more where it is.</summary>
+    protected void Swell() => (age, pace) = (Math.Min(age, leap), 1);
+
     protected override void OnFrame()
     {
         age += pace * (float)Object.Stage.Clock.Delta;
@@ -63,7 +69,7 @@ public abstract class LeapingNumber : Component
         float way = Ease.OutQuad(Share(0, leap));
         Object.Position = (1 - way) * (1 - way) * start + 2 * way * (1 - way) * bend + way * way * end + new Vector3(0, rise * Share(risesAt, _duration), 0);
         float size = age < leap ? float.Lerp(normalSize, peak, Ease.OutQuad(Share(0, SizeTime))) : float.Lerp(peak, changeSize, Ease.OutQuad(Share(leap, SizeTime)));
-        Object.LocalScale = new Vector3(size / changeSize);
+        Object.LocalScale = new Vector3(Scale * size / changeSize);
         Alpha = 1 - fade * Ease.OutQuad(Share(risesAt + _duration - _fadeDuration, _fadeDuration));
         if (age >= risesAt + _duration) PoolManager.Instance.ReleaseGo(Object);
 

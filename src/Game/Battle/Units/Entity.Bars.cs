@@ -47,15 +47,4 @@ public abstract partial class Entity
         bar.UpdateShield(entityInfo.type == ObjectType.hero ? set.shieldValue / total : 0);
         if (state.levelCharBloodUnit > 0) bar.UpdateBloodLine(Math.Min(MathUtils.round(total / state.levelCharBloodUnit), state.levelCharBloodUnitNumMax));
     }
-
-    /// <summary>Where texts of the unit rise.</summary>
-    Vector3 TextPlace => entityInfo.damageValueNode?.Position ?? entityInfo.position;
-
-    /// <summary>Shows what a shield has gained, or below 0 lost.</summary>
-    public void ShowShieldValue(int change)
-    {
-        if (!Fight.Current.Picture.Seen) return;
-        var side = entityInfo.modelDir == ModelDir.left ? CombatTextDirectionType.Left : CombatTextDirectionType.Right;
-        GameHelp.ShowCombatTip(change < 0 ? $"{change}" : $"+{change}", CombatTextType.GrayType, TextPlace, side, CombatTextStateType.NormalState);
-    }
 }

@@ -174,9 +174,6 @@ public abstract partial class Entity
         if (hit.From is DamageFromType.attack or DamageFromType.skill) AddMp(sundry.Number(ManaForWound));
         if (hit.State == CombatTextStateType.DefenseState) entityInfo.UseAbsoluteDefense();
         SetDefenseNode();
-        if (!Fight.Current.Picture.Seen) return;
-        var place = TextPlace + (entityInfo.GetFightConfig()?.damage_offset ?? default);
-        GameHelp.ShowCombatTip(SkillHelp.GetDamageMsg(hit.Amount, hit.Type), SkillHelp.GetDamageMsgColor(hit.Type, entityInfo.type), place,
-            GameHelp.GetAttackCombatTip(hit.AttackerId, entityInfo.modelDir), hit.State);
+        ShowDamage(hit);
     }
 }

@@ -52,11 +52,4 @@ public abstract partial class Entity
         AddMp(MathUtils.round(amount));
         ShowGain(amount, DamageType.addMagic);
     }
-
-    void ShowGain(float amount, DamageType type)
-    {
-        if (!Fight.Current.Picture.Seen) return;
-        GameHelp.ShowCombatTip(SkillHelp.GetDamageMsg(MathUtils.round(amount), type), SkillHelp.GetDamageMsgColor(type, entityInfo.type), TextPlace,
-            GameHelp.GetAttackCombatTip(entityInfo.id, entityInfo.modelDir), CombatTextStateType.NormalState);
-    }
 }

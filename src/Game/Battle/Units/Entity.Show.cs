@@ -29,9 +29,12 @@ public abstract partial class Entity
     }
 
     /// <summary>Shows by how much it has grown since the player saw it last.</summary>
-    public void ShowChangeAttribute()
+    public void ShowChangeAttribute() => ShowChangeAttribute([this]);
+
+    /// <summary>Shows above it by how much several have grown together.</summary>
+    public void ShowChangeAttribute(IEnumerable<Entity> all)
     {
-        var tips = entityInfo.ShowChangeAttributeTips();
+        var tips = EntityInfo.ShowChangeAttributeTips([.. all.Select(unit => unit.entityInfo)]);
         if (tips.Count > 0 && Fight.Current.Picture.Seen && entityInfo.spineGoBuffNode1 is { } node)
             GameHelp.Show2DAttributesSpriteTip(tips, node.Position, Color.Parse("#fcf6ef"));
     }

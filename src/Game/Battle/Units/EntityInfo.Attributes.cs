@@ -172,10 +172,14 @@ public sealed partial class EntityInfo
     public void ForgetRises() => rises.Clear();
 
     /// <summary>The rises that the player hasn't seen yet, for the last time.</summary>
-    public List<AttributesFloatingText> ShowChangeAttributeTips()
+    public List<AttributesFloatingText> ShowChangeAttributeTips() => ShowChangeAttributeTips([this]);
+
+    /// <summary>Those of several, counted together.</summary>
+    public static List<AttributesFloatingText> ShowChangeAttributeTips(EntityInfo[] units)
     {
-        List<AttributesFloatingText> tips = [.. rises.Select(rise => new AttributesFloatingText($"{Name(rise.Key)}+{Amount(rise.Key, rise.Value)}", rise.Key))];
-        rises.Clear();
+        List<AttributesFloatingText> tips = [.. units.SelectMany(unit => unit.rises).GroupBy(rise => rise.Key, rise => rise.Value)
+            .Select(rise => new AttributesFloatingText($"{Name(rise.Key)}+{Amount(rise.Key, rise.Sum())}", rise.Key))];
+        foreach (var unit in units) unit.rises.Clear();
         return tips;
 
         static string Name(AttributesType type) => LangageContent.GetLangage(attribute_type.Get((int)type)?.lang_id ?? 0);

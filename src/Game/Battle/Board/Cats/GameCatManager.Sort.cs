@@ -24,7 +24,7 @@ public sealed partial class GameCatManager
             isCombineing = true;
             for (; _tempMatchAutoCombineList.Count > 0; FindMatchEntity(false)) MergePairs([.. _tempMatchAutoCombineList]);
             isCombineing = false;
-            Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.ForEach(cat => cat.ShowChangeAttribute()));
+            Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.MaxBy(cat => cat.entityInfo.baseAtrribute.starLv)?.ShowChangeAttribute(_entities));
             EventName.completeGuide.Raise(LessonAct.MergeCats);
         }
         OnSortCatEntity(AreaManager.instance.GetCombinePosList().Where(place => !GameEquipManager.instance.IsUseCombineLandId(place)));

@@ -9,7 +9,7 @@ public sealed class LockTargetEffect : Component
     const string Art = "lock-on";
 
     /// <summary>How large it is at first, and when it has closed. Its picture is as large as a cat.</summary>
-    public float maxScale = 3, minScale = 0.8f;
+    public float maxScale = 1.6f, minScale = 0.8f;
 
     /// <summary>How long it closes, and how long each of its beats is.</summary>
     public float durationTime = 0.5f, flashDuration = 0.2f;
