@@ -60,6 +60,13 @@ public sealed class DoorScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_door_that_is_told_twice_stands_as_it_was_told_last()
+    {
+        Player.GetRecruitInfo(new RecruitGetInfo { type_obj_list = [new() { recruit_type = Blue }, new() { recruit_type = Blue, left_free_times = 2 }] });
+        Assert.Equal(2, Player.GetRecruit(Blue).left_free_times);
+    }
+
+    [Fact]
     public void Free_draws_are_counted_when_they_are_answered()
     {
         Player.GetRecruit(Blue).left_ad_free_times = 1;

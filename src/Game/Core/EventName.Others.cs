@@ -98,7 +98,6 @@ public static partial class EventName
     public static readonly Event SDKMaxVersionMatch = new("SDKMaxVersionMatch");
     public static readonly Event ShowArenaTargetShowTip = new("ShowArenaTargetShowTip");
     public static readonly Event ArenaChallengeRewardReceive = new("ArenaChallengeRewardReceive");
-    public static readonly Event ArenaPlayerInfo = new("ArenaPlayerInfo");
     public static readonly Event ArenaPlayerChallengeOther = new("ArenaPlayerChallengeOther");
     public static readonly Event ContinueExpedition = new("ContinueExpedition");
 }

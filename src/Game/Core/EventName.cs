@@ -243,6 +243,7 @@ public static partial class EventName
     public static readonly Event ArenaChallengeListChange = new("ArenaChallengeListChange");
     public static readonly Event ArenaChallengeRewardReceiveSucceed = new("ArenaChallengeRewardReceiveSucceed");
     public static readonly Event ArenaChallenge = new("ArenaChallenge");
+    public static readonly Event<NetArenaFightRoleInfo> ArenaPlayerInfo = new("ArenaPlayerInfo");
     public static readonly Event ArenaCollectTierRewardSucceed = new("ArenaCollectTierRewardSucceed");
     public static readonly Event ReshPrivilegePanel = new("ReshPrivilegePanel");
     public static readonly Event ArenaPlayerPointChange = new("ArenaPlayerPointChange");

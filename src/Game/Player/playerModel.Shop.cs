@@ -67,7 +67,8 @@ public sealed partial class playerModel
     // Summons
     public void GetRecruitInfo(RecruitGetInfo info)
     {
-        lotteryDatas = info.type_obj_list.ToDictionary(type => type.recruit_type);
+        // One that comes twice must not end the sign-in.
+        lotteryDatas = info.type_obj_list.GroupBy(type => type.recruit_type).ToDictionary(same => same.Key, same => same.Last());
         EventName.CallLimitRefresh.Raise();
     }
 

@@ -94,6 +94,7 @@ public sealed class PvpNet
         Arena.NetArenaFightRoleInfo = info;
         Arena.EnemyCellPosDictionary = Cells(info.fight_role_info.fight_queue);
         if (asked.IsChallenge) EventName.ArenaChallenge.Raise();
+        else EventName.ArenaPlayerInfo.Raise(info);
     }
 
     static void ShowResult(FightRetObj fight, bool skipped)

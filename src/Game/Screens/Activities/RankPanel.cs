@@ -30,11 +30,7 @@ public sealed class RankPanel : BasePannel
         Every(_rankList.Min(row => row.refresh_rate), Ask);
     }
 
-    public override void OnEnable()
-    {
-        Ask();
-        Choose(_rankList[0]);
-    }
+    public override void OnEnable() => Choose(_rankList[0]);
 
     public override void SwitchLanguages()
     {

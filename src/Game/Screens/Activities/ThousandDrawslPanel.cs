@@ -40,7 +40,9 @@ public sealed class ThousandDrawslPanel : BasePannel
         var (taken, all) = (Tickets(Taken), Tickets(Ladder));
         SetText("count", $"{taken}/{all}");
         FindImage("bar/fill").FillAmount = (float)taken / all;
-        SetActive("takeBtn/red-dot", Ladder.Any(step => StateOf(step) == GiftState.Ready));
+        bool ready = Ladder.Any(step => StateOf(step) == GiftState.Ready);
+        SetActive("takeBtn/red-dot", ready);
+        FindButton("takeBtn").Interactable = ready;
         steps.ShowList(Ladder.Count);
     }
 

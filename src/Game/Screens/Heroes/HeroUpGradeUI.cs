@@ -153,7 +153,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         SetActive("qualityPage", page == Page.Quality);
         SetActive("levetBtn", page == Page.Level ? HasLevels : IsFree);
         SetActive("nonGet", !IsFree);
-        Say("nonGet", Own != null ? Family : NotHere);
+        Say("nonGet", Own != null || Player.GetCatData(hero.associated) != null ? Family : NotHere);
         bool canLevelUp = Own is { } own && HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
         RedDotManager.instance.Set(RedConfig.CatLevelUpRedPath, canLevelUp);
         RedDotManager.instance.Set(RedConfig.CatQualityUpgrade, canQualityUp);

@@ -72,8 +72,15 @@ public sealed class OfflineRewardPanel : BasePannel
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
         ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);
         SetText("buyPanel/Mid/btnDiamond/pay/text", $"{Price.num}");
-        FindGo("bg/rewardScrollView/Viewport/Content").ShowItems(info.reward_list);
+        FindGo("bg/rewardScrollView/Viewport/Content").ShowItems(InOrder(info.reward_list));
         ShowTime();
+    }
+
+    /// <summary>What the nap always brings comes first, the last of it ahead.</summary>
+    static IEnumerable<itemInfo> InOrder(List<itemInfo> rewards)
+    {
+        var always = Reached?.afk_base_reward.Items().Select(earned => earned.id).ToHashSet() ?? [];
+        return [.. rewards.Where(reward => always.Contains(reward.id)).Reverse(), .. rewards.Where(reward => !always.Contains(reward.id))];
     }
 
     void ShowRates(itemInfo[] earned)

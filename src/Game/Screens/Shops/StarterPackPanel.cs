@@ -39,11 +39,7 @@ public sealed class StarterPackPanel : BasePannel
         SetText("Root/txtHeroName", GameHelp.GetItemName(Hero));
         FindGo("Root/days").ShowCells<StarterPackRewardItem, new_gift>(new_gift.All, (cell, row) =>
         {
-            cell.Wanted = () =>
-            {
-                if (Pack.is_buyed) Take(row.id);
-                else Buy();
-            };
+            cell.Wanted = () => Take(row.id);
             cell.Show(row, Pack);
         });
         SetActive("Root/btnBuy", !Pack.is_buyed);

@@ -9,17 +9,16 @@ public sealed class StarterPackRewardItem : ScreenPart
     const int DayNumber = 6001, Taken = 3703, Ready = 3704, NotYet = 6295;
     const float Faded = 0.55f;
 
-    /// <summary>Runs when the player presses a day that he can have.</summary>
+    /// <summary>Runs when the player presses a day that waits for him.</summary>
     public Action? Wanted;
 
     protected override void OnCreated() => Press("ready", () => Wanted?.Invoke());
 
     public void Show(new_gift day, NewbieGiftGetInfo pack)
     {
-        bool taken = pack.collected_id_list.Contains(day.id), ready = !taken && day.id <= pack.logined_days;
+        bool taken = pack.collected_id_list.Contains(day.id), ready = !taken && pack.is_buyed && day.id <= pack.logined_days;
         Object.Get<Group>()!.Alpha = taken ? Faded : 1;
         SetActive("ready", ready);
-        SetActive("ready/dot", pack.is_buyed);
         SetActive("paper", !ready);
         Say("txtDay", DayNumber, day.id);
         var reward = day.reward.Items().ToList();
