@@ -1,9 +1,16 @@
 using System.Text.Json;
+using Starstack.Tables;
 
 namespace Starstack.Server;
 
 /// <summary>A request as it came over the wire.</summary>
 sealed record Call(int Id, int Module, int Operation, JsonElement Data)
 {
+    /// <summary>
+    /// Asks how things stand, or signs in: that is the first operation of each module, but for the heartbeat, which tells what time
+    /// has changed, and for developers' commands.
+    /// </summary>
+    public bool Looks => Operation == 1010 && Module is not (Protocol.GameWay.proto_mod or Protocol.GM.proto_mod);
+
     public bool Is(int module, int operation) => Module == module && Operation == operation;
 }

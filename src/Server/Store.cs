@@ -16,6 +16,9 @@ sealed class Store : IDisposable
     readonly SqliteConnection connection;
     readonly SqliteCommand write;
 
+    /// <summary>Tokens that a full disk couldn't take, by their hashes. They last as long as the server.</summary>
+    readonly Dictionary<string, long> unkept = [];
+
     public Store(string path)
     {
         file = new StoreFile(path);
@@ -75,13 +78,21 @@ sealed class Store : IDisposable
     public string NewToken(long player, long now, long expires)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
-        Do("DELETE FROM token WHERE expires <= $1", now);
-        Do("INSERT INTO token VALUES ($1, $2, $3)", Hash(token), player, expires);
+        try
+        {
+            Do("DELETE FROM token WHERE expires <= $1", now);
+            Do("INSERT INTO token VALUES ($1, $2, $3)", Hash(token), player, expires);
+        }
+        catch (SqliteException)
+        {
+            unkept[Hash(token)] = player;
+        }
         return token;
     }
 
     public long? PlayerOfToken(string token, long now) =>
-        Rows("SELECT player FROM token WHERE hash = $1 AND expires > $2", row => row.GetInt64(0), Hash(token), now) is [var player] ? player : null;
+        Rows("SELECT player FROM token WHERE hash = $1 AND expires > $2", row => row.GetInt64(0), Hash(token), now) is [var player] ? player
+            : unkept.TryGetValue(Hash(token), out long other) ? other : null;
 
     public void Dispose()
     {

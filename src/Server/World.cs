@@ -187,7 +187,7 @@ sealed class World(ServerSettings settings, Store store)
         try
         {
             var reply = Frame.Reply(call, answer());
-            Keep();
+            Keep(onlyLooks: call.Looks && !touched.Any(player => player.HasTraded));
             Post(connection, call, reply);
             return true;
         }
@@ -209,14 +209,24 @@ sealed class World(ServerSettings settings, Store store)
     }
 
     /// <summary>Writes down what has changed, and then tells those whom it concerns.</summary>
-    void Keep()
+    /// <param name="onlyLooks">Time alone has changed something, and will again: a full disk keeps nobody from looking.</param>
+    void Keep(bool onlyLooks = false)
     {
         var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>
             player.Pushes.Select(push => (player.Connection, Frame.Push(push.Module, push.Operation, push.Data)))).ToList();
         var changes = touched.SelectMany(player => player.Changes()).ToList();
-        store.Write(changes);
-        foreach (var (id, name, text) in changes) Player(id).Saved(name, text);
-        Finish(undo: false);
+        bool kept = true;
+        try
+        {
+            store.Write(changes);
+            foreach (var (id, name, text) in changes) Player(id).Saved(name, text);
+        }
+        catch (SqliteException fault) when (onlyLooks)
+        {
+            kept = false;
+            settings.StoreFails(fault.Message);
+        }
+        Finish(undo: !kept);
         foreach (var (to, frame) in pushes) to!.Post(frame);
     }
 

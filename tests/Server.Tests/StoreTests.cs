@@ -81,6 +81,13 @@ public sealed class StoreTests
         Assert.Equal(2, (await visitor.Ask(9000, 1010)).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
         Assert.Equal(0, await Keep("large"));
 
+        // Whoever comes on another day finds everything there, though it can't be noted that he has come.
+        Fill(running.Server, isFull: true);
+        running.Clock.Move(24 * 3600);
+        await using var again = await running.Visit();
+        Assert.Equal(default, (await again.Ask(1003, 1010)).Code);
+        Assert.Equal(3, (await again.Ask(5010, 1010)).Read<SevenloginGetInfo>().logined_days);
+
         async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
 
