@@ -208,18 +208,23 @@ sealed class Driver : IDisposable
 
     /// <summary>
     /// Servers answer within no time of the game's, or a fast machine would play far ahead of them. Only what is held back
-    /// on purpose stays out; an answer that never comes is waited for once.
+    /// on purpose stays out; an answer that never comes is waited for once, and long: a machine that runs all tests at once can
+    /// take a minute, and a game that goes on without it lives through all the seconds that a play gives it.
     /// </summary>
     void AwaitAnswers()
     {
-        const int Patience = 10_000;
+        const int Patience = 120_000;
         int Owed() => GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay - (game.Server?.HeldBack ?? 0);
         if (!GameHttpManager.Exists) return;
         givenUp = Math.Min(givenUp, Owed());
         var patience = System.Diagnostics.Stopwatch.StartNew();
         while (Owed() > givenUp && !Stage.HasPosted)
         {
-            if (patience.ElapsedMilliseconds > Patience) givenUp = Owed();
+            if (patience.ElapsedMilliseconds > Patience)
+            {
+                givenUp = Owed();
+                Console.Error.WriteLine($"{Time:0.00} the game goes on without {givenUp} answers");
+            }
             Thread.Sleep(0);
         }
     }
