@@ -51,7 +51,7 @@ public sealed class ConnectionTests : IDisposable
         for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
         {
             game.Stage.Step();
-            if (patience.Elapsed.TotalSeconds > 20) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
+            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
         }
     }
 

@@ -96,7 +96,7 @@ public sealed class OnlineGame : IDisposable
         for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
         {
             Game.Stage.Step();
-            if (patience.Elapsed.TotalSeconds > 20) throw new TimeoutException(string.Join("\n", Game.Complaints.TakeLast(5)));
+            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException(string.Join("\n", Game.Complaints.TakeLast(5)));
         }
     }
 

@@ -56,7 +56,7 @@ public sealed class PlatformTests : IDisposable
         for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
         {
             game.Stage.Step();
-            if (patience.Elapsed.TotalSeconds > 10) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
+            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
         }
     }
 

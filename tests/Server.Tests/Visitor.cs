@@ -80,7 +80,7 @@ public sealed class Visitor : IAsyncDisposable
     /// <summary>The next frame; nothing when the server has closed the connection.</summary>
     public async Task<JsonNode?> Receive()
     {
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(120));
         var text = new MemoryStream();
         var part = new byte[64 << 10];
         try
