@@ -9,7 +9,10 @@ public sealed partial class CharacterSkillSystem
 
     /// <summary>Moments of each blow that hurts somebody, for who has dealt it.</summary>
     static readonly BuffCondition[] Hurts =
-        [BuffCondition.ToDamage, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent, BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow];
+    [
+        // What waits for more damage than was needed acts twice, and its rows count on that.
+        BuffCondition.ToDamage, BuffCondition.DamageOverflow, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent, BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow,
+    ];
 
     /// <summary>Hears that a use of a skill has begun on somebody, has hurt him, or is over; the unit is one of both.</summary>
     public void UseSkillState(SkillUseStateInfo use)
@@ -49,7 +52,7 @@ public sealed partial class CharacterSkillSystem
             foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment)) AddBuffNode(data, row, use);
             BuffActionShow.OnCheckBuff(data, moment, use);
         }
-        if (use.attacker != null && use.injurer != null) CheckOffSiteBuff(moment, use);
+        CheckOffSiteBuff(moment, use);
         CheckEquipBuff(moment);
     }
 
@@ -115,10 +118,17 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>Buffs of the player's artifacts, on whom the blow has hit.</summary>
-    void CheckOffSiteBuff(BuffCondition moment, SkillUseStateInfo use)
+    /// <summary>Buffs that artifacts have for a blow, those of both sides. All are put on whom it has hit.</summary>
+    static void CheckOffSiteBuff(BuffCondition moment, SkillUseStateInfo use)
     {
-        foreach (int id in owner.entityInfo.artifactAttributeBuffs)
-            if (buff.Get(id) is { } row && row.buff_condition == (int)moment && use.injurer is { } target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) Give(row, target);
+        if (use is not { attacker: { } attacker, injurer: { } target }) return;
+        Answer(attacker);
+        if (target != attacker) Answer(target);
+
+        void Answer(Entity side)
+        {
+            foreach (int id in side.entityInfo.artifactAttributeBuffs)
+                if (buff.Get(id) is { } row && row.buff_condition == (int)moment && !target.entityInfo.CheckImmunizationState(row.plus_minus)) BuffManager.instance.AddBuff(row, target, attacker);
+        }
     }
 }

@@ -40,13 +40,13 @@ public static class SectorAttackSelector
         // Who goes for the farthest starts when somebody is in reach, and then goes anywhere.
         bool isNearEnough = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
         GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isNearEnough, found);
-        if (condition == SkillTargetCondition.Random) TakeFresh(data, found);
         int count = purpose == SearchFor.Damage ? data.GetDamageTargetNumber() : data.GetTriggerTargetNumber();
         if (count == 0 || found.Count == 0) return;
         switch (condition)
         {
             case SkillTargetCondition.Nearest: TakeNearest(info, centre, count, found); break;
             case SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea: TakeFarthest(info, centre, count, found); break;
+            case SkillTargetCondition.Random: TakeFresh(data, found); break;
             case SkillTargetCondition.MinBlood: TakeLeast(found, unit => (int)unit.entityInfo.baseAtrribute.hp); break;
             case SkillTargetCondition.MinBloodPercent: TakeLeast(found, HealthLeft); break;
         }

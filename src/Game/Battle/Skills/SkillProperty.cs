@@ -17,7 +17,7 @@ public static class SkillProperty
         return new DamageInfo(attacker.CalculateDamage(defense, attack, type, victim), type);
     }
 
-    /// <summary>How much health, mana or shield a skill gives now.</summary>
+    /// <summary>How much health or mana a skill gives now.</summary>
     public static int GetSkillHealing(SkillData data)
     {
         var info = data.owner.entityInfo;

@@ -22,10 +22,11 @@ public sealed partial class EntityInfo
 
     public void UseAbsoluteDefense() => blocked++;
 
-    /// <summary>What comes through of an attack, with all that both sides have for and against it.</summary>
+    /// <summary>What comes through of an attack, with all that both sides have for and against its kind. Damage of buffs is neither strengthened nor lessened.</summary>
     public int CalculateDamage(int hitDefensce, int atk, DamageType damageType, EntityInfo victim)
     {
         float damage = (1 - (float)hitDefensce / (hitDefensce + HalfwayDefense)) * atk;
+        if (damageType is not (DamageType.physical or DamageType.magic)) return MathUtils.round(damage);
         var (more, less) = damageType == DamageType.magic ? (AttributesType.magicDamageIncrease, AttributesType.magicDamageReduction)
             : (AttributesType.physicalDamageIncrease, AttributesType.physicalDamageReduction);
         damage *= 1 + GetEntityAttribute(AttributesType.damageIncrease) + GetEntityAttribute(more);

@@ -84,13 +84,13 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// <summary>A buff for some of many goes to those with the most stars.</summary>
     public const int MostStars = 11;
 
-    /// <summary>Whom a buff is for: as its row says, or else as the skill does that its initiator uses.</summary>
+    /// <summary>Whom a buff is for: as its row says, or else as the skill does that its initiator uses now.</summary>
     public static skillTargetType TargetOf(buff row, Entity initiator) =>
         (skillTargetType)(row.target_type > 0 ? row.target_type : initiator.charSkillSystem.currentUseSkillData?.baseSkillInfo.target_type ?? 0);
 
-    /// <summary>Adds those whom a buff reaches around a unit.</summary>
-    public static void GetAttackTargets(buff row, Entity unit, List<Entity> found) =>
-        GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(unit, unit.entityInfo.GetAtkRangeId(row.damage_range), unit.entityInfo.landId), unit, TargetOf(row, unit) == skillTargetType.Enemy, found);
+    /// <summary>Adds those whom a buff reaches around a unit: its foes, or its own side.</summary>
+    public static void GetAttackTargets(buff row, Entity unit, bool foes, List<Entity> found) =>
+        GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(unit, unit.entityInfo.GetAtkRangeId(row.damage_range), unit.entityInfo.landId), unit, foes, found);
 
     public override void Dispose()
     {

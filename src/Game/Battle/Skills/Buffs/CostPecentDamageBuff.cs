@@ -10,8 +10,12 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     readonly List<Entity> near = [];
     int[] struckLands = [];
 
+    /// <summary>Whom it is for. The skill that has made it says so, even if its initiator uses another one by now.</summary>
+    skillTargetType whom;
+
     protected override void OnStart()
     {
+        whom = BuffManager.TargetOf(buffInfo, initiator);
         if (buffInfo.target_condition == OnTiles && initiator.charSkillSystem.currentUseSkillData is { } skill) struckLands = GameHelp.GetUsedLands(skill);
         base.OnStart();
         if (buffInfo.duration.At(0) == 0) Remove();
@@ -22,10 +26,10 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
         near.Clear();
         bool onTiles = buffInfo.target_condition == OnTiles && counter > 1;
         if (onTiles) GameHelp.GetLandRangeEntity(struckLands, initiator, foes: true, near);
-        else if (BuffManager.TargetOf(buffInfo, initiator) == skillTargetType.Self) near.Add(ownerEntity);
-        else BuffManager.GetAttackTargets(buffInfo, initiator, near);
+        else if (whom == skillTargetType.Self) near.Add(ownerEntity);
+        else BuffManager.GetAttackTargets(buffInfo, initiator, whom == skillTargetType.Enemy, near);
         int damage = (int)(ShareOf(initiator) + Flat) + Flat;
         foreach (var unit in near)
-            if (unit != initiator || BuffManager.TargetOf(buffInfo, initiator) != skillTargetType.Friend) Hurt(unit, damage, BuffNumbers.GetDamageType(buffInfo));
+            if (unit != initiator || whom != skillTargetType.Friend) Hurt(unit, damage, BuffNumbers.GetDamageType(buffInfo));
     }
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Turns a cat into another one, as soon as what it does now is over. It is itself again in the next round.</summary>
+/// <summary>Turns a cat into another one, as soon as its skill's movement is over. It is itself again in the next round.</summary>
 public sealed class ShapeShiftingBuff : OnceBuff
 {
     /// <summary>So long it waits at most.</summary>
@@ -10,7 +10,12 @@ public sealed class ShapeShiftingBuff : OnceBuff
 
     static IEnumerable<Until> Change(Entity cat, int shape)
     {
-        yield return new Until(Longest, EventName.EntityAnimationFinish);
+        // An attack that it is still making doesn't count.
+        for (double latest = Fight.Current.RealTime + Longest, left = Longest; left > Fight.Step; left = latest - Fight.Current.RealTime)
+        {
+            yield return new Until(left, EventName.EntityAnimationFinish);
+            if (cat.entityInfo.modelState != ModelState.Attack) break;
+        }
         if (cat.IsDie) yield break;
         var info = cat.entityInfo;
         if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;

@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A skill that gives health, at its key frame and some times after it. Its owner is free meanwhile.</summary>
+/// <summary>A skill that gives health, at its key frame and some times after it. Its owner is free meanwhile, unless he has a movement for the end.</summary>
 public class HealingHPImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
     {
         Aim();
-        if (Casts == 0) Free();
+        if (Casts == 0 && !HasEnding) Free();
         for (int left = Casts; ; left--)
         {
             yield return Until.KeyFrame(EventName.SpineHitEvent);
@@ -18,11 +18,14 @@ public class HealingHPImpact(SkillData data) : Impact(data)
                 if (more == 0 || Owner.IsDie) break;
                 yield return Between;
             }
-            if (left == 0) yield break;
+            if (left == 0) break;
             yield return Until.MovementEnds;
             yield return Pause;
             Again();
         }
+        if (!HasEnding) yield break;
+        Play(ModelState.SkillEnd);
+        yield return Until.MovementEnds;
     }
 
     /// <summary>Helps those who stand in its area now, however many friends it has elsewhere.</summary>

@@ -24,6 +24,9 @@ public abstract class Impact(SkillData data)
 
     MultipleDamageInfo? Repeats => Info.GetFightConfig()?.Look(data.IsSkill).Repeats;
 
+    /// <summary>The skill's movement has several parts, of which the last is for its end.</summary>
+    protected bool HasEnding => data.IsSkill && Info.charResource.skill_fragments > 1;
+
     public abstract IEnumerable<Until> Run();
 
     /// <summary>Whether its owner has a way of his own, so that nobody can push or pull him meanwhile.</summary>

@@ -1,15 +1,20 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that heals over a link, at each key frame of a movement that lasts as long as the row says.</summary>
+/// <summary>A skill that heals over a link, at each key frame of a movement that lasts as long as the row says, or else is made once.</summary>
 public sealed class LinkHealingImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
     {
-        Owner.SetDurationAnimation(true);
         Owner.SetControlDurationAnimation(true);
         try
         {
             Play(Skill.animationName = ModelState.Skill);
+            if (!Skill.CheckDurationAniStatus())
+            {
+                yield return Until.KeyFrame(EventName.SpineHitEvent);
+                Heal();
+                yield return Until.MovementEnds;
+            }
             while (Skill.CheckDurationAniStatus())
             {
                 yield return Until.KeyFrame(EventName.SpineHitEvent, atMost: Skill.DurationLeft);

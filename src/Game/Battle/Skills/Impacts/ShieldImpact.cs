@@ -5,7 +5,7 @@ public sealed class ShieldImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
     {
-        int size = SkillProperty.GetSkillHealing(Skill);
+        int size = SkillHelp.CalculateSkillAp(Skill);
         Aim();
         Info.baseAtrribute.shieldValue = size;
         EventName.UpdateShield.Raise(Info.id);
