@@ -19,6 +19,7 @@ public sealed class BuffTests : IDisposable
         ["attacks a second"] = unit => unit.entityInfo.GetEntityAttribute(AttributesType.atkSpeed),
         ["stolen life"] = unit => unit.entityInfo.GetEntityAttribute(AttributesType.vampireRate),
         ["stopped"] = unit => unit.entityInfo.IsInterruptAll() ? 1 : 0,
+        ["held"] = unit => unit.entityInfo.isBeControl ? 1 : 0,
         ["immune"] = unit => unit.entityInfo.CheckImmunizationState(2) ? 1 : 0,
         ["shield"] = unit => unit.entityInfo.buffProInfo.shieldValue,
         ["more healing"] = unit => unit.entityInfo.buffProInfo.healingRate,
@@ -106,7 +107,9 @@ public sealed class BuffTests : IDisposable
     [InlineData(62, new[] { 1, 5000 }, 0, 2000, "health", "0:895 1.9:895 2.1:790 9:790")]
     [InlineData(63, new[] { 1, 5000 }, 0, 5000, "health", "0:895 1.1:790 4.1:475 9:475", new[] { 5, 1000, 0 })]
     [InlineData(66, new int[0], 0, 0, "health", "0:0")]
-    [InlineData(13, new[] { 1 }, 0, 1000, "stopped", "0:0")]
+    [InlineData(13, new[] { 1 }, 0, 1000, "held", "0:1 0.9:1 1.1:0")]
+    [InlineData(81, new[] { 1 }, 0, 1000, "held", "0:1 0.9:1 1.1:0")]
+    [InlineData(81, new[] { 1 }, 0, 0, "held", "0:0")]
     public void Each_kind_acts_by_its_own_rules(int type, int[] value, int flat, int duration, string what, string course, int[]? segments = null)
     {
         var row = Row(type, value, duration, flat, segments);
@@ -152,6 +155,44 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(0.275, Of[what](cat), 0.0001);
         board.Game.Run(1.1);
         Assert.Equal(0.075, Of[what](cat), 0.0001);
+    }
+
+    [Fact]
+    public void Damage_of_a_skill_goes_to_whom_that_skill_was_for_whatever_its_owner_does_next()
+    {
+        var foe = board.Fight.Monster(Scout, 8, 3);
+        foe.SetEntityCtrlState(EntityCtrlState.War);
+        var row = new buff { id = SomeBuff, buff_type = 2, buff_value = [[1, 1000]], duration = [5000], segmented_damage = [4, 1000, 0] };
+        cat.charSkillSystem.AttackUseSkill(cat.charSkillManager.curNormalAtkData!);
+        BuffManager.instance.AddBuff(row, foe, cat);
+        float after = foe.entityInfo.baseAtrribute.hp;
+        cat.charSkillSystem.AttackUseSkill(new SkillData(new skill { id = 990300, skill_type = 2, target_type = 4 }, cat));
+        board.Game.Run(1.1);
+        Assert.True(foe.entityInfo.baseAtrribute.hp < after && Of["health"](cat) == 1000);
+    }
+
+    [Theory]
+    [InlineData(21, 70)] // twice
+    [InlineData(2, 60)]
+    public void A_blow_brings_on_its_moments(int moment, int mana)
+    {
+        Rows.Put(new buff { id = SomeBuff, buff_condition = moment, buff_type = 17, buff_value = [[10]], duration = [0] });
+        cat.entityInfo.artifactAttributeBuffs.Add(SomeBuff);
+        GameHelp.DispathSkill(cat.charSkillManager.curNormalAtkData!, SkillUseState.damage, other, isGroup: true);
+        Assert.Equal(mana, Of["mana"](other));
+    }
+
+    [Fact]
+    public void Artifacts_of_both_sides_answer_a_blow()
+    {
+        buff[] rows = [.. ((int[])[8, 9]).Select(id => new buff { id = id, buff_condition = 3, buff_type = 52, buff_value = [[2000]], duration = [1000] })];
+        Rows.Put(rows);
+        var monster = board.Fight.Monster(Scout, 8, 3);
+        monster.SetEntityCtrlState(EntityCtrlState.War);
+        cat.entityInfo.artifactAttributeBuffs.Add(8);
+        monster.entityInfo.artifactAttributeBuffs.Add(9);
+        GameHelp.DispathSkill(cat.charSkillManager.curNormalAtkData!, SkillUseState.damage, monster, isGroup: true);
+        Assert.Equal(0.4, Of["more damage"](monster), 0.001);
     }
 
     [Fact]

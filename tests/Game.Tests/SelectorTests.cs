@@ -53,6 +53,17 @@ public sealed class SelectorTests : IDisposable
         Assert.Equal(expected, Select(condition, count));
     }
 
+    [Theory]
+    [InlineData(0, "8_3 7_3")] // anybody, again and again
+    [InlineData(2, "7_3")] // one after the other
+    public void A_repeated_attack_spares_whom_it_has_struck_if_it_is_for_some(int count, string expected)
+    {
+        var struck = board.Fight.Monster(Scout, 8, 3);
+        board.Fight.Monster(Scout, 7, 3);
+        cat.entityInfo.roundAttackIds.Add(struck.entityInfo.id);
+        Assert.Equal(expected, Select(SkillTargetCondition.Random, count));
+    }
+
     [Fact]
     public void The_weak_are_chosen_by_health_or_by_what_is_left_of_it()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Tables;
 using Xunit;
 
@@ -168,6 +169,48 @@ public sealed class SkillTests : IDisposable
         queen.entityInfo.SetMp(100);
         board.Game.Run(3);
         Assert.Equal(Majesty + 1, cats.GetCat(sun.entityInfo.buffProInfo.linkTargetId)?.entityInfo.resConfigId);
+    }
+
+    /// <summary>Rows that no figure has: Sunny's movement has three parts.</summary>
+    [Theory]
+    [InlineData(2, 7, "", "SkillEnd", 1)] // a link without a time heals once
+    [InlineData(2, 0, "", "SkillEnd", 1)]
+    [InlineData(1, 0, skill.Collision, "", 0)]
+    [InlineData(1, 0, skill.HealingAP, "", 0)]
+    public void Each_impact_ends_in_its_own_way(int function, int condition, string impact, string ending, int heals)
+    {
+        var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));
+        var foe = Dummy(board.Fight.Monster(Scout, 9, 3));
+        board.Game.Run(1);
+        sun.UpdateConnectTarget();
+        sun.entityInfo.isBeControl = false;
+        foreach (var unit in (Entity[])[sun, friend, foe]) unit.SetEntityCtrlState(EntityCtrlState.War);
+        var row = new skill { id = 990400, skill_type = 2, function_type = function, target_type = function == 2 ? 2 : 1, target_condition = condition, atk_range = [1], impactType = impact, atk_value = [0], ap_value = [5000], base_value = [0], skill_consume = [1, 10] };
+        var use = new SkillData(row, sun) { animationName = ModelState.SkillReady };
+        sun.SetModelAnimationState(ModelState.SkillReady);
+        float magic = sun.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap);
+        Assert.True(sun.charSkillSystem.AttackUseSkill(use));
+        var (seen, farthest) = (new HashSet<string>(), 0f);
+        for (int i = 0; i < 3 * Fight.Rate; i++)
+        {
+            board.Step();
+            seen.Add($"{sun.entityInfo.modelState}");
+            farthest = Math.Max(farthest, Vector3.Distance(sun.At, sun.entityInfo.position));
+        }
+        Assert.Equal(ending.Length > 0, seen.Contains("SkillEnd"));
+        Assert.Equal(500000 + heals * 40, friend.entityInfo.baseAtrribute.hp);
+        Assert.Equal(impact == skill.Collision, farthest > 0.9f);
+        Assert.Equal(impact == skill.HealingAP ? magic / 2 : magic, sun.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
+        Assert.True(IsFree(sun) && sun.At == sun.entityInfo.position);
+    }
+
+    [Fact]
+    public void A_shield_is_worked_out_by_stored_magic()
+    {
+        var tin = board.Fight.Cat(Tin, 10, 3);
+        int plain = SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!);
+        tin.entityInfo.AddPropertyValue(AttributesType.ap, 7, 100);
+        Assert.Equal((plain, true), (SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!), plain < SkillProperty.GetSkillHealing(tin.charSkillManager.curSkillData!)));
     }
 
     [Fact]

@@ -110,7 +110,9 @@ public sealed partial class GameGlobalVar
 
     // Speed: what the tables set for all fights, and what the player adds for one kind of level
     readonly Dictionary<LevelType, int> AddSpeedDic = [];
-    public float animationTimeScale = 1, levelAddSpeed;
+    public float animationTimeScale = 1;
+    public float levelAddSpeed { get; private set; }
+    public void ResetLevelAddSpeed(float value) => levelAddSpeed = value;
 
     /// <summary>How fast fights run.</summary>
     public float LevelEntitySpeed() => animationTimeScale + levelAddSpeed;

@@ -69,6 +69,7 @@ static class BattleRules
 
             if (!attacks.Contains(row.id) && !big.Contains(row.id)) return;
             look.Must(row.skill_type == (big.Contains(row.id) ? 2 : 1), row, nameof(row.skill_type), "1 is a normal attack, 2 a big skill");
+            look.Must(row.impactType is "" or skill.Collision or skill.HealingAP, row, nameof(row.impactType), $"{skill.Collision} or {skill.HealingAP}");
             look.Must(row.function_type > 0, row, nameof(row.function_type), "it does nothing");
             look.Must(row.damage_value.Length == 3, row, nameof(row.damage_value), "needs three pairs");
             look.Must(row.atk_value.Length > 0 && row.ap_value.Length > 0 && row.base_value.Length > 0,
@@ -84,12 +85,12 @@ static class BattleRules
     static void CheckBuff(Inspection look, buff row)
     {
         var type = (BuffType)row.buff_type;
-        look.Must(Enum.IsDefined(type), row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
+        look.Must(Enum.IsDefined(type) && type is not (BuffType.none or BuffType.addAbsoluteDefense or BuffType.addResurrection), row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
         look.Must(row.target_type is not (2 or 3) || row.target_numbers.All(n => n == 0) || row.target_condition == 11,
             row, nameof(row.target_condition), "a number of friends is only kept with condition 11, the most stars");
         look.Must(type is not (BuffType.addPropertyValue or BuffType.addPropertyPercent or BuffType.addPropertyTo) || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
             row, nameof(row.buff_value), "starts with an attribute and a value");
-        look.Must(type is not (BuffType.addVertigo or BuffType.addIce) || row.duration is [> 0, ..],
+        look.Must(type is not (BuffType.addVertigo or BuffType.addIce or BuffType.addSilence) || row.duration is [> 0, ..],
             row, nameof(row.duration), "who is held fast without a time stays so");
         bool finishes = type == BuffType.seckill || look.Get<skill>(Execution)?.buff.Contains(row.id) == true;
         look.Must(!finishes || row.condition_supplement_parameter.Length >= 2,

@@ -102,6 +102,8 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>What a use of the skill does: the first line that fits.</summary>
     public Impact CreateImpact() => (SkillFunctionType)baseSkillInfo.function_type switch
     {
+        _ when baseSkillInfo.impactType == skill.Collision => new CollisionDamageImpact(this),
+        _ when baseSkillInfo.impactType == skill.HealingAP => new HealingAPImpact(this),
         SkillFunctionType.Healing when isLinkHeal => new LinkHealingImpact(this),
         SkillFunctionType.Healing => new HealingHPImpact(this),
         SkillFunctionType.MP => new HealingMPImpact(this),

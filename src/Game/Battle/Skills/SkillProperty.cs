@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -15,6 +16,21 @@ public static class SkillProperty
         int defense = type == DamageType.magic ? MathUtils.round(always + victim.GetEntityAttribute(AttributesType.magicDefense))
             : MathUtils.round(always) + MathUtils.round(victim.GetEntityAttribute(AttributesType.physicalDefense));
         return new DamageInfo(attacker.CalculateDamage(defense, attack, type, victim), type);
+    }
+
+    /// <summary>Whom of some foes a skill is for, by its row alone: all, or the nearest.</summary>
+    public static List<Entity> GetAtkTarget(int skillId, Entity srcEntity, List<Entity> enemyList) => (SkillTargetCondition?)skill.Get(skillId)?.target_condition switch
+    {
+        SkillTargetCondition.None => enemyList,
+        SkillTargetCondition.Nearest when FindNearest(srcEntity.entityInfo.position, enemyList) is { } nearest => [nearest],
+        _ => [],
+    };
+
+    /// <summary>The nearest to a place. It sorts the list by that.</summary>
+    public static Entity? FindNearest(Vector3 position, List<Entity> enemyList)
+    {
+        enemyList.Sort((one, other) => Vector3.Distance(position, one.entityInfo.position).CompareTo(Vector3.Distance(position, other.entityInfo.position)));
+        return enemyList.FirstOrDefault();
     }
 
     /// <summary>How much health or mana a skill gives now.</summary>

@@ -60,7 +60,7 @@ public sealed class CatEntity : Entity
 
     void WalkOrTryAgain(Entity target, bool isAllow = false, Cell? aside = null)
     {
-        if (!WalkTo(target, isAllow, aside)) FindNewRoute(true);
+        if (!FindRoute(target, isAllow, aside)) FindNewRoute(true);
     }
 
     /// <summary>

@@ -25,6 +25,6 @@ public sealed class EnemyEntity : Entity
     {
         if (StopsHere()) return;
         var target = (WantsFriend(target => target == ForFriends) ? Nearest(Friends, preferRight: false) : null) ?? Nearest(Foes, preferRight: false);
-        if (target != null) WalkTo(target);
+        if (target != null) FindRoute(target);
     }
 }

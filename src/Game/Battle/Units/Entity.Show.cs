@@ -42,7 +42,11 @@ public abstract partial class Entity
     /// <summary>It falls from the sky onto its tile.</summary>
     public void ShowEnterSceneEffect(int landId)
     {
-        if (Enter(landId) is not { } land) return;
+        if (Enter(landId) is { } land) DoEnterTween(land);
+    }
+
+    void DoEnterTween(Vector3 land)
+    {
         var node = entityInfo.entityGo!;
         node.Position = land + Vector3.UnitY * GameGlobalVar.levelModelFallHeight;
         node.MoveTo(land, GameGlobalVar.levelModelFallTime * ConstConfig.oneThousandth).OnDone(() =>

@@ -93,9 +93,11 @@ public abstract partial class Entity
 
     /// <summary>Sets out for a unit, or for a cell on the way to it. False when there is no way.</summary>
     /// <param name="isAllow">Through cells that others have reserved, too.</param>
-    protected bool WalkTo(Entity target, bool isAllow = false, Cell? aside = null)
+    protected bool FindRoute(Entity target, bool isAllow = false, Cell? aside = null)
     {
         GameEntityManager.instance.Ways.Execute(Cell, aside ?? target.GetSearchPoint(), entityInfo.id, isAllow, way);
+        // Developers read the ways of whom they have pressed.
+        if (GameGlobalVar.instance.selectEntity == this) AStar.DisplayPath(way);
         if (way.Count > 1)
         {
             entityInfo.SetAttackTargetId(target.entityInfo.id, TargetKind.Walk);

@@ -105,7 +105,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     void OnEnterLevel()
     {
         State.SetCurrentWarType(WarType.PVE);
-        State.levelAddSpeed = 0;
+        State.ResetLevelAddSpeed(0);
         State.SetLevelDefaultAnimationTimeScale();
         ModuleLoadingBar.Run(() => EventName.ModuleLoadingSucceed.Raise());
     }
@@ -141,7 +141,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         LevelCacheManager.instance.Leave();
         var hints = SetUpManger.instance;
         hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
-        State.levelAddSpeed = 0;
+        State.ResetLevelAddSpeed(0);
         if (isExit)
         {
             Close();

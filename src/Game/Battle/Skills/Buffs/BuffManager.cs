@@ -10,7 +10,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// <summary>Those who want a buff of which there are only some, in the order of their asking.</summary>
     readonly List<(buff Row, Entity Owner)> waiting = [];
 
-    static BuffBase? Create(BuffType type) => type switch
+    static BuffBase? Create(buff row) => (BuffType)row.buff_type switch
     {
         BuffType.addDamageValue => new CostDamageBuff(),
         BuffType.addDamagePercent => new CostPecentDamageBuff(),
@@ -23,6 +23,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         BuffType.addHealingEffect2 => new HealingEffectBuff(isInitiators: false),
         BuffType.addVertigo => new VertigoBuff(),
         BuffType.addIce => new IceBuff(),
+        BuffType.addSilence => new SilenceBuff(),
         BuffType.addMpPercent => new MagicPercentBuff(),
         BuffType.addMpValue => new MagicValueBuff(),
         BuffType.addNormalToMana => new NormalToManaBuff(),
@@ -45,13 +46,15 @@ public sealed class BuffManager : Singleton<BuffManager>
         BuffType.addPoison => new PoisonBuff(),
         BuffType.seckill => new SeckillBuff(),
         BuffType.addPropertyTo => new PropertyToBuff(),
+        // The push itself is none that anybody wears.
+        BuffType.Knockback when row.duration.At(0) > 0 => new KnockbackBuff(),
         _ => null,
     };
 
     /// <summary>Puts a buff on a unit, unless it wears the same one already.</summary>
     public void AddBuff(buff row, Entity owner, Entity initiator)
     {
-        if (owner.charSkillSystem.HasBuff(row.id) || Create((BuffType)row.buff_type) is not { } made) return;
+        if (owner.charSkillSystem.HasBuff(row.id) || Create(row) is not { } made) return;
         made.Bind(row, owner, initiator);
         owner.charSkillSystem.AddBuff(made);
         if (made.durationTime > 0 && !made.isDestroy) running.Add(made);

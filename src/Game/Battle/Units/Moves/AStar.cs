@@ -46,6 +46,12 @@ public sealed class AStar
         else if (Search(from, near)) Trace(way);
     }
 
+    /// <summary>Logs a way, cell by cell.</summary>
+    public static void DisplayPath(IEnumerable<Cell> way)
+    {
+        foreach (var cell in way) GameLog.Log($"x:{cell.Column},y:{cell.Row}");
+    }
+
     int At(Cell cell) => cell.Row * map.Columns + cell.Column;
     Cell CellOf(int at) => new(at / map.Columns, at % map.Columns);
     static int Apart(Cell a, Cell b) => Math.Abs(a.Row - b.Row) + Math.Abs(a.Column - b.Column);

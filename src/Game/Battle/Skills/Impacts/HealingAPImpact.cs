@@ -1,0 +1,15 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>A skill that spends its owner's stored magic, by which later shields are worked out.</summary>
+public sealed class HealingAPImpact(SkillData data) : Impact(data)
+{
+    public override IEnumerable<Until> Run()
+    {
+        Aim();
+        var set = Info.baseAtrribute;
+        set.SetAttribute(AttributesType.ap, Math.Max(0, set.GetAttribute(AttributesType.ap) - SkillProperty.GetSkillHealing(Skill)));
+        yield return Until.MovementEnds;
+    }
+}
