@@ -64,6 +64,16 @@ public sealed class SelectorTests : IDisposable
         Assert.Equal(expected, Select(SkillTargetCondition.Random, count));
     }
 
+    [Theory]
+    [InlineData(0, "6_3 8_3")]
+    [InlineData(2, "8_3")]
+    [InlineData(3, "")]
+    public void A_row_alone_tells_all_or_the_nearest(int condition, string expected)
+    {
+        Rows.Put(new skill { id = 990500, target_condition = condition });
+        Assert.Equal(expected, Cells(SkillProperty.GetAtkTarget(990500, cat, [board.Fight.Monster(Scout, 6, 3), board.Fight.Monster(Scout, 8, 3)])));
+    }
+
     [Fact]
     public void The_weak_are_chosen_by_health_or_by_what_is_left_of_it()
     {

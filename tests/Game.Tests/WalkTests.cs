@@ -27,6 +27,33 @@ public sealed class WalkTests
         }
     }
 
+    sealed class Step(string name, List<string> done, Func<bool> isPossible) : PrimitiveTask
+    {
+        public override bool MetCondition_OnPlan() => isPossible();
+        public override bool MetCondition_OnRun() => true;
+        public override EStatus Operator()
+        {
+            done.Add(name);
+            return EStatus.Success;
+        }
+    }
+
+    /// <summary>A way of doing something counts only when all of it is possible, choices within it too.</summary>
+    [Fact]
+    public void Tasks_may_be_made_of_others()
+    {
+        var (done, isOpen) = (new List<string>(), false);
+        Step Do(string name, Func<bool>? isPossible = null) => new(name, done, isPossible ?? (() => true));
+        var plan = new HTNPlanBuilder();
+        plan.Method(() => true, Do("go"), new CompoundTask().Method(() => isOpen, Do("enter")).Method(() => true, Do("climb", () => false)), Do("eat")).Method(() => true, Do("wait"));
+        for (int i = 0; i < 7; i++)
+        {
+            isOpen = i > 1;
+            plan.RunPlan();
+        }
+        Assert.Equal(["wait", "go", "enter", "eat"], done.Take(4));
+    }
+
     [Fact]
     public void Two_units_walk_around_a_fence_until_they_stand_face_to_face()
     {
