@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 
@@ -34,7 +35,7 @@ public sealed class BuffTests : IDisposable
         ["wider attacks"] = unit => unit.entityInfo.buffProInfo.normalStyleId,
     };
 
-    readonly BoardFixture board = new();
+    readonly BoardFixture board = new(seen: true);
     readonly Entity cat, other;
 
     public BuffTests()
@@ -124,6 +125,20 @@ public sealed class BuffTests : IDisposable
             met.Add($"{time}:{Math.Round(Of[what](cat), 2)}");
         }
         Assert.Equal(course, string.Join(' ', met));
+    }
+
+    [Fact]
+    public void Developers_read_above_a_unit_what_it_wears()
+    {
+        BuffManager.instance.AddBuff(Row(3, [1, 50], 1000), cat, other);
+        Assert.Empty(cat.entityInfo.testBuffNode!.Children);
+        GameGlobalVar.instance.isDebug = true;
+        BuffManager.instance.AddBuff(new buff { id = SomeBuff + 1, buff_type = 3, buff_value = [[1, 50]], duration = [2000] }, cat, other);
+        BuffManager.instance.AddBuff(new buff { id = SomeBuff + 2, buff_type = 3, buff_value = [[1, 50]], duration = [1000] }, cat, other);
+        board.Game.Run(0.5);
+        Assert.Equal(["PropertyValueBuff 0.5", "PropertyValueBuff 0.5"], cat.entityInfo.testBuffNode.Children.Select(text => text.GetBelow<WorldLabel>()!.Text));
+        board.Game.Run(0.6);
+        Assert.Single(cat.entityInfo.testBuffNode.Children);
     }
 
     [Fact]

@@ -71,6 +71,7 @@ public abstract partial class Entity
         info.equipNode = node.Find("equipNode")?.Get<WornGear>();
         info.damageValueNode = node.Find("barNode/damageValue");
         info.defenseNode = node.Find("barNode/defenseNode");
+        info.testBuffNode = node.Find("testBuffNode");
         info.upLvlGo = node.Find("upLvl");
         info.linkEffectGoNode = node.Find("linkEffectGo");
         info.roleNode = node.Find("roleNode");

@@ -17,6 +17,9 @@ public sealed partial class EntityInfo
     public WornGear? equipNode;
     public SceneObject? dieNode, starGo, damageValueNode, defenseNode, upLvlGo, linkEffectGoNode;
 
+    /// <summary>Where developers read which buffs it wears.</summary>
+    public SceneObject? testBuffNode;
+
     // Places on the figure: where attacks start and land, over its head, and where buffs show: at its middle, above it, at its feet
     public SceneObject? spineGoAtkNode, spineGoHitNode, spineGoSkillNode1, bloodBar, spineGoBuffNode1, spineGoBuffNode2, spineGoBuffNode3;
 

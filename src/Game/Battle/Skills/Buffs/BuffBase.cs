@@ -15,6 +15,7 @@ public abstract class BuffBase
     double timer, startTimer;
     int delayedStart = -1;
     buffEffectData? look;
+    SceneObject? testText;
 
     public readonly int id = ++lastId.Value;
     public buff buffInfo { get; private set; } = null!;
@@ -49,6 +50,7 @@ public abstract class BuffBase
         if (look != null) BuffEffectManager.instance.ShowEffect(look, ownerEntity);
         startTimer = Fight.Current.RealTime;
         RestartTime();
+        testText = BuffText.Show(this);
         OnStart();
     }
 
@@ -59,6 +61,7 @@ public abstract class BuffBase
         isDestroy = true;
         Fight.Current.Cancel(delayedStart);
         if (!isInit) return;
+        testText?.Destroy();
         if (look != null) BuffEffectManager.instance.ClearBuffEffect(look.buffName, ownerEntity.entityInfo.id);
         OnEnd();
     }
@@ -72,7 +75,7 @@ public abstract class BuffBase
 
     // Two clocks: the fight's own, which stands still with the game, and the one of whole durations, which goes faster in fast fights.
     protected float CountTime() => (float)(Fight.Current.Time - timer);
-    protected float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * GameGlobalVar.instance.LevelEntitySpeed();
+    protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * GameGlobalVar.instance.LevelEntitySpeed();
     protected void RestartTime() => timer = Fight.Current.Time;
 
     /// <summary>Its row has no time: it is over as it starts, or it stays.</summary>

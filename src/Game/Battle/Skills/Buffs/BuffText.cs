@@ -1,0 +1,32 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>For developers: what a buff is called and for how long it has worked, above who wears it; several stand one above the other.</summary>
+public sealed class BuffText : Component
+{
+    const float Line = 0.15f;
+
+    BuffBase buff = null!;
+    string name = "";
+
+    /// <summary>Shows it in the developers' build; it is to be destroyed with the buff.</summary>
+    public static SceneObject? Show(BuffBase buff)
+    {
+        if (!GameGlobalVar.instance.isDebug || !Fight.Current.Picture.Seen || buff.ownerEntity.entityInfo.testBuffNode is not { } place) return null;
+        if (ResManager.Instance.LoadRes(ConstConfig.WarResRoot + "testBuffNode") is not { } node) return null;
+        node.SetParent(place);
+        var text = node.Add<BuffText>();
+        // Those that players never read about have no name of their own.
+        (text.buff, text.name) = (buff, buff.buffInfo.lang_id > 0 ? LangageContent.GetLangage(buff.buffInfo.lang_id) : buff.GetType().Name);
+        text.OnFrame();
+        return node;
+    }
+
+    protected override void OnFrame()
+    {
+        Object.LocalPosition = new Vector3(0, Line * Object.Index, 0);
+        if (Object.GetBelow<WorldLabel>() is { } label) label.Text = $"{name} {buff.CountTotalTime():0.0}";
+    }
+}
