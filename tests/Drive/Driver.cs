@@ -52,7 +52,7 @@ sealed class Driver : IDisposable
         commands = Commands(new Shortcuts(this));
     }
 
-    Stage Stage => game.Stage;
+    public Stage Stage => game.Stage;
 
     Dictionary<string, Command> Commands(Shortcuts shortcuts) => new()
     {
@@ -64,6 +64,7 @@ sealed class Driver : IDisposable
         ["tap"] = new("PATH | X,Y", "a short press", words => Press(words.All, 0.05)),
         ["hold"] = new("PATH SECONDS", "a long press", words => Press(words[0], words.Number(1))),
         ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1]))),
+        ["quick"] = new("PATH [PATH]", "two presses, the second right behind the first, there or elsewhere", words => { Click(words[0]); Click(words[words.Count - 1]); Run(0.1); }),
         ["press"] = new("PATH", "puts the finger there and leaves it", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); }),
         ["move"] = new("PATH", "moves the finger that was left on the screen", words => Move(Stage.Input.Position, Finger.Place(Stage, words.All))),
         ["release"] = new("", "lifts it", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); }),
@@ -77,6 +78,8 @@ sealed class Driver : IDisposable
         ["board"] = new("", "who stands where in a fight, and what lies there; to be touched as @ginger*2, @ginger[2], @1101, @bell-charm-1, and a tile as @9,3", _ => "\n" + BoardPlace.List()),
         ["shot"] = new("[FILE]", "a picture of the present frame; beside the saves when no file is named", Shot),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
+        ["away"] = new("SECONDS", "the window is minimised for so long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
+        ["speak"] = new("zh | tw | en", "another language, chosen while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException("zh, tw or en"))),
         ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order),
         ["enter"] = new("level | elite | master | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter),
@@ -88,6 +91,7 @@ sealed class Driver : IDisposable
         ["fight"] = new("careful | careless", "prepares the next round of a level and begins it, to be watched with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin()),
         ["decide"] = new("won | lost", "ends the fight that goes on", Shortcuts.Decide),
         ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Shortcuts.Learn()),
+        ["monkey"] = new("THINGS", "does so many things without sense, by the seed of the run, and tells the first fault with what led there", words => new Monkey(this, options.Seed).Play((int)words.Number(0))),
         ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => Open(kill: true, words.Number(0, 0)), needsGame: false),
         ["quit"] = new("", "ends", _ => { }, needsGame: false),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
@@ -272,6 +276,16 @@ sealed class Driver : IDisposable
         Run(Math.Max(seconds, 2 * Frame));
         Stage.Input.Release(at);
         Run(0.1);
+    }
+
+    /// <summary>As short as a press can be.</summary>
+    void Click(string place)
+    {
+        var at = Finger.Place(Stage, place);
+        Stage.Input.Press(at);
+        Step();
+        Stage.Input.Release(at);
+        Step();
     }
 
     public void Drag(Vector2 from, Vector2 to)

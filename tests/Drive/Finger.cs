@@ -26,6 +26,24 @@ static class Finger
         return node.Stage.Input.HitsAt(at) is [var top, ..] && !top.Contains(node) && !node.Contains(top) ? $"is covered by {top.Path}" : null;
     }
 
+    /// <summary>All that answers a touch and can be reached by one.</summary>
+    public static List<SceneObject> Touchable(Stage stage)
+    {
+        var found = new List<SceneObject>();
+        Collect(stage.Root);
+        return found;
+
+        void Collect(SceneObject node)
+        {
+            if (!node.Shown) return;
+            if (node.Components.Any(part => part is { Live: true } and (IClicked or IPressed or IDragStarted or BoxCollider)) && Hindrance(node) == null) found.Add(node);
+            foreach (var child in node.Children) Collect(child);
+        }
+    }
+
+    /// <summary>What lies on top at a point.</summary>
+    public static SceneObject? Top(Stage stage, string point) => stage.Input.HitsAt(Place(stage, point)).FirstOrDefault();
+
     static bool Read(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
 
     public static Vector2 Middle(SceneObject node)

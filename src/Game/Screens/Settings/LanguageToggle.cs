@@ -29,9 +29,13 @@ public sealed class LanguageToggle : Component
 
     void OnChanged(bool chosen)
     {
-        if (!chosen) return;
-        GameGlobalVar.instance.langType = (langageType)id;
+        if (chosen) Choose((langageType)id);
+    }
+
+    public static void Choose(langageType language)
+    {
+        GameGlobalVar.instance.langType = language;
         GameUIManager.SwichLanguangPanel();
-        PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, id);
+        PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)language);
     }
 }

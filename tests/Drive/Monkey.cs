@@ -1,0 +1,178 @@
+using Starstack.Engine;
+using Starstack.Game;
+
+namespace Starstack.Drive;
+
+/// <summary>
+/// Plays without sense: touches whatever there is, twice and too early, and loses lines, hours and power on the way. Now and then
+/// he has to find home, and to own there what he owned before a restart. All he does are lines for ./drive, drawn from one seed.
+/// </summary>
+sealed class Monkey
+{
+    const int BetweenChecks = 100, Remembered = 20, Patience = 250;
+
+    /// <summary>Parts of the names of what leads on or out.</summary>
+    static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight"];
+
+    /// <summary>Where most windows close, and the tab that leads home.</summary>
+    static readonly string[] Margins = ["540,30", "20,960", "1060,960", "540,1600", "540,1890"];
+
+    readonly Driver driver;
+    readonly int seed;
+    readonly Random random;
+
+    /// <summary>What he does, and how often among a thousand things.</summary>
+    readonly (int Often, Action Do)[] habits;
+
+    /// <summary>How often each thing was touched: what is new is more interesting.</summary>
+    readonly Dictionary<string, int> touched = [];
+    readonly Queue<string> last = [];
+    readonly HashSet<ScreenName> seen = [];
+    int done;
+
+    public Monkey(Driver driver, int seed)
+    {
+        (this.driver, this.seed, random) = (driver, seed, new Random(seed));
+        habits =
+        [
+            (560, () => Do($"tap {Thing()}")),
+            (80, () => Do($"quick {Thing()}")),
+            (50, () => Do($"quick {Thing()} {Thing()}")),
+            (30, () => Do($"hold {Thing()} {Seconds(3)}")),
+            (70, () => Do($"drag {Thing()} {Thing()}")),
+            (40, () => Do($"drag {Thing()} {Point()}")),
+            (30, () => Do($"tap {Point()}")),
+            (40, () => Do($"tap {WayOut()}")),
+            (4, LeaveFinger),
+            (4, () => Do($"wheel {random.Next(-5, 6)}")),
+            (3, () => Do($"pinch {Seconds(2)}")),
+            (4, () => Do("type Mio 喵 <b>x</b> 12345678901234567890")),
+            (50, () => Do($"run {Seconds(8)}")),
+            (4, () => Do($"run {random.Next(30, 200)}")),
+            (4, () => Do($"away {random.Next(1, 60)}")),
+            (8, () => Do($"speak {Any(["zh", "tw", "en"])}")),
+            (8, () => Do($"decide {Any(["won", "won", "lost"])}")),
+            (5, LoseServer),
+            (5, MissAnswer),
+            (5, () => Restart(Any([0, random.Next(1, 40)]))),
+        ];
+    }
+
+    /// <summary>Does that many things, and tells what he got to see. The first fault ends it, with the last things that he did.</summary>
+    public string Play(int things)
+    {
+        for (done = 1; done <= things; done++)
+        {
+            if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
+            else Draw(habits, habit => habit.Often).Do();
+            if (random.Next(3) == 0) Do("run 0.7");
+            if (done % BetweenChecks == 0) Check();
+        }
+        return $"{things} things on {seen.Count} screens: {string.Join(", ", seen)}";
+    }
+
+    void Do(string line)
+    {
+        last.Enqueue($"{line,-30} {string.Join(", ", line.Split(' ').Where(word => word.Contains(',')).Select(point => Finger.Top(driver.Stage, point)?.Path))}");
+        if (last.Count > Remembered) last.Dequeue();
+        int errors = driver.Errors;
+        driver.Do(line);
+        seen.UnionWith(GameUIManager.Shown);
+        if (driver.Errors > errors) throw Fault("an error was logged");
+    }
+
+    DriveException Fault(string what) => new($"{what}, with seed {seed} after {done} things. The last ones:\n{string.Join("\n", last)}");
+
+    T Any<T>(T[] all) => all[random.Next(all.Length)];
+
+    T Draw<T>(IReadOnlyList<T> all, Func<T, double> weight)
+    {
+        double drawn = random.NextDouble() * all.Sum(weight);
+        return all.FirstOrDefault(one => (drawn -= weight(one)) < 0) ?? all[^1];
+    }
+
+    string Seconds(int most) => $"{random.Next(1, most * 10) / 10.0}";
+
+    string Point() => $"{random.Next(5, (int)Camera.Frame.X - 5)},{random.Next(5, (int)Camera.Frame.Y - 5)}";
+
+    /// <summary>Something that answers a touch, rather what was seldom touched before.</summary>
+    string Thing()
+    {
+        if (Pick(thing => 1.0 / (1 + touched.GetValueOrDefault(thing.Path))) is not { } thing) return Point();
+        touched[thing.Path] = touched.GetValueOrDefault(thing.Path) + 1;
+        return Place(thing);
+    }
+
+    string WayOut() => Pick(thing => WaysOut.Any(word => thing.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? 1 : 0.005) is { } thing ? Place(thing) : Point();
+
+    SceneObject? Pick(Func<SceneObject, double> liking) => Finger.Touchable(driver.Stage) is { Count: > 0 } things ? Draw(things, liking) : null;
+
+    static string Place(SceneObject thing)
+    {
+        var at = Finger.Middle(thing);
+        return $"{at.X:0},{Camera.Frame.Y - at.Y:0}";
+    }
+
+    /// <summary>Between the rounds a little sense leads further than none.</summary>
+    void PrepareFight()
+    {
+        if (random.Next(2) == 0 && GameCatManager.instance.FindPair() is var (cat, like)) Do($"drag {Place(cat.entityInfo.entityGo!)} {Place(like.entityInfo.entityGo!)}");
+        else Do($"tap {Any(["drawer/callBtn", "drawer/callBtn", "levelUI/FightBtn"])}");
+    }
+
+    void LeaveFinger()
+    {
+        Do($"press {Thing()}");
+        Do($"run {Seconds(2)}");
+        Do($"move {Point()}");
+        Do($"run {Seconds(3)}");
+        Do("release");
+    }
+
+    void LoseServer()
+    {
+        Do("server kill");
+        Do($"run {Seconds(12)}");
+        Do($"tap {Thing()}");
+        Do("server start");
+        Do("run 2");
+    }
+
+    void MissAnswer()
+    {
+        var kind = Any([.. Tables.RequestKind.All]);
+        Do($"server hold {kind.Module}/{kind.Operation}");
+        for (int i = 0; i < 4; i++) Do($"tap {Thing()}");
+        Do("server release");
+    }
+
+    void Restart(int hours)
+    {
+        Do($"restart {hours}");
+        Do("run 8");
+    }
+
+    void Check()
+    {
+        GoHome();
+        Do("run 3");
+        var before = Belongings.List();
+        Restart(0);
+        var after = Belongings.List();
+        if (before.Keys.Union(after.Keys).Where(thing => before.GetValueOrDefault(thing) != after.GetValueOrDefault(thing)).ToArray() is { Length: > 0 } changed)
+            throw Fault("A restart changed " + string.Join("; ", changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
+    }
+
+    static bool IsHome => GameGlobalVar.instance.worldState == WorldState.MainCity && GameUIManager.Shown.All(screen => screen == UIModule.MainTabBarPanel || screen == UIModule.MainlevelsUI);
+
+    /// <summary>Presses what leads out, and the margins of windows, as anybody does who wants to leave.</summary>
+    void GoHome()
+    {
+        for (int tries = 0; !IsHome; tries++)
+        {
+            if (tries == Patience) throw Fault($"Nobody gets home from {string.Join(", ", GameUIManager.Shown)}");
+            Do($"tap {(random.Next(2) == 0 ? Any(Margins) : WayOut())}");
+            Do(GameGlobalVar.instance.worldState == WorldState.War ? "run 5" : "run 0.6");
+        }
+    }
+}
