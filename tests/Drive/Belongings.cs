@@ -3,14 +3,17 @@ using Starstack.Tables;
 
 namespace Starstack.Drive;
 
-/// <summary>What the game believes that its player owns. The server tells it anew at each sign-in, so it has to be the same then.</summary>
+/// <summary>
+/// What the game believes that its player owns. The server tells it anew at each sign-in, so it has to be the same then; only
+/// stamina comes by itself.
+/// </summary>
 static class Belongings
 {
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     public static Dictionary<string, string> List()
     {
-        var all = item.All.ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
+        var all = item.All.Where(row => row.id != Goods.Stamina).ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
         all["team level"] = $"{Player.playerExp.Lv}";
         all["name"] = Player.PlayerName;
         all["open parts"] = string.Join(' ', Player.openFunctionList.Order());

@@ -17,6 +17,9 @@ sealed class Monkey
     /// <summary>Where most windows close, and the tab that leads home.</summary>
     static readonly string[] Margins = ["540,30", "20,960", "1060,960", "540,1600", "540,1890"];
 
+    /// <summary>What may show at home. A lesson goes on there by itself.</summary>
+    static readonly ScreenName[] Home = [UIModule.MainTabBarPanel, UIModule.MainlevelsUI, UIModule.GuidePanel, UIModule.ShowTextPanel];
+
     readonly Driver driver;
     readonly int seed;
     readonly Random random;
@@ -163,7 +166,7 @@ sealed class Monkey
             throw Fault("A restart changed " + string.Join("; ", changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
     }
 
-    static bool IsHome => GameGlobalVar.instance.worldState == WorldState.MainCity && GameUIManager.Shown.All(screen => screen == UIModule.MainTabBarPanel || screen == UIModule.MainlevelsUI);
+    static bool IsHome => GameGlobalVar.instance.worldState == WorldState.MainCity && GameUIManager.Shown.All(Home.Contains);
 
     /// <summary>Presses what leads out, and the margins of windows, as anybody does who wants to leave.</summary>
     void GoHome()
