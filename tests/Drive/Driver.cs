@@ -80,7 +80,7 @@ sealed class Driver : IDisposable
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["away"] = new("SECONDS", "the window is minimised for so long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
         ["speak"] = new("zh | tw | en", "another language, chosen while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException("zh, tw or en"))),
-        ["server"] = new("start | kill | hold OPERATION | release", "the server apart from the game", Server),
+        ["server"] = new("start | kill | hold [OPERATION] | release", "the server apart from the game; it holds back that answer, or all", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order),
         ["enter"] = new("level | elite | master | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter),
         ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", shortcuts.LineUp),
@@ -363,10 +363,11 @@ sealed class Driver : IDisposable
             case "kill": server.Stop(); break;
             case "release": server.Release(); break;
             case "hold":
-                var (module, operation) = Protocol.Find(words[1]) ?? throw new DriveException($"no operation \"{words[1]}\"");
-                server.Hold(module, operation);
+                var held = Protocol.Operations.Where(one => words.Count == 1 || one.Name == words[1]).ToList();
+                if (held.Count == 0) throw new DriveException($"no operation \"{words[1]}\"");
+                held.ForEach(one => server.Hold(one.Module, one.Operation));
                 break;
-            default: throw new DriveException("start, kill, hold OPERATION or release");
+            default: throw new DriveException("start, kill, hold or release");
         }
         return "";
     }

@@ -9,7 +9,7 @@ namespace Starstack.Drive;
 /// </summary>
 sealed class Monkey
 {
-    const int BetweenChecks = 100, Remembered = 20, Patience = 250;
+    const int BetweenChecks = 200, Remembered = 20, Patience = 250;
 
     /// <summary>Parts of the names of what leads on or out.</summary>
     static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight"];
@@ -55,8 +55,8 @@ sealed class Monkey
             (4, () => Do($"away {random.Next(1, 60)}")),
             (8, () => Do($"speak {Any(["zh", "tw", "en"])}")),
             (8, () => Do($"decide {Any(["won", "won", "lost"])}")),
-            (5, LoseServer),
-            (5, MissAnswer),
+            (10, LoseServer),
+            (20, MissAnswers),
             (5, () => Restart(Any([0, random.Next(1, 40)]))),
         ];
     }
@@ -101,7 +101,7 @@ sealed class Monkey
     /// <summary>Something that answers a touch, rather what was seldom touched before.</summary>
     string Thing()
     {
-        if (Pick(thing => 1.0 / (1 + touched.GetValueOrDefault(thing.Path))) is not { } thing) return Point();
+        if (Pick(thing => Math.Pow(1 + touched.GetValueOrDefault(thing.Path), -2)) is not { } thing) return Point();
         touched[thing.Path] = touched.GetValueOrDefault(thing.Path) + 1;
         return Place(thing);
     }
@@ -141,11 +141,11 @@ sealed class Monkey
         Do("run 2");
     }
 
-    void MissAnswer()
+    void MissAnswers()
     {
-        var kind = Any([.. Tables.RequestKind.All]);
-        Do($"server hold {kind.Module}/{kind.Operation}");
-        for (int i = 0; i < 4; i++) Do($"tap {Thing()}");
+        Do("server hold");
+        for (int i = random.Next(1, 6); i > 0; i--) Do($"tap {Thing()}");
+        Do($"run {Seconds(9)}");
         Do("server release");
     }
 

@@ -8,12 +8,13 @@ public static class Protocol
 {
     public static string Key(int module, int operation) => $"{module}{operation}";
 
-    /// <summary>The numbers of an operation by its name here.</summary>
-    public static (int Module, int Operation)? Find(string name) => (
+    /// <summary>All operations, for who names them by hand.</summary>
+    public static IEnumerable<(string Name, int Module, int Operation)> Operations =>
         from module in typeof(Protocol).GetNestedTypes()
-        let operation = module.GetField(name)
-        where operation != null && name != "proto_mod"
-        select ((int, int)?)((int)module.GetField("proto_mod")!.GetRawConstantValue()!, (int)operation.GetRawConstantValue()!)).FirstOrDefault();
+        let number = module.GetField(nameof(Role.proto_mod))
+        from operation in module.GetFields()
+        where operation != number
+        select (operation.Name, (int)number!.GetRawConstantValue()!, (int)operation.GetRawConstantValue()!);
 
     public static class Role
     {
