@@ -4,23 +4,27 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// What the game believes that its player owns. The server tells it anew at each sign-in, so it has to be the same then; only
-/// stamina comes by itself.
+/// What the game believes that its player owns and has reached. The server tells it anew at each sign-in, so it has to be the same
+/// then; only stamina comes by itself.
 /// </summary>
 static class Belongings
 {
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public static Dictionary<string, string> List()
     {
+        var player = PlayerManager.instance.SelfPlayer;
         var all = item.All.Where(row => row.id != Goods.Stamina).ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
-        all["team level"] = $"{Player.playerExp.Lv}";
-        all["name"] = Player.PlayerName;
-        all["open parts"] = string.Join(' ', Player.openFunctionList.Order());
-        all["treasures in use"] = string.Join(' ', Player.artifactInfo.artifact_formation_list.OrderBy(slot => slot.key).Select(slot => slot.value));
-        foreach (var (id, hero) in Player.heroDatas) all[$"hero {id}"] = Json.Write(hero.heroBaseInfo);
-        foreach (var (uid, piece) in Player.equipmentInfo.equipment_obj_list) all[$"gear {uid}"] = Json.Write(piece);
-        foreach (var (uid, piece) in Player.artifactInfo.artifact_obj_list) all[$"treasure {uid}"] = Json.Write(piece);
+        foreach (var (name, things) in new (string, object)[]
+        {
+            ("name", player.PlayerName), ("experience", player.playerExp), ("last level", LevelManager.Instance.lvlLogic.levelParam.finishLevelId),
+            ("open parts", player.openFunctionList.Order()), ("boxes taken", player.receivedBoxList.Order()), ("mail", player.emailList),
+            ("tasks", player.taskCurrentProcess.OrderBy(task => task.Key)), ("finished tasks", player.allTaskIsFinish.Order()),
+            ("doors", player.lotteryDatas), ("cat gods", player.templeCatDatas.OrderBy(god => god.Key)), ("treasures in use", player.artifactInfo.artifact_formation_list),
+            ("sciences", player.mainCityTechData.Values.Select(science => science.Level)),
+            ("buildings", TownDataManger.Instance.AllBuildingObj.Values.Select(building => (building.id, building.lv, building.worker_num)).Order()),
+        }) all[name] = Json.Write(things);
+        foreach (var (id, hero) in player.heroDatas) all[$"hero {id}"] = Json.Write(hero.heroBaseInfo);
+        foreach (var (uid, piece) in player.equipmentInfo.equipment_obj_list) all[$"gear {uid}"] = Json.Write(piece);
+        foreach (var (uid, piece) in player.artifactInfo.artifact_obj_list) all[$"treasure {uid}"] = Json.Write(piece);
         return all;
     }
 }

@@ -9,10 +9,10 @@ namespace Starstack.Drive;
 /// </summary>
 sealed class Monkey
 {
-    const int BetweenChecks = 200, Remembered = 20, Patience = 250;
+    const int BetweenChecks = 200, Remembered = 20, Patience = 400;
 
     /// <summary>Parts of the names of what leads on or out.</summary>
-    static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight"];
+    static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump"];
 
     /// <summary>Where most windows close, and the tab that leads home.</summary>
     static readonly string[] Margins = ["540,30", "20,960", "1060,960", "540,1600", "540,1890"];
