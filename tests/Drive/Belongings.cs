@@ -17,7 +17,7 @@ static class Belongings
         {
             ("name", player.PlayerName), ("experience", player.playerExp), ("last level", LevelManager.Instance.lvlLogic.levelParam.finishLevelId),
             ("open parts", player.openFunctionList.Order()), ("boxes taken", player.receivedBoxList.Order()), ("mail", player.emailList),
-            ("tasks", player.taskCurrentProcess.OrderBy(task => task.Key)), ("finished tasks", player.allTaskIsFinish.Order()),
+            ("main task", player.curMainTaskData), ("other tasks", player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv, player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
             ("doors", player.lotteryDatas), ("cat gods", player.templeCatDatas.OrderBy(god => god.Key)), ("treasures in use", player.artifactInfo.artifact_formation_list),
             ("sciences", player.mainCityTechData.Values.Select(science => science.Level)),
             ("buildings", TownDataManger.Instance.AllBuildingObj.Values.Select(building => (building.id, building.lv, building.worker_num)).Order()),
