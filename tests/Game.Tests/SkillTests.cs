@@ -175,8 +175,8 @@ public sealed class SkillTests : IDisposable
     [Theory]
     [InlineData(2, 7, "", "SkillEnd", 1)] // a link without a time heals once
     [InlineData(2, 0, "", "SkillEnd", 1)]
-    [InlineData(1, 0, skill.Collision, "", 0)]
-    [InlineData(1, 0, skill.HealingAP, "", 0)]
+    [InlineData(1, 0, SkillData.Collision, "", 0)]
+    [InlineData(1, 0, SkillData.HealingAP, "", 0)]
     public void Each_impact_ends_in_its_own_way(int function, int condition, string impact, string ending, int heals)
     {
         var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));
@@ -185,8 +185,8 @@ public sealed class SkillTests : IDisposable
         sun.UpdateConnectTarget();
         sun.entityInfo.isBeControl = false;
         foreach (var unit in (Entity[])[sun, friend, foe]) unit.SetEntityCtrlState(EntityCtrlState.War);
-        var row = new skill { id = 990400, skill_type = 2, function_type = function, target_type = function == 2 ? 2 : 1, target_condition = condition, atk_range = [1], impactType = impact, atk_value = [0], ap_value = [5000], base_value = [0], skill_consume = [1, 10] };
-        var use = new SkillData(row, sun) { animationName = ModelState.SkillReady };
+        var row = new skill { id = 990400, skill_type = 2, function_type = function, target_type = function == 2 ? 2 : 1, target_condition = condition, atk_range = [1], atk_value = [0], ap_value = [5000], base_value = [0], skill_consume = [1, 10] };
+        var use = new SkillData(row, sun) { animationName = ModelState.SkillReady, impactType = impact };
         sun.SetModelAnimationState(ModelState.SkillReady);
         float magic = sun.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap);
         Assert.True(sun.charSkillSystem.AttackUseSkill(use));
@@ -199,8 +199,8 @@ public sealed class SkillTests : IDisposable
         }
         Assert.Equal(ending.Length > 0, seen.Contains("SkillEnd"));
         Assert.Equal(500000 + heals * 40, friend.entityInfo.baseAtrribute.hp);
-        Assert.Equal(impact == skill.Collision, farthest > 0.9f);
-        Assert.Equal(impact == skill.HealingAP ? magic / 2 : magic, sun.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
+        Assert.Equal(impact == SkillData.Collision, farthest > 0.9f);
+        Assert.Equal(impact == SkillData.HealingAP ? magic / 2 : magic, sun.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
         Assert.True(IsFree(sun) && sun.At == sun.entityInfo.position);
     }
 

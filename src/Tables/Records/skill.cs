@@ -6,9 +6,6 @@ namespace Starstack.Tables;
 /// </summary>
 public sealed class skill : Table<skill>
 {
-    /// <summary>Names for <see cref="impactType"/>: runs into its target and back, or spends its owner's magic.</summary>
-    public const string Collision = "Collision", HealingAP = "HealingAP";
-
     public string skill_name = ""; // unused: name_id has it in all languages
     [Text] public int name_id;
     [Sprite] public string skill_icon = "";
@@ -40,7 +37,6 @@ public sealed class skill : Table<skill>
     [Between(0, 2)] public int eat_type; // 1 swallows, 2 only whom eat_condition allows
     public int explosion; // above 0 the caster goes with it
     [Between(0, 4)] public int function_type; // 1 damage, 2 health, 3 mana, 4 shield
-    public string impactType = ""; // what a use does, where no other column leads to it: one of the names below
     public int damage_type; // unused
     public int wait_time; // milliseconds until the next one
     public int damage_time_type; // unused

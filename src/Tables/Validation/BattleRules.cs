@@ -69,7 +69,6 @@ static class BattleRules
 
             if (!attacks.Contains(row.id) && !big.Contains(row.id)) return;
             look.Must(row.skill_type == (big.Contains(row.id) ? 2 : 1), row, nameof(row.skill_type), "1 is a normal attack, 2 a big skill");
-            look.Must(row.impactType is "" or skill.Collision or skill.HealingAP, row, nameof(row.impactType), $"{skill.Collision} or {skill.HealingAP}");
             look.Must(row.function_type > 0, row, nameof(row.function_type), "it does nothing");
             look.Must(row.damage_value.Length == 3, row, nameof(row.damage_value), "needs three pairs");
             look.Must(row.atk_value.Length > 0 && row.ap_value.Length > 0 && row.base_value.Length > 0,

@@ -17,7 +17,13 @@ public enum SkillFunctionType { Damage = 1, Healing = 2, MP = 3, Shield = 4 }
 /// <summary>One skill of one unit: its row, whom it reaches now, and when it was used last. Times are the fight's.</summary>
 public sealed class SkillData(skill row, Entity caster)
 {
+    /// <summary>Names for <see cref="impactType"/>: runs into its target and back, or spends its owner's magic.</summary>
+    public const string Collision = "Collision", HealingAP = "HealingAP";
+
     public skill baseSkillInfo => row;
+
+    /// <summary>Names what a use does, where it isn't what the row's columns lead to.</summary>
+    public string impactType = "";
 
     /// <summary>Which of those in reach it takes. A use may change that for a moment; the row belongs to all.</summary>
     public SkillTargetCondition condition = (SkillTargetCondition)row.target_condition;
@@ -102,8 +108,8 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>What a use of the skill does: the first line that fits.</summary>
     public Impact CreateImpact() => (SkillFunctionType)baseSkillInfo.function_type switch
     {
-        _ when baseSkillInfo.impactType == skill.Collision => new CollisionDamageImpact(this),
-        _ when baseSkillInfo.impactType == skill.HealingAP => new HealingAPImpact(this),
+        _ when impactType == Collision => new CollisionDamageImpact(this),
+        _ when impactType == HealingAP => new HealingAPImpact(this),
         SkillFunctionType.Healing when isLinkHeal => new LinkHealingImpact(this),
         SkillFunctionType.Healing => new HealingHPImpact(this),
         SkillFunctionType.MP => new HealingMPImpact(this),
