@@ -92,6 +92,20 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal([levelResult.EnemyWin], results);
     }
 
+    [Theory]
+    [InlineData(Expeditions.Yes, 1504)]
+    [InlineData(Expeditions.No, 1505)]
+    public void Nobody_cheers_when_the_last_fight_was_lost(int answer, int title)
+    {
+        int fight = expedition_event_content.All.First(row => row.type == Expeditions.Fight).id;
+        LevelExpeditionManage.instance.param.SetInfo(new()
+        {
+            lv = 1, state = LevelExpeditionParam.SettlementWaits, round_id = 1, event_handle_log_obj_list = [new() { round_id = 1, event_id = fight, event_args = [answer] }],
+        });
+        GameUIManager.Open(UIModule.LevelExpeditionSettlementPannel, new List<itemInfo>());
+        Assert.Equal(LangageContent.GetLangage(title), GameUIManager.Get<LevelExpeditionSettlementPannel>()!.FindTextMeshPro("title").Text);
+    }
+
     [Fact]
     public void Cats_may_only_stand_on_stations()
     {

@@ -159,6 +159,11 @@ public sealed class LevelTests : IDisposable
         online.Game.Run(1);
         Assert.Equal($"x{layers - 1}", Read().Layers);
         Assert.Equal(0.8, bar.FindImage("bar/top").FillAmount, 0.01);
+        // He goes, though nobody has beaten him.
+        bool isHidden = false;
+        EventName.HideBossHp.Hear(() => isHidden = true);
+        GameEnemyManager.instance.OnClearEntity();
+        Assert.True(isHidden);
 
         (string Layers, string Health) Read() => (bar.FindTextMeshPro("bar/text").Text, bar.FindTextMeshPro("bar/textProgress").Text);
     }

@@ -19,6 +19,7 @@ public sealed class LevelBossHp : ScreenPart
     {
         Hear(EventName.ShowBossHp, OnShowBossHp);
         Hear(EventName.ChangeBossHp, OnChangeBossHp);
+        Hear(EventName.HideBossHp, () => SetActive("bar", false));
     }
 
     /// <summary>The boss may have come before the bar.</summary>
@@ -52,7 +53,6 @@ public sealed class LevelBossHp : ScreenPart
         top.Object.KillTweens();
         if (curHp <= 0)
         {
-            SetActive("bar", false);
             EventName.HideBossHp.Raise();
             return;
         }

@@ -118,6 +118,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     /// <summary>Clears the board of monsters.</summary>
     public void OnClearEntity()
     {
+        if (alive.Exists(unit => unit.entityInfo.IsBoss)) EventName.HideBossHp.Raise();
         foreach (var unit in alive)
         {
             unit.OnDestroy(true);

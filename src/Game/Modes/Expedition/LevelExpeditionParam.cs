@@ -40,6 +40,9 @@ public sealed class LevelExpeditionParam
     /// <summary>The last event that was answered, as the diary tells it.</summary>
     public event_handle_log_obj answered { get; private set; } = new();
 
+    /// <summary>The cats have lost their last fight: nobody cheers at the end of such a run.</summary>
+    public bool IsBeaten => answered.event_args is [Expeditions.No] && expedition_event_content.Get(answered.event_id)?.type == Expeditions.Fight;
+
     public ExpeditionState expeditionState { get; private set; }
 
     /// <summary>The next event walks in; otherwise it stands there at once.</summary>
@@ -75,7 +78,7 @@ public sealed class LevelExpeditionParam
         {
             SetRecordInfo(new event_handle_log_obj { round_id = line.round_id, event_id = line.event_id });
             if (line.event_args.Count == 0) continue;
-            var answered = line.Copy();
+            answered = line.Copy();
             answered.reward_item_list = GameHelp.GetServerRewardItemInfos(line.reward_item_list);
             SetRecordInfo(answered);
         }

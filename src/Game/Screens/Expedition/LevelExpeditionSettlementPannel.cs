@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The end of a walk: who went, and all that was found. On to the next one, or home.</summary>
 public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 {
-    const int Trail = 7103, NobodyThere = 4507;
+    const int Trail = 7103, Victory = 1504, Lost = 1505, NobodyThere = 4507;
 
     /// <summary>The queue that has walked; the server forgets it with the run.</summary>
     int queue;
@@ -24,18 +24,24 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 
     public override void OnEnable()
     {
-        GameSound.PlaySound("2004");
+        GameSound.PlaySound(Walk.IsBeaten ? "2006" : "2004");
+        SetActive("celebration", !Walk.IsBeaten);
+        UIUtils.SetSprite(FindImage("ribbon"), Walk.IsBeaten ? "banner-grey" : "banner-gold");
         queue = Walk.hero_queue_id;
         SwitchLanguages();
         var cats = Walk.hero_position_obj_list.Select(hero => hero.id);
-        Find<CheeringCats>("cats").Show(cats);
+        Find<CheeringCats>("cats").Show(cats, Walk.IsBeaten ? "dizzy" : "run");
         FindGo("heroes").ShowHeroes(cats);
         Find<RewardAmin>("rewards/Viewport/Content").Show(Data);
         FindButton("againBtn").Interactable = true;
         ShowPrice();
     }
 
-    public override void SwitchLanguages() => SetText("level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
+    public override void SwitchLanguages()
+    {
+        Say("title", Walk.IsBeaten ? Lost : Victory);
+        SetText("level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
+    }
 
     void ShowPrice() => FindTextMeshPro("againBtn/pay/text").Color = Walk.catfood > 0 ? Engine.Color.White : Engine.Color.Parse("#ff8a7a");
 
