@@ -91,7 +91,7 @@ sealed class Monkey
     T Draw<T>(IReadOnlyList<T> all, Func<T, double> weight)
     {
         double drawn = random.NextDouble() * all.Sum(weight);
-        return all.FirstOrDefault(one => (drawn -= weight(one)) < 0) ?? all[^1];
+        return all.First(one => (drawn -= weight(one)) < 0);
     }
 
     string Seconds(int most) => $"{random.Next(1, most * 10) / 10.0}";
