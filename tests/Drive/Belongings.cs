@@ -12,12 +12,13 @@ static class Belongings
     public static Dictionary<string, string> List()
     {
         var player = PlayerManager.instance.SelfPlayer;
+        var levels = LevelManager.Instance.lvlLogic.levelParam;
         var all = item.All.Where(row => row.id != Goods.Stamina).ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
         foreach (var (name, things) in new (string, object)[]
         {
-            ("name", player.PlayerName), ("experience", player.playerExp), ("last level", LevelManager.Instance.lvlLogic.levelParam.finishLevelId),
-            ("open parts", player.openFunctionList.Order()), ("boxes taken", player.receivedBoxList.Order()), ("mail", player.emailList),
-            ("main task", player.curMainTaskData), ("other tasks", player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv, player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
+            ("name", player.PlayerName), ("experience", player.playerExp), ("last level", levels.finishLevelId),
+            ("open parts", player.openFunctionList.Order()), ("chests taken", levels.treasureBoxList.Union(player.receivedBoxList).Order()), ("mail", player.emailList),
+            ("main task", player.curMainTaskData), ("other tasks", player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv, group.Value.IsDone ? 0 : player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
             ("doors", player.lotteryDatas), ("cat gods", player.templeCatDatas.OrderBy(god => god.Key)), ("treasures in use", player.artifactInfo.artifact_formation_list),
             ("sciences", player.mainCityTechData.Values.Select(science => science.Level)),
             ("buildings", TownDataManger.Instance.AllBuildingObj.Values.Select(building => (building.id, building.lv, building.worker_num)).Order()),

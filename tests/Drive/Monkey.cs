@@ -24,7 +24,7 @@ sealed class Monkey
     readonly int seed;
     readonly Random random;
 
-    /// <summary>What he does, and how often among a thousand things.</summary>
+    /// <summary>What he does, and how often beside the rest.</summary>
     readonly (int Often, Action Do)[] habits;
 
     /// <summary>How often each thing was touched: what is new is more interesting.</summary>
@@ -38,7 +38,7 @@ sealed class Monkey
         (this.driver, this.seed, random) = (driver, seed, new Random(seed));
         habits =
         [
-            (560, () => Do($"tap {Thing()}")),
+            (440, () => Do($"tap {Thing()}")),
             (80, () => Do($"quick {Thing()}")),
             (50, () => Do($"quick {Thing()} {Thing()}")),
             (30, () => Do($"hold {Thing()} {Seconds(3)}")),
@@ -46,6 +46,7 @@ sealed class Monkey
             (40, () => Do($"drag {Thing()} {Point()}")),
             (30, () => Do($"tap {Point()}")),
             (40, () => Do($"tap {WayOut()}")),
+            (120, () => Do($"tap {Any(Margins)}")),
             (4, LeaveFinger),
             (4, () => Do($"wheel {random.Next(-5, 6)}")),
             (3, () => Do($"pinch {Seconds(2)}")),
@@ -174,7 +175,8 @@ sealed class Monkey
         for (int tries = 0; !IsHome; tries++)
         {
             if (tries == Patience) throw Fault($"Nobody gets home from {string.Join(", ", GameUIManager.Shown)}");
-            Do($"tap {(random.Next(2) == 0 ? Any(Margins) : WayOut())}");
+            if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(2) == 0) PrepareFight();
+            else Do($"tap {(random.Next(2) == 0 ? Any(Margins) : WayOut())}");
             Do(GameGlobalVar.instance.worldState == WorldState.War ? "run 5" : "run 0.6");
         }
     }

@@ -212,6 +212,11 @@ public sealed class FingerTests : IDisposable
         }
         const float shelf = CameraManager.combineY - CameraManager.warY, fight = 0;
         Assert.Equal([shelf, fight, fight, shelf], new[] { After(-50), After(-60), After(-200), After(60) });
+        // Who would fight without a cat is led to where they are called.
+        Assert.Equal(fight, After(-60));
+        Assert.True(GameCatManager.instance.CheckCatEmpty());
+        board.Game.Run(0.5);
+        Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
         // Who carries a cat doesn't swipe, and a lesson waits for its own swipe alone.
         var cat = Cat(Iron, 10, 3);
         Drag(cat, On(12, 3));

@@ -25,7 +25,8 @@ public sealed partial class GameCatManager
     {
         if (_entities.Count > 0 && (_catInWarAreaList.Count > 0 || SetUpManger.instance.isAutoAddCat)) return false;
         TipsManager.instance.ShowTips(PutACatOnTheBoard);
-        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
+        // Where they are called may have been swiped out of view.
+        EventName.UIStartCombine.Raise();
         return true;
     }
 
