@@ -39,7 +39,7 @@ static class Curves
     public static readonly double[] Chapter = [1, 1.8, 4.6];
 
     /// <summary>The stars that a chapter's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was.</summary>
-    public static int[] MoreStars(int chapter) => chapter switch { 1 => [0, 3, 6], 2 => [0, 4, 7], _ => [0, 3, 6] };
+    public static int[] MoreStars(int chapter) => chapter switch { 1 => [0, 3, 6], 2 => [0, 4, 7], _ => [0, 2, 5] };
 
     // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
