@@ -51,6 +51,7 @@ public sealed class Fight
 
     public Referee Referee { get; }
     public Picture Picture { get; } = new();
+    public TryNotes Notes { get; } = new();
 
     /// <summary>Who keeps the player's cats.</summary>
     public ICats Cats => GameCatManager.instance;

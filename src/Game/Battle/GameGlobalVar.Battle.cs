@@ -44,14 +44,14 @@ public sealed partial class GameGlobalVar
     // Input on the board
     public bool isSelectEntityInvalid, isDragHero;
 
-    // What the screens of a fight tell each other
-    public bool isTriggerUiRandomEvent;
-
-    /// <summary>Seconds that a challenge with a time limit has taken so far.</summary>
-    public int challengLimitTime;
-
-    /// <summary>The delay before a player is shown where cats come from; -1 when none runs.</summary>
-    public int callCatTiptimerHandler = -1;
+    // What belongs to one try ends with it
+    static TryNotes Notes => Fight.Current.Notes;
+    public ref bool isRelive => ref Notes.isRelive;
+    public ref bool isGameFall => ref Notes.isGameFall;
+    public ref int levelWallTotal => ref Notes.levelWallTotal;
+    public ref int challengLimitTime => ref Notes.challengLimitTime;
+    public ref bool isTriggerUiRandomEvent => ref Notes.isTriggerUiRandomEvent;
+    public ref int callCatTiptimerHandler => ref Notes.callCatTiptimerHandler;
 
     // Developers may begin a level in a later round
     public bool isJumpRound;
@@ -83,9 +83,6 @@ public sealed partial class GameGlobalVar
 
     /// <summary>From this level on pieces of gear have lines.</summary>
     public int triggerEquipSkillLevel = 2;
-
-    /// <summary>Wall lives.</summary>
-    public int levelWallTotal = 3;
 
     /// <summary>Health that one line of a unit's bar stands for, and the most lines drawn.</summary>
     public int levelCharBloodUnit, levelCharBloodUnitNumMax;

@@ -69,7 +69,7 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public RoundState roundState { get; private set; }
     public WarType currentWarType { get; private set; }
     public MapType currentMapType;
-    public bool isLoadedGameRes, isRelive, isGameFall;
+    public bool isLoadedGameRes;
     public bool isResumeLevel { get; private set; }
 
     public void SetWorldState(WorldState state)

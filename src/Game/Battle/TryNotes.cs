@@ -1,0 +1,20 @@
+namespace Starstack.Game;
+
+/// <summary>What the parts of a fight note down for each other. Each try begins with a blank sheet.</summary>
+public sealed class TryNotes
+{
+    /// <summary>All hearts were lost, and the player fights on with one, or the level is lost for good.</summary>
+    public bool isRelive, isGameFall;
+
+    /// <summary>The hearts that it began with.</summary>
+    public int levelWallTotal = 3;
+
+    /// <summary>Seconds that a round with a time limit has taken so far.</summary>
+    public int challengLimitTime;
+
+    /// <summary>An offer between two rounds waits for the player.</summary>
+    public bool isTriggerUiRandomEvent;
+
+    /// <summary>The delay before a player is shown where cats come from; -1 when none runs.</summary>
+    public int callCatTiptimerHandler = -1;
+}
