@@ -64,6 +64,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.LevelPrompt] = levelResult.None,
         [UIModule.RandomEvent_1] = new levelRandomEvent(0, 1, 1),
         [UIModule.RandomEvent_2] = new levelRandomEvent(0, 2, 2),
+        [UIModule.RandomEvent_3] = new levelRandomEvent(0, 3, 0),
         [UIModule.RandomEvent_4] = new levelRandomEvent(0, 4, 1),
         [UIModule.IsCanBuildPanel] = (int)ResourceType.GoldBuild,
         [UIModule.AllBuildLevelUpPanel] = (int)ResourceType.GoldBuild,

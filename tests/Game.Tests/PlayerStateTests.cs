@@ -200,6 +200,29 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
+    public void Time_that_makes_no_whole_cycle_counts_towards_the_next()
+    {
+        var gold = new OfflineRewardItem { intervalSec = 30, rewardPerCycle = 5 };
+        gold.CalculateRewardCycles(80);
+        Assert.Equal(10, gold.totalRewardPerCycle);
+        gold.isReciveReward();
+        Assert.False(gold.isCanReciveReward());
+        gold.CalculateRewardCycles(10);
+        Assert.Equal(5, gold.totalRewardPerCycle);
+    }
+
+    [Fact]
+    public void The_days_purchases_of_stamina_run_out()
+    {
+        var system = StaminaSystem.Instance;
+        (system.adEnergLimitCount, system.diamondEnergLimitCount) = (1, 2);
+        Assert.Equal((false, true), (system.IslimitAdCount(), system.IslimitAdCount()));
+        Assert.Equal((0, 2), (system.adEnergLimitCount, system.diamondEnergLimitCount));
+        Assert.False(system.IslimitDiamondEnergCount());
+        Assert.Equal(1, system.diamondEnergLimitCount);
+    }
+
+    [Fact]
     public void Tasks_stand_where_their_ladders_are()
     {
         Rows.Put([.. Enumerable.Range(1, 4).Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),

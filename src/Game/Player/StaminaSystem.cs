@@ -39,10 +39,22 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>A purchase has come: it takes one of the day's tries.</summary>
     public void OnBought(int offer)
     {
-        if (offer == Advert) adEnergLimitCount--;
-        else diamondEnergLimitCount--;
+        _ = offer == Advert ? IslimitAdCount() : IslimitDiamondEnergCount();
         GameHelp.ShowTip(ToppedUp);
         EventName.MainEnergUpdateUI.Raise();
+    }
+
+    /// <summary>Takes one of the day's purchases; true when there was none left to take.</summary>
+    public bool IslimitAdCount() => !Take(ref adEnergLimitCount);
+
+    /// <inheritdoc cref="IslimitAdCount"/>
+    public bool IslimitDiamondEnergCount() => !Take(ref diamondEnergLimitCount);
+
+    static bool Take(ref int left)
+    {
+        if (left < 1) return false;
+        left--;
+        return true;
     }
 
     void Check()

@@ -4,7 +4,8 @@ namespace Starstack.Game;
 public sealed class LevelRandomEventLogic
 {
     /// <summary>The screens by the offers' kinds.</summary>
-    static readonly Dictionary<int, ScreenName> Screens = new() { [1] = UIModule.RandomEvent_1, [2] = UIModule.RandomEvent_2, [4] = UIModule.RandomEvent_4 };
+    static readonly Dictionary<int, ScreenName> Screens =
+        new() { [1] = UIModule.RandomEvent_1, [2] = UIModule.RandomEvent_2, [3] = UIModule.RandomEvent_3, [4] = UIModule.RandomEvent_4 };
 
     readonly Queue<levelRandomEvent> waiting = [];
 
