@@ -14,10 +14,9 @@ public sealed unsafe class Renderer : IDisposable
     readonly GL gl;
     readonly TexturePages pages;
     readonly Retouch retouch = new();
-    readonly uint plainProgram, program, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture;
-    readonly int effectAt, valuesAt, discAt;
-    uint showProgram;
-    int samples, roomForVertices, indexedQuads;
+    readonly uint plainProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture;
+    uint effectProgram, showProgram;
+    int effectAt, valuesAt, discAt, samples, roomForVertices, indexedQuads;
     DrawEffect lastEffect;
     RectF lastDisc;
 
@@ -27,10 +26,6 @@ public sealed unsafe class Renderer : IDisposable
         gl = GL.GetApi(find);
         pages = new TexturePages(gl);
         plainProgram = BuildFrameProgram("");
-        program = BuildFrameProgram("#define EFFECTS");
-        effectAt = gl.GetUniformLocation(program, "effect");
-        valuesAt = gl.GetUniformLocation(program, "values");
-        discAt = gl.GetUniformLocation(program, "disc");
 
         vertexArray = gl.GenVertexArray();
         gl.BindVertexArray(vertexArray);
@@ -153,7 +148,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.DeleteBuffer(indexBuffer);
         gl.DeleteVertexArray(vertexArray);
         gl.DeleteProgram(plainProgram);
-        gl.DeleteProgram(program);
+        gl.DeleteProgram(effectProgram);
         gl.DeleteProgram(showProgram);
         gl.Dispose();
     }
@@ -177,9 +172,13 @@ public sealed unsafe class Renderer : IDisposable
 
     void SetLook(DrawEffect effect, RectF disc)
     {
-        bool plain = effect == DrawEffect.None && disc == default;
-        gl.UseProgram(plain ? plainProgram : program);
-        if (plain) return;
+        if (effect == DrawEffect.None && disc == default)
+        {
+            gl.UseProgram(plainProgram);
+            return;
+        }
+        if (effectProgram == 0) BuildEffects();
+        gl.UseProgram(effectProgram);
         if (effect != lastEffect)
         {
             gl.Uniform1(effectAt, (int)effect.Kind);
@@ -206,6 +205,15 @@ public sealed unsafe class Renderer : IDisposable
     {
         gl.EnableVertexAttribArray(index);
         gl.VertexAttribPointer(index, count, type, type == VertexAttribPointerType.UnsignedByte, size, (void*)offset);
+    }
+
+    /// <summary>At their first use: the first picture has none, and would come later.</summary>
+    void BuildEffects()
+    {
+        effectProgram = BuildFrameProgram("#define EFFECTS");
+        effectAt = gl.GetUniformLocation(effectProgram, "effect");
+        valuesAt = gl.GetUniformLocation(effectProgram, "values");
+        discAt = gl.GetUniformLocation(effectProgram, "disc");
     }
 
     uint BuildFrameProgram(string switches)
