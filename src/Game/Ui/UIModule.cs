@@ -34,6 +34,7 @@ public static class UIModule
         AdTestPanel = new("level/fightEnd/AdTestPanel", UITransitionLayer),
         StoreTestPanel = new("level/fightEnd/StoreTestPanel", UITransitionLayer),
         GmPanel = new("gm/GmPanel", UIAlertLayer),
+        GMPannel = new("gm/GMPannel", UIAlertLayer),
 
         // Home and campaign
         MainTabBarPanel = new("main/MainTabBarUI", UIMainTabLayer),

@@ -1,0 +1,61 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>One page of commands that bring a player far at once, and two things to look at: a lesson and a soup. Opened from <see cref="GmPanel"/>.</summary>
+public sealed class GMPannel : GmScreen
+{
+    const int Lesson = 10436, Soup = 1101;
+    const int Rounds = 20, Tickets = 400, TopFloors = 5;
+
+    static readonly string[] Fields = ["GMNode/value", "changeNode/value", "changeRoundNode/value"];
+
+    protected override void OnCreated()
+    {
+        Press("btnClose", OnClose);
+        Press("page/levels/passLevelLast", () =>
+        {
+            Net.SendItemGM("add_item", $"{Goods.Stamina}_2000");
+            foreach (var row in level.All) Net.SendItemGM("pass_level", $"{row.id}_1_{Rounds}_{Stars}");
+        });
+        Press("page/levels/towerPass", () => PassTower([.. tower.All.SkipLast(TopFloors).Select(row => row.id)], Tickets));
+        for (int i = 0; i < 3; i++)
+        {
+            int slot = i;
+            Press($"page/skillNode/skillBtn{i + 1}", () => State.useSkillType = slot);
+        }
+        Press("page/features/btnFunctionClose", CloseFeatures);
+        Press("page/heroes/btnText", GiveHeroes);
+        Press("page/goods/btnAddDiamond", () => Array.ForEach([Goods.Diamonds, Goods.Gold, Goods.HeroExperience, 22002], id => Net.SendItemGM("add_item", $"{id}_5000000")));
+        Press("page/goods/catAddAtt", LearnSciences);
+        Press("page/fight/btnAddLevelEquip", FillShelf);
+        Press("page/fight/AddDamageBtn", Strengthen);
+        Press("page/look/btnJumpGuide", ShowLesson);
+        Press("page/look/btnTest2", CookSoup);
+        Press("page/GMNode/btn", () => SendFree("page/GMNode/value"));
+        ChooseMonsters("page/changeNode");
+        ChooseRound("page/changeRoundNode");
+    }
+
+    public override void OnEnable()
+    {
+        foreach (var field in Fields) FindInputField("page/" + field).Text = "";
+        FindInputField("page/props/propNumInputField").Text = "10000";
+    }
+
+    /// <summary>Lessons show on the game itself, not on its commands.</summary>
+    void ShowLesson()
+    {
+        if (guide.Get(Lesson) is not { } step) return;
+        GameUIManager.Close(UIModule.GmPanel, UIModule.GMPannel);
+        PlayerManager.instance.SelfPlayer.executeGuideId = step.id;
+        GuideManger.OpenGuidePanel(step);
+    }
+
+    /// <summary>The cats of the walk that goes on get what a witch could have cooked.</summary>
+    static void CookSoup()
+    {
+        LevelExpeditionManage.instance.param.allBuffList.Add(Soup);
+        HorizontalLevelManager.instance.lvlScene.ShowSoup();
+    }
+}
