@@ -82,7 +82,7 @@ sealed class Driver : IDisposable
         ["speak"] = new("zh | tw | en", "another language, chosen while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException("zh, tw or en"))),
         ["server"] = new("start | kill | hold [OPERATION] | release", "the server apart from the game; it holds back that answer, or all", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order),
-        ["enter"] = new("level | elite | master | dailyCopy | tower | temple ID [ROUND]", "a level, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter),
+        ["enter"] = new("KIND ID [ROUND]", "a level: level, elite, master, dailyCopy, tower, temple or another LevelType, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter),
         ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", shortcuts.LineUp),
         ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => Shortcuts.HandOutStars()),
         ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; }),

@@ -58,7 +58,7 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>The line-up, and in the campaign what each has learnt.</summary>
     void ShowCats()
     {
-        int learnt = (Levels.plan as CampaignPlan)?.Learnt ?? 0;
+        int learnt = Levels.plan.Learnt;
         FindGo("heroContent").ShowCells<HeroCell, int>(Levels.catList.Distinct(), (cell, hero) =>
         {
             cell.Show(hero);
@@ -89,10 +89,12 @@ public abstract class LevelEndPanel : BasePannel
     void ShowFare()
     {
         var fare = Levels.plan.Fare;
+        SetActive("ticktCount", fare.Mode != 0);
+        foreach (var part in (string[])["icon", "text"]) SetActive($"challengeBtn/pay/{part}", fare.Price > 0);
+        if (fare.Price == 0) return;
         FindImage("challengeBtn/pay/icon").Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + item.Get(fare.Item)?.icon);
         SetText("challengeBtn/pay/text", $"{fare.Price}");
         FindTextMeshPro("challengeBtn/pay/text").Color = fare.Left >= fare.Price ? Color.White : Color.Parse("#ff8a7a");
-        SetActive("ticktCount", fare.Mode != 0);
         FindImage("ticktCount/ticktImage").Sprite = FindImage("challengeBtn/pay/icon").Sprite;
         SetText("ticktCount/ticktCountText", $"{Text(Left)}{fare.Left}");
     }

@@ -22,8 +22,7 @@ public sealed class CampaignPlan : LevelPlan
 
     level_reward? Reward => level_reward.Get(LevelRewards.Row(Id, Levels.levelDifficulty));
 
-    /// <summary>What each hero of the line-up learns in it.</summary>
-    public int Learnt => Reward?.cat_exp_number ?? 0;
+    public override int Learnt => Reward?.cat_exp_number ?? 0;
 
     public override bool MonstersPay => true;
 

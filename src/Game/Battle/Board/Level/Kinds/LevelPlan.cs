@@ -9,7 +9,7 @@ public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValu
 
 /// <summary>
 /// One level, and all that is the way of its kind: each kind is a class that says what differs from here. Whoever needs to know how
-/// a level is called, paid for, reported or followed asks its plan, never what kind it is. Rounds count from 0.
+/// a level is called, paid for, reported or followed asks its plan. Rounds count from 0.
 /// </summary>
 public abstract class LevelPlan(LevelType kind, int id)
 {
@@ -22,7 +22,8 @@ public abstract class LevelPlan(LevelType kind, int id)
         LevelType.temple => new TrialPlan(id),
         LevelType.expedition => new WalkPlan(id),
         LevelType.pvp => new MatchPlan(id),
-        _ => new CampaignPlan(id),
+        LevelType.level => new CampaignPlan(id),
+        _ => throw new ArgumentOutOfRangeException(nameof(kind), kind, "no such kind of level"),
     };
 
     public LevelType Kind => kind;
@@ -62,7 +63,7 @@ public abstract class LevelPlan(LevelType kind, int id)
         .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == monster.Boss);
 
     // How it is played
-    /// <summary>The campaign alone has stories, lessons and blessings, and can be gone on with after a power cut.</summary>
+    /// <summary>The campaign alone has stories, lessons, blessings and a boss's entrance, and can be gone on with after a power cut.</summary>
     public bool IsCampaign => kind == LevelType.level;
 
     /// <summary>Monsters drop the coins for the next round; else each round brings its own.</summary>
@@ -107,7 +108,10 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>What another fight costs.</summary>
     public virtual LevelFare Fare => new(0, 0);
 
-    /// <summary>What there is to win.</summary>
+    /// <summary>What each hero of the line-up learns in it.</summary>
+    public virtual int Learnt => 0;
+
+    /// <summary>What there is to win. This is only shown: who pays it is the server.</summary>
     public abstract IEnumerable<itemInfo> Prizes { get; }
 
     /// <summary>What the server has given for it: for the first time, and each time.</summary>
