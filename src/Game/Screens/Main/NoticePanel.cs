@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>The notice board, with a switch that keeps it away for the rest of the day.</summary>
 public sealed partial class NoticePanel : BasePannel
 {
-    const int Title = 1573, NothingNew = 1574;
+    const int Title = 1573;
     const string TitleText = "parents/bg1/Image/txtTitle", ContentText = "parents/txtContentList/Viewport/Content/txtContent";
 
     Group imgSelect = null!;
@@ -25,15 +25,11 @@ public sealed partial class NoticePanel : BasePannel
     public override void OnInitData(object? datas)
     {
         imgSelect.Alpha = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) == 1 ? 1 : 0;
-        if (ServerRequest.instance.noticeinfo is { content.Length: > 0 } notice)
-        {
-            SetText(TitleText, notice.title ?? "");
-            // Every paragraph begins with a line break; the first one needs none.
-            SetText(ContentText, LineBreak().Replace(notice.content, "", 1));
-            return;
-        }
-        Say(TitleText, Title);
-        Say(ContentText, NothingNew);
+        var news = ServerRequest.instance.noticeinfo is { content.Length: > 0 } notice ? notice : null;
+        SetText(TitleText, news == null ? LangageContent.GetLangage(Title) : news.title ?? "");
+        // Every paragraph begins with a line break; the first one needs none.
+        SetText(ContentText, LineBreak().Replace(news?.content ?? "", "", 1));
+        SetActive("parents/none", news == null);
     }
 
     public override void OnDisable() => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowNoticeKey, imgSelect.Alpha >= 1 ? 1 : 0);
