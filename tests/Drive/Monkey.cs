@@ -58,7 +58,7 @@ sealed class Monkey
             (8, () => Do($"decide {Any(["won", "won", "lost"])}")),
             (10, LoseServer),
             (20, MissAnswers),
-            (5, () => Restart(Any([0, random.Next(1, 40)]))),
+            (5, () => Do($"restart {Any([0, random.Next(1, 40)])}")),
         ];
     }
 
@@ -139,7 +139,6 @@ sealed class Monkey
         Do($"run {Seconds(12)}");
         Do($"tap {Thing()}");
         Do("server start");
-        Do("run 2");
     }
 
     void MissAnswers()
@@ -150,18 +149,13 @@ sealed class Monkey
         Do("server release");
     }
 
-    void Restart(int hours)
-    {
-        Do($"restart {hours}");
-        Do("run 8");
-    }
-
     void Check()
     {
         GoHome();
         Do("run 3");
         var before = Belongings.List();
-        Restart(0);
+        Do("restart");
+        Do("run 8");
         var after = Belongings.List();
         if (before.Keys.Union(after.Keys).Where(thing => before.GetValueOrDefault(thing) != after.GetValueOrDefault(thing)).ToArray() is { Length: > 0 } changed)
             throw Fault("A restart changed " + string.Join("; ", changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
