@@ -64,6 +64,16 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
+    public void Developers_can_cook_too()
+    {
+        float before = Attack;
+        GameUIManager.Open(UIModule.GMPannel);
+        board.Game.Run(1);
+        board.Game.Tap(GameUIManager.Get<GMPannel>()!.FindGo("page/look/btnTest2"));
+        Assert.True(Attack > before * 1.2f, $"{before} {Attack}");
+    }
+
+    [Fact]
     public void A_sweep_reaches_all_rows_of_the_path_once()
     {
         const int Queen = 1105, Scout = 20011;

@@ -41,6 +41,22 @@ public sealed class SceneryTests : IDisposable
     }
 
     [Fact]
+    public void The_nearest_strip_of_an_arena_goes_by_itself()
+    {
+        var arena = new SceneObject("arena");
+        ImageLoopNode Strip(string name) => new SceneObject(name, arena).Add<ImageLoopNode>();
+        var (near, far) = (Strip("near"), Strip("far"));
+        var landscape = arena.Add<PvpSceneBg>();
+        (landscape.nearNode, landscape.farNode) = (near, far);
+        EventName.HorizontalBgPause.Raise();
+        EventName.HorizontalBgNearMove.Raise();
+        Assert.Equal((true, false), (near.isRuning, far.isRuning));
+        EventName.HorizontalBgMove.Raise();
+        EventName.HorizontalBgNearPause.Raise();
+        Assert.Equal((false, true), (near.isRuning, far.isRuning));
+    }
+
+    [Fact]
     public void A_picture_fades_away_and_comes_back()
     {
         var picture = new SceneObject("picture").Add<Image>();

@@ -44,6 +44,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         EventName.SDKSwitchUser.Raise();
         Me.loginToken = Preferences.GetSecret(loginKey);
         SDKGatherCustom.UpdateGameState(1);
+        EventName.LoginWaitCallback.Raise();
         Me.appsflyerId = SDKGatherCustom.GetAppsflyerUID();
         var body = new JsonObject
         {
@@ -268,6 +269,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }
         BackOffice.SaveErrorLog(GameLog.LoginPlatform, reply.Data != null ? "LoginPlatform success" : "LoginPlatform data error", $"code:{reply.Code}");
         EventName.SdkLoginSucceed.Raise();
+        EventName.LoginSucceedCallback.Raise(Me.OperatorToken);
         SDKGatherCustom.sdkInitGameUserId(Me.OperatorUserId.ToString());
     }
 

@@ -86,8 +86,6 @@ public static partial class EventName
     public static readonly Event OnlineRewardChange = new("OnlineRewardChange");
     public static readonly Event OnlineRewardChangeTime = new("OnlineRewardChangeTime");
     public static readonly Event CanOnlineRewardChange = new("CanOnlineRewardChange");
-    public static readonly Event LoginWaitCallback = new("LoginWaitCallback");
-    public static readonly Event LoginSucceedCallback = new("LoginSucceedCallback");
     public static readonly Event spawnTotalRewardBuildTime = new("spawnTotalRewardBuildTime");
     public static readonly Event SelectTech = new("SelectTech");
     public static readonly Event UpdateTechTime = new("UpdateTechTime");

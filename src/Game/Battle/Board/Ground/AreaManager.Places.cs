@@ -15,19 +15,19 @@ public sealed partial class AreaManager
     public int GetReadyAreaEmptyLandId(int[] rows)
     {
         foreach (int zone in HeroPositionRule.Liked(rows))
-            if (Draw(zone) is >= 0 and var landId) return landId;
+            if (GetRandomLandId(HeroPositionRule.Zones[zone - 1]) is >= 0 and var landId) return landId;
         return -1;
     }
 
     /// <summary>The place of a number, from 0, if it is free.</summary>
     public int GetReadyAreaLandId(int index) => index >= 0 && index < ready.Count && IsFree(ready[index]) ? ready[index] : -1;
 
-    /// <summary>Any free place of a zone; -1 when there is none.</summary>
-    int Draw(int zone)
+    /// <summary>One of the first free places among these, counted from 1; -1 when there is none.</summary>
+    public int GetRandomLandId(int[] places)
     {
         Span<int> free = stackalloc int[Choice];
         int count = 0;
-        foreach (int place in HeroPositionRule.Zones[zone - 1])
+        foreach (int place in places)
             if (count < Choice && IsFree(ready[place - 1])) free[count++] = ready[place - 1];
         return count == 0 ? -1 : free[Fight.Current.Chance.Range(0, count)];
     }

@@ -27,7 +27,7 @@ public sealed class PvpLevelLogic : OneFightReferee
     {
         int stars = sundry.Number(Stars, 1);
         foreach (var (hero, place) in others) Bring(hero, AreaManager.instance.GetEnemyLandId(place), CampType.Enemy);
-        foreach (var (hero, place) in own) Bring(hero, AreaManager.instance.GetReadyAreaLandId(place), CampType.Player);
+        foreach (var (hero, place) in own) Bring(hero, PvpReadyArea.GetMapTile(place), CampType.Player);
         (ownHealth, rivalHealth) = (Health(CampType.Player), Health(CampType.Enemy));
 
         void Bring(int hero, int landId, CampType camp)

@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>The landscape of the walk: three strips that go by while the cats walk, the nearer the faster.</summary>
-public sealed class HorizontalSceneBg : Component
+public class HorizontalSceneBg : Component
 {
     public ImageLoopNode? nearNode, midNode, farNode;
 

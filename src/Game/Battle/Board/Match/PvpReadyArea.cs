@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Starstack.Game;
+
+/// <summary>Where the player's line-up stands in a match: the place on the board in which cats get ready.</summary>
+public static class PvpReadyArea
+{
+    static AreaManager Ground => AreaManager.instance;
+
+    /// <summary>Its tiles, row by row from the front.</summary>
+    public static IReadOnlyList<int> GetReadyAreaLandIds() => Ground.GetReadyAreaLandIds();
+
+    /// <summary>The tile of a place, from 0, if it is free; -1 otherwise, as in all that follow.</summary>
+    public static int GetMapTile(int index) => Ground.GetReadyAreaLandId(index);
+
+    public static int GetEmptyLandId(int[] types) => Ground.GetReadyAreaEmptyLandId(types);
+    public static int GetRandomLandId(int[] cells) => Ground.GetRandomLandId(cells);
+
+    // The ends of the last row
+    public static Vector3 GetLeftVec() => Place(^ConstConfig.RowCount);
+    public static Vector3 GetRightVec() => Place(^1);
+
+    /// <summary>Light runs over it from the middle to both sides.</summary>
+    public static void PlayExtendsAni() => Ground.PlayExtendsAni();
+
+    public static void OnReset() => Ground.OnResetWarReadyArea();
+
+    static Vector3 Place(Index at) => Ground.getLandAreaTile(GetReadyAreaLandIds()[at.GetOffset(GetReadyAreaLandIds().Count)])!.landGo.Position;
+}

@@ -1,0 +1,52 @@
+namespace Starstack.Game;
+
+/// <summary>Signs in by an account of another service or as a guest, without the start screen. For developers.</summary>
+public sealed class LoginPannel : BasePannel
+{
+    const string SDKLoginType = "SDKLoginType", Version = "0.0.236";
+    const int SigningIn = 1042;
+
+    static SDKManager Accounts => SDKManager.Instance;
+
+    protected override void OnCreated()
+    {
+        Press("center/login/ButtonFacebook", Accounts.FacebookLogin);
+        Press("center/login/ButtonGoogle", Accounts.GoogleLogin);
+        Press("center/login/ButtonGuest", Accounts.VisitorLogin);
+        Hear(EventName.LoginWaitCallback, () => Show(isWaiting: true));
+        Hear(EventName.LoginSucceedCallback, Enter);
+        Hear(EventName.LoginAccountFailure, _ => Show(isWaiting: false));
+        Hear(EventName.UIMainInit, OnClose);
+    }
+
+    public override void OnEnable()
+    {
+        GameGlobalVar.instance.currentServerUrl = GameGlobalVar.instance.extranetDevServerUrl;
+        if (!GameNetWork.instance.IsOpen) GameNetWork.instance.Connect();
+        Say("center/wait/txt", SigningIn);
+        Show(isWaiting: false);
+        // Who has chosen once isn't asked again.
+        switch (PlayerPrefsUtils.GetStringPlayerPrefs(SDKLoginType))
+        {
+            case "0": Accounts.VisitorLogin(); break;
+            case "1": Accounts.FacebookLogin(); break;
+            case "3": Accounts.GoogleLogin(); break;
+        }
+    }
+
+    void Show(bool isWaiting)
+    {
+        SetActive("center/login", !isWaiting);
+        SetActive("center/wait", isWaiting);
+    }
+
+    static void Enter(string token)
+    {
+        GameHelp.ClearGameGlobalData();
+        SDKParamTool.Current.OperatorToken = token;
+        GameSound.PlaySound("1003");
+        LoginManger.instance.OnInit();
+        ConfigManager.instance.OnInit();
+        GameNetWork.instance.netLogic.SendUserLogin(1, token, Version);
+    }
+}

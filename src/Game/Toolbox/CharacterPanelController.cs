@@ -1,0 +1,11 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>On a button: a tap hides what was explained.</summary>
+public sealed class CharacterPanelController : Component
+{
+    public SceneObject? tooltipPanel;
+
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => GameObjectTools.SetActive(tooltipPanel, false));
+}

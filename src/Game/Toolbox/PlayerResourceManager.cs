@@ -1,0 +1,38 @@
+namespace Starstack.Game;
+
+/// <summary>Counts what a scene of its own earns and spends. What the player really owns is in his bag.</summary>
+public sealed class PlayerResourceManager : MonoSingleton<PlayerResourceManager>
+{
+    public int Gold { get; private set; }
+    public int Wood { get; private set; }
+    public int Iron { get; set; }
+    public int ExperienceScrolls { get; set; }
+
+    public event Action? OnResourcesUpdated;
+
+    /// <summary>There is only one.</summary>
+    protected override void Init()
+    {
+        if (Instance != this) Object.Destroy();
+    }
+
+    public void AddGold(int amount)
+    {
+        Gold += amount;
+        OnResourcesUpdated?.Invoke();
+    }
+
+    public void AddWood(int amount)
+    {
+        Wood += amount;
+        OnResourcesUpdated?.Invoke();
+    }
+
+    /// <summary>False, and nothing is spent, when there isn't enough.</summary>
+    public bool TrySpendWood(int amount)
+    {
+        if (Wood < amount) return false;
+        AddWood(-amount);
+        return true;
+    }
+}
