@@ -104,6 +104,14 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Text_shrinks_before_a_word_breaks()
+    {
+        label.Box.Size = new Vector2(220, 200);
+        label.Text = "Breakthrough Stone";
+        Assert.Equal(["Breakthrough ".Length, "Stone".Length], Lines());
+    }
+
+    [Fact]
     public void Links_are_found_where_they_stand()
     {
         label.Wraps = false;

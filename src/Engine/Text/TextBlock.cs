@@ -57,7 +57,8 @@ sealed class TextBlock
         scale = 1;
         float width = wraps ? room.X : float.PositiveInfinity;
         layout.Arrange(width, align, spacing, 1);
-        while (shrinks && size * scale * ShrinkStep >= Smallest && (layout.Size.X > room.X + 0.5f || layout.Size.Y > room.Y * 1.15f + 0.5f))
+        while (shrinks && size * scale * ShrinkStep >= Smallest
+            && (layout.CutsWord || layout.Size.X > room.X + 0.5f || layout.Size.Y > room.Y * 1.15f + 0.5f))
         {
             scale *= ShrinkStep;
             layout.Arrange(width, align, spacing * scale, scale);

@@ -32,6 +32,9 @@ sealed class TextLayout
     public List<PlacedItem> Placed => placed;
     public Vector2 Size { get; private set; }
 
+    /// <summary>Whether a word was too long for a line and had to break within.</summary>
+    public bool CutsWord { get; private set; }
+
     public void Read(string text, float size) => RichText.Read(text, size, items, Links);
 
     /// <summary>Places what was read. Lines break at <paramref name="width"/>, and everything is scaled by <paramref name="scale"/>.</summary>
@@ -64,6 +67,7 @@ sealed class TextLayout
     {
         int first = 0;
         float x = 0;
+        CutsWord = false;
         // The last places where the line may end, and where it may if words that belong together don't fit on a line.
         (int End, float Width) good = default, poor = default;
         for (int i = 0; i < items.Count; i++)
@@ -79,6 +83,7 @@ sealed class TextLayout
             if (x + advance > width + 0.01f && i > first && item.Rune != ' ')
             {
                 // A word longer than the line breaks where it must.
+                CutsWord |= good.End == 0 && poor.End == 0;
                 var (end, used) = good.End > 0 ? good : poor.End > 0 ? poor : (i, x);
                 Add(first, end, used, scale);
                 first = end;
