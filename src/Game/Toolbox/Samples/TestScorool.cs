@@ -1,0 +1,63 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Deals cards at the press of a button, one to each of its node's children, and turns them over one by one.</summary>
+public sealed class TestScorool : Component
+{
+    readonly List<SceneObject> cards = [];
+
+    /// <summary>Seconds: of one card's way and of its turn, before each way, before the first turn, and behind each turn.</summary>
+    public float flyDuration = 0.25f, flipDuration = 0.25f, delayBetweenCards = 0.1f, delayBeforeFlip = 1, flipDelayBetweenCards = 0.3f;
+
+    public Button? startButton;
+
+    /// <summary>What all cards are copies of, the node that they go into, and where in it they lie at first.</summary>
+    public SceneObject? cardPrefab, cardsParent, startPoint;
+
+    protected override void OnStarted()
+    {
+        startButton?.Clicked.Add(FlyAllCards);
+        CreateCards();
+    }
+
+    public void CreateCards()
+    {
+        if (cardPrefab == null || startPoint == null) return;
+        foreach (var _ in Object.Children)
+        {
+            var card = cardPrefab.Copy(cardsParent);
+            card.LocalScale = Vector3.One;
+            card.Box.Anchored = startPoint.Box.Anchored;
+            cards.Add(card);
+        }
+    }
+
+    public void FlyAllCards()
+    {
+        var deal = Anew();
+        for (int i = 0; i < cards.Count; i++)
+        {
+            cards[i].Active = true;
+            deal.Wait(delayBetweenCards).Append(cards[i].AnchorTo(Object.Children[i].Box.Anchored, flyDuration).Ease(Ease.Linear));
+        }
+        deal.Wait(delayBeforeFlip).Call(FlipCardsSequentially);
+    }
+
+    public void FlipCardsSequentially()
+    {
+        var flips = Anew();
+        foreach (var card in cards)
+            flips.Append(card.ScaleToX(0, flipDuration / 2).Ease(Ease.Linear)).Call(() => card.Get<Image>()!.Color = Color.Parse("#ff0000"))
+                .Append(card.ScaleToX(1, flipDuration / 2).Ease(Ease.Linear)).Wait(flipDelayBetweenCards);
+        flips.Call(() => Object.Stage.Log.Info("所有卡牌翻转完成！"));
+    }
+
+    /// <summary>A sequence in place of the one that may still go on.</summary>
+    Sequence Anew()
+    {
+        this.KillTweens();
+        return Object.Stage.Tweens.Sequence(this);
+    }
+}

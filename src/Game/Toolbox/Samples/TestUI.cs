@@ -1,0 +1,42 @@
+using System.Numerics;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Keeps a tip beside something in the world; near the right edge another one, which opens to the left.</summary>
+public sealed class TestUI : Component
+{
+    /// <summary>The tip that opens to the right, and the one that opens to the left.</summary>
+    public SceneObject[] objects = [];
+
+    /// <summary>What the tip follows.</summary>
+    public SceneObject? obj2;
+
+    /// <summary>Pixels: how far the tip begins beside and above what it follows, and the room that it needs.</summary>
+    public float offectx = 153, offecty = 80, bgWidth = 504;
+
+    protected override void OnFrame()
+    {
+        if (obj2.Alive()) ShowWeapenTips(obj2);
+    }
+
+    public void ShowWeapenTips(SceneObject followed)
+    {
+        var at = GameHelp.WorldPointToScreenPoint(followed.Position);
+        float end = at.X + bgWidth;
+        if (end > Camera.Frame.X) Show(objects[1], at + new Vector2(offectx, offecty));
+        if (end < Camera.Frame.X) Show(objects[0], at + new Vector2(-offectx, offecty));
+    }
+
+    public void Allfalse()
+    {
+        foreach (var tip in objects) tip.Active = false;
+    }
+
+    void Show(SceneObject tip, Vector2 at)
+    {
+        Allfalse();
+        tip.Active = true;
+        tip.Position = new Vector3(at, 0);
+    }
+}
