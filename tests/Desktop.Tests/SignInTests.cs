@@ -124,6 +124,12 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("TEST AD", GameUIManager.GetBasePannel(UIModule.AdTestPanel)!.pannelNode.Find("text")!.Get<Engine.Label>()!.Text);
         Until(game, () => watched);
         Assert.False(Shows(UIModule.AdTestPanel));
+        // One that nobody waits for runs all the same, and rewards nobody.
+        watched = false;
+        GameUIManager.Open(UIModule.AdTestPanel);
+        Assert.True(Shows(UIModule.AdTestPanel));
+        Until(game, () => !Shows(UIModule.AdTestPanel));
+        Assert.False(watched);
 
         SDKManager.Instance.GoogleBinding();
         Until(game, () => SDKManager.Instance.GetAccountBinding("Google") != null);

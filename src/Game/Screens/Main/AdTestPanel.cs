@@ -1,16 +1,18 @@
 namespace Starstack.Game;
 
 /// <summary>Stands for an advert where there are none: a second's wait, and it counts as watched; not when it is closed before.</summary>
-public sealed class AdTestPanel : BasePannel<Action<string>>
+public sealed class AdTestPanel : BasePannel
 {
     const int InitTime = 1;
 
     int ChangeTime, AdTimer = -1;
+    Action<string>? success;
 
     protected override void OnCreated() => Press("closeBtn", OnClose);
 
     public override void OnInitData(object? datas)
     {
+        success = datas as Action<string>;
         ChangeTime = InitTime;
         ShowLeft();
     }
@@ -32,7 +34,7 @@ public sealed class AdTestPanel : BasePannel<Action<string>>
         ShowLeft();
         if (ChangeTime > 0) return;
         OnClose();
-        Data("");
+        success?.Invoke("");
     }
 
     void ShowLeft() => SetText("leftTime", $"广告时间倒计时:{ChangeTime}s");
