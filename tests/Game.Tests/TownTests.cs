@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 using static Starstack.Game.Tests.Wire;
@@ -128,5 +129,20 @@ public sealed class TownTests : IDisposable
         Assert.Equal([1021], GameHelp.GetUpgradeData(2, 2)!.Select(row => row.id));
         Assert.Null(GameHelp.GetUpgradeData(2, 3));
         Assert.Null(GameHelp.GetUpgradeData(1, 1));
+    }
+
+    [Fact]
+    public void A_scenes_own_purse_spends_only_what_it_has()
+    {
+        var purse = new SceneObject("purse").Add<PlayerResourceManager>();
+        var second = new SceneObject("second").Add<PlayerResourceManager>();
+        game.Run(0.1);
+        int changes = 0;
+        purse.OnResourcesUpdated += () => changes++;
+        purse.AddWood(5);
+        Assert.Equal((false, true), (purse.TrySpendWood(6), purse.TrySpendWood(4)));
+        Assert.Equal((1, 2), (purse.Wood, changes));
+        Assert.True(second.Destroyed);
+        Assert.Same(purse, PlayerResourceManager.Instance);
     }
 }
