@@ -39,10 +39,14 @@ sealed class FigureTable : IDisposable
     public void Dispose() => stage.Dispose();
 
     /// <summary>Prints one figure, or all of them when none is named.</summary>
-    public static void Print(TextWriter output, string? id)
+    /// <param name="byTemplate">Skills are tried out: they do what the figure's template says, not their rows.</param>
+    public static void Print(TextWriter output, string? id, bool byTemplate)
     {
         using var table = new FigureTable(output);
         _ = new TrialFight(1);
+        (GameGlobalVar.instance.isSkillEditor, GameGlobalVar.instance.isLockBlood) = (byTemplate, false);
+        EventName.EditorTransformCatId.Hear(shape => output.WriteLine($"    would turn into {shape}"));
+        EventName.EditorRemoveEntity.Hear(_ => output.WriteLine("    is gone after its dash"));
         foreach (var row in cat.All.Where(row => id == null || id == $"{row.id}"))
             foreach (int star in Stars) table.Try(fight => fight.Cat(row.id, 8, 3, star));
         foreach (var row in monster.All.Where(row => id == null ? row.id % 10 == 1 : id == $"{row.id}")) table.Try(fight => fight.Monster(row.id, 8, 3));
@@ -99,8 +103,9 @@ sealed class FigureTable : IDisposable
         double begun = -1;
         for (int i = 0; i < 12 * Fight.Rate; i++)
         {
+            if (GameGlobalVar.instance.isSkillEditor) Act(figure);
             stage.Step();
-            if (begun < 0 && skill.skillCdLastTime > 0) begun = Fight.Current.Time;
+            if (begun < 0 && skill.skillCdLastTime >= 0) begun = Fight.Current.Time;
             // One normal attack is enough; what comes after a big skill isn't its doing.
             if (!big && begun >= 0 && Fight.Current.Time - begun > 0.95 || big && begun >= 0 && Fight.Current.Time - begun > 8) break;
             if (big && begun >= 0)
@@ -122,6 +127,13 @@ sealed class FigureTable : IDisposable
         var info = figure.entityInfo;
         if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible) output.WriteLine("    !! it isn't free again");
         if (big && !figure.IsDie) Beat(figure);
+    }
+
+    /// <summary>Where skills are tried out nobody acts by himself.</summary>
+    static void Act(Entity figure)
+    {
+        figure.OnTrackTarget();
+        if (figure.CheckAttack()) figure.OnUseSkill();
     }
 
     /// <summary>Some leave others behind.</summary>

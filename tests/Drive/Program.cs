@@ -7,10 +7,10 @@ using Starstack.Tables;
 if (args is ["tables", ..])
     return TableReport.Print(Console.Out, new Resources(null).Folder, args.ElementAtOrDefault(1), args.ElementAtOrDefault(2)) ? 0 : 1;
 
-// "figures [ID]" has figures fight dummies, and prints what they did.
+// "figures [ID] [template]" has figures fight dummies, and prints what they did.
 if (args is ["figures", ..])
 {
-    FigureTable.Print(Console.Out, args.ElementAtOrDefault(1));
+    FigureTable.Print(Console.Out, args.Skip(1).FirstOrDefault(word => word != "template"), args.Contains("template"));
     return 0;
 }
 

@@ -7,7 +7,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Attacks on their way: whom they hit, and when.</summary>
 public sealed class AttackTests : IDisposable
 {
-    const int Ginger = 1101, Scout = 20011;
+    const int Ginger = 1101, Inky = 1401, Scout = 20011;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -191,6 +191,71 @@ public sealed class AttackTests : IDisposable
         War(rival);
         GameHelp.ShowEffect(Aim(cat, "{}", [friend, rival]));
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));
+    }
+
+    /// <summary>Where skills are tried out the template counts, where everybody else has the skill's row.</summary>
+    [Theory]
+    [InlineData("cats that a shot hits", 1, 3)]
+    [InlineData("seconds of a buff", 1, 3)]
+    [InlineData("tiles of a push", 1, 2)]
+    [InlineData("pose of who is hit", (int)ModelState.Idle, (int)ModelState.Hit)]
+    [InlineData("new shape that is told", 0, Inky)]
+    [InlineData("monsters told to be gone", 0, 1)]
+    [InlineData("cats known before a fight", 0, 2)]
+    public void Who_tries_a_skill_out_sees_what_its_template_says(string what, int ordinary, int tried)
+    {
+        foreach (var (isTried, expected) in ((bool, int)[])[(false, ordinary), (true, tried)])
+        {
+            (GameGlobalVar.instance.isSkillEditor, GameGlobalVar.instance.isLockBlood) = (isTried, false);
+            // Each on a row of its own.
+            Assert.Equal((isTried, expected), (isTried, TryOut(what, isTried ? 7 : 4)));
+        }
+    }
+
+    int TryOut(string what, int row)
+    {
+        const int Some = 990001, Moment = (int)BuffCondition.UseSkill;
+        var (cat, monster) = (Cat(row, 0), Monster(row, 1));
+        var effect = new buff { id = Some, buff_condition = Moment, duration = [1000], buff_value = [[Inky]] };
+        int told = 0;
+        Rows.Put(effect);
+        switch (what)
+        {
+            case "cats that a shot hits":
+                Entity[] cats = [Cat(row, 2), Cat(row, 4), Cat(row, 6)];
+                GameHelp.ShowEffect(Aim(monster, """{"skillType": 1, "skill_speed": 1000, "skillMoveDuration": 900, "skillDamageInterval": 900, "skillHitOnly": 0, "skillPenetrateCount": 3}""",
+                    [cats[0]], skill => skill.penetrate_numbers = [1]));
+                board.Game.Run(2);
+                return cats.Count(unit => Lost(unit) > 0);
+            case "seconds of a buff":
+                effect.buff_type = (int)BuffType.addVertigo;
+                Aim(cat, """{"buffEffectList": [{"buffId": 990001, "duration": 3000}]}""", []);
+                BuffManager.instance.AddBuff(effect, monster, cat);
+                return (int)Math.Round(monster.charSkillSystem.Buffs[0].durationTime);
+            case "tiles of a push":
+                (effect.buff_type, effect.buff_value) = ((int)BuffType.Knockback, [[50, 120, 480, 0, 0, 1]]);
+                var push = Aim(cat, $$"""{"buffEffectList": [{"buffId": 990001, "buffCondition": {{Moment}}, "knockDownInfoList": [{"height": 50, "distance": 230, "speed": 480}]}]}""", [monster], skill => skill.buff = [Some]);
+                BuffActionShow.OnCheckBuff(push, BuffCondition.UseSkill, default);
+                board.Game.Run(2);
+                return monster.Cell.Column - 1;
+            case "pose of who is hit":
+                GameHelp.ShowEffect(Aim(cat, "{}", [monster]));
+                return (int)monster.entityInfo.modelState;
+            case "new shape that is told":
+                effect.buff_type = (int)BuffType.addShapeShifting;
+                EventName.EditorTransformCatId.Hear(shape => told = shape);
+                BuffManager.instance.AddBuff(effect, cat, cat);
+                board.Game.Run(3);
+                return told;
+            case "monsters told to be gone":
+                EventName.EditorRemoveEntity.Hear(id => told += id == monster.entityInfo.id ? 1 : 0);
+                GameHelp.ShowEffect(Aim(monster, """{"skill_movingImpactList": [{"type": 2, "distance": 2, "moveTime": 300, "survive": 1}]}""", [Cat(row, 5)]));
+                board.Game.Run(1);
+                Assert.DoesNotContain(monster, GameEnemyManager.instance.GetEnemyList());
+                return told;
+            default:
+                return monster.Foes.Count;
+        }
     }
 
     [Fact]

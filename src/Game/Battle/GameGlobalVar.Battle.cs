@@ -57,7 +57,10 @@ public sealed partial class GameGlobalVar
     public bool isJumpRound;
     public int jumpRoundId;
 
-    /// <summary>Skills are tried out without a level: nobody brings anything along, and nobody loses health unless the lock is off.</summary>
+    /// <summary>
+    /// Skills are tried out without a level: nobody brings anything along or acts by himself, nobody loses health unless the lock is
+    /// off, and what a skill does besides its blows comes from the attacker's template.
+    /// </summary>
     public bool isSkillEditor, isLockBlood = true;
 
     /// <summary>Blows are shown, but change nothing.</summary>

@@ -52,8 +52,8 @@ public static partial class EventName
     public static readonly Event FallCopy = new("FallCopy");
     public static readonly Event IsReshList = new("IsReshList");
     public static readonly Event OnReceiveAllMail = new("OnReceiveAllMail");
-    public static readonly Event EditorRemoveEntity = new("EditorRemoveEntity");
-    public static readonly Event EditorTransformCatId = new("EditorTransformCatId");
+    public static readonly Event<int> EditorRemoveEntity = new("EditorRemoveEntity"); // a monster that its own dash has taken along
+    public static readonly Event<int> EditorTransformCatId = new("EditorTransformCatId"); // the cat that one would turn into
     public static readonly Event UpdataFireWeapen = new("UpdataFireWeapen");
     public static readonly Event AnimatorClose = new("AnimatorClose");
     public static readonly Event AnimatorIdle = new("AnimatorIdle");

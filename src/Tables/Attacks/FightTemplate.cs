@@ -49,7 +49,7 @@ public sealed partial class FightTemplate
     public bool isAtkLookAtTarget; // turns along its arc
     public float atk_hit_distance_offset; // ends so far before its target
     public int AtkMoveDuration; // above 0 it flies on for so long, through all in its way
-    public int atkPenetrateCount; // unused; the skill's row has it
+    public int atkPenetrateCount; // where skills are tried out; else the skill's row has it
     public bool isEndAtkEffect = true; // ends at the last whom it may go through
     public float atkDamageInterval; // for so long it can't hit the same one again
 
@@ -96,7 +96,7 @@ public sealed partial class FightTemplate
     public bool isSkillLookAtTarget;
     public float skill_hit_distance_offset;
     public int skillMoveDuration;
-    public int skillPenetrateCount; // unused; the skill's row has it
+    public int skillPenetrateCount; // where skills are tried out
     public bool isEndSkillEffect = true;
     public float skillDamageInterval;
     public int skillOnly = 1; // 1: a single shot, whoever else is aimed at; of normal attacks, too
@@ -115,7 +115,7 @@ public sealed partial class FightTemplate
 
     // What is seen of the buffs that it puts on others
     public buffEffectData[] buffEffectList = [];
-    public buffEffectData[] atkbuffEffectList = []; // read ahead only
+    public buffEffectData[] atkbuffEffectList = []; // where skills are tried out
     public BuffFormatInfo[] atkbuffs = []; // unused
     public BuffFormatInfo[] buffs = []; // unused
 
@@ -128,6 +128,9 @@ public sealed partial class FightTemplate
 
     /// <summary>How a buff shows that its attacks have put on somebody.</summary>
     public buffEffectData? GetBuffEffect(int buffId) => buffEffectList.FirstOrDefault(shown => shown.buffId == buffId);
+
+    /// <summary>Milliseconds that a buff lasts where skills are tried out; nothing when it isn't listed, and its row counts.</summary>
+    public int? GetTriedDuration(int buffId) => (buffEffectList.Length > 0 ? buffEffectList : atkbuffEffectList).LastOrDefault(shown => shown.buffId == buffId)?.duration;
 
     /// <summary>All that it shows.</summary>
     [JsonIgnore]

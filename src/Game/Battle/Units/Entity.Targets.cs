@@ -23,8 +23,11 @@ public abstract partial class Entity
 
     IReadOnlyList<Entity> OfSide(bool own)
     {
+        bool cats = own == (entityInfo.type == ObjectType.hero);
+        // Where skills are tried out there may be no fight that anybody has set out for.
+        if (GameGlobalVar.instance.isSkillEditor) return GameHelp.FindEntityWidthTag(cats ? ConstConfig.TagsHero : ConstConfig.TagsMonster);
         if (GameGlobalVar.instance.currentWarType == WarType.PVP) return Fight.Current.Cats.GetCampEntitys(entityInfo.campType, own);
-        return own == (entityInfo.type == ObjectType.hero) ? Fight.Current.Cats.GetWarAreaLiveCatEntitys() : GameEnemyManager.instance.GetEnemyList();
+        return cats ? Fight.Current.Cats.GetWarAreaLiveCatEntitys() : GameEnemyManager.instance.GetEnemyList();
     }
 
     /// <summary>Whether another unit fights on its side.</summary>

@@ -6,6 +6,9 @@ public static partial class GameHelp
     /// <summary>A unit by its number, cat or monster; nothing when it has left the board.</summary>
     public static Entity? GetTargetEntity(int id) => id < 1 ? null : Fight.Current.Cats.GetCat(id) ?? GameEnemyManager.instance.GetEnemy(id);
 
+    /// <summary>All units of a kind, whether they fight or not.</summary>
+    public static IReadOnlyList<Entity> FindEntityWidthTag(string tag) => tag == ConstConfig.TagsHero ? Fight.Current.Cats.GetAllEntities() : GameEnemyManager.instance.GetEnemyList();
+
     /// <summary>Who stands on a tile.</summary>
     public static Entity? GetGridEntity(int landId) => Fight.Current.Cats.GetByLandIdCat(landId) ?? GameEnemyManager.instance.GetByLandIdEnemy(landId);
 

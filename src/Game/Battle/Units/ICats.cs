@@ -8,6 +8,9 @@ public interface ICats
     /// <summary>The cat that stands on a tile.</summary>
     Entity? GetByLandIdCat(int landId);
 
+    /// <summary>All cats on the board, whatever they do there.</summary>
+    IReadOnlyList<Entity> GetAllEntities();
+
     /// <summary>All cats that fight and live, in the order in which they set out.</summary>
     IReadOnlyList<Entity> GetWarAreaLiveCatEntitys();
 

@@ -12,21 +12,37 @@ public static class BuffActionShow
         bool isSingle = use is { attacker: not null, isGroup: false };
         if (!isSingle && (data.checkedMoments & mark) != 0) return;
         data.checkedMoments |= mark;
-        foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment))
-            switch ((BuffType)row.buff_type)
-            {
-                case BuffType.addSummon: SummonAction.Run(row, data.owner); break;
-                case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak: ShowLaunchAttack(row, data, isSingle ? use.injurer : null); break;
-            }
+        var only = isSingle ? use.injurer : null;
+        if (GameGlobalVar.instance.isSkillEditor) RunTemplate(data, moment, only);
+        else
+            foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment))
+                RunBuff(row, row.buff_value is [var push, ..] ? PullAttackActionInfo.From(push) : null, data, only);
+    }
+
+    /// <summary>Where skills are tried out, the attacker's template says what belongs to a moment, and how somebody is pushed.</summary>
+    static void RunTemplate(SkillData data, BuffCondition moment, Entity? only)
+    {
+        if (data.owner.entityInfo.GetFightConfig() is not { } template) return;
+        foreach (var tried in data.IsSkill ? template.buffEffectList : template.atkbuffEffectList)
+            if (tried.buffCondition == (int)moment && buff.Get(tried.buffId) is { } row)
+                RunBuff(row, tried.knockDownInfoList is [var push, ..] ? PullAttackActionInfo.From(push) : null, data, only);
+    }
+
+    static void RunBuff(buff row, PullAttackActionInfo? push, SkillData data, Entity? only)
+    {
+        switch ((BuffType)row.buff_type)
+        {
+            case BuffType.addSummon: SummonAction.Run(row, data.owner); break;
+            case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak when push is { } how: ShowLaunchAttack(row, how, data, only); break;
+        }
     }
 
     /// <summary>A new use of a skill begins, or it reaches somebody new.</summary>
     public static void ResetRoundCheckBuff(SkillData data) => data.checkedMoments = 0;
 
-    static void ShowLaunchAttack(buff row, SkillData data, Entity? only)
+    static void ShowLaunchAttack(buff row, PullAttackActionInfo push, SkillData data, Entity? only)
     {
-        if (row.buff_value is not [var push, ..]) return;
         foreach (var target in data.attackTargets)
-            if ((only ?? target) == target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) PullAttackAction.Run(target, data.owner, PullAttackActionInfo.From(push));
+            if ((only ?? target) == target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) PullAttackAction.Run(target, data.owner, push);
     }
 }

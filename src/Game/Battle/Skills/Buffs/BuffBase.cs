@@ -33,7 +33,8 @@ public abstract class BuffBase
     internal void Bind(buff row, Entity owner, Entity from)
     {
         (buffInfo, ownerEntity, initiator) = (row, owner, from);
-        durationTime = BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
+        int? tried = GameGlobalVar.instance.isSkillEditor ? from.entityInfo.GetFightConfig()?.GetTriedDuration(row.id) : null;
+        durationTime = tried * ConstConfig.oneThousandth ?? BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
     }
 
     /// <summary>Starts it, or has it start when its picture says so.</summary>

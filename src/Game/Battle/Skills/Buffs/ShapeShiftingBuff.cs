@@ -17,6 +17,11 @@ public sealed class ShapeShiftingBuff : OnceBuff
             if (cat.entityInfo.modelState != ModelState.Attack) break;
         }
         if (cat.IsDie) yield break;
+        if (GameGlobalVar.instance.isSkillEditor)
+        {
+            EventName.EditorTransformCatId.Raise(shape);
+            yield break;
+        }
         var info = cat.entityInfo;
         if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;
         changed.entityInfo.ActFor(info);
