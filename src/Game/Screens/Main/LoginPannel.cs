@@ -42,6 +42,8 @@ public sealed class LoginPannel : BasePannel
 
     static void Enter(string token)
     {
+        // It shows how far the player before has come.
+        GameUIManager.Close(UIModule.MainlevelsUI);
         GameHelp.ClearGameGlobalData();
         SDKParamTool.Current.OperatorToken = token;
         GameSound.PlaySound("1003");
