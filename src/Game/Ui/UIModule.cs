@@ -116,6 +116,7 @@ public static class UIModule
         PauseEndUI = new("level/fightEnd/pausePanel", UITipsLayer),
         DamageInfoPanel = new("level/fightEnd/DamageInfoPanel", UICommonLayer),
         SortHeroDataPanel = new("level/fightEnd/SortHeroDataPanel", UIDamageMeterLayer),
+        SortHeroNum = new("level/fightEnd/SortHeroDataPanel", UIDamageMeterLayer),
         RandomEvent_1 = new("level/levelEventPannel", UITipsLayer),
         RandomEvent_2 = new("level/levelEventPannel", UITipsLayer),
         RandomEvent_3 = new("level/levelEventPannel", UITipsLayer),
