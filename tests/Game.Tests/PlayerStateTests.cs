@@ -64,7 +64,7 @@ public sealed class PlayerStateTests : IDisposable
         foreach (var kind in GameGlobalVar.instance.LoginReqList.ToArray())
         {
             Assert.Equal(0, begun);
-            GameHelp.LoginAnswered(kind);
+            SignInCourse.Answered(kind);
         }
         Assert.Equal(banned ? 0 : 1, begun);
         Assert.Equal(banned, GameUIManager.isVisible(UIModule.NetworkErrorPanel));

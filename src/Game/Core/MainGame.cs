@@ -40,7 +40,7 @@ public sealed class MainGame : Component
             GameUIManager.Open(UIModule.GameLoading);
         else
         {
-            GameHelp.OpenStartScreen();
+            SignInCourse.OpenStartScreen();
             GameUIManager.Open(UIModule.VersionPannel);
             if (LogConfig.isLogShowUI) GameLogManager.Show();
         }

@@ -39,7 +39,7 @@ public sealed partial class GameNetLogic
     void Enter(object who)
     {
         SendToServer(who, Protocol.User.proto_mod, Protocol.User.login);
-        GameHelp.WatchLogin();
+        SignInCourse.Watch();
     }
 
     public void SendItemGM(string cmd, string args) => SendToServer(new ItemGmCmd(cmd, args), Protocol.GM.proto_mod, Protocol.GM.itemGM);

@@ -141,7 +141,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
             if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
         ShowBadges();
         EventName.UpdateBagUI.Raise();
-        GameHelp.LoginAnswered(LoginRequestInfo.reqbag);
+        SignInCourse.Answered(LoginRequestInfo.reqbag);
     }
 
     /// <summary>Adds a signed change to the cells, the counts and the badges.</summary>

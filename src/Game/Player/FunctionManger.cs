@@ -17,7 +17,7 @@ public sealed class FunctionManger : MonoSingleton<FunctionManger>
         var player = PlayerManager.instance.SelfPlayer;
         player.openFunctionList.Clear();
         foreach (int id in info.opened_id_list ?? []) player.AddOpenFunctionList(id, false);
-        GameHelp.LoginAnswered(LoginRequestInfo.reqFunction);
+        SignInCourse.Answered(LoginRequestInfo.reqFunction);
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? TowerData.Instance.ClaimableTasks : 0);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class PlayerNetLogic
     static void Awaited<T>(string key, LoginRequestInfo kind, Action<T> handle) => On<T>(key, data =>
     {
         handle(data);
-        GameHelp.LoginAnswered(kind);
+        SignInCourse.Answered(kind);
     });
 
     /// <summary>Signs in by a name, or with the platform's token in players' builds.</summary>
@@ -52,7 +52,7 @@ public sealed partial class PlayerNetLogic
             Ask(LoginRequestInfo.reqOnleReward, Net.SendOnlineRewardGetInfo);
         }
         else AskForEverything();
-        GameHelp.WatchLogin();
+        SignInCourse.Watch();
         GameNetWork.instance.ReSendCacheReq();
         GameNetWork.instance.ReSendNotLoginCacheReq();
         Player.SetLogin(true);

@@ -37,7 +37,7 @@ public sealed partial class playerModel
     {
         GameHelp.ShowSignInBadge();
         // Behind a line that broke the badge is enough.
-        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !GameHelp.IsSigningIn) GameHelp.OpenSignIn();
+        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GameHelp.OpenSignIn();
     }
 
     // What is taken shows at once; the server's next word corrects it.

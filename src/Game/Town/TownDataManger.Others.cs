@@ -74,7 +74,7 @@ public sealed partial class TownDataManger
         cardEnds.Clear();
         foreach (int card in new[] { PrivilegeCards.NoAdverts, PrivilegeCards.Month, PrivilegeCards.Town }) Switch(card, false);
         foreach (var card in info.privilege_card_obj_list) Switch(card);
-        GameHelp.LoginAnswered(LoginRequestInfo.privilegeCard);
+        SignInCourse.Answered(LoginRequestInfo.privilegeCard);
         CardsChanged();
     }
 

@@ -72,7 +72,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
             AllBuildingObj[building.id] = building;
             slots[building.id] = [.. building.hero_list.Select(hero => new HeroUpBuildSlot(hero.value, building.id, hero.key))];
         }
-        GameHelp.LoginAnswered(LoginRequestInfo.resTownSignin);
+        SignInCourse.Answered(LoginRequestInfo.resTownSignin);
         BuildingChanged?.Invoke(0);
         CalRedBuildPoint();
     }

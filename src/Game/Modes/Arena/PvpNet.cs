@@ -84,7 +84,7 @@ public sealed class PvpNet
         Arena.NetArenaInfo = info;
         if (info.fight_queue.Count > 0) Arena.HeroCellPosDictionary = Cells(info.fight_queue);
         Arena.ArenaStartRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
-        GameHelp.LoginAnswered(LoginRequestInfo.reqArena);
+        SignInCourse.Answered(LoginRequestInfo.reqArena);
         EventName.ArenaTicketsChange.Raise();
         EventName.ReshCampaignPanel.Raise();
     }

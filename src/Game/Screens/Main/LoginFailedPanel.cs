@@ -5,7 +5,7 @@ public sealed class LoginFailedPanel : BasePannel<string>
 {
     protected override void OnCreated()
     {
-        Press("root/sureBtn", GameHelp.SignInAnew);
+        Press("root/sureBtn", SignInCourse.BeginAnew);
     }
 
     public override void OnEnable()

@@ -41,7 +41,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 
     void OnConnectPressed()
     {
-        if (Data.LoginStateType == LoginStateType.Kicked) GameHelp.SignInAnew();
+        if (Data.LoginStateType == LoginStateType.Kicked) SignInCourse.BeginAnew();
         else Reconnect();
     }
 
@@ -50,11 +50,11 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         switch (Data)
         {
             // Who is in the game goes on with it.
-            case { LoginStateType: LoginStateType.Maintenance, IsOnline: false } when !GameHelp.IsSigningIn: OnClose(); break;
+            case { LoginStateType: LoginStateType.Maintenance, IsOnline: false } when !SignInCourse.GoesOn: OnClose(); break;
             case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;
             case { LoginStateType: LoginStateType.Banned, IsOnline: false }: BackToStart(); break;
             case { LoginStateType: LoginStateType.Token }: BackToStart(); break;
-            default: GameHelp.SignInAnew(); break;
+            default: SignInCourse.BeginAnew(); break;
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         PlayerManager.instance.SelfPlayer.roleId = 0;
         Connection.OnInSocket();
         GameUIManager.OnCloseAll();
-        GameHelp.OpenStartScreen();
+        SignInCourse.OpenStartScreen();
         OperatorRequestManager.instance.EnterAgain();
     }
 }

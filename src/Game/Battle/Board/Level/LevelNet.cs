@@ -61,7 +61,7 @@ public sealed class LevelNet
             foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventName.OnLoginInitLevel.Raise();
         EventName.LevelBoxInfoChange.Raise();
-        GameHelp.LoginAnswered(LoginRequestInfo.reqLevelInfo);
+        SignInCourse.Answered(LoginRequestInfo.reqLevelInfo);
     }
 
     static void OnChapterInfo(ChapterLevelInfo info)

@@ -1,0 +1,156 @@
+using Starstack.Engine;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The end of a sign-in, the ways back to the start screen, and what shows that the connection is in trouble.</summary>
+public static class SignInCourse
+{
+    const float WatchInterval = 5;
+    const int Reports = 3;
+
+    static GameGlobalVar State => GameGlobalVar.instance;
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+    static ServerRequest BackOffice => ServerRequest.instance;
+
+    /// <summary>The battle's top bar shows: a level is being played.</summary>
+    static bool LevelShows => GameUIManager.isVisible(UIModule.LevelProgressUI);
+
+    /// <summary>In a level the game waits for its connection.</summary>
+    static void AwaitConnection(bool waits)
+    {
+        var holds = Stage.Current.Clock.Holds;
+        if (waits && LevelShows) holds.Add(GameNetWork.instance);
+        else holds.Remove(GameNetWork.instance);
+    }
+
+    /// <summary>An answer that the login waited for. One that nobody waits for counts for nothing.</summary>
+    public static void Answered(LoginRequestInfo kind)
+    {
+        if (!State.LoginReqList.Contains(kind)) return;
+        State.UpdateLoginReq(kind, false);
+        EnterGame();
+    }
+
+    /// <summary>One answer less to wait for; with the last one the game begins.</summary>
+    internal static void EnterGame()
+    {
+        State.LoginCount--;
+        GameLog.Log($"EnterGame:{State.LoginCount},{State.LoginReqList.Count}");
+        Watch();
+        if (State.LoginCount != 0) return;
+        CloseNetConnectPanel();
+        GuideManger.ResetGuide();
+        if (State.IsStartApplication)
+        {
+            State.IsStartApplication = false;
+            BackOffice.SaveRoleLoginLog(2, State.gameAwakeTime, GameHelp.GetCurrentTimeStamp());
+        }
+        BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据返回完成", "完成计数:0");
+        // A banned player sees why, and nothing else.
+        if (State.gateState == LoginStateType.Banned) return;
+        State.failSelectGrowthModuleType = GrowthModuleType.None;
+        GameUIManager.OnCloseAll();
+        EventName.LoginComplete.Raise();
+        if (!State.isFirstLogin)
+        {
+            State.isFirstLogin = true;
+            if (!GameHelp.isNewPlayer() && GameHelp.GetTeamLevel() >= 2)
+            {
+                GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, false);
+                GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, false);
+            }
+        }
+    }
+
+    /// <summary>From the sign-in until all its answers are here.</summary>
+    public static bool GoesOn => State.LoginCount > 0 || !Player.isLogin;
+
+    /// <summary>While answers are awaited and none comes, tells after 5, 10 and 15 seconds which are missing.</summary>
+    public static void Watch()
+    {
+        GameTimerManager.instance.Remove(State.loginReqLogHandler);
+        if (GoesOn) State.loginReqLogHandler = GameTimerManager.instance.DoTimer(WatchInterval, ReportMissing, Reports);
+    }
+
+    static void ReportMissing(float _)
+    {
+        BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", $"完成计数:{State.LoginCount}");
+        var missing = string.Concat(State.LoginReqList.Select(kind => $"未返回的请求:{kind}\n"));
+        BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
+        LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
+        LogManager.Log(missing, Player.account, LogLevel.Error);
+        // A lost connection explains itself.
+        if (GameUIManager.isVisible(UIModule.NetworkErrorPanel) || GameUIManager.isVisible(UIModule.NetConnectPanel)) return;
+        // Above the start screen, which waits in the highest layer but this.
+        GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
+    }
+
+    /// <summary>Forgets what belongs to one sign-in.</summary>
+    public static void ClearGameGlobalData()
+    {
+        GuideManger.Forget();
+        State.openFunctionIdList.Clear();
+    }
+
+    /// <summary>The server wants a new sign-in.</summary>
+    public static void OnLoginAgain()
+    {
+        LeaveGame(endLevel: true);
+        GameNetWork.instance.ClearCacheReq();
+        OpenStartScreen();
+    }
+
+    /// <summary>Leaves for the start screen. A level that isn't ended goes on after the next sign-in.</summary>
+    public static void ExitGame(bool isExit)
+    {
+        PlayerPrefsDataManger.Instance.AutoSaveData();
+        GameNetWork.instance.Dispose();
+        LeaveGame(isExit);
+        OpenStartScreen();
+    }
+
+    /// <summary>Back to the start screen, where the player signs in from the beginning.</summary>
+    public static void BeginAnew()
+    {
+        GameNetWork.instance.OnInSocket();
+        ExitGame(false);
+        OperatorRequestManager.instance.EnterAgain();
+    }
+
+    static void LeaveGame(bool endLevel)
+    {
+        Player.roleId = 0;
+        GameUIManager.OnCloseAll();
+        HorizontalLevelManager.instance.Clear();
+        LevelManager.Instance.OnExit(endLevel);
+        AwaitConnection(false);
+    }
+
+    public static void OpenStartScreen() =>
+        GameUIManager.Open(State.isRelease ? UIModule.GameLoading : UIModule.LoadingPannel, layer: UILayerConfig.UIMainLayer);
+
+    // The connection
+    public static void OpenNetConnectPanel()
+    {
+        if (!GameUIManager.isVisible(UIModule.NetConnectPanel)) GameUIManager.Open(UIModule.NetConnectPanel);
+        AwaitConnection(true);
+    }
+
+    public static void CloseNetConnectPanel()
+    {
+        if (GameUIManager.GetBasePannel(UIModule.NetConnectPanel) is { isEnable: true } overlay) overlay.OnClose();
+        AwaitConnection(false);
+    }
+
+    /// <summary>Says why there is no connection. The first reason stays until the player has answered.</summary>
+    public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline, string? why = null)
+    {
+        GameUIManager.Close(UIModule.LoginFailedPanel);
+        if (!GameUIManager.isVisible(UIModule.NetworkErrorPanel))
+            GameUIManager.Open(UIModule.NetworkErrorPanel, new NetworkErrorPanel.OpenData(state, isOnline, why));
+        CloseNetConnectPanel();
+    }
+
+    public static void CloseNetworkErrorPanel() => GameUIManager.Close(UIModule.NetworkErrorPanel);
+}
