@@ -4,54 +4,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Questions about tiles. The answers are kept, and nobody may change them.</summary>
+/// <summary>Names for questions about tiles: <see cref="Lands"/> answers them.</summary>
 public static partial class GameHelp
 {
-    /// <summary>The tiles that an area covers around a cell, turned with whom it belongs to.</summary>
-    public static int[] GetRangeLandIds(AttackDir looks, AttackStyle style, Cell from)
-    {
-        if (CoversAll(style)) return MapManager.Map.All;
-        int landId = MapManager.Map.GetTileLandId(from.Row, from.Column);
-        var cache = ConfigCache.instance;
-        if (cache.FindAttackRangeInfo(landId, style.id, looks) is { } known) return known;
-        var covered = Cover(MapManager.Map, style, from, looks);
-        // The shelf lies outside the grid: all its places would share one answer.
-        if (landId > 0) cache.AddAttackRangeInfo(landId, style.id, looks, covered);
-        return covered;
-    }
-
-    static int[] Cover(MapData map, AttackStyle style, Cell from, AttackDir looks) =>
-        [.. style.Cover(from, looks).Select(cell => map.GetTileLandId(cell.Row, cell.Column)).Where(id => id > 0)];
-
-    /// <summary>Whether an area covers the whole board; large drawings mean that, too.</summary>
-    static bool CoversAll(AttackStyle style) => style.isFullScreen == 1 || (GameGlobalVar.instance.currentMapType == MapType.main
-        ? style.Offsets.Count >= ConstConfig.WarAreaCount + ConstConfig.WarReadyAreaCount - 1
-        : style.gridList.Length is 0 or > 45);
-
-    /// <summary>The tile under a point of the world, or -1.</summary>
-    public static int GetFindLandId(Vector3 at) => Physic.RayCast(at, 1 << ObjectLayers.Tiles, -Vector2.UnitY, 1)?.Id ?? -1;
-
-    /// <summary>The tile under the finger, or -1.</summary>
-    public static int GetFingerEndLandId() => GetFindLandId(CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(Stage.Current.Input.Position, 0)));
-
-    /// <summary>The drawing order of what stands on a tile: rows in front hide those behind.</summary>
-    public static int GetOrder(int landId) => 10 + Math.Abs(MapManager.Map.GetMapTile(landId).Row);
-
-    /// <summary>Whether a cell of the board is empty and nobody has reserved it.</summary>
-    static bool IsRectable(Cell cell) => MapManager.Map.Has(cell.Row, cell.Column) && MapManager.Map.IsReachable(cell.Row, cell.Column, 0);
-
-    /// <summary>The free cell so many columns to the left or right that lies nearer to a target; nothing when the way there is blocked at once.</summary>
-    public static Cell? CheckNearVec(Cell own, Cell target, int columns)
-    {
-        Cell? best = null;
-        double nearest = 1000;
-        foreach (int side in (ReadOnlySpan<int>)[1, -1])
-        {
-            var aside = own with { Column = own.Column + side * columns };
-            double apart = Math.Sqrt(Math.Pow(aside.Column - target.Column, 2) + Math.Pow(aside.Row - target.Row, 2));
-            if (!IsRectable(own with { Column = own.Column + side }) || !IsRectable(aside) || apart >= nearest) continue;
-            (best, nearest) = (aside, apart);
-        }
-        return best;
-    }
+    public static int[] GetRangeLandIds(AttackDir looks, AttackStyle style, Cell from) => Lands.GetRangeLandIds(looks, style, from);
+    public static int GetFindLandId(Vector3 at) => Lands.GetFindLandId(at);
+    public static int GetFingerEndLandId() => Lands.GetFingerEndLandId();
+    public static int GetOrder(int landId) => Lands.GetOrder(landId);
+    public static Cell? CheckNearVec(Cell own, Cell target, int columns) => Lands.CheckNearVec(own, target, columns);
 }
