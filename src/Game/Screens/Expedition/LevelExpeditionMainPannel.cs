@@ -129,9 +129,10 @@ public sealed class LevelExpeditionMainPannel : BasePannel
     /// <summary>When the next food is due; then the server is asked how much there is.</summary>
     void CountDown()
     {
-        int left = Walk.catfood < Walk.catfood_max ? (int)(Walk.start_restore_catfood_timestamp - GameHelp.GetCurrentTimeStamp()) : 0;
-        SetText("down/content/textCatFoodTimer", GameHelp.SecondsToTimeFormat(Math.Max(0, left)));
-        if (left > 0 || Walk.catfood >= Walk.catfood_max) return;
+        bool isFull = Walk.catfood >= Walk.catfood_max;
+        int left = (int)(Walk.start_restore_catfood_timestamp - GameHelp.GetCurrentTimeStamp());
+        SetText("down/content/textCatFoodTimer", isFull ? "" : GameHelp.SecondsToTimeFormat(Math.Max(0, left)));
+        if (isFull || left > 0) return;
         Walk.SetNextRestoreCatfoodTimestamp();
         GameNetWork.instance.netLogic.SnedExpeditionRefreshCatfood();
     }
