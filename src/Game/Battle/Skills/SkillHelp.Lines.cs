@@ -19,7 +19,7 @@ public static partial class SkillHelp
         // Closer than half a tile, so that no tile on the way is left out.
         const float Apart = 0.25f;
         float length = Vector3.Distance(startVec, endVec);
-        var way = Direction(startVec, endVec);
+        var way = DefinedPaths.GetPathTargetNodeDir(startVec, endVec);
         AttackDamageInfo? found = null;
         int last = -1;
         for (float at = 0; at <= length; at += Apart)
@@ -58,7 +58,7 @@ public static partial class SkillHelp
     static IEnumerable<int> LandsBetween(Vector3 startVec, Vector3 endVec)
     {
         const float Apart = 0.45f;
-        var way = Direction(startVec, endVec);
+        var way = DefinedPaths.GetPathTargetNodeDir(startVec, endVec);
         int count = (int)(Vector3.Distance(startVec, endVec) / Apart);
         for (int i = 0; i < count; i++) yield return GameHelp.GetFindLandId(startVec + way * (i * Apart));
     }
@@ -89,9 +89,6 @@ public static partial class SkillHelp
     }
 
     static Vector3 PlaceOf(int land) => AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
-
-    /// <summary>The way from one place to another, of length 1; none when they are the same.</summary>
-    internal static Vector3 Direction(Vector3 from, Vector3 to) => Vector3.Distance(from, to) <= 0.00001f ? default : Vector3.Normalize(to - from);
 
     static bool CanStand(Entity unit, int land) =>
         land != -1 && !AreaManager.instance.IsCombineAreaLand(land) && (land == unit.entityInfo.landId || MapManager.Map.CheckReachable(land, unit.entityInfo.id));

@@ -26,6 +26,6 @@ public abstract partial class Entity
     public void HitEffect(SkillData skill)
     {
         if (!Fight.Current.Picture.Seen || entityInfo.roleSpineGo is not { } model) return;
-        (model.Get<FlashWhiteEffect>() ?? model.Add<FlashWhiteEffect>()).OnRun(skill.owner.entityInfo.GetFightConfig()?.Look(skill.IsSkill).Flash);
+        EntityEffect.PlayEffect(model, skill.owner.entityInfo.GetFightConfig()?.Look(skill.IsSkill).Flash);
     }
 }

@@ -42,14 +42,8 @@ public abstract partial class Entity
     /// <summary>It falls from the sky onto its tile.</summary>
     public void ShowEnterSceneEffect(int landId)
     {
-        if (Enter(landId) is { } land) DoEnterTween(land);
-    }
-
-    void DoEnterTween(Vector3 land)
-    {
-        var node = entityInfo.entityGo!;
-        node.Position = land + Vector3.UnitY * GameGlobalVar.levelModelFallHeight;
-        node.MoveTo(land, GameGlobalVar.levelModelFallTime * ConstConfig.oneThousandth).OnDone(() =>
+        if (Enter(landId) is not { } land) return;
+        EntityTween.DoEnterTween(entityInfo.entityGo!, land).OnDone(() =>
         {
             EndEntry();
             GameEntityManager.instance.ShowEntityCallEffect(land);
@@ -60,12 +54,8 @@ public abstract partial class Entity
     public void ShowEnterSceneSummonEffect(int landId)
     {
         if (Enter(landId) is not { } land || entityInfo.summonPosition is not { } from) return;
-        float time = GameGlobalVar.levelSummonTime * ConstConfig.oneThousandth;
-        var node = entityInfo.entityGo!;
-        (node.Position, node.LocalScale) = (from, new Vector3(0.1f));
         GameEntityManager.instance.ShowEntityCallEffect(from);
-        node.ScaleTo(1, time);
-        node.MoveTo(land, time).OnDone(EndEntry);
+        EntityTween.DoSummonTween(entityInfo.entityGo!, from, land).OnDone(EndEntry);
     }
 
     /// <summary>It marches in from the side; the last one tells that all are there.</summary>

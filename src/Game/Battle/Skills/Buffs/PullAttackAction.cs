@@ -20,7 +20,7 @@ public static class PullAttackAction
         unit.SetModelAnimationState(ModelState.Idle);
         try
         {
-            var way = SkillHelp.Direction(from.At, info.position);
+            var way = DefinedPaths.GetPathTargetNodeDir(from.At, info.position);
             float beyond = how.isReset ? Math.Max(how.rebound, how.moveDistance) : FindRest(unit, from, how, way) ? 0 : how.rebound;
             double flight = node.ThrowTo(info.position + way * beyond, how.height, how.speed).Duration;
             // Who comes out of a mouth grows on his way.

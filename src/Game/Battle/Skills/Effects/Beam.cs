@@ -20,7 +20,7 @@ public sealed class Beam(string art, int order, float size = 1)
         end ??= Show(endArt);
         if (start == null || end == null || links.Count == 0 && !Add()) return;
         float width = links[0].Width * size;
-        var way = SkillHelp.Direction(from, to);
+        var way = DefinedPaths.GetPathTargetNodeDir(from, to);
         // Half a link belongs to each end.
         float length = Math.Max(0, Vector3.Distance(from, to) - width);
         int count = Math.Max(1, (int)MathF.Round(length / width));

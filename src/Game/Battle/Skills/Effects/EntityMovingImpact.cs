@@ -26,7 +26,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
 
     /// <summary>Whether an attacker's first dash would take him to another tile.</summary>
     public static bool CanLeave(Entity owner, Vector3 goal, MovingImpact dash) =>
-        GameHelp.GetFindLandId(owner.entityInfo.position + SkillHelp.Direction(owner.entityInfo.position, goal) * dash.distance) is not -1 and var land && land != owner.entityInfo.landId;
+        GameHelp.GetFindLandId(owner.entityInfo.position + DefinedPaths.GetPathTargetNodeDir(owner.entityInfo.position, goal) * dash.distance) is not -1 and var land && land != owner.entityInfo.landId;
 
     protected override float Delay => 0;
     protected override void Begin()
@@ -53,7 +53,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         Owner.SetBeControl(true);
         Owner.SetLockState(true);
         var home = Info.position;
-        var way = SkillHelp.Direction(home, goal);
+        var way = DefinedPaths.GetPathTargetNodeDir(home, goal);
         var end = home + way * dash.distance;
         // A short lunge reaches into a tile that is taken.
         bool stops = dash.penetrate == 1 && (dash.type == ToFreeTile || dash.distance > 1);

@@ -26,7 +26,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     {
         start = at = From + Look.Offset;
         // Over the tiles from one to the other, however tall both are.
-        goal = passes ? start + SkillHelp.Direction(ground, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
+        goal = passes ? start + DefinedPaths.GetPathTargetNodeDir(ground, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
         Aim();
         (startTime, flies) = (Fight.Current.Time, true);
         shown = Fight.Current.Picture.Show(Look.Art, start, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(start, goal) : 0);
@@ -35,7 +35,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     }
 
     /// <summary>Where it lands: so much short of its goal.</summary>
-    Vector3 End => Look.Short > 0 ? goal - SkillHelp.Direction(start with { Z = 0 }, goal with { Z = 0 }) * Look.Short : goal;
+    Vector3 End => Look.Short > 0 ? goal - DefinedPaths.GetPathTargetNodeDir(start with { Z = 0 }, goal with { Z = 0 }) * Look.Short : goal;
 
     void Aim()
     {
