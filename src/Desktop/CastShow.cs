@@ -41,8 +41,7 @@ public sealed class CastShow : Component
     /// <summary>Idling and running go on; all else is shown once.</summary>
     static void Play(ScreenSkeleton figure, string move)
     {
-        bool lasts = move is "idle" or "run";
-        figure.Skeleton.Play(move, loop: lasts);
-        if (!lasts) figure.Skeleton.Queue("idle", loop: true);
+        if (move is "idle" or "run") figure.Skeleton.PlayNewAnimation(move);
+        else figure.Skeleton.PlayOneShot(move);
     }
 }

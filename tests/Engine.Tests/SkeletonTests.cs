@@ -7,7 +7,7 @@ namespace Starstack.Engine.Tests;
 public sealed class SkeletonTests : IDisposable
 {
     readonly Stage stage = new(new StageSettings { Assets = "." });
-    readonly List<string> told = [];
+    readonly List<string> told = [], seen = [];
 
     public void Dispose() => stage.Dispose();
 
@@ -89,6 +89,25 @@ public sealed class SkeletonTests : IDisposable
         Assert.Equal("attack starts, castEvent, hitEvent, attack ends, attack is complete, idle starts", Told());
         Assert.Same(idle, skeleton.Current);
         Assert.Equal(0.25, idle.Time, 6);
+    }
+
+    [Fact]
+    public void A_figure_comes_back_to_what_it_does_for_good_by_the_movement_between()
+    {
+        var data = Data("""{"figure": {"animations": {"idle": {"time": 1}, "sleep": {"time": 1}, "attack": {"time": 1}, "lie down": {"time": 1}}}}""");
+        data.Transitions.Add(new AnimationTransition("attack", "sleep", "lie down"));
+        data.Transitions.Add(new AnimationTransition("idle", "sleep", "lie down"));
+        var skeleton = Listen(data);
+        skeleton.Started.Add(entry => seen.Add(entry.Name));
+        skeleton.PlayNewAnimation("idle");
+        skeleton.PlayOneShot("attack");
+        stage.Step(1.5);
+        skeleton.PlayNewAnimation("sleep");
+        stage.Step(1.5);
+        skeleton.PlayOneShot("attack");
+        stage.Step(3.5);
+        Assert.Equal(["idle", "attack", "idle", "lie down", "sleep", "attack", "lie down", "sleep"], seen);
+        Assert.True(skeleton.Current!.Loop);
     }
 
     [Fact]

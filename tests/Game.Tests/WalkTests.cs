@@ -54,6 +54,36 @@ public sealed class WalkTests
         Assert.Equal(["wait", "go", "enter", "eat"], done.Take(4));
     }
 
+    /// <summary>The value stays with its owner; a copy is what it was.</summary>
+    [Fact]
+    public void Tasks_can_read_and_change_the_world_by_name()
+    {
+        int doors = 1;
+        HTNWorld.AddState("doors", () => doors, value => doors = (int)value);
+        var before = HTNWorld.CopyWorldState();
+        HTNWorld.UpdateState("doors", 2);
+        Assert.Equal((2, 2, 1), (doors, HTNWorld.GetWorldState<int>("doors"), (int)before["doors"]));
+        HTNWorld.RemoveState("doors");
+        Assert.DoesNotContain("doors", HTNWorld.CopyWorldState().Keys);
+    }
+
+    [Fact]
+    public void Nobody_plans_to_die_but_who_does_leaves_the_board()
+    {
+        using var board = new BoardFixture();
+        var monster = board.Fight.Monster(Scout, 2, 3);
+        board.Fight.Cat(Ginger, 11, 3);
+        board.Fight.Start();
+        var death = new EnityDie(monster);
+        var plan = new List<PrimitiveTask>();
+        var hurt = new EnityHurt();
+        Assert.True(new CompoundTask().Method(() => true, death).Method(() => true, hurt).Plan(plan));
+        Assert.Equal([hurt], plan);
+        death.Operator();
+        board.Game.Run(2);
+        Assert.DoesNotContain(monster, Everybody);
+    }
+
     [Fact]
     public void Two_units_walk_around_a_fence_until_they_stand_face_to_face()
     {

@@ -50,6 +50,12 @@ public sealed class SkeletonData
     /// <summary>The numbers of a pose in which nothing moves: those of all bones, then those of all slots.</summary>
     internal float[] Rest { get; }
 
+    /// <summary>What figures of this kind do between two movements; most pass at once.</summary>
+    public List<AnimationTransition> Transitions { get; } = [];
+
+    /// <summary>The movement between two others, if there is one.</summary>
+    public string? TryGetTransition(string from, string to) => Transitions.Find(one => one.From == from && one.To == to)?.Transition;
+
     public bool Has(string animation) => byName.ContainsKey(animation);
 
     /// <summary>Seconds that an animation takes; 0 when there is none of that name.</summary>

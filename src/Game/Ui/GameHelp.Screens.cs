@@ -19,7 +19,7 @@ public static partial class GameHelp
     public static void ShowModel(ScreenSkeleton figure, int model, string movement = "idle")
     {
         figure.Data = ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + model);
-        figure.Skeleton.Play(movement, loop: true);
+        figure.Skeleton.PlayNewAnimation(movement);
     }
 
     /// <summary>Opens what a player sees after a victory.</summary>

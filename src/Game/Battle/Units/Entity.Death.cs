@@ -19,6 +19,9 @@ public abstract partial class Entity
             EventName.ChangeBossHp.Raise(entityInfo.baseAtrribute);
     }
 
+    /// <summary>It dies, however healthy it is.</summary>
+    public void ReadyDie() => entityInfo.SetHp(0);
+
     void Fall()
     {
         entityInfo.dieInfo.isDie = true;

@@ -23,8 +23,7 @@ public sealed class HeroCardDestory : QualityCell
             var figure = Find<ScreenSkeleton>("figure/hero");
             GameHelp.ShowModel(figure, heroId);
             // Who takes a place shows what he can do.
-            figure.Skeleton.Play("attack");
-            figure.Skeleton.Queue("idle", loop: true);
+            figure.Skeleton.PlayOneShot("attack");
         }
         Find<heroLeveUpTip>("arrow").isEnoughTip(heroId);
         Show("redPoint", own != null && (GameHelp.CanHeroRise(heroId) || GameHelp.IsNewHero(heroId)));

@@ -122,8 +122,7 @@ public sealed partial class HeroUpGradeUI
     /// <summary>The hero is pleased, and his level pops.</summary>
     void Cheer()
     {
-        figure.Skeleton.Play("run");
-        figure.Skeleton.Queue("idle", loop: true);
+        figure.Skeleton.PlayOneShot("run");
         var level = FindGo("topHero/playerBg/levelText");
         level.KillTweens();
         level.LocalScale = new Vector3(1.5f);

@@ -127,8 +127,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         yield return Wait.RealSeconds(0.2);
 
         Pop(isNew ? "Root/imgNew" : "Root/txtisHaveExplain", 2);
-        Figure.Skeleton.Play("attack");
-        Figure.Skeleton.Queue("idle", loop: true);
+        Figure.Skeleton.PlayOneShot("attack");
         GameSound.PlaySound("1014");
         yield return Wait.RealSeconds(0.2);
 
