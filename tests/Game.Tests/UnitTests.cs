@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 
@@ -48,6 +49,22 @@ public sealed class UnitTests : IDisposable
         board.Game.Run(1);
         Assert.Equal(["hitEvent hitEvent", $"{EventName.EntityAnimationFinish} attack"], told);
         Assert.Equal(SpineState.Idle, cat.entityInfo.modelRender!.Skeleton.Current?.Name);
+    }
+
+    [Fact]
+    public void Who_waits_for_one_key_frame_hears_of_no_other_until_he_leaves()
+    {
+        var figure = board.Fight.Cat(Ginger, 9, 0).entityInfo.modelRender!.Skeleton;
+        var (events, told) = (new SpineEventHelper(figure), new List<string>());
+        void Hear(KeyFrame moment) => told.Add(moment.Name);
+        events.AddCustomEventHandler(EventName.SpineHitEvent, Hear);
+        events.AddEndEventHandler(entry => told.Add($"{entry.Name} ends"));
+        figure.Play("attack");
+        board.Game.Run(2);
+        events.RemoveCustomEventHandler(EventName.SpineHitEvent, Hear);
+        figure.Play("attack");
+        board.Game.Run(2);
+        Assert.Equal([EventName.SpineHitEvent, "attack ends", "attack ends"], told.Where(name => !name.StartsWith("idle")));
     }
 
     [Fact]
