@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Hears the stage's frames for the fight. It comes after those who hear the fingers, as they were there before any fight.</summary>
+/// <summary>Moves the fight on with each frame of the stage. It is made anew with each fight, and so comes after those who hear the fingers.</summary>
 sealed class FightSteps : Component
 {
     protected override void OnFrame() => Fight.Current.Advance();

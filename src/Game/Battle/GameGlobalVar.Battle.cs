@@ -32,7 +32,7 @@ public sealed partial class GameGlobalVar
     public const int effectSortMin = 1, smallNumberSort = 99, dragRenderSort = 300, effectSortMax = 360, maxSort = 400, DieSort = 400,
         wordSort = 900, numberSort = 902, healingSort = 903;
 
-    /// <summary>The unit that was pressed last. One that is let go looks where it looked before.</summary>
+    /// <summary>The unit that was pressed last; nothing once the player looks at none any more.</summary>
     public Entity? selectEntity { get; private set; }
 
     public void SetSelectEntity(Entity? unit)

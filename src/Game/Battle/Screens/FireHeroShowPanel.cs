@@ -84,7 +84,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         State.callCatTiptimerHandler = Fight.Current.After(HintAfter, HintAtCalling);
     }
 
-    /// <summary>What waits until the player can look at the board.</summary>
+    /// <summary>Begins what has waited until the player can look at the board: the tower's line-up falls in, and cats of a blessing come.</summary>
     public static void Begin()
     {
         State.firstShowHero = false;

@@ -9,7 +9,7 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>So many rewards stand in the middle; more of them take a line that scrolls.</summary>
     const int Few = 5;
 
-    /// <summary>From this level on the player may fight on at once; before it he comes home first.</summary>
+    /// <summary>The row of sundry that names the level from which on the player may fight on at once; before it he comes home first.</summary>
     const int GoesOn = 313;
 
     const int First = 1536, Left = 7014;

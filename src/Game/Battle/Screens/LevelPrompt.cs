@@ -21,7 +21,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
     {
         Fight.Current.Cancel(hiding);
         Fight.Current.Cancel(wiping);
-        // Behind the last victory comes another screen.
+        // After the last round there is no banner: WinEndUI or FailEndUI says how the level went.
         bool isOver = Data == levelResult.CatWin && Logic.Rounds.isEndLevel || Logic.levelParam.isGameOver;
         var (banner, sound) = Data switch
         {
@@ -45,7 +45,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         if (Data != levelResult.None) wiping = Fight.Current.After(GameGlobalVar.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
     }
 
-    /// <summary>Those who fight stand behind it.</summary>
+    /// <summary>The line-up runs behind the banner, or is dizzy when the round is lost.</summary>
     void ShowCats(SceneObject banner)
     {
         var lineUp = Logic.levelParam.catList.Distinct().ToArray();

@@ -10,7 +10,7 @@ public sealed partial class CharacterSkillSystem
     /// <summary>Moments of each blow that hurts somebody, for who has dealt it.</summary>
     static readonly BuffCondition[] Hurts =
     [
-        // What waits for more damage than was needed acts twice, and its rows count on that.
+        // DamageOverflow stands here twice: what waits for it acts twice, and its rows count on that.
         BuffCondition.ToDamage, BuffCondition.DamageOverflow, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent, BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow,
     ];
 
@@ -22,7 +22,7 @@ public sealed partial class CharacterSkillSystem
         if (use.attacker != owner)
         {
             if (use.state != SkillUseState.damage) return;
-            // Units of one kind know each other's skills.
+            // Hit by one of its own kind, the unit has that skill, too: the skill's own buffs for being hit set off.
             if (data != null) CheckBuffCondition(data, BuffCondition.FromDamage, use);
             else Answer(use);
         }
@@ -89,7 +89,7 @@ public sealed partial class CharacterSkillSystem
             var target = data.attackTargets[i];
             if (use is { injurer: not null, isGroup: false } && use.injurer != target || target.IsDie || target.entityInfo.CheckImmunizationState(row.plus_minus)) continue;
             most--;
-            // That kind finds those around him by itself.
+            // CostPecentDamageBuff finds all in its area by itself: it is enough that one wears it.
             if (row.buff_type != (int)BuffType.addDamagePercent || target.entityInfo.id == data.skillFindTargetId) Give(row, target);
         }
     }

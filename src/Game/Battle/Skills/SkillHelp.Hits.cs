@@ -70,7 +70,7 @@ public static partial class SkillHelp
         Fight.Current.Cats.UpdateDamageData(healerId);
     }
 
-    /// <summary>Some players' own cats gain mana for a kill.</summary>
+    /// <summary>Gives one of the player's own cats mana for a kill, as much as the blessing says.</summary>
     public static void SetKillerMp(int attackerId)
     {
         if (GameHelp.GetTargetEntity(attackerId) is { entityInfo: { type: ObjectType.hero, campType: CampType.Player } } killer)

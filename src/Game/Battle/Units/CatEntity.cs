@@ -39,7 +39,7 @@ public sealed class CatEntity : Entity
             nearFindCount = 0;
             if (StopsHere()) return;
         }
-        // To a friend there is one way or none.
+        // Only the first try is for a friend: without a way to him it goes for a foe.
         if (!isNear && WantsFriend(target => target != ForFoes) && Nearest(Friends, preferRight: true) is { } friend) WalkOrTryAgain(friend);
         else if (SearchTarget() is { } target) FindEnemyEntity(target, isNear);
     }

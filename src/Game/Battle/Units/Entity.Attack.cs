@@ -24,7 +24,7 @@ public abstract partial class Entity
         }
     }
 
-    /// <summary>Sets a unit free after an attack, in the order in which that works.</summary>
+    /// <summary>Sets a unit free after an attack. That ends first: lock and state refuse to change while it goes on.</summary>
     public void Release(CharState state)
     {
         SetAttacking(false);

@@ -56,7 +56,7 @@ public abstract partial class Entity
         return MathUtils.round(set.addNormalDamage);
     }
 
-    /// <summary>Some skills hit harder for what they do besides.</summary>
+    /// <summary>Damage with the part that a skill's buff adds by <see cref="BuffCondition.TargetDamagePercent"/>.</summary>
     static int GetBuffDamage(skill row, int damage)
     {
         foreach (var effect in ConfigCache.instance.GetSkillBuff(row, BuffCondition.ToDamage))
@@ -168,7 +168,7 @@ public abstract partial class Entity
         Leave();
     }
 
-    /// <summary>Shows a blow's number. Who is hit gains mana by it, and who can't be hurt so many times can't be once less.</summary>
+    /// <summary>Shows a blow's number. Who is hit gains mana by it; a blow that couldn't hurt him uses up one of <see cref="EntityInfo.AbsoluteDefense"/>.</summary>
     void OnShowDamageValue(Hit hit)
     {
         if (hit.From is DamageFromType.attack or DamageFromType.skill) AddMp(sundry.Number(ManaForWound));

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>How a unit dies: it falls, smoke rises from it, and when it lies there it leaves the board.</summary>
 public abstract partial class Entity
 {
-    /// <summary>Whose figure is hidden or held never comes to lie there: he leaves after this time.</summary>
+    /// <summary>A unit leaves the board when its figure has fallen. One that is hidden or held never gets so far: it leaves after this time.</summary>
     const double LongestFall = 1.5;
 
     int fallTimer = -1;

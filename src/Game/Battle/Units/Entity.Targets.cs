@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Whom a unit is after, and the way there.</summary>
 public abstract partial class Entity
 {
-    /// <summary>Ways are handed over at once, so that one list serves all.</summary>
+    /// <summary>The way found last. <see cref="MoveState.Initialize"/> copies it, so that one list serves all units.</summary>
     static readonly List<Cell> way = [];
 
     bool planned;

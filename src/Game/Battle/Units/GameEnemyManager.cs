@@ -58,7 +58,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         var unit = new EnemyEntity(row, starLv);
         unit.entityInfo.summonPosition = summonPosition;
         unit.createModelRes(landId, ModelDir.left, isShowAni: offset == default);
-        // Whole before anybody finds it here: who clears the board ends all that a monster does.
+        // Only now that it is built: OnClearEntity takes apart all that it finds in these lists.
         byId[unit.entityInfo.id] = unit;
         alive.Add(unit);
         if (offset != default && unit.entityInfo.entityGo is { } node) node.Position += offset;
@@ -85,7 +85,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
 
     void OnStartFight()
     {
-        // Some bring others with them.
+        // Some call other monsters as they set out: the list may grow meanwhile.
         for (int i = 0; i < alive.Count; i++) alive[i].OnStartFight();
         Fight.Current.Referee.OnStartFight();
         Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: false);

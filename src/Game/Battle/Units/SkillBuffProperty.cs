@@ -27,7 +27,7 @@ public sealed class SkillBuffProperty
     public int linkTargetId;
     public int shieldValue;
 
-    /// <summary>The area that those stronger attacks reach; 0 is their own.</summary>
+    /// <summary>The area that <see cref="NormalAddRangeBuff"/> gives normal attacks; 0 is their own.</summary>
     public int normalStyleId;
 
     /// <summary>Buffs that splash its wounds on others, and that it gives to attackers; below 1 there are none.</summary>

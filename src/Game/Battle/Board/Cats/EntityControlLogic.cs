@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The unit that was pressed last, and the tiles that it reaches: with its normal attack and with its big skill, by turns.</summary>
 public sealed class EntityControlLogic : Singleton<EntityControlLogic>
 {
-    /// <summary>Until somebody puts it out.</summary>
+    /// <summary>Seconds that a range stays lit: in effect until the next one, or <see cref="ClearSelect"/>.</summary>
     const float Lasting = 100000;
 
     /// <summary>The tile from which its range shows.</summary>
@@ -53,7 +53,7 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
         });
     }
 
-    /// <summary>What shows now stays.</summary>
+    /// <summary>Attack and big skill no longer take turns: the range that is lit stays.</summary>
     void OnClearRangeStyleTimer()
     {
         Fight.Current.Cancel(turn);

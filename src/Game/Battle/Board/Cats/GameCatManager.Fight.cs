@@ -25,7 +25,7 @@ public sealed partial class GameCatManager
     {
         if (_entities.Count > 0 && (_catInWarAreaList.Count > 0 || SetUpManger.instance.isAutoAddCat)) return false;
         TipsManager.instance.ShowTips(PutACatOnTheBoard);
-        // Where they are called may have been swiped out of view.
+        // Moves the view to the shelf, where cats are called: the player may have swiped it away.
         EventName.UIStartCombine.Raise();
         return true;
     }

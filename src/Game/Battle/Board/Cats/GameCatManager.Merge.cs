@@ -132,7 +132,7 @@ public sealed partial class GameCatManager
         if (!Fight.Current.Picture.Seen) return;
         CatMotion.Pop(cat);
         if (!isStep) StarRise.UpStepAnimOne(cat);
-        // What it has gained is read first.
+        // The plate comes later: the attributes that it has gained are read first.
         else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
     }
 

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How gear is put on, and where it goes when it is taken off.</summary>
 public sealed partial class GameEquipManager
 {
-    /// <summary>Not worn: it gives a cat some stars.</summary>
+    /// <summary>The <c>use_effect</c> of things that nobody wears: they give a cat some stars.</summary>
     const int GivesStars = 52;
 
     const int WearsEnough = 203336, HasEnoughStars = 2105;
@@ -32,7 +32,7 @@ public sealed partial class GameEquipManager
     {
         if (cat.entityInfo.isDynamic)
         {
-            // The star would go with him after the fight.
+            // A summoned cat goes after the fight, and its new star would, too.
             piece.GoHome();
             return;
         }
@@ -118,7 +118,7 @@ public sealed partial class GameEquipManager
     {
         const float Size = 0.5f;
         var info = unit.entityInfo;
-        // Another shape of somebody leaves him what both have worn.
+        // A cat's other shape wears what the cat does (EntityInfo.ActFor): the gear goes with the cat alone.
         if (info.inWarEquipInfo.GetEquipList() is not { Count: > 0 } worn || !info.inWarEquipInfo.BelongsTo(info)) return;
         info.inWarEquipInfo.Wear([]);
         foreach (var piece in worn)

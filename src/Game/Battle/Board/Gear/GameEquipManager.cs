@@ -9,10 +9,10 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class GameEquipManager : Singleton<GameEquipManager>
 {
-    /// <summary>Such things aren't kept: they do at once what they are for.</summary>
+    /// <summary>The <c>use_conditon</c> of things that aren't kept: they do at once what they are for.</summary>
     const int UsedAtOnce = 11;
 
-    /// <summary>One of them raises a cat. Whatever covers the board makes room first, so that the player sees whom.</summary>
+    /// <summary>The <c>use_effect</c> that raises a cat. The merchant's screen makes room first, so that the player sees whom.</summary>
     const int RaisesACat = 53;
     const double MakingRoom = 0.3;
 
@@ -25,7 +25,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Rows of what the fallen have lost in this round. It is the player's when the round is over, so that nobody gets it twice who is interrupted.</summary>
     readonly List<int> fallen = [];
 
-    // Cats hear of a free place first.
+    // GameCatManager is made first (Fight.Begin): cats that wait get a free place before gear does.
     public override void Init() => EventName.OnCombineHasEmpty.Hear(OnRunNotInitEquip);
 
     /// <summary>What lies on the shelf, and what waits for a place; nobody may change the lists.</summary>

@@ -30,7 +30,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         lvlNet.OnInit();
         lvlLogic.AddEvent();
         lvlScene.AddEvent();
-        // Hears first that a level is entered: the level is ready before its loading bar runs.
+        // Before OnEnterLevel: at UIEnterLevel it makes the level ready, and only then the loading bar runs.
         lvlMainUI.AddEvent();
         EventName.UIEnterLevel.Hear(OnEnterLevel);
         EventName.OnReadyLevel.Hear(OnReadyLevel);

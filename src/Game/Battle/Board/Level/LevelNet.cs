@@ -14,9 +14,9 @@ public sealed class LevelNet
         On<ChapterLevelInfo>(Protocol.level.ToLevelLvChapterInfo(), OnChapterInfo);
         On<RecruitDrawItemInfo>(Protocol.level.ToLevelPassId(), OnLevelPass);
         To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
-        // It may have been emptied all the same, when the line broke.
+        // When the line broke, the server may have emptied the chest all the same: it says how the chapter stands.
         Refused<ChapterTreasureBox>(asked => GameNetWork.instance.netLogic.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
-        // It is asked for when the chapter is entered the next time.
+        // Forgotten here, the chapter is asked for again when it is entered the next time.
         Refused<SendChapterInfo>(asked => GameGlobalVar.instance.GetChapterInfoIdList.Remove(asked.chapter_id));
         On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
         EventName.RequestRefused.Hear(OnReportRefused);
@@ -30,7 +30,7 @@ public sealed class LevelNet
     {
         if (request is not SendBaseNetInfo { proto_data: BattleReport } report) return;
         if (!GameNetWork.instance.IsOpen) unheard = report;
-        // The game thought the level won.
+        // The level counts as won here already: the server says how far the player really is.
         else if (report.proto_data is passLevel) GameNetWork.instance.netLogic.SendLevelInfo();
         // Only the answer would have ended the trial that the player still sees.
         else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) EventName.ExitLevel.Raise();
@@ -56,7 +56,7 @@ public sealed class LevelNet
         (levels.sweetTimes, levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
         info.level_obj_list.ForEach(levels.SaveLevelInfo);
         foreach (var open in info.unchallenge_level_list) levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
-        // Levels that the server books by itself open features, too; the sign-in looks after its own.
+        // Levels that the server books by itself open features, too. A sign-in leaves that to GameHelp.EnterGame.
         if (!GameGlobalVar.instance.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo))
             foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventName.OnLoginInitLevel.Raise();

@@ -24,7 +24,7 @@ public sealed class LevelRound(LevelLogic logic)
     public void OnReset(int lastRound)
     {
         usedEvents.Clear();
-        // The round that was interrupted has made its offer.
+        // The interrupted round has made its offer already, and doesn't make it again.
         if (State.isResumeLevel) usedEvents.Add(lastRound + 1);
         Index = Behind = lastRound;
         Level.finishRoundId = Math.Max(0, Index);

@@ -20,9 +20,9 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     {
         EventName.EnterPvpLevel.Hear(OnEnterLevel);
         EventName.PvpLvlEnd.Hear(OnPvpLvlEnd);
-        // A lost line has led home meanwhile.
+        // Behind a new sign-in the player is home: the match that was loading doesn't come any more.
         EventName.onStartGame.Hear(() => isLoading = false);
-        // What wasn't booked has no result to show.
+        // A match that the server hasn't booked has no result to show: it leads straight home.
         Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
     }
 

@@ -9,7 +9,7 @@ public sealed class HorizontalLevelLogic : OneFightReferee
 
     static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
 
-    /// <summary>Bosses show their health on each walk.</summary>
+    /// <summary>Each fight of the walk counts as a last round, for only in those bosses show their health above the board.</summary>
     public override bool CheckEndRound() => true;
 
     public override void OnStartFight() => isRoundEnd = false;

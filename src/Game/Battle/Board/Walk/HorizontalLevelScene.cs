@@ -65,7 +65,7 @@ public sealed class HorizontalLevelScene
         var placed = Run.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero))).ToArray();
         foreach (var (unit, land) in placed)
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
-        // Who left later has taken along what marked his tile as somebody else's.
+        // Where two have changed places, the second to leave has taken the first one's mark off the tile.
         foreach (var (unit, land) in placed) unit.SetLandId(land);
     }
 

@@ -46,7 +46,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         BuffType.addPoison => new PoisonBuff(),
         BuffType.seckill => new SeckillBuff(),
         BuffType.addPropertyTo => new PropertyToBuff(),
-        // The push itself is none that anybody wears.
+        // Without a time it is only a push, which BuffActionShow does and nobody wears.
         BuffType.Knockback when row.duration.At(0) > 0 => new KnockbackBuff(),
         _ => null,
     };

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Has all that heals a unit heal it more: its owner, or its initiator.</summary>
 public sealed class HealingEffectBuff(bool isInitiators) : SetBuff
 {
-    /// <summary>Whose healing it has changed. With the next round an initiator has new ones, from which nothing may be taken.</summary>
+    /// <summary>The properties that it has changed. An initiator gets new ones with the next round, from which nothing may be taken.</summary>
     SkillBuffProperty healed = null!;
 
     protected override bool IsOver => CountTotalTime() >= durationTime;

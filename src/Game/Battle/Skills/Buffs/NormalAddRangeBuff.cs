@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Gives normal attacks another area, while another buff makes them harder.</summary>
+/// <summary>Gives normal attacks another area, as long as a <see cref="NormalAddDamageBuff"/> makes them harder.</summary>
 public sealed class NormalAddRangeBuff : SetBuff
 {
     protected override bool IsOver => CountTime() > durationTime || Properties.normalDamageCount == 0;

@@ -27,7 +27,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
         changed.entityInfo.ActFor(info);
         changed.TakeLink(cat);
         cat.Leave();
-        // With the one before, his place was given free.
+        // Leaving, the old shape has given free the tile on which both stood.
         changed.SetLandId(changed.entityInfo.landId);
     }
 }

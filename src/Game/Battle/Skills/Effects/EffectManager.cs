@@ -18,7 +18,7 @@ public sealed class EffectManager : Singleton<EffectManager>
         running.RemoveAll(static effect => effect.IsOver);
     }
 
-    /// <summary>Calls as often as something comes again.</summary>
+    /// <summary>Calls for each time that a blow repeats itself; the first one isn't among them.</summary>
     public static void RunMulTipleCasts(MultipleDamageInfo repeats, Action call)
     {
         for (int i = 1; i <= repeats.damageNum; i++) Fight.Current.After(i * repeats.damageInterval * ConstConfig.oneThousandth, call);

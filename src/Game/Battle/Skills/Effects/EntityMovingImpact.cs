@@ -31,7 +31,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     protected override float Delay => 0;
     protected override void Begin()
     {
-        // His blows at others don't begin another one.
+        // While this is set, MeleeEffect begins no second dash for his other targets.
         Info.isMoveing = true;
         GoOn();
     }
@@ -103,7 +103,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         else Owner.ResetPos();
     }
 
-    /// <summary>It stays where it has come to.</summary>
+    /// <summary>He stays where he has come to; a monster may leave the board from there for good.</summary>
     void Settle(MovingImpact dash)
     {
         StandHere();

@@ -19,7 +19,7 @@ public sealed class GameFightEffect(Entity owner)
 
     AttackLook? LookOf(SkillData skill) => owner.entityInfo.GetFightConfig()?.Look(skill.IsSkill);
 
-    /// <summary>A link is seen all the time, and not once more when it works.</summary>
+    /// <summary>Whether a skill heals over a link: <see cref="LinkLine"/> shows that all the time, so there is nothing more to show when it works.</summary>
     bool IsLinked(SkillData skill) => skill.IsSkill && owner.entityInfo.catInfo?.is_connect == 1;
 
     void Show(SkillData skill, bool isSwing)
@@ -48,7 +48,7 @@ public sealed class GameFightEffect(Entity owner)
             AttackKind.Blow => isSwing && skill.condition != SkillTargetCondition.Current,
             _ => look.IsSingleShot,
         };
-        // What comes of the first may change the list.
+        // A copy: what the first attack does may change the skill's list.
         Entity?[] targets = isOnly ? [MainTarget(skill)] : [.. skill.attackTargets];
         bool hasBegun = false;
         foreach (var target in targets)

@@ -120,7 +120,7 @@ public sealed class AStar
     bool IsReachable(Cell cell)
     {
         if (!map.Has(cell.Row, cell.Column)) return false;
-        // Who walks will be gone.
+        // A cell is open, too, if who stands there is walking: he will be gone by then.
         return cell == goal || IsFree(cell) || map.GetTileValue(cell.Row, cell.Column) != MapData.Free
             && GameHelp.GetGridEntity(map.GetTileLandId(cell.Row, cell.Column)) is { entityInfo.modelState: ModelState.Walk };
     }

@@ -68,7 +68,7 @@ sealed class EnityIdle(Entity unit) : PrimitiveTask
             unit.GetMoveState().OnResetAll();
             (isWorking, lastIdleTime) = (true, now);
         }
-        // Who only waits must not count as one who will be gone.
+        // AStar leads others through cells of those who walk: who only waits must not look like one.
         if (unit.entityInfo.modelState == ModelState.Walk) unit.SetModelAnimationState(ModelState.Idle);
         if (now - lastIdleTime <= idleTime && !unit.CheckAttack()) return EStatus.Running;
         isWorking = unit.isIdle = false;
