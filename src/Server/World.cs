@@ -69,7 +69,7 @@ sealed class World(ServerSettings settings, Store store)
     {
         if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
         {
-            // Behind a sleep of its machine, too, a game counts on from where it was.
+            // After a sleep of its machine a game counts on from where it was, and has to be told as on a new day.
             if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
                 foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
             (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);

@@ -219,7 +219,7 @@ public static partial class EventName
     public static readonly Event SdkLogin = new("SdkLogin");
     public static readonly Event SdkLoginSucceed = new("SdkLoginSucceed");
 
-    // The same for a screen that signs in by itself: it has begun, and here is the platform's token.
+    // The same for LoginPannel, which signs in by itself: it has begun, and here is the platform's token.
     public static readonly Event LoginWaitCallback = new("LoginWaitCallback");
     public static readonly Event<string> LoginSucceedCallback = new("LoginSucceedCallback");
     public static readonly Event SdkAccountBinding = new("SdkAccountBinding");

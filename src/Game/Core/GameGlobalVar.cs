@@ -49,12 +49,12 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public string privacyPolicyUrl = "";
     public NetType netType;
 
-    /// <summary>Seconds between heartbeats. Read by the heartbeat's thread.</summary>
+    /// <summary>Seconds between heartbeats to the server.</summary>
     public float heartTime = 5;
     public bool isConnectAgain { get; private set; }
 
     // Login
-    /// <summary>Login replies still awaited; 99 while sign-in has succeeded and the login reply hasn't come.</summary>
+    /// <summary>Answers that the login still waits for; 99 from the program's start until the first sign-in is answered.</summary>
     public int LoginCount;
     public bool IsLoadConfigComplete;
     public List<LoginRequestInfo> LoginReqList = [];

@@ -15,7 +15,7 @@ public static class Gains
         Answers.To<TRequest>(key, asked =>
         {
             gains.AddRange(granted(asked).Items());
-            // The present one counts as awaited until all have heard of it.
+            // This request is still among the pending ones: it leaves them when all have heard its answer.
             Show(awaited: 1);
         });
         Answers.Refused<TRequest>(_ => Show(awaited: 0));

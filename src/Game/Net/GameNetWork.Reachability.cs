@@ -21,7 +21,7 @@ public sealed partial class GameNetWork
     {
         if (Stage.Current.Device.Reachability != Reachability.None)
         {
-            // Once found, its next absence counts at once.
+            // From now on a single look without a network is enough.
             checkNetworkCount = 0;
             return;
         }

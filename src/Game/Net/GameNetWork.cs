@@ -91,7 +91,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         switch (state.gateState)
         {
             case LoginStateType.None:
-                // A sign-in asked for meanwhile is enough, and before the platform knows the player there is nothing to show.
+                // A sign-in may wait to be sent already. Without the platform's token there is nothing to sign in with yet.
                 if (cacheReq.Count > 0) ReSendCacheReq();
                 else if (!state.isRelease || SDKParamTool.OperatorToken.Length > 0) netLogic.SignIn();
                 return true;

@@ -14,7 +14,7 @@ public sealed partial class GameGlobalVar
     public int currentHeroQueueId = 1, inFireHeroQueueId;
 
     // Heroes
-    /// <summary>The hero in focus, and whether his level is in the hands of a screen.</summary>
+    /// <summary>The hero looked at last on his screen, and whether that is open: then it shows his level ahead of the server.</summary>
     public int heroIdLvAndQuality;
     public bool isHeroLevelUp;
 
@@ -41,7 +41,7 @@ public sealed partial class GameGlobalVar
     public int techInProgressId;
     public float techResearchTime;
 
-    /// <summary>The stars of the pass that was reported last.</summary>
+    /// <summary>The stars of the campaign level that was reported last.</summary>
     public int currentStarLevel;
 
     // Story and unlocked features

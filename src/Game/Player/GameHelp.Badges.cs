@@ -22,7 +22,7 @@ public static partial class GameHelp
     public static void ShowSignInBadge()
     {
         RedDotManager.instance.Set(RedConfig.qianDaoRedPath, IsOpenFunctionPanelConfig(Openings.SignIn) ? GiftsWaiting() : 0);
-        // Its path lies below the drawer's, its button beside it.
+        // The path lies below the drawer's ("leftTip"), which has counted the gifts in. Their button is outside the drawer, so it counts anew.
         setLeftRedPoint();
     }
 

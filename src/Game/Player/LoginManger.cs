@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Starts the game when both are there: all tables, and all answers of the login.</summary>
 public sealed class LoginManger : Singleton<LoginManger>
 {
-    /// <summary>No count of answers brings this down to 0 before the sign-in itself is answered.</summary>
+    /// <summary>What <see cref="GameGlobalVar.LoginCount"/> begins with, so that it isn't 0 before the sign-in is answered and counts the real answers.</summary>
     const int Pending = 99;
 
     public void OnInit()

@@ -53,7 +53,7 @@ public sealed partial class PlayerNetLogic
     {
         Awaited<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
         To<Hero_quality_up>(Protocol.Hero.ToHeroQualityUpId(), asked => EventName.SeverHeroQualityUp.Raise(asked.hero_id));
-        // Converted items are what the hero lacked for his next step.
+        // The converted items were all that the hero lacked for his next level or quality: now he rises.
         To<HeroSoulConvert>(Protocol.Hero.ToHeroConvertToHeroSoul(), asked =>
         {
             if (asked.ForLevel) Net.SendHeroLvUp(asked.hero_id);
@@ -125,7 +125,7 @@ public sealed partial class PlayerNetLogic
         Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info => Player.TowerGetInfo(info));
         To<TowerBuyTicket>(Protocol.Towers.TowerBuyTicket(), asked => playerModel.TowerTicketBought(asked.buy_type));
         To<TowerRewardLayid>(Protocol.Towers.TowerReceiveProgressReward(), asked => TowerData.Instance.OnTowerBoxTaken(asked.layer_id));
-        // Stars show as handed out at once.
+        // The tower shows stars as handed out before the answer: refused, it is asked for anew.
         Refused<TowerStarupQueue>(_ => Net.SendTowerInfo());
         On<TowerPasslayerData>(Protocol.Towers.ProtoTowerPass(), info => Player.GetTowerPassDatas(info));
         On<TowerUpdateTickets>(Protocol.Towers.TowerUpdateTickets(), info => Player.TowerUpdateTickets(info));
@@ -167,7 +167,7 @@ public sealed partial class PlayerNetLogic
             EventName.CallMainFreeTimeChange.Raise();
         });
         To<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
-        // Wishes show as made at once.
+        // A door shows wishes as made before the answer: refused, it is asked for anew.
         Refused<RecruitSetWishInfo>(_ => Net.SendGetRecruitInfo());
         // The push brings more, but only this number is newer than the client's own.
         On<RecruitTypeUpdateObj>(Protocol.Recruit.GetRecruitTypeObjUpdate(), info =>
@@ -205,7 +205,7 @@ public sealed partial class PlayerNetLogic
         EventName.ReceiveStartPack.Raise();
         if (new_gift.Get(asked.id) != null)
         {
-            // Whoever introduces himself, or does so already, isn't covered by what else has come: it shows behind him.
+            // A new hero introduces himself on CallCatShowPanel, which shows all else after him: a reward panel would cover him.
             bool hasHero = info.reward_item_list.Exists(reward => item.Get(reward.id) is { type: ItemTypes.Hero, decomposition_type: 1 });
             if (hasHero || GameUIManager.isVisible(UIModule.CallCatShowPanel)) GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.reward_item_list, isShowRewardPanel: true);
             else GameHelp.OpenRewardPanel(info.reward_item_list);

@@ -45,13 +45,13 @@ public sealed partial class PlayerNetLogic
     static EquipmentObj? Piece(long uid) => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid);
     static ArtifactObj? Artifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid);
 
-    /// <summary>What was shown ahead and came to nothing: only the server knows what is worn now.</summary>
+    /// <summary>A change of equipment was refused. If it was shown ahead of the answer, the server is asked what is worn now.</summary>
     static void TakeBack(bool isShown)
     {
         if (isShown) GameNetWork.instance.netLogic.SendGetEquipmentInfo();
     }
 
-    /// <summary>The answer to an older request doesn't undo what is shown ahead of newer ones.</summary>
+    /// <summary>Puts on and takes off again what was shown ahead of answers that are still to come: that of an older request has just undone it.</summary>
     static void ShowAhead()
     {
         foreach (var asked in GameNetWork.instance.Notes.Pending<object>())
@@ -89,7 +89,7 @@ public sealed partial class PlayerNetLogic
         EventName.reshBagLock.Raise();
     }
 
-    /// <summary>The first piece has taken in the others. Its push came before, so that the one of before is kept by who asked.</summary>
+    /// <summary>The first piece has taken in the others. The push with its new state came before this answer; how it was is kept by <see cref="GameNetLogic.SendEquipmentSynthesis"/>.</summary>
     static void OnGetEquipmentSynthesis(SendEquipmentSynthesisInfo asked)
     {
         State.nextEquipmentObj = Piece(asked.equipment_uid_list is [var first, ..] ? first : 0);

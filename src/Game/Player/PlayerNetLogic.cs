@@ -95,7 +95,7 @@ public sealed partial class PlayerNetLogic
         Net.SendTempleTrialsGetInfo();
         LevelManager.Instance.Startup();
         FunctionManger.Instance.Startup();
-        // The levels first: they begin with the normal difficulty, and the player's choice is among the texts.
+        // The levels before the texts (reqUpServerCache): their answer sets the normal difficulty, and the texts bring back the player's choice.
         Ask(LoginRequestInfo.reqLevelInfo, Net.SendLevelInfo);
         Ask(LoginRequestInfo.reqUpServerCache, () => Net.SendPlayerPrefsGetList());
         Ask(LoginRequestInfo.reqFunction, Net.SendGetFunctionInfo);

@@ -36,7 +36,7 @@ public sealed partial class playerModel
     static void OfferGifts(int waiting)
     {
         GameHelp.ShowSignInBadge();
-        // Behind a line that broke the badge is enough.
+        // When the sign-in after a lost line asks for them, the badge is enough.
         if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GameHelp.OpenSignIn();
     }
 

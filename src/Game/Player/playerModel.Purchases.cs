@@ -98,7 +98,7 @@ public sealed partial class playerModel
         var rewards = rankRewardDataDictionary.GetValueOrDefault(rank_object.Get(pushed.reward_id)?.rank_id ?? 0);
         int at = rewards?.FindIndex(reward => reward.reward_id == pushed.reward_id) ?? -1;
         if (at >= 0) rewards![at] = pushed;
-        // Somebody has reached it just now: the list has room for it in its order.
+        // Somebody is the first to reach this goal, so it isn't in the list yet: the server tells the whole list in its order.
         else if (rank_object.Get(pushed.reward_id) is { } goal) GameNetWork.instance.netLogic.SendRankRewardInfo(goal.rank_id);
         EventName.RankRewardDataChange.Raise();
     }

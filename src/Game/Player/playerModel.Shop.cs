@@ -15,7 +15,7 @@ public sealed partial class playerModel
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;
-        // What was paid has the same source.
+        // The push may hold what was paid as well, with counts below 0.
         var gains = items.FindAll(item => item.num > 0);
         if (gains.Count > 0 && SourceType.PopUp.Contains(info.source)) GameHelp.OpenRewardPanel(gains);
         else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);
@@ -67,7 +67,7 @@ public sealed partial class playerModel
     // Summons
     public void GetRecruitInfo(RecruitGetInfo info)
     {
-        // One that comes twice must not end the sign-in.
+        // A door that the server tells twice must not break the sign-in.
         lotteryDatas = info.type_obj_list.GroupBy(type => type.recruit_type).ToDictionary(same => same.Key, same => same.Last());
         EventName.CallLimitRefresh.Raise();
     }

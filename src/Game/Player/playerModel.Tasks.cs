@@ -42,7 +42,7 @@ public sealed partial class playerModel
             taskCurrentProcess[entry.key] = entry.value;
             if (task.Get(entry.key)?.module_type == MainLine) curMainTaskData = entry;
         }
-        // The server draws those of a day and of a week.
+        // Daily and weekly tasks are those that the server has told of, open or finished.
         task[] had = [.. info.finish_task_id_list.Concat(taskCurrentProcess.Keys).Distinct().Select(task.Get).OfType<task>()];
         foreach (var (list, module) in new[] { (dailyTask, Daily), (weekTask, Weekly) })
         {

@@ -42,7 +42,7 @@ sealed class Artifacts : Feature
         main.id = step.artifact_finish;
         Bind();
         Lines.Fill(main.attr_obj_list, main);
-        // A set that waits to be taken is worth no less.
+        // New lines that were rolled for it and not taken yet become as many.
         if (main.wash_obj_list.Count > 0) Lines.Fill(main.wash_obj_list, main);
         Tell(main, SourceType.ArtifactSynthesisType);
     }

@@ -10,7 +10,7 @@ sealed class Functions : Feature
 {
     public List<int> opened = [];
 
-    /// <summary>Whether the player has come far enough; parts without a row are always open.</summary>
+    /// <summary>Whether the player has come far enough; parts without a row are always open, and on developers' servers those that the game has opened.</summary>
     public bool IsOpen(int id) => Tables.Get<function_open>(id) is not { } row
         || Openings.Met(row.open_condition, Player.Get<Role>().lv, Player.Get<Campaign>().highest) || Player.World.Settings.Developer && opened.Contains(id);
 

@@ -53,7 +53,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1].Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
         walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Level, heroes) };
-        // The reply itself says nothing.
+        // The reply is empty: the game learns by this push how the run begins.
         TellNewDay();
     }
 

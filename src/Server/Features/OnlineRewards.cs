@@ -26,7 +26,7 @@ sealed class OnlineRewards : Feature
     public override void TellNewDay() =>
         Player.Push(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info, Info());
 
-    /// <summary>It asks for this by itself.</summary>
+    /// <summary>Nothing: a game that comes back asks for <see cref="Info"/> by itself.</summary>
     public override void TellAgain() { }
 
     [Handles(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)]

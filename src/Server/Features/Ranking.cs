@@ -16,7 +16,7 @@ sealed class Ranking : Feature
 
     (int Day, List<Contestant> All) others;
 
-    /// <summary>They stay as they are for the day.</summary>
+    /// <summary>The other players on the lists, who stay as they are for the day.</summary>
     [JsonIgnore]
     public IReadOnlyList<Contestant> Others
     {

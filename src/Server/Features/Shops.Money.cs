@@ -50,7 +50,7 @@ sealed partial class Shops
 
     bool IsHere(recharge_goods goods) => goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
 
-    /// <summary>Who orders twice before anything has come pays twice, too. What nobody can have twice is worth the diamonds for the same money.</summary>
+    /// <summary>The diamonds for the same money. They come in place of goods that nobody can have twice, when somebody has ordered and paid them twice.</summary>
     recharge_goods AsDiamonds(recharge_goods goods) => Tables.All<recharge_shop>().Select(offer => Tables.Get<recharge_goods>(offer.id).OrUnknown())
         .FirstOrDefault(offer => offer.recharge_id == goods.recharge_id).OrUnknown();
 
@@ -87,7 +87,7 @@ sealed partial class Shops
         Refuse.Unless(starterPack.is_buyed && gift.id <= starterPack.logined_days, Refusal.Locked);
         Refuse.Unless(!starterPack.collected_id_list.Contains(gift.id), Refusal.AlreadyTaken);
         starterPack.collected_id_list.Add(gift.id);
-        // The game shows a hero who came as souls by himself.
+        // A hero who comes as souls is left out of the reply: the game hears of him by a push, and shows him then.
         List<itemInfo> reward = Goods.Of(gift.reward), told = reward.FindAll(entry => Tables.Get<cat>(entry.id) == null || Player.Owned(entry.id) == 0);
         Player.Give(reward, SourceType.StarterPackReward);
         return new() { reward_item_list = told };

@@ -69,7 +69,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
         stars.Clear();
         tasks.Reach(TaskEvent.TowerFloor, highest);
         var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], SourceType.TowerFloor);
-        // The next floor has stars of its own to hand out.
+        // Tells the tower anew: the next floor has stars of its own to hand out.
         TellNewDay();
         return new() { pass_highest_layer_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
