@@ -56,7 +56,7 @@ public sealed class LevelNet
         (levels.sweetTimes, levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
         info.level_obj_list.ForEach(levels.SaveLevelInfo);
         foreach (var open in info.unchallenge_level_list) levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
-        // Levels that the server books by itself open features, too. A sign-in leaves that to GameHelp.EnterGame.
+        // Levels that the server books by itself open features, too. A sign-in leaves that to SignInCourse.EnterGame.
         if (!GameGlobalVar.instance.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo))
             foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventName.OnLoginInitLevel.Raise();
