@@ -17,7 +17,7 @@ public sealed class AllTaskPanelUI : BasePannel
     static TowerData Tasks => TowerData.Instance;
     static IEnumerable<TaskTabType> Tabs => [TaskTabType.DayTaskTab, TaskTabType.WeekTaskTab, TaskTabType.ArriveTaskTab];
 
-    /// <summary>They follow each other, as the tabs do.</summary>
+    /// <summary>The feature that opens a tab. The three are numbered one after the other, as the tabs are.</summary>
     static int Feature(TaskTabType tab) => Openings.DailyTasks + (int)tab - 1;
 
     protected override void OnCreated()

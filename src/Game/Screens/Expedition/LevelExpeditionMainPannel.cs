@@ -139,7 +139,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
 
     void ShowSpeed() => UIUtils.SetSprite(FindImage("top/addSpeed/icon"), State.GetAddSpeed(LevelType.expedition) > 0 ? "speed-2" : "speed-1");
 
-    /// <summary>Lines that were written already aren't written again by themselves.</summary>
+    /// <summary>Empties the diary first: its list doesn't write lines again that it shows already.</summary>
     public override void SwitchLanguages()
     {
         Record.ShowList(0);
@@ -153,7 +153,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         var list = Record;
         int lines = Walk.event_handle_log_obj_list.Count;
         list.ShowList(lines);
-        // The line before isn't the last one any more.
+        // The line before was written as the last one, and isn't that any more.
         if (lines > 1) list.UpdateCell(lines - 1);
         list.ShowBottom();
     }

@@ -35,7 +35,7 @@ public sealed partial class HeroListUI
     {
         (State.inFireHeroQueueId, State.currentHeroQueueId) = (0, 1);
         queues[0].SetSilently(true);
-        // The line was lost for a moment, and this is still in view.
+        // After a sign-in behind a lost line this page may still be in view.
         if (isEnable) ChangeQueue(0);
     }
 

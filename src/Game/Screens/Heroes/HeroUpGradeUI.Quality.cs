@@ -47,7 +47,7 @@ public sealed partial class HeroUpGradeUI
         Cheer();
     }
 
-    /// <param name="heroId">Another hero may be in view by now.</param>
+    /// <param name="heroId">Who has risen; another hero may be in view by now.</param>
     void OnQualityUp(int heroId)
     {
         bool awakes = cat_qualup.Get(Player.GetCatData(heroId)?.heroBaseInfo.quality ?? 0) is { awake_skill: > 0 };

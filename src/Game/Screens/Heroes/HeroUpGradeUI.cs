@@ -33,7 +33,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
     /// <summary>The hero as the player has him.</summary>
     NetHeroBaseInfo? Own => Player.GetCatData(hero.id)?.heroBaseInfo;
 
-    /// <summary>The same, or how he would come.</summary>
+    /// <summary>The same; a hero whom the player doesn't have yet is shown as he would come.</summary>
     NetHeroBaseInfo Shown => Own ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
 
     /// <summary>Nothing can be changed on a hero who isn't there, and in a preview.</summary>
@@ -66,7 +66,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         Hear(EventName.SeverHeroQualityUp, OnQualityUp);
         HearRefused<IRaisesHero>(_ => Refresh());
         Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
-        // The last two: bought or found while this shows.
+        // PropChange and CoinChange: something was bought or found while this shows.
         Hear([EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess, EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);
     }
 

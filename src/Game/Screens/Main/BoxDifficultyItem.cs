@@ -47,7 +47,7 @@ public sealed class BoxDifficultyItem : ScreenPart
     {
         if (PlayerManager.instance.SelfPlayer.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;
         GameGlobalVar.instance.boxGoLevel = levelId;
-        // The home screen takes the level at once, so that both speak of the same one.
+        // Hearing this, the home screen chooses boxGoLevel, and the screen that opens below shows the same level.
         EventName.LevelBoxInfoChange.Raise();
         GameUIManager.Close(UIModule.LevelBoxPanel);
         GameUIManager.Open(UIModule.MainCityLevel, chapterId);

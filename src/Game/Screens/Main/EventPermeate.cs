@@ -56,7 +56,7 @@ public sealed class EventPermeate : Component, IClicked
             {
                 case CarriedCard: return null;
                 case ConstConfig.guideHeroTag: return hit.Parent?.Parent;
-                // Lies over the button that is meant, or over something that lies over it.
+                // Such a node lies over the button that is meant, right above it or with something between them.
                 case ConstConfig.guideNextTag when i + 1 < hits.Count && IsPressed(hits[i + 1]): continue;
                 case ConstConfig.guideNextTag: return hits.ElementAtOrDefault(i + 2);
                 default: return hit;

@@ -66,18 +66,18 @@ public static partial class GameHelp
             return;
         }
         int.TryParse(row.default_page, out int page);
-        // Town and heroes look for these as soon as they show.
+        // As soon as they show, the town opens the building that was asked for, and the heroes' page looks at isOpenArtifacPanel.
         bool isBuilding = Buildings.TryGetValue(kind, out var building), stands = isBuilding && town.AskForBuilding((int)building);
         if (kind == PanelType.HeroListPanelType) TowerData.Instance.isOpenArtifacPanel = page == 2;
         if (row.selectPos != town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
-        // The town showed already.
+        // The town shows already, and so doesn't open it by itself.
         else if (stands) town.OpenAskedBuilding();
         // A house that isn't built yet tells what it takes. The castle builds itself.
         if (isBuilding && !stands && town.AllBuildingObj.Count > 0) GameUIManager.Open(UIModule.IsCanBuildPanel, (int)building);
         switch (kind)
         {
             case PanelType.HeroListPanelType:
-                // They were there already.
+                // The heroes' page shows already, and so doesn't look by itself.
                 if (TowerData.Instance.isOpenArtifacPanel && GameUIManager.Get<HeroListUI>() is { isEnable: true } heroes) heroes.ShowPages();
                 break;
             case PanelType.MainCityPanelType:
@@ -93,7 +93,7 @@ public static partial class GameHelp
                 OpenEquipment(page);
                 break;
             case PanelType.DailySigninPanel:
-                // In the first week the week's gifts don't count yet.
+                // The gifts of the first seven days come before this screen's: it decides which of both opens.
                 OpenSignIn();
                 break;
             default:

@@ -58,10 +58,10 @@ public static partial class GuideManger
         if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
     }
 
-    /// <summary>Whoever has found out by himself isn't told any more.</summary>
+    /// <summary>Whether a group can be offered at home now: the player has come far enough, and hasn't found out by himself.</summary>
     static bool HasItsTime(int group) => group switch
     {
-        // These make sense only where they were set off.
+        // Groups that make sense only at the moment that sets them off.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
         39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group) && GameHelp.CanUpgradeTemple(),
         _ => Levels.finishLevelId >= From(group) && group switch

@@ -9,7 +9,7 @@ public sealed partial class GuidePanel
 {
     const int OnUnit = 2;
 
-    /// <summary>It shows the way of a card into the line-up.</summary>
+    /// <summary>The content whose paw shows the way of a card into the line-up.</summary>
     const int PlaceCard = 1019;
 
     // Contents about somebody in particular; the others of their kind are about the first cat

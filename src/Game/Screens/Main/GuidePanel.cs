@@ -74,7 +74,7 @@ public sealed partial class GuidePanel : BasePannel
         State.isSelectEntityInvalid = false;
     }
 
-    /// <summary>Whoever has nothing covered may get to the settings.</summary>
+    /// <summary>The settings can be reached during a step that covers nothing: its words are written anew.</summary>
     public override void SwitchLanguages()
     {
         if (guide.Get(Player.executeGuideId) is { } step) ShowHint(step);

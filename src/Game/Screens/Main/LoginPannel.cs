@@ -42,7 +42,7 @@ public sealed class LoginPannel : BasePannel
 
     static void Enter(string token)
     {
-        // It shows how far the player before has come.
+        // The home screen still shows how far the player before has come.
         GameUIManager.Close(UIModule.MainlevelsUI);
         GameHelp.ClearGameGlobalData();
         SDKParamTool.Current.OperatorToken = token;

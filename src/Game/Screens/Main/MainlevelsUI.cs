@@ -32,7 +32,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.PropItemChange, GameHelp.ShowRecruitBadges);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
-        // Heard during fights, too.
+        // For good, not only while this shows: the answer about levels may come during a fight.
         EventName.OnLoginInitLevel.Hear(InitLevelCostInfo);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class MainlevelsUI : BasePannel
         if (isEnable) OnEnable();
     }
 
-    /// <summary>What closes may be about to lead elsewhere, and what opens isn't there yet.</summary>
+    /// <summary>Offers the starter pack a moment later: a screen that closes may lead on to another one, and one that opens isn't there yet.</summary>
     static void OfferSoon() => GameTimerManager.instance.DoTimer(Settled, OfferStarterPack);
 
     static void OfferStarterPack(float _)
