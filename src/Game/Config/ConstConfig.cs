@@ -29,7 +29,7 @@ public static partial class ConstConfig
     /// <summary>Tilt of a cat or a piece of equipment while it is dragged.</summary>
     public const float selectCatAngle = 36;
 
-    /// <summary>How high above its place an entering unit starts.</summary>
+    /// <summary>Nothing in the game reads it: units fall from <see cref="GameGlobalVar.levelModelFallHeight"/>.</summary>
     public const float charOffsetY = 100;
 
     public const int spineMultiple = 6;

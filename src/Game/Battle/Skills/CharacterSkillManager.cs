@@ -81,7 +81,7 @@ public sealed class CharacterSkillManager
         if (!Holds(data, BigHolds)) Search(data);
         if (data.curFrameTargets.Count == 0)
         {
-            // Who reaches nobody asks again at once.
+            // That nobody is in reach isn't kept for BigHolds: the next question searches anew.
             data.curFrameFindLastTime = double.NegativeInfinity;
             return data.IsMeetSepcialSkill;
         }

@@ -88,7 +88,7 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>Searches damage targets with a range of its own.</summary>
     public bool IsDamageTargetRange => baseSkillInfo.target_change > 0;
 
-    /// <summary>For a friend, when there is none left.</summary>
+    /// <summary>It is for friends, and its owner has none left: then it can be used with nobody in reach.</summary>
     public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && owner.Friends.Count == 1;
 
     public DamageType GetDamageType() => baseSkillInfo.atk_value.At(0) > 0 ? DamageType.physical : DamageType.magic;

@@ -98,7 +98,7 @@ public abstract partial class Entity
         return damage - taken;
     }
 
-    /// <summary>Some units' wounds hurt those around them, too; but wounds of that kind go no further.</summary>
+    /// <summary>While the unit wears a <see cref="SplashBuff"/>, its wounds hurt the foes around it, too. Those wounds go no further.</summary>
     void OnCheckSplashDamage(int damage)
     {
         if (isSplashing || buff.Get(entityInfo.buffProInfo.splashDamageBuffID) is not { } row) return;

@@ -5,7 +5,7 @@ public sealed class SkillBuffProperty
 {
     readonly List<int> buffLayers = [];
 
-    // Layers of a buff that somebody counts
+    // Layers of buffs that add up. None of the present kinds does
     public void AddLayer(int buffId) => buffLayers.Add(buffId);
     public void RemoveLayer(int buffId) => buffLayers.RemoveAll(layer => layer == buffId);
 

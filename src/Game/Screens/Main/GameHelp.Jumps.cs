@@ -93,7 +93,7 @@ public static partial class GameHelp
                 OpenEquipment(page);
                 break;
             case PanelType.DailySigninPanel:
-                // The gifts of the first seven days come before this screen's: it decides which of both opens.
+                // Opens the gifts of the first seven days instead, until those are over.
                 OpenSignIn();
                 break;
             default:

@@ -43,7 +43,7 @@ public sealed class LevelParam
     public readonly List<int> catList = [];
     public int CatCountLevel = 1;
 
-    /// <summary>Cats called so far.</summary>
+    /// <summary>How many of <see cref="LevelLogic.FirstCats"/> have come in the first level.</summary>
     public int callCatTime;
 
     /// <summary>Coins that the round's monsters drop.</summary>

@@ -3,14 +3,14 @@ namespace Starstack.Game;
 /// <summary>Turns a cat into another one, as soon as its skill's movement is over. It is itself again in the next round.</summary>
 public sealed class ShapeShiftingBuff : OnceBuff
 {
-    /// <summary>So long it waits at most.</summary>
+    /// <summary>Seconds that it waits at most for the end of that movement.</summary>
     const double Longest = 2.6;
 
     protected override void OnRun() => ownerEntity.charSkillSystem.Tell(Change(ownerEntity, Amount));
 
     static IEnumerable<Until> Change(Entity cat, int shape)
     {
-        // An attack that it is still making doesn't count.
+        // The end of a normal attack that it is still making isn't the one to wait for.
         for (double latest = Fight.Current.RealTime + Longest, left = Longest; left > Fight.Step; left = latest - Fight.Current.RealTime)
         {
             yield return new Until(left, EventName.EntityAnimationFinish);
