@@ -68,4 +68,13 @@ public sealed class BattleReportTests : VisitorTests
             Assert.NotEmpty((await visitor.Ask(report with { battle = "another" })).Pushes);
         }
     }
+
+    /// <summary>The game clears its text a moment later, and may not come to it.</summary>
+    [Fact]
+    public async Task A_lost_level_isnt_kept_to_be_gone_on_with()
+    {
+        await visitor.Ask(new c2s_kvstore_set_Info(KeptTexts.LevelCache, "a fight"));
+        await visitor.Ask(new passLevel(1101, 0, 2, 1, 1) { battle = "lost" });
+        Assert.Equal(KeptTexts.Nothing, (await visitor.Ask(new c2s_kvstore_get(KeptTexts.LevelCache))).Read<s2c_kvstore_get>().value);
+    }
 }

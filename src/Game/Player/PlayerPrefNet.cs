@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public static class PlayerPrefNet
 {
-    public const string LevelCache = "levelCache", version = "version", HeroisClick = "heroisClick", LevelData = "levelData",
+    public const string LevelCache = KeptTexts.LevelCache, version = "version", HeroisClick = "heroisClick", LevelData = "levelData",
         UserData = "userData", HeroIconNewData = "heroIconNewData";
 
     /// <summary>Sends a text along, while somebody is signed in: it must not wait for whoever comes next.</summary>

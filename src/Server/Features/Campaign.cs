@@ -50,7 +50,10 @@ sealed class Campaign : Feature
         level_obj_list = [.. Records(Tables.All<level>().Where(level => level.chapter[0] == ask.chapter_id))],
     };
 
-    /// <summary>Lost fights are reported as well; they cost and bring nothing.</summary>
+    /// <summary>
+    /// Lost fights are reported as well; they cost and bring nothing, and can't be gone on with: a victory in the end would be taken
+    /// for the same report, told once more.
+    /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
     RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
 
@@ -59,7 +62,11 @@ sealed class Campaign : Feature
         var level = Tables.Get<level>(ask.level_id).OrUnknown();
         int difficulty = Difficulty(ask.difficulty);
         Refuse.Unless(IsOpen(level, difficulty), Refusal.Locked);
-        if (ask.round < level.round_number) return new();
+        if (ask.round < level.round_number)
+        {
+            Player.Get<Notes>().Clear(KeptTexts.LevelCache);
+            return new();
+        }
         Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], SourceType.LevelPass);
         return Win(level, difficulty, Math.Clamp(ask.star, 1, MostStars), ask.hero_queue_id);
     }

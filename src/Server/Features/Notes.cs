@@ -12,6 +12,11 @@ sealed class Notes : Feature
 
     public Dictionary<string, string> texts = [];
 
+    public void Clear(string name)
+    {
+        if (texts.ContainsKey(name)) texts[name] = KeptTexts.Nothing;
+    }
+
     [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_List)]
     s2c_kvstore_get_info All() => new() { kv_list = [.. texts.Select(text => new sskv { key = text.Key, value = text.Value })] };
 
@@ -22,7 +27,7 @@ sealed class Notes : Feature
     void Set(c2s_kvstore_set_Info ask)
     {
         Refuse.Unless(ask.key is { Length: > 0 and <= LongestName } && (texts.ContainsKey(ask.key) || texts.Count < Most), Refusal.NotPossible);
-        texts[ask.key] = ask.value ?? "null"; // as the game writes that it has none
+        texts[ask.key] = ask.value ?? KeptTexts.Nothing;
         Refuse.Unless(texts.Values.Sum(text => text.Length) <= Room, Refusal.NotPossible);
     }
 }

@@ -10,7 +10,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 {
-    const string Nothing = "null";
+    const string Nothing = KeptTexts.Nothing;
 
     /// <summary>Seconds in which changes come together before they are sent.</summary>
     const float Joined = 1;
