@@ -218,7 +218,8 @@ sealed class Driver : IDisposable
     void AwaitAnswers()
     {
         const int Patience = 120_000;
-        int Owed() => GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay - (game.Server?.HeldBack ?? 0);
+        // The game forgets what was held back when its line breaks.
+        int Owed() => Math.Max(0, GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay - (game.Server?.HeldBack ?? 0));
         if (!GameHttpManager.Exists) return;
         givenUp = Math.Min(givenUp, Owed());
         var patience = System.Diagnostics.Stopwatch.StartNew();
