@@ -82,9 +82,14 @@ public sealed class ScrollListTests : IDisposable
         Scroll(100);
         list.ResetContentRect();
         Scroll(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Scroll(90);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
+        // The runtime may allocate once for itself, scrolling would each time.
+        long least = Enumerable.Range(0, 3).Min(_ =>
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Scroll(90);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+        Assert.InRange(least, 0, 200);
     }
 
     [Fact]
