@@ -42,7 +42,7 @@ public sealed partial class LevelLogic
     {
         // What the answer brings takes the place of what the last one brought.
         (levelParam.levelRewards, levelParam.firstPassLevelRewards, TowerData.Instance.item_list, TowerData.Instance.FirstCount) = ([], [], [], 0);
-        levelParam.plan.Report(this);
+        levelParam.plan.Report();
         State.isGameFall = false;
     }
 }

@@ -44,7 +44,7 @@ public sealed class CampaignPlan : LevelPlan
     public override LevelFare Fare => new(row?.stamina_cost.At(0) ?? 0, row?.stamina_cost.At(1) ?? 0);
     public override IEnumerable<itemInfo> Prizes => row != null && Reward is { } reward ? LevelRewards.Pass(row, reward) : [];
 
-    public override void Report(LevelLogic logic)
+    public override void Report()
     {
         int stars = Levels.liveWallCount == Hearts && !State.isGameFall ? AllHearts : SomeLost;
         Net.SendPassLevel(Id, Levels.finishRoundId, stars, Levels.levelDifficulty, Levels.battle);

@@ -27,7 +27,7 @@ public sealed class CopyPlan : LevelPlan
     public override LevelFare Fare => LevelFare.Ticket(CopySteps.Mode(row?.type ?? 0));
     public override IEnumerable<itemInfo> Prizes => row?.base_reward.Items() ?? [];
 
-    public override void Report(LevelLogic logic)
+    public override void Report()
     {
         if (row == null) return;
         bool isWon = !State.isGameFall;

@@ -30,7 +30,7 @@ public sealed class FloorPlan : LevelPlan
     public override (List<itemInfo> First, List<itemInfo> Always) Won =>
         (TowerData.Instance.item_list[..TowerData.Instance.FirstCount], TowerData.Instance.item_list[TowerData.Instance.FirstCount..]);
 
-    public override void Report(LevelLogic logic)
+    public override void Report()
     {
         Net.SendPassTower(Id, State.currentHeroQueueId, Levels.finishRoundId, Stars);
         if (Levels.finishRoundId == Rounds.Length) TowerData.Instance.isFinshTower = true;

@@ -119,7 +119,7 @@ public abstract class LevelPlan(LevelType kind, int id)
 
     // What comes behind it
     /// <summary>Tells the server how it went, unless that was told already.</summary>
-    public virtual void Report(LevelLogic logic) { }
+    public virtual void Report() { }
 
     /// <summary>By this name the operator's figures know it.</summary>
     public virtual string Tag => $"{kind}_{id}";

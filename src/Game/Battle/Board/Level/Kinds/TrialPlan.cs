@@ -30,7 +30,7 @@ public sealed class TrialPlan : LevelPlan
 
     static List<itemInfo> Of(Func<int[], bool> which) => [.. Trials.item_list.Where(which).Select(entry => new itemInfo(entry[0], entry[1]))];
 
-    public override void Report(LevelLogic logic) => GuideManger.OpenGuide(GuideConditionType.CompleteTempleTrialsType, 0);
+    public override void Report() => GuideManger.OpenGuide(GuideConditionType.CompleteTempleTrialsType, 0);
 
     public override ScreenName From => UIModule.EnterLevelReadyPanel;
 }
