@@ -86,6 +86,19 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void The_next_step_goes_round_who_stands_in_the_way()
+    {
+        Cell from = new(4, 0), target = new(4, 6);
+        Assert.Equal(new Cell(4, 1), GridUtils.FindNearNode(from, target));
+        board.Fight.Monster(Scout, 4, 1);
+        Assert.Equal([new Cell(5, 0), new Cell(3, 0)], GridUtils.FindNearAllNode(from));
+        Assert.Equal(new Cell(3, 0), GridUtils.FindNearNode(from, new Cell(0, 3)));
+        board.Fight.Monster(Scout, 3, 0);
+        board.Fight.Obstacle(1, 5, 0);
+        Assert.Null(GridUtils.FindNearNode(from, target));
+    }
+
+    [Fact]
     public void Questions_about_tiles_allocate_nothing()
     {
         var cat = board.Fight.Cat(Ginger, 10, 3);

@@ -56,6 +56,36 @@ public sealed class SceneryTests : IDisposable
         Assert.Equal((false, true), (near.isRuning, far.isRuning));
     }
 
+    [Theory]
+    [InlineData("ginger", "run", "run")]
+    [InlineData("ginger", "", "idle")]
+    [InlineData("ginger", "fly", null)]
+    [InlineData("nobody", "", null)]
+    public void A_crowd_stands_only_when_its_figure_can_do_what_is_asked(string figure, string animation, string? plays)
+    {
+        var crowd = new SceneObject("crowd").Add<SpineGPUAnimationRenderer>();
+        (crowd.skeletonDataAsset, crowd.animationName, crowd.instanceCount, crowd.spread) = (game.Stage.Resources.Skeleton(figure), animation, 20, 3);
+        Assert.True(figure != "ginger" || crowd.skeletonDataAsset != null, "the art isn't baked yet");
+        game.Run(0.1);
+        Assert.Equal(plays == null ? [] : Enumerable.Repeat(plays, 20), crowd.Object.Children.Select(one => one.Get<WorldSkeleton>()!.Skeleton.Current!.Name));
+        Assert.All(crowd.Object.Children, one => Assert.InRange(Math.Max(Math.Abs(one.LocalPosition.X), Math.Abs(one.LocalPosition.Y)), 0, 3));
+        Assert.Equal(plays == null, game.Complaints.Count > 0);
+    }
+
+    [Fact]
+    public void What_was_explained_goes_at_a_tap()
+    {
+        var page = new SceneObject("page", UIManager.instance.GetLayer(UILayerConfig.UITipsLayer)!.GetLayerGo());
+        var (tip, cell) = (new SceneObject("tip", page), new SceneObject("cell", page));
+        cell.Box.Size = new(200, 200);
+        cell.Add<Image>();
+        cell.Add<Button>();
+        cell.Add<CharacterPanelController>().tooltipPanel = tip;
+        game.Run(0.1);
+        game.Tap(cell);
+        Assert.False(tip.Active);
+    }
+
     [Fact]
     public void A_picture_fades_away_and_comes_back()
     {

@@ -35,11 +35,7 @@ public sealed partial class GameGlobalVar
     /// <summary>The unit that was pressed last; nothing once the player looks at none any more.</summary>
     public Entity? selectEntity { get; private set; }
 
-    public void SetSelectEntity(Entity? unit)
-    {
-        if (unit == null) selectEntity?.UpdateModelDir();
-        selectEntity = unit;
-    }
+    public void SetSelectEntity(Entity? unit) => selectEntity = unit;
 
     // Input on the board
     public bool isSelectEntityInvalid, isDragHero;

@@ -6,12 +6,14 @@ namespace Starstack.Game;
 /// <summary>Fixed measures, orders, ids and names that the whole game reads.</summary>
 public static partial class ConstConfig
 {
-    // The board: areas of seven tiles a row, in world units.
+    // The board: areas of seven tiles a row
     public const int WarAreaCount = 63, WarReadyAreaCount = 28, WarCompoundCount = 14, RowCount = 7;
-    public const float gridOffsetX = 1, gridSpacing = 0.175f;
     public const int defaultHeight = 1920;
 
-    /// <summary>How far the grid's first column lies left of the middle.</summary>
+    // A plain grid of tiles in units, for boards without a picture. Where a picture shows the tiles, it says where they lie (AreaManager).
+    public const float gridOffsetX = 1, gridSpacing = 0.175f;
+
+    /// <summary>How far such a grid's first column lies left of the middle.</summary>
     public const float WarOffset = (gridOffsetX * RowCount + gridSpacing * (RowCount - 1)) / 2 - gridOffsetX / 2;
 
     /// <summary>The order in which free places of the merge area fill.</summary>

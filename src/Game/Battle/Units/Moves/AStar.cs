@@ -54,10 +54,9 @@ public sealed class AStar
 
     int At(Cell cell) => cell.Row * map.Columns + cell.Column;
     Cell CellOf(int at) => new(at / map.Columns, at % map.Columns);
-    static int Apart(Cell a, Cell b) => Math.Abs(a.Row - b.Row) + Math.Abs(a.Column - b.Column);
 
     /// <summary>How far a cell is from a goal: by steps, and of as many steps by the straight line.</summary>
-    static int Distance(Cell cell, Cell to) => Apart(cell, to) * 1000 + (cell.Row - to.Row) * (cell.Row - to.Row) + (cell.Column - to.Column) * (cell.Column - to.Column);
+    static int Distance(Cell cell, Cell to) => GridUtils.CountDistance(cell, to) * 1000 + (cell.Row - to.Row) * (cell.Row - to.Row) + (cell.Column - to.Column) * (cell.Column - to.Column);
 
     bool Search(Cell from, Cell to)
     {
@@ -66,7 +65,7 @@ public sealed class AStar
         Array.Fill(nodes, new Node { Parent = None, Slot = None });
         (used, freeCount, goal) = (0, 0, to);
         closed.Clear();
-        nodes[At(from)].Rest = Apart(from, to);
+        nodes[At(from)].Rest = GridUtils.CountDistance(from, to);
         Open(At(from));
         while (Cheapest() is >= 0 and var at)
         {
@@ -110,7 +109,7 @@ public sealed class AStar
         if (node.Closed) return;
         int cost = nodes[from].Cost + StepCost(current, next);
         if (node.Slot != None && cost >= node.Cost) return;
-        (node.Cost, node.Rest, node.Parent) = (cost, Apart(next, goal), from);
+        (node.Cost, node.Rest, node.Parent) = (cost, GridUtils.CountDistance(next, goal), from);
         if (node.Slot == None) Open(at);
     }
 

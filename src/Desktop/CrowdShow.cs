@@ -1,0 +1,18 @@
+using Starstack.Engine;
+using Starstack.Game;
+
+namespace Starstack.Desktop;
+
+/// <summary>The show room of a crowd: hundreds of one figure in the world, who all do what a button says.</summary>
+public sealed class CrowdShow : Component
+{
+    protected override void OnCreated()
+    {
+        var crowd = Object.Stage.Resources.Template("crowd-world")!.Copy()!;
+        foreach (var button in Object.AllBelow<Button>())
+            button.Clicked.Add(() =>
+            {
+                foreach (var figure in crowd.Children) RuntimeUtil.PlaySplineAni(figure, button.Object.Name, true);
+            });
+    }
+}
