@@ -50,8 +50,7 @@ public sealed class GameSession : IDisposable
         if (language.config == null) TableSet.Current.Load<language>();
         if (Stage.Resources.Template(template) is not { } found) return false;
         Stage.Timers += GameTimerManager.instance.OnUpdate;
-        var screen = new SceneObject("ShowRoom") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
-        screen.Box.Size = Camera.Frame;
+        var screen = SceneObject.OverFrame("ShowRoom");
         screen.Add<Canvas>().Overlay = true;
         found.Copy(screen);
         return true;

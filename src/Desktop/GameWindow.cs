@@ -34,7 +34,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        var size = visible ? SizeForScreen() : (Width: 1080, Height: 1920);
+        var size = visible ? SizeForScreen() : (Width: Camera.FrameWidth, Height: Camera.FrameHeight);
         window = SDL_CreateWindow(Title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         Need(window != null, "No window can be opened");
@@ -81,7 +81,7 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Writes the frame that was drawn last.</summary>
-    public void Save(string file) => Png.Write(file, Read(), (int)Camera.Frame.X, (int)Camera.Frame.Y);
+    public void Save(string file) => Png.Write(file, Read(), Camera.FrameWidth, Camera.FrameHeight);
 
     /// <summary>The pixels of that frame, four bytes each, the top row first.</summary>
     public byte[] Read() => renderer.Read();
@@ -177,7 +177,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect space;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &space)) return (540, 960);
-        int height = Math.Min(1920, space.h * 9 / 10);
+        int height = Math.Min(Camera.FrameHeight, space.h * 9 / 10);
         return (height * 9 / 16, height);
     }
 

@@ -27,8 +27,7 @@ public sealed record Trouble(string Simplified, string Traditional, string Engli
     public void Show(Stage stage, Action? read = null)
     {
         stage.Log.Print(ToString());
-        var top = new SceneObject("Trouble") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
-        top.Box.Size = Camera.Frame;
+        var top = SceneObject.OverFrame("Trouble");
         var canvas = top.Add<Canvas>();
         (canvas.Overlay, canvas.Order) = (true, int.MaxValue);
         var box = stage.Resources.Template("prefab/UI/common/Trouble")!.Copy(top);

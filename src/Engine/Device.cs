@@ -16,7 +16,7 @@ public class Device
     public virtual Reachability Reachability => Reachability.Wifi;
 
     /// <summary>The part of the frame that no notch or round corner covers.</summary>
-    public virtual RectF SafeArea => RectF.Between(default, Camera.Frame);
+    public virtual RectF SafeArea => Camera.WholeFrame;
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>Opens a web address in the player's browser.</summary>

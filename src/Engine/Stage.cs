@@ -108,7 +108,8 @@ public sealed class Stage : IDisposable
     public void Guard(Action? call) => Guard(static call => call?.Invoke(), call);
 
     /// <inheritdoc cref="Guard(Action?)"/>
-    public void Guard<T>(Action<T> call, T value)
+    /// <param name="at">The object whose code it is, for the message.</param>
+    public void Guard<T>(Action<T> call, T value, SceneObject? at = null)
     {
         try
         {
@@ -116,7 +117,7 @@ public sealed class Stage : IDisposable
         }
         catch (Exception error)
         {
-            Log.Write(error);
+            Log.Write(error, at?.Path);
         }
     }
 

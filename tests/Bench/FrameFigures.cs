@@ -218,7 +218,7 @@ static class FrameFigures
     /// <summary>The same quads as finished corners.</summary>
     static DrawList Repeat(DrawList from, DrawList to)
     {
-        to.Begin(new RectF(0, 0, Camera.Frame.X, Camera.Frame.Y));
+        to.Begin(Camera.WholeFrame);
         var vertices = from.Vertices;
         for (int i = 0; i < from.Commands.Count; i++)
         {
@@ -232,8 +232,7 @@ static class FrameFigures
 
     static SceneObject Screen()
     {
-        var screen = new SceneObject("screen") { LocalPosition = new(Camera.Frame / 2, 0) };
-        screen.Box.Size = Camera.Frame;
+        var screen = SceneObject.OverFrame("screen");
         screen.Add<Canvas>().Overlay = true;
         return screen;
     }

@@ -13,8 +13,7 @@ public abstract class CanvasFixture : IDisposable
 
     protected CanvasFixture()
     {
-        Screen = new SceneObject("screen") { LocalPosition = new Vector3(540, 960, 0) };
-        Screen.Box.Size = Camera.Frame;
+        Screen = SceneObject.OverFrame("screen");
         Screen.Add<Canvas>();
     }
 

@@ -205,8 +205,7 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Rectangles_follow_their_anchors_and_read_right_at_once()
     {
-        var screen = new SceneObject("screen") { LocalPosition = new Vector3(540, 960, 0) };
-        screen.Box.Size = new Vector2(1080, 1920);
+        var screen = SceneObject.OverFrame("screen");
         var panel = new SceneObject("panel", screen);
         panel.Box.Fill(30);
         var corner = new SceneObject("corner", panel);

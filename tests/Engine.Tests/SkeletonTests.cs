@@ -230,7 +230,7 @@ public sealed class SkeletonTests : IDisposable
         void Frame()
         {
             stage.Step(0.016);
-            list.Begin(new RectF(0, 0, 1080, 1920));
+            list.Begin(Camera.WholeFrame);
             foreach (var figure in crowd) figure.Draw(list);
             list.End();
         }

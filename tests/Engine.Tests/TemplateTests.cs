@@ -39,13 +39,7 @@ public sealed class TemplateTests : IDisposable
         </words>
         """);
 
-    SceneObject Open(string path)
-    {
-        var layer = new SceneObject("layer");
-        layer.Box.Size = Camera.Frame;
-        layer.Position = new Vector3(Camera.Frame / 2, 0);
-        return stage.Resources.Template(path)!.Copy(layer);
-    }
+    SceneObject Open(string path) => stage.Resources.Template(path)!.Copy(SceneObject.OverFrame("layer"));
 
     public sealed class Owner : Component
     {

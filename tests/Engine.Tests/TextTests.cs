@@ -127,7 +127,7 @@ public sealed class TextTests : IDisposable
         int Quads(string text)
         {
             var list = new DrawList();
-            list.Begin(new RectF(0, 0, 1080, 1920));
+            list.Begin(Camera.WholeFrame);
             label.Text = text;
             label.Draw(list);
             return list.Vertices.Length / 4;
@@ -143,7 +143,7 @@ public sealed class TextTests : IDisposable
     public void A_point_between_digits_never_looks_like_a_colon(string text, float outline, bool isTall)
     {
         var list = new DrawList();
-        list.Begin(new RectF(0, 0, 1080, 1920));
+        list.Begin(Camera.WholeFrame);
         (label.Text, label.Outline) = (text, outline);
         label.Draw(list);
         // Outlines are drawn first: the second quad is that of the point.
@@ -158,7 +158,7 @@ public sealed class TextTests : IDisposable
         string[] texts = ["12345", "67890", "<color=red>42</color>"];
         void Work()
         {
-            list.Begin(new RectF(0, 0, 1080, 1920));
+            list.Begin(Camera.WholeFrame);
             foreach (var text in texts)
             {
                 label.Text = text;

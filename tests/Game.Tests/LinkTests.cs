@@ -24,9 +24,8 @@ public sealed class LinkTests
         var machine = new Machine();
         using var stage = new Stage(new StageSettings { Device = machine });
         stage.Log.Output = null;
-        var canvas = new SceneObject("canvas") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
+        var canvas = SceneObject.OverFrame("canvas");
         canvas.Add<Canvas>().Overlay = true;
-        canvas.Box.Size = Camera.Frame;
         var label = new SceneObject("label", canvas).Add<Label>();
         (label.Text, label.CatchesHits) = (text, true);
         label.Box.Size = new Vector2(100, 100);

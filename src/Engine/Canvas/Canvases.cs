@@ -107,8 +107,6 @@ public sealed class Canvases
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         node.Box.WorldCorners(corners);
-        return RectF.Between(
-            Vector2.Min(Vector2.Min(corners[0], corners[1]), Vector2.Min(corners[2], corners[3])),
-            Vector2.Max(Vector2.Max(corners[0], corners[1]), Vector2.Max(corners[2], corners[3])));
+        return RectF.Around(corners[0], corners[1], corners[2], corners[3]);
     }
 }

@@ -153,20 +153,14 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     internal static void StepAll(Stage stage)
     {
         var all = All.Value;
-        for (int i = 0; i < all.Count; i++)
-        {
-            var area = all[i];
-            if (area.Content.OrNone() == null || !area.Object.Shown) continue;
-            try
-            {
-                if (area.Enabled) area.Run((float)stage.Clock.RealDelta);
-                area.TellMoved();
-            }
-            catch (Exception error)
-            {
-                stage.Log.Write(error, area.Object.Path);
-            }
-        }
+        for (int i = 0; i < all.Count; i++) stage.Guard(static area => area.Step(), all[i], all[i].Object);
+    }
+
+    void Step()
+    {
+        if (Content.OrNone() == null || !Object.Shown) return;
+        if (Enabled) Run((float)Object.Stage.Clock.RealDelta);
+        TellMoved();
     }
 
     void Run(float seconds)

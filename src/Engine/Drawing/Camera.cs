@@ -9,7 +9,12 @@ namespace Starstack.Engine;
 public sealed class Camera : Component
 {
     public const float PixelsPerUnit = 100;
-    public static readonly Vector2 Frame = new(1080, 1920);
+
+    /// <summary>All screens and the world are drawn on a frame of so many pixels, whatever the window's size.</summary>
+    public const int FrameWidth = 1080, FrameHeight = 1920;
+
+    public static readonly Vector2 Frame = new(FrameWidth, FrameHeight);
+    public static readonly RectF WholeFrame = new(0, 0, FrameWidth, FrameHeight);
 
     [Field] public float HalfHeight { get; set; } = 9.6f;
 

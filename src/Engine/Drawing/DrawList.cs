@@ -5,16 +5,16 @@ namespace Starstack.Engine;
 
 /// <summary>One corner of a quad as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct Vertex
+public struct Vertex(Vector2 position, Vector2 uv, uint color, uint fill)
 {
-    public Vector2 Position;
-    public Vector2 Uv;
+    public Vector2 Position = position;
+    public Vector2 Uv = uv;
 
     /// <summary>Tint, premultiplied, one byte a channel.</summary>
-    public uint Color;
+    public uint Color = color;
 
     /// <summary>Colour that covers the shape; its alpha says how much.</summary>
-    public uint Fill;
+    public uint Fill = fill;
 }
 
 /// <summary>A run of quads that are drawn with the same settings.</summary>
@@ -96,10 +96,10 @@ public sealed class DrawList
         var corners = Add(page);
         var matrix = toWorld * View;
         uint tint = Pack(color, Alpha), cover = Pack(fill);
-        corners[0] = new Vertex { Position = Vector2.Transform(new(rect.X, rect.Y), matrix), Uv = new(uv.X, uv.Top), Color = tint, Fill = cover };
-        corners[1] = new Vertex { Position = Vector2.Transform(new(rect.X, rect.Top), matrix), Uv = new(uv.X, uv.Y), Color = tint, Fill = cover };
-        corners[2] = new Vertex { Position = Vector2.Transform(new(rect.Right, rect.Top), matrix), Uv = new(uv.Right, uv.Y), Color = tint, Fill = cover };
-        corners[3] = new Vertex { Position = Vector2.Transform(new(rect.Right, rect.Y), matrix), Uv = new(uv.Right, uv.Top), Color = tint, Fill = cover };
+        corners[0] = new Vertex(Vector2.Transform(new(rect.X, rect.Y), matrix), new(uv.X, uv.Top), tint, cover);
+        corners[1] = new Vertex(Vector2.Transform(new(rect.X, rect.Top), matrix), new(uv.X, uv.Y), tint, cover);
+        corners[2] = new Vertex(Vector2.Transform(new(rect.Right, rect.Top), matrix), new(uv.Right, uv.Y), tint, cover);
+        corners[3] = new Vertex(Vector2.Transform(new(rect.Right, rect.Y), matrix), new(uv.Right, uv.Top), tint, cover);
     }
 
     /// <summary>Room for one quad's four corners, in the frame's pixels: lower left, upper left, upper right, lower right.</summary>

@@ -24,7 +24,7 @@ public sealed class Painter
         Array.Sort(places, world, 0, count);
         int above = count;
         while (above > 0 && places[above - 1] >> 32 >= WorldVisual.AboveScreens) above--;
-        List.Begin(new RectF(0, 0, Camera.Frame.X, Camera.Frame.Y));
+        List.Begin(Camera.WholeFrame);
         DrawWorld(stage, 0, above);
         var overlays = stage.Canvases.Overlays;
         for (int i = 0; i < overlays.Count; i++) DrawCanvas(overlays[i]);

@@ -4,12 +4,12 @@ using Silk.NET.OpenGL;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Draws lists of quads with OpenGL 3.3 into a frame of 1080 x 1920 pixels and shows that in a window of any size. Only
-/// this class and its <see cref="TexturePages"/> call OpenGL.
+/// Draws lists of quads with OpenGL 3.3 into the game's frame (<see cref="Camera.Frame"/>) and shows that in a window of
+/// any size. Only this class and its <see cref="TexturePages"/> call OpenGL.
 /// </summary>
 public sealed unsafe class Renderer : IDisposable
 {
-    const int Width = 1080, Height = 1920;
+    const int Width = Camera.FrameWidth, Height = Camera.FrameHeight;
 
     readonly GL gl;
     readonly TexturePages pages;

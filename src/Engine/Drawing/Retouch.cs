@@ -13,12 +13,11 @@ sealed class Retouch
     /// <summary>Pixels a way. Drivers without a graphics card work in squares of this size, too.</summary>
     const int Cell = 64;
 
-    const int Columns = (1080 + Cell - 1) / Cell, Rows = (1920 + Cell - 1) / Cell;
+    const int Columns = (Camera.FrameWidth + Cell - 1) / Cell, Rows = (Camera.FrameHeight + Cell - 1) / Cell;
 
     /// <summary>With more changed cells than this, drawing all of them at once costs less.</summary>
     const int Most = Columns * Rows * 3 / 4;
 
-    static readonly RectF Frame = new(0, 0, 1080, 1920);
     static readonly CellRange Everywhere = new(0, 0, Columns - 1, Rows - 1);
 
     readonly DrawList part = new();
@@ -41,10 +40,10 @@ sealed class Retouch
         pieces.Clear();
         if (count > Most)
         {
-            pieces.Add(Frame);
+            pieces.Add(Camera.WholeFrame);
             return frame;
         }
-        part.Begin(Frame);
+        part.Begin(Camera.WholeFrame);
         for (int cell = 0; cell < changed.Length; cell++)
             if (changed[cell]) Draw(frame, TakePiece(cell % Columns, cell / Columns));
         part.End();
@@ -68,7 +67,7 @@ sealed class Retouch
                 var corners = frame.Vertices.Slice(quad * 4, 4);
                 ulong sum = look;
                 foreach (ulong word in MemoryMarshal.Cast<Vertex, ulong>(corners)) sum = Mix(sum, word);
-                var cells = reaches[quad] = CellsOf(command.Clip.Cut(Around(corners)));
+                var cells = reaches[quad] = CellsOf(command.Clip.Cut(RectF.Around(corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position)));
                 Add(sum, cells);
                 if (command.Effect != DrawEffect.None) Add(effect, cells.Cut(touched));
             }
@@ -82,12 +81,6 @@ sealed class Retouch
     }
 
     static ulong Mix(ulong sum, ulong word) => BitOperations.RotateLeft((sum ^ word) * 0x9E3779B97F4A7C15 + 1, 29);
-
-    static RectF Around(ReadOnlySpan<Vertex> corners)
-    {
-        Vector2 a = corners[0].Position, b = corners[1].Position, c = corners[2].Position, d = corners[3].Position;
-        return RectF.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-    }
 
     static CellRange CellsOf(RectF rect) =>
         new CellRange((int)rect.X / Cell, (int)rect.Y / Cell, (int)rect.Right / Cell, (int)rect.Top / Cell).Cut(Everywhere);
@@ -105,7 +98,7 @@ sealed class Retouch
     /// <summary>Lists all that lies on a piece.</summary>
     void Draw(DrawList frame, CellRange piece)
     {
-        var rect = RectF.Between(new Vector2(piece.Left, piece.Bottom) * Cell, new Vector2(piece.Right + 1, piece.Top + 1) * Cell).Cut(Frame);
+        var rect = RectF.Between(new Vector2(piece.Left, piece.Bottom) * Cell, new Vector2(piece.Right + 1, piece.Top + 1) * Cell).Cut(Camera.WholeFrame);
         pieces.Add(rect);
         part.PushClip(rect);
         for (int i = 0; i < frame.Commands.Count; i++)

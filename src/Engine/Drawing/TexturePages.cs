@@ -49,25 +49,35 @@ sealed unsafe class TexturePages(GL gl) : IDisposable
     public void Bind(Texture? page)
     {
         var texture = page ?? white;
-        if (!uploads.TryGetValue(texture, out var upload))
-        {
-            uploads[texture] = upload = new Upload { Handle = gl.GenTexture() };
-            gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
-            Smooth(gl);
-            if (texture.Shrinks)
-            {
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, SmallerLevels);
-            }
-            if (texture.AlphaOnly)
-                foreach (var channel in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleG,
-                    TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
-                    gl.TexParameter(TextureTarget.Texture2D, channel, (int)GLEnum.Red);
-        }
-        else gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+        if (uploads.TryGetValue(texture, out var upload)) gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+        else uploads[texture] = upload = Create(texture);
         upload.LastUse = frame;
         if (upload.Version == texture.Version) return;
         upload.Version = texture.Version;
+        Fill(texture);
+    }
+
+    /// <summary>Makes and binds an empty page that is drawn as this one wants it.</summary>
+    Upload Create(Texture texture)
+    {
+        var upload = new Upload { Handle = gl.GenTexture() };
+        gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+        Smooth(gl);
+        if (texture.Shrinks)
+        {
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, SmallerLevels);
+        }
+        if (texture.AlphaOnly)
+            foreach (var channel in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleG,
+                TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
+                gl.TexParameter(TextureTarget.Texture2D, channel, (int)GLEnum.Red);
+        return upload;
+    }
+
+    /// <summary>Brings the pixels to the bound page.</summary>
+    void Fill(Texture texture)
+    {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         var levels = read.Remove(texture, out var known) ? known : LevelsOf(texture);
         var (inside, outside) = texture.AlphaOnly ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);

@@ -35,12 +35,7 @@ public sealed class Resources(string? folder)
     /// A sprite by its folder and name, or else by the last part of its path: folders of callers needn't match those of the
     /// art.
     /// </summary>
-    public Sprite? Sprite(string path)
-    {
-        var found = FindSprite(path);
-        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no picture \"{path}\"");
-        return found;
-    }
+    public Sprite? Sprite(string path) => OrWarn(FindSprite(path), "picture", path);
 
     public bool HasSprite(string path) => FindSprite(path) != null;
 
@@ -49,29 +44,21 @@ public sealed class Resources(string? folder)
         SpriteLibrary.Of(Folder).Find(path) ?? (path.Contains('/') ? SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) : null);
 
     /// <summary>A play of light for images, by the last part of its path.</summary>
-    public ImageEffect? Effect(string path)
-    {
-        var found = ImageEffect.ByName(Path.GetFileName(path));
-        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no effect \"{path}\"");
-        return found;
-    }
+    public ImageEffect? Effect(string path) => OrWarn(ImageEffect.ByName(Path.GetFileName(path)), "effect", path);
 
     /// <summary>A template; copy it to get a living object.</summary>
     public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);
 
     /// <summary>A sound by the last part of its path.</summary>
-    public SoundClip? Clip(string path)
-    {
-        var found = SoundLibrary.Of(Folder).Find(Path.GetFileName(path));
-        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no sound \"{path}\"");
-        return found;
-    }
+    public SoundClip? Clip(string path) => OrWarn(SoundLibrary.Of(Folder).Find(Path.GetFileName(path)), "sound", path);
 
     /// <summary>A figure by the last part of its path, or by the number of its model.</summary>
-    public SkeletonData? Skeleton(string path)
+    public SkeletonData? Skeleton(string path) => OrWarn(SkeletonLibrary.Of(Folder).Find(Path.GetFileName(path)), "figure", path);
+
+    /// <summary>Passes on what was found, and says once when that is nothing. An empty path asks for nothing.</summary>
+    static T? OrWarn<T>(T? found, string kind, string path) where T : class
     {
-        var found = SkeletonLibrary.Of(Folder).Find(Path.GetFileName(path));
-        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no figure \"{path}\"");
+        if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no {kind} \"{path}\"");
         return found;
     }
 

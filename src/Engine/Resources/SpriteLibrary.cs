@@ -42,7 +42,7 @@ sealed class SpriteLibrary
         if (!document.RootElement.TryGetProperty("sprites", out var entries)) return;
         var folder = Path.GetDirectoryName(book)!;
         // A picture as wide as the frame is a place, and always shown in its full size.
-        var places = entries.EnumerateArray().Where(entry => entry.GetProperty("size")[0].GetSingle() >= Camera.Frame.X)
+        var places = entries.EnumerateArray().Where(entry => entry.GetProperty("size")[0].GetSingle() >= Camera.FrameWidth)
             .Select(entry => entry.GetProperty("page").GetInt32()).ToHashSet();
         var pages = document.RootElement.GetProperty("pages").EnumerateArray()
             .Select((page, i) => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32(), shrinks: !places.Contains(i))).ToArray();

@@ -137,7 +137,7 @@ public abstract class Component
     }
 
     /// <summary>Allocates nothing: cells of long lists come and go while a finger moves.</summary>
-    void Guard(Action<Component> call) => Object.Stage.Guard(call, this);
+    void Guard(Action<Component> call) => Object.Stage.Guard(call, this, Object);
 
     sealed class Repeat(Component owner, Action call, double first, double interval)
     {

@@ -33,21 +33,9 @@ sealed class CallList(Action<Component> call)
         for (int i = 0; i < count; i++)
         {
             var (member, showing) = entries[i];
-            if (member.Showing == showing) Call(member);
+            if (member.Showing == showing) Stage.Current.Guard(call, member, member.Object);
             else left = true;
         }
         if (left) entries.RemoveAll(static entry => entry.Member.Showing != entry.Showing);
-    }
-
-    void Call(Component member)
-    {
-        try
-        {
-            call(member);
-        }
-        catch (Exception error)
-        {
-            Stage.Current.Log.Write(error, member.Object.Path);
-        }
     }
 }

@@ -27,6 +27,14 @@ public sealed partial class SceneObject
         Shown = !asleep && parent.Shown;
     }
 
+    /// <summary>Creates an object that covers the frame, for screens to stand on: a pixel there is a pixel of the frame.</summary>
+    public static SceneObject OverFrame(string name)
+    {
+        var node = new SceneObject(name) { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
+        node.Box.Size = Camera.Frame;
+        return node;
+    }
+
     /// <summary>Unique for the run and never used again.</summary>
     public int Id { get; }
 

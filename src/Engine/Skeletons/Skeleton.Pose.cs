@@ -140,10 +140,10 @@ public sealed partial class Skeleton
     {
         var (r, uv) = (look.Rect, look.Uv);
         var corners = list.Add(page);
-        corners[0] = new Vertex { Position = Vector2.Transform(new(r.X, r.Top), matrix), Uv = new(uv.X, uv.Top), Color = tint, Fill = cover };
-        corners[1] = new Vertex { Position = Vector2.Transform(new(r.X, r.Y), matrix), Uv = new(uv.X, uv.Y), Color = tint, Fill = cover };
-        corners[2] = new Vertex { Position = Vector2.Transform(new(r.Right, r.Y), matrix), Uv = new(uv.Right, uv.Y), Color = tint, Fill = cover };
-        corners[3] = new Vertex { Position = Vector2.Transform(new(r.Right, r.Top), matrix), Uv = new(uv.Right, uv.Top), Color = tint, Fill = cover };
+        corners[0] = new Vertex(Vector2.Transform(new(r.X, r.Top), matrix), new(uv.X, uv.Top), tint, cover);
+        corners[1] = new Vertex(Vector2.Transform(new(r.X, r.Y), matrix), new(uv.X, uv.Y), tint, cover);
+        corners[2] = new Vertex(Vector2.Transform(new(r.Right, r.Y), matrix), new(uv.Right, uv.Y), tint, cover);
+        corners[3] = new Vertex(Vector2.Transform(new(r.Right, r.Top), matrix), new(uv.Right, uv.Top), tint, cover);
     }
 
     /// <summary>Draws a soft part as strips across its length, each turned a little further.</summary>
@@ -162,10 +162,10 @@ public sealed partial class Skeleton
             if (i > 0)
             {
                 var corners = list.Add(page);
-                corners[0] = new Vertex { Position = left, Uv = leftUv, Color = tint, Fill = cover };
-                corners[1] = new Vertex { Position = nextLeft, Uv = nextLeftUv, Color = tint, Fill = cover };
-                corners[2] = new Vertex { Position = nextRight, Uv = nextRightUv, Color = tint, Fill = cover };
-                corners[3] = new Vertex { Position = right, Uv = rightUv, Color = tint, Fill = cover };
+                corners[0] = new Vertex(left, leftUv, tint, cover);
+                corners[1] = new Vertex(nextLeft, nextLeftUv, tint, cover);
+                corners[2] = new Vertex(nextRight, nextRightUv, tint, cover);
+                corners[3] = new Vertex(right, rightUv, tint, cover);
             }
             (left, right, leftUv, rightUv) = (nextLeft, nextRight, nextLeftUv, nextRightUv);
         }

@@ -73,9 +73,9 @@ static class RichText
         if (tag.Length > 0 && tag[0] == '#')
         {
             // "<#ff0000>" is a colour, too.
-            if (!Color.TryParse(tag, out var short_)) return false;
+            if (!Color.TryParse(tag, out var bare)) return false;
             open.Add(new Open("color", style));
-            style.Color = short_;
+            style.Color = bare;
             return true;
         }
         int cut = tag.IndexOfAny('=', ' ');

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Starstack.Engine;
 
@@ -92,31 +93,32 @@ sealed class TextBlock
 
     void DrawPass(DrawList list, in Matrix3x2 toWorld, Vector2 origin, Vector2 corner, Color color, float outline, float unit)
     {
-        var placed = layout.Placed;
+        var placed = CollectionsMarshal.AsSpan(layout.Placed);
         Texture? ink = null;
-        for (int i = 0; i < placed.Count; i++)
+        for (int i = 0; i < placed.Length; i++)
         {
-            var item = placed[i];
-            float own = item.Item.Style.Size * scale;
-            float x = corner.X + item.X, y = corner.Y - item.Y;
-            if (item.Item.Sprite is { } sprite)
+            ref readonly var item = ref placed[i].Item;
+            ref readonly var style = ref item.Style;
+            float own = style.Size * scale;
+            float x = corner.X + placed[i].X, y = corner.Y - placed[i].Y;
+            if (item.Sprite is { } sprite)
             {
                 if (outline > 0) continue;
-                var box = TextLayout.SpriteSize(item.Item, scale);
+                var box = TextLayout.SpriteSize(item, scale);
                 SpriteQuads.Whole(list, toWorld, Scaled(new RectF(x, y - own * 0.17f, box.X, box.Y), origin, unit), sprite, Color.White.Fade(color.A));
                 continue;
             }
-            if (LowPunctuation && LowMarks.Contains((char)item.Item.Rune)) (x, y) = (x - own * LowMarkShift, y - own * LowMarkShift);
-            var glyph = GlyphPages.Shared.Get(item.Item.Rune, own, outline, item.Item.Style.Bold);
-            var tint = outline > 0 || item.Item.Style.Color is not { } painted ? color : painted with { A = painted.A * color.A };
+            if (LowPunctuation && LowMarks.Contains((char)item.Rune)) (x, y) = (x - own * LowMarkShift, y - own * LowMarkShift);
+            var glyph = GlyphPages.Shared.Get(item.Rune, own, outline, style.Bold);
+            var tint = outline > 0 || style.Color is not { } painted ? color : painted with { A = painted.A * color.A };
             // Blanks have no page of their own, but the line goes on below them.
             ink = glyph.Page ?? ink;
-            if (item.Item.Style.Underline && ink != null)
-                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, item.Advance, own * 0.06f + outline), origin, unit), ink, GlyphPages.White, tint);
+            if (style.Underline && ink != null)
+                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, placed[i].Advance, own * 0.06f + outline), origin, unit), ink, GlyphPages.White, tint);
             if (glyph.Page == null) continue;
             float above = outline > Thick * own && IsDecimalPoint(i) ? AbovePoint * own : 0;
             var place = Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own, glyph.Place.Height * own + above), origin, unit);
-            if (item.Item.Style.Italic)
+            if (style.Italic)
             {
                 var lean = new Matrix3x2(1, 0, Slant, 1, -Slant * (origin.Y + y * unit), 0);
                 list.Quad(lean * toWorld, place, glyph.Page, glyph.Uv, tint);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Starstack.Engine;
 
@@ -44,7 +45,7 @@ sealed class TextLayout
         lines.Clear();
         Break(width, scale);
         float widest = 0, y = 0;
-        foreach (ref var line in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(lines)) widest = Math.Max(widest, line.Width);
+        foreach (ref var line in CollectionsMarshal.AsSpan(lines)) widest = Math.Max(widest, line.Width);
         for (int i = 0; i < lines.Count; i++)
         {
             var line = lines[i];

@@ -38,7 +38,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    public Sequence Call(Action call) => Append(new ShapeTween<int>(Owner, () => 0, (_, _) => { }, 0).OnDone(call));
+    public Sequence Call(Action call) => Append(new Moment(Owner).OnDone(call));
 
     protected override void Begin() { }
 

@@ -130,6 +130,16 @@ sealed class ValueTween<T> : Tween
     protected override void Apply(double time, int round) => set(mix(from, to, Share(time)));
 }
 
+/// <summary>Changes nothing and takes no time: there to be waited for, or to call somebody.</summary>
+sealed class Moment : Tween
+{
+    public Moment(object? owner) => Owner = owner;
+
+    protected override void Begin() { }
+
+    protected override void Apply(double time, int round) { }
+}
+
 /// <summary>A change that is a function of the time alone, around the values found at its start.</summary>
 sealed class ShapeTween<T> : Tween
 {

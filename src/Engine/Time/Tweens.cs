@@ -21,7 +21,7 @@ public sealed class Tweens
 
     /// <summary>Calls once after a time.</summary>
     public Tween Delay(double seconds, Action call, object? owner = null) =>
-        Start(new ShapeTween<int>(owner, () => 0, (_, _) => { }, 0)).After(seconds).OnDone(call);
+        Start(new Moment(owner)).After(seconds).OnDone(call);
 
     public Tween To(object? owner, Func<float> get, Action<float> set, float to, double seconds) =>
         Start(new ValueTween<float>(owner, get, set, _ => to, float.Lerp, seconds));

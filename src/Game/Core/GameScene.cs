@@ -11,8 +11,7 @@ public static class GameScene
         new SceneObject("MainCamera").Add<Camera>().Object.Add<CameraShake>();
         // Screens are overlays; the interface's camera exists to be asked.
         new SceneObject("UICamera").Add<Camera>().Draws = false;
-        var root = new SceneObject("UIRoot") { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
-        root.Box.Size = Camera.Frame;
+        var root = SceneObject.OverFrame("UIRoot");
         root.Add<SoundFinger>().clickName = "4002";
         var main = new SceneObject("mainCanvas", root);
         main.Box.Fill();
