@@ -50,6 +50,27 @@ abstract class Feature
     /// <param name="part">See <see cref="Openings"/>.</param>
     protected void RefuseUnlessOpen(int part) => Refuse.Unless(Player.Get<Functions>().IsOpen(part), Refusal.Locked);
 
+    /// <summary>Pays a reward that everybody gets once, if it is due.</summary>
+    /// <param name="taken">Those that the player has had.</param>
+    protected void TakeOnce(List<int> taken, int id, bool isDue, int[][] reward, int source)
+    {
+        Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
+        Refuse.Unless(isDue, Refusal.Locked);
+        taken.Add(id);
+        Player.Give(Goods.Of(reward), source);
+    }
+
+    /// <summary>Takes what one more of something costs: diamonds, or an advert that was watched. Each can be had so often a day.</summary>
+    /// <param name="paidWith">See <see cref="BuyWith"/>.</param>
+    protected void PayForMore(int paidWith, ref int leftForDiamonds, ref int leftForAdverts, itemInfo price, int source)
+    {
+        Refuse.Unless(paidWith is BuyWith.Diamonds or BuyWith.Advert, Refusal.NotPossible);
+        ref int left = ref paidWith == BuyWith.Diamonds ? ref leftForDiamonds : ref leftForAdverts;
+        Refuse.Unless(left > 0, Refusal.UsedUp);
+        left--;
+        if (paidWith == BuyWith.Diamonds) Player.Pay([price], source);
+    }
+
     /// <summary>What a new player starts with.</summary>
     protected virtual void Begin() { }
 

@@ -80,6 +80,17 @@ public sealed class TableSet(Func<string, byte[]?> read, Action<string>? report 
     /// <summary>All rows in the order of the file; none before the table is loaded.</summary>
     public IReadOnlyList<T> All<T>() where T : class, ITable => (IReadOnlyList<T>?)Find<T>()?.Rows ?? [];
 
+    /// <summary>The number of a row of <see cref="sundry"/>, which has to be there: nothing is free because its price is missing.</summary>
+    public int Number(int row) => Sundry(row).parameter[0];
+
+    /// <param name="otherwise">When there is no such row.</param>
+    public int Number(int row, int otherwise) => Get<sundry>(row)?.parameter.At(0) ?? otherwise;
+
+    /// <summary>What a row of <see cref="sundry"/> gives or costs.</summary>
+    public List<itemInfo> Goods(int row) => [.. Sundry(row).parameter_3.Items()];
+
+    sundry Sundry(int row) => Get<sundry>(row) ?? throw new InvalidDataException($"{nameof(sundry)} {row} is missing");
+
     internal void Report(string fault)
     {
         faults.Add(fault);

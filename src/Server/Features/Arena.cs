@@ -157,22 +157,14 @@ sealed class Arena() : TicketMode(Openings.Arena)
     void TakeBox(SendArenaCollectChallengeReward ask)
     {
         var box = Tables.Get<arena_attend_reward>(ask.reward_id).OrUnknown();
-        Take(boxes, box.id, matches >= box.number, box.reward);
+        TakeOnce(boxes, box.id, matches >= box.number, box.reward, SourceType.ArenaReward);
     }
 
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_collect_tier_reward)]
     void TakeTier(SendArenaCollectTierReward ask)
     {
         var tier = Tables.Get<arena_tier>(ask.tier_id).OrUnknown();
-        Take(tiers, tier.id, points >= tier.integral, tier.tier_one_reward);
-    }
-
-    void Take(List<int> taken, int id, bool reached, int[][] reward)
-    {
-        Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
-        Refuse.Unless(reached, Refusal.Locked);
-        taken.Add(id);
-        Player.Give(Goods.Of(reward), SourceType.ArenaReward);
+        TakeOnce(tiers, tier.id, points >= tier.integral, tier.tier_one_reward, SourceType.ArenaReward);
     }
 
     /// <summary>Two line-ups meet, and points change hands. Who wins is drawn by their strengths, unless it is known.</summary>

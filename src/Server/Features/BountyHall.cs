@@ -38,9 +38,9 @@ sealed class BountyHall : Feature
     void BuyPaper(TownBountyBuyType ask)
     {
         Refuse.Unless(ask.buy_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.NotPossible);
-        Refuse.Unless(bought < Number(Bounties.PurchaseLimit), Refusal.UsedUp);
+        Refuse.Unless(bought < Tables.Number(Bounties.PurchaseLimit), Refusal.UsedUp);
         bought++;
-        if (ask.buy_type == BuyWith.Diamonds) Player.Pay(Price(Bounties.PaperPrice), SourceType.BountyPaper);
+        if (ask.buy_type == BuyWith.Diamonds) Player.Pay(Tables.Goods(Bounties.PaperPrice), SourceType.BountyPaper);
         Player.Give([new(Bounties.Paper, 1)], SourceType.BountyPaper);
     }
 
@@ -48,8 +48,8 @@ sealed class BountyHall : Feature
     void Change(TownBountyRefreshType ask)
     {
         Refuse.Unless(ask.refresh_type is BuyWith.Diamonds or BuyWith.Gold, Refusal.NotPossible);
-        if (ask.refresh_type == BuyWith.Gold) Refuse.Unless(changed++ < Number(Bounties.GoldLimit), Refusal.UsedUp);
-        Player.Pay(Price(ask.refresh_type == BuyWith.Gold ? Bounties.NewForGold : Bounties.NewForDiamonds), SourceType.NewBounties);
+        if (ask.refresh_type == BuyWith.Gold) Refuse.Unless(changed++ < Tables.Number(Bounties.GoldLimit), Refusal.UsedUp);
+        Player.Pay(Tables.Goods(ask.refresh_type == BuyWith.Gold ? Bounties.NewForGold : Bounties.NewForDiamonds), SourceType.NewBounties);
         Offer();
         Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info, Told());
     }
@@ -78,7 +78,7 @@ sealed class BountyHall : Feature
         if (Bounties.StateOf(mission, row, Now) == BountyType.BountyIng)
         {
             Refuse.Unless(ask.finish_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.Locked);
-            int price = Bounties.PriceOfEnding(Now - mission.finish_timestamp, Price(Bounties.HourPrice)[0].num);
+            int price = Bounties.PriceOfEnding(Now - mission.finish_timestamp, Tables.Goods(Bounties.HourPrice)[0].num);
             if (ask.finish_type == BuyWith.Diamonds && price > 0) Player.Pay([new(Goods.Diamonds, price)], SourceType.Bounty);
         }
         missions.Remove(mission);
@@ -101,7 +101,7 @@ sealed class BountyHall : Feature
         foreach (var mission in missions) mission.finish_timestamp = (int)Math.Min(mission.finish_timestamp, Now);
         return new()
         {
-            survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Number(Bounties.PurchaseLimit) - bought, left_coin_refresh_times = Number(Bounties.GoldLimit) - changed,
+            survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Tables.Number(Bounties.PurchaseLimit) - bought, left_coin_refresh_times = Tables.Number(Bounties.GoldLimit) - changed,
             mission_obj_list = [.. missions.OrderBy(mission => mission.finish_timestamp == 0)], next_refresh_timestamp = Now + Calendar.UntilTomorrow,
             hero_list = [.. missions.SelectMany(mission => mission.hero_list).Select(cat => new iikv(0, cat))],
         };
@@ -130,8 +130,4 @@ sealed class BountyHall : Feature
     }
 
     MissionObj Find(int index) => missions.Find(mission => mission.index == index).OrUnknown();
-
-    int Number(int row) => Tables.Get<sundry>(row)!.parameter[0];
-
-    List<itemInfo> Price(int row) => Goods.Of(Tables.Get<sundry>(row)!.parameter_3);
 }

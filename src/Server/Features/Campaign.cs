@@ -75,10 +75,7 @@ sealed class Campaign : Feature
     void OpenChest(ChapterTreasureBox ask)
     {
         var chest = Tables.Get<level_chapter_box>(ask.box_id).OrUnknown();
-        Refuse.Unless(!chests.Contains(chest.id), Refusal.AlreadyTaken);
-        Refuse.Unless(Stars(chest.level_id, chest.difficulty_level) > 0, Refusal.Locked);
-        chests.Add(chest.id);
-        Player.Give(Goods.Of(chest.reward), SourceType.ChapterChestAcquired);
+        TakeOnce(chests, chest.id, Stars(chest.level_id, chest.difficulty_level) > 0, chest.reward, SourceType.ChapterChestAcquired);
     }
 
     [Handles(Route.proto_mod, Route.proto_level_quick_pass_level)]

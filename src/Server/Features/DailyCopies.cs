@@ -32,9 +32,7 @@ sealed class DailyCopies : Feature
     {
         var (kind, row) = (kinds.Find(kind => kind.type == ask.type).OrUnknown(), Tables.Get<daily_copy_type>(ask.type).OrUnknown());
         RefuseUnlessOpen(CopySteps.Mode(kind.type));
-        Refuse.Unless(ask.buy_type is BuyWith.Advert or BuyWith.Diamonds, Refusal.NotPossible);
-        Refuse.Unless((ask.buy_type == BuyWith.Advert ? kind.left_ad_buy_times-- : kind.left_diamond_buy_times--) > 0, Refusal.UsedUp);
-        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, row.purchase_cost[1])], SourceType.CopyTicket);
+        PayForMore(ask.buy_type, ref kind.left_diamond_buy_times, ref kind.left_ad_buy_times, new(Goods.Diamonds, row.purchase_cost[1]), SourceType.CopyTicket);
         Player.Give([new(BeforeTickets + kind.type, 1)], SourceType.CopyTicket);
     }
 

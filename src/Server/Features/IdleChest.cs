@@ -9,8 +9,8 @@ sealed class IdleChest : Feature
     public long since;
     public int quick, leftForDiamonds, leftForAdverts;
 
-    int Period => Tables.Get<sundry>(327)!.parameter[0];
-    int Limit => Tables.Get<sundry>(322)!.parameter[0] + (int)MonthCard(PrivilegeCards.LongerIdle) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
+    int Period => Tables.Number(327);
+    int Limit => Tables.Number(322) + (int)MonthCard(PrivilegeCards.LongerIdle) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
 
     protected override void Begin() => since = Now;
 
@@ -54,7 +54,7 @@ sealed class IdleChest : Feature
     AfkReward QuickCollect()
     {
         Refuse.Unless(quick > 0, Refusal.UsedUp);
-        var reward = Nap(Tables.Get<sundry>(321)!.parameter[0]);
+        var reward = Nap(Tables.Number(321));
         Refuse.Unless(reward.Count > 0, Refusal.Locked);
         quick--;
         TellQuick();
@@ -64,11 +64,7 @@ sealed class IdleChest : Feature
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_buy_quick_times)]
     void BuyQuick(AfkBuyQuickTimes ask)
     {
-        Refuse.Unless(ask.buy_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.NotPossible);
-        ref int left = ref ask.buy_type == BuyWith.Advert ? ref leftForAdverts : ref leftForDiamonds;
-        Refuse.Unless(left > 0, Refusal.UsedUp);
-        left--;
-        if (ask.buy_type == BuyWith.Diamonds) Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(326)!.parameter_3[0][1])], SourceType.QuickCollection);
+        PayForMore(ask.buy_type, ref leftForDiamonds, ref leftForAdverts, new(Goods.Diamonds, Tables.Goods(326)[0].num), SourceType.QuickCollection);
         quick++;
         TellQuick();
     }

@@ -23,7 +23,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
 
     int Period => Rules.ticket_restore[1];
     expedition Level => Tables.Get<expedition>(lv)!;
-    int Threshold => Tables.Get<sundry>(ChestRow)!.parameter[0];
+    int Threshold => Tables.Number(ChestRow);
     Random Random => Player.World.Random;
 
     protected override void Begin() => (tickets, since) = (Rules.ticket_limit, Now);
@@ -167,7 +167,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Refuse.Unless(explored >= Threshold, Refusal.Locked);
         explored -= Threshold;
         TellExplored();
-        var inside = Random.Drop(Tables, Tables.Get<sundry>(ChestDrop)!.parameter[0]);
+        var inside = Random.Drop(Tables, Tables.Number(ChestDrop));
         Player.Give(inside, SourceType.WalkChest);
         return new() { item_list = inside };
     }

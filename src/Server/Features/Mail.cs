@@ -14,7 +14,7 @@ sealed class Mail : Feature
     public List<EmailInfo> mails = [];
     public long last;
 
-    protected override void Begin() => Send(Welcome, Goods.Of(Tables.Get<sundry>(413)!.parameter_3));
+    protected override void Begin() => Send(Welcome, Tables.Goods(413));
 
     protected override void NewDay() => mails.RemoveAll(IsOver);
 

@@ -52,10 +52,7 @@ sealed class OnlineRewards : Feature
         foreach (int id in ask.reward_id_list)
         {
             var row = Tables.Get<online_reward>(id).OrUnknown();
-            Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
-            Refuse.Unless(seconds + Tolerance >= row.need_time, Refusal.Locked);
-            taken.Add(id);
-            Player.Give(Goods.Of(row.reward), SourceType.OnlineReward);
+            TakeOnce(taken, id, seconds + Tolerance >= row.need_time, row.reward, SourceType.OnlineReward);
         }
     }
 

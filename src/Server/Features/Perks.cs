@@ -32,7 +32,7 @@ sealed class Perks : Feature
     {
         Refuse.Unless(!giftTaken, Refusal.AlreadyTaken);
         giftTaken = true;
-        Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), SourceType.PrivilegeDailyReward);
+        Player.Give(Tables.Goods(GiftRow), SourceType.PrivilegeDailyReward);
     }
 
     /// <summary>What a card brings every day; it was paid for.</summary>

@@ -72,10 +72,7 @@ sealed class Ranking : Feature
     void Collect(SendCollectRankRewardInfo ask)
     {
         var goal = Tables.Get<rank_object>(ask.reward_id).OrUnknown();
-        Refuse.Unless(reached.ContainsKey(goal.id), Refusal.Locked);
-        Refuse.Unless(!taken.Contains(goal.id), Refusal.AlreadyTaken);
-        taken.Add(goal.id);
-        Player.Give(Goods.Of(goal.reward), SourceType.RankGoal);
+        TakeOnce(taken, goal.id, reached.ContainsKey(goal.id), goal.reward, SourceType.RankGoal);
     }
 
     [Handles(MirrorRoleInfo.proto_mod, MirrorRoleInfo.proto_get_role_mirror)]

@@ -6,5 +6,5 @@ namespace Starstack.Server;
 sealed class Revival : Feature
 {
     [Handles(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_revive)]
-    void Revive() => Player.Pay([new(Goods.Diamonds, Tables.Get<sundry>(132)!.parameter[0])], SourceType.Revival);
+    void Revive() => Player.Pay([new(Goods.Diamonds, Tables.Number(132))], SourceType.Revival);
 }

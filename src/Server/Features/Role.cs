@@ -32,7 +32,7 @@ sealed class Role : Feature
     /// <summary>Purchases of stamina today, by their row.</summary>
     public Dictionary<int, int> staminaBought = [];
 
-    int Period => Tables.Get<sundry>(401)!.parameter[0];
+    int Period => Tables.Number(401);
     int StaminaLimit => Tables.Get<team_lvup>(lv)?.stamina_toplimit ?? 0;
 
     protected override void Begin()
@@ -76,7 +76,7 @@ sealed class Role : Feature
             purse[Goods.TeamExperience] -= step.exp;
             lv++;
             unreported++;
-            Player.Give([new(Goods.Stamina, Tables.Get<sundry>(402)?.parameter[0] ?? 0)], SourceType.TeamLevel);
+            Player.Give([new(Goods.Stamina, Tables.Number(402))], SourceType.TeamLevel);
         }
     }
 
@@ -110,7 +110,7 @@ sealed class Role : Feature
     {
         var wanted = ask.name?.Trim() ?? "";
         Refuse.Unless(PlayerNames.Against(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
-        Player.Pay(Goods.Of(Tables.Get<sundry>(421)!.parameter_3), SourceType.Rename);
+        Player.Pay(Tables.Goods(421), SourceType.Rename);
         name = wanted;
     }
 

@@ -54,7 +54,7 @@ sealed partial class Shops : Feature
     {
         Refuse.Unless(!giftTaken, Refusal.AlreadyTaken);
         giftTaken = true;
-        Player.Give(Goods.Of(Tables.Get<sundry>(GiftRow)!.parameter_3), SourceType.DailyRewardClaim);
+        Player.Give(Tables.Goods(GiftRow), SourceType.DailyRewardClaim);
     }
 
     [Handles(Shop.proto_mod, Shop.proto_shop_get_info)]

@@ -19,7 +19,7 @@ sealed class Summons : Feature
         {
             var door = doors.Find(door => door.recruit_type == row.id);
             if (door == null) doors.Add(door = new() { recruit_type = row.id });
-            door.left_free_times = Draws.HasFree(row) ? Tables.Get<sundry>(FreeDraws)!.parameter[0] : 0;
+            door.left_free_times = Draws.HasFree(row) ? Tables.Number(FreeDraws) : 0;
             door.left_ad_free_times = row.free_times_day;
             door.daily_draw_times = 0;
         }

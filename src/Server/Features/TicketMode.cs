@@ -32,11 +32,7 @@ abstract class TicketMode(int mode) : Feature
     /// <summary>More tickets, a few times a day.</summary>
     protected void Buy(int paidWith, int source)
     {
-        ref int left = ref paidWith == BuyWith.Advert ? ref leftForAdverts : ref leftForDiamonds;
-        Refuse.Unless(paidWith is BuyWith.Advert or BuyWith.Diamonds, Refusal.NotPossible);
-        Refuse.Unless(left > 0, Refusal.UsedUp);
-        left--;
-        if (paidWith == BuyWith.Diamonds) Player.Pay(Goods.Of([Rules.purchase_cost]), source);
+        PayForMore(paidWith, ref leftForDiamonds, ref leftForAdverts, new(Rules.purchase_cost[0], Rules.purchase_cost[1]), source);
         Player.Give([new(Rules.ticket, Rules.buy_number)], source);
     }
 

@@ -47,10 +47,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
     void TakeBox(TowerRewardLayid ask)
     {
         var floor = Tables.Get<tower>(ask.layer_id).OrUnknown();
-        Refuse.Unless(!boxes.Contains(floor.id), Refusal.AlreadyTaken);
-        Refuse.Unless(TowerFloors.BoxWaits(floor, highest, boxes), Refusal.Locked);
-        boxes.Add(floor.id);
-        Player.Give(Goods.Of(floor.progress_reward), SourceType.TowerChestAcquired);
+        TakeOnce(boxes, floor.id, TowerFloors.BoxWaits(floor, highest, boxes), floor.progress_reward, SourceType.TowerChestAcquired);
     }
 
     [Handles(Towers.proto_mod, Towers.proto_tower_pass)]

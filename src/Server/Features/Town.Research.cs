@@ -34,7 +34,7 @@ sealed partial class Town
         float efficiency = (Step(institute)?.building_addition ?? 0) / 10000f + HeroesHelp(institute) + faster.NumberValue + faster.PercentValue
             + Player.Get<Perks>().Value(PrivilegeCards.Town, PrivilegeCards.QuickerResearch);
         int seconds = Sciences.Time(row, level, efficiency, shorter.NumberValue + shorter.PercentValue);
-        var price = Sciences.Price(seconds, Tables.Get<sundry>(Sciences.PriceRule)!.parameter_3.Items().First());
+        var price = Sciences.Price(seconds, Tables.Goods(Sciences.PriceRule)[0]);
         if (price.num > 0) Player.Pay([price], SourceType.Research);
         (studied, studyLeft, studySeen) = (row.id, seconds, Now);
         TellStudy();

@@ -140,7 +140,7 @@ sealed partial class Town : Feature
 
     float Output(BuildingObj building, town_building_upgrade step, float card)
     {
-        int worker = Tables.Get<sundry>(TownBuildings.WorkerRule)?.parameter.At(0) ?? 0;
+        int worker = Tables.Number(TownBuildings.WorkerRule, otherwise: 0);
         return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), card, Learnt(Sciences.MoreOutput, building.id).PercentValue);
     }
 

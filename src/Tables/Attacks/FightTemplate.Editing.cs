@@ -5,15 +5,15 @@ namespace Starstack.Tables;
 /// <summary>For tools that try attacks out and write their files; fights only read them. Art is known by its name.</summary>
 public sealed partial class FightTemplate
 {
-    /// <summary>Fields in which a working copy stays as it was, and those that no file is written with.</summary>
-    static readonly string[] Kept = [nameof(isAtkFollow), nameof(isAtkHitFollow), nameof(atkLinkDistance), nameof(atk_hit_scale), nameof(skill_scale), nameof(atkPenetrateCount), nameof(skillPenetrateCount)],
-        Unwritten = [nameof(isAtkFollow), nameof(isAtkHitFollow), nameof(atkLinkDistance), nameof(atkbuffs), nameof(buffs)];
+    /// <summary>Fields that nothing here changes, those that only count where skills are tried out, and those that nobody reads.</summary>
+    static readonly string[] Fixed = [nameof(isAtkFollow), nameof(isAtkHitFollow), nameof(atkLinkDistance)],
+        Tried = [nameof(atkPenetrateCount), nameof(skillPenetrateCount)], Unread = [nameof(atkbuffs), nameof(buffs)];
 
     /// <summary>Makes this a working copy of another template, to be tried out.</summary>
     /// <param name="isKnown">Whether there is art of a name; what there isn't shows nothing.</param>
     public void Reset(FightTemplate source, Func<string, bool> isKnown)
     {
-        Take(source, Kept);
+        Take(source, [.. Fixed, .. Tried, nameof(atk_hit_scale), nameof(skill_scale)]);
         (atkScale, atkHitScale, dieScale) = (Size(source.atkScale, source.atk_scale), Size(source.atkHitScale, source.atk_hit_scale), Size(source.dieScale, source.die_scale));
         (skillScale, skillHitScale) = (Size(source.skillScale, source.skill_scale), Size(source.skillHitScale, source.skill_hit_scale));
         (atk_1, atk_hit_1, skill_1, skill_hit_1, dieName) = (Known(source.atk_1), Known(source.atk_hit_1), Known(source.skill_1), Known(source.skill_hit_1), Known(source.dieName));
@@ -44,7 +44,7 @@ public sealed partial class FightTemplate
     public FightTemplate ToJson(bool isSave)
     {
         var file = new FightTemplate();
-        file.Take(this, Unwritten);
+        file.Take(this, [.. Fixed, .. Unread]);
         (file.atkHitScale, file.skillScale, file.skillHitScale) = (Size(atkHitScale, atk_hit_scale), Size(skillScale, skill_scale), Size(skillHitScale, skill_hit_scale));
         (file.atk_movingImpactList, file.skill_movingImpactList) = (First(atk_movingImpactList), First(skill_movingImpactList));
         (file.atkSummonInfo, file.skillSummonInfo) = (Written(atkSummonInfo), Written(skillSummonInfo));
@@ -74,7 +74,7 @@ public sealed partial class FightTemplate
     /// <summary>Empties it, for somebody to begin a new one.</summary>
     public void OnClear()
     {
-        Take(new FightTemplate(), [nameof(Id), nameof(skillScale), nameof(skillHitScale), nameof(lockIndicator), nameof(skillLockIndicator), nameof(atkbuffs), nameof(buffs), .. Kept[..3], .. Kept[5..]]);
+        Take(new FightTemplate(), [.. Fixed, .. Tried, .. Unread, nameof(Id), nameof(skillScale), nameof(skillHitScale), nameof(lockIndicator), nameof(skillLockIndicator)]);
         atk_delayTime = atk_hit_delayTime = skill_delayTime = skill_hit_delayTime = 400;
         atk_speed = skill_speed = 300;
         atkScale = atkHitScale = dieScale = Vector3.One;

@@ -9,5 +9,8 @@ public sealed class sundry : Table<sundry>
 
     /// <summary>The number of a row that has one.</summary>
     /// <param name="otherwise">When there is no such row.</param>
-    public static int Number(int id, int otherwise = 0) => Get(id)?.parameter.At(0) ?? otherwise;
+    public static int Number(int id, int otherwise = 0) => TableSet.Current.Number(id, otherwise);
+
+    /// <inheritdoc cref="TableSet.Goods"/>
+    public static List<itemInfo> Goods(int id) => TableSet.Current.Goods(id);
 }

@@ -36,12 +36,8 @@ public static class Bounties
         Goods.AtRate(mission.reward, 10000 + (long)heroRate * Math.Max(0, camps.Count - 1) + (long)campRate * camps.Count(camp => camp == mission.bonus_camp));
 
     /// <summary>The same for heroes by their ids, with the rates of the tables.</summary>
-    public static List<itemInfo> Reward(TableSet tables, town_bounty_mission mission, IEnumerable<int> heroes)
-    {
-        return Reward(mission, [.. heroes.Select(hero => tables.Get<cat>(hero)?.camp ?? 0)], Rate(HeroRate), Rate(CampRate));
-
-        int Rate(int row) => tables.Get<sundry>(row)?.parameter.At(0) ?? 0;
-    }
+    public static List<itemInfo> Reward(TableSet tables, town_bounty_mission mission, IEnumerable<int> heroes) =>
+        Reward(mission, [.. heroes.Select(hero => tables.Get<cat>(hero)?.camp ?? 0)], tables.Number(HeroRate, otherwise: 0), tables.Number(CampRate, otherwise: 0));
 
     /// <summary>What it costs to end a mission at once: the longer its heroes have been away, the more.</summary>
     public static int PriceOfEnding(long secondsAway, int hour) => (int)Math.Ceiling(Math.Max(0, secondsAway) / 3600.0 * hour);

@@ -21,7 +21,7 @@ public static class Decomposition
         int spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
         return Goods.Merged([.. Worth(tables, artifact.id), new(levels.FirstOrDefault()?.item_consume.At(0, 0) ?? 0, Share(LevelsBack, spent)), new(Goods.RefiningCrystal, Share(RefiningBack, artifact.wash_value))]);
 
-        int Share(int row, int count) => Goods.Rounded((tables.Get<sundry>(row)?.parameter.At(0) ?? 0) / 10000.0 * count);
+        int Share(int row, int count) => Goods.Rounded(tables.Number(row, otherwise: 0) / 10000.0 * count);
     }
 
     static IEnumerable<itemInfo> Worth(TableSet tables, int goods) => (tables.Get<item>(goods)?.decomposition_obtain).Items().Take(1);

@@ -18,7 +18,7 @@ public static class LineUps
     public static Obstacle? Join(TableSet tables, IEnumerable<int> heroes)
     {
         var rows = heroes.Select(tables.Get<cat>).OfType<cat>().ToList();
-        int mostLate = tables.Get<sundry>(MostLate)?.parameter.At(0) ?? int.MaxValue;
+        int mostLate = tables.Number(MostLate, otherwise: int.MaxValue);
         return rows.Count(row => row.is_connect == 1) > 1 ? new(TooManyLinked, 1) : rows.Count(row => row.is_late == 1) > mostLate ? new(TooManyLate, mostLate) : null;
     }
 }

@@ -11,7 +11,7 @@ public static class PlayerNames
     /// <summary>Chinese and full-width characters count twice.</summary>
     public static int Width(string name) => name.Sum(letter => letter is >= '\u4e00' and <= '\u9fff' or >= '\uff00' and <= '\uffef' ? 2 : 1);
 
-    /// <summary>As much of a name as there is room for while it is typed.</summary>
+    /// <summary>As much of a name as there is room for while it is typed. Rare characters count once here, and twice when the name is taken.</summary>
     public static string Shortened(string name)
     {
         if (Width(name) <= LongestWidth) return name;

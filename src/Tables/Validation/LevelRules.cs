@@ -37,7 +37,7 @@ static class LevelRules
         look.Each<level_reward>(row =>
         {
             look.Must(row.routine_reward.Length == 1, row, nameof(row.routine_reward), "exactly one pair");
-            look.Must(row.id == row.level_id * 10 + row.difficulty, row, "id", "level and difficulty say otherwise");
+            look.Must(row.id == LevelRewards.Row(row.level_id, row.difficulty), row, "id", "level and difficulty say otherwise");
         });
         CheckEvents(look);
 

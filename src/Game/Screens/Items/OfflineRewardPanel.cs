@@ -9,7 +9,7 @@ public sealed class OfflineRewardPanel : BasePannel
     const int QuickHours = 321, QuickPrice = 326, Hour = 3600;
 
     static OfflineRewardManager Chest => OfflineRewardManager.Instance;
-    static itemInfo Price => sundry.Get(QuickPrice)!.parameter_3.Items().First();
+    static itemInfo Price => sundry.Goods(QuickPrice)[0];
     static level? Reached => level.Get(LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
 
     protected override void OnCreated()

@@ -25,7 +25,7 @@ public sealed class PrivilegeEveryDayReward : ScreenPart
 
     void Refresh()
     {
-        var gift = sundry.Get(GiftRow)!.parameter_3.Items().First();
+        var gift = sundry.Goods(GiftRow)[0];
         Find<ItemCell>("item").Show(gift.id, gift.num);
         Find<ItemCell>("item").Received = Taken;
         SetActive("takeBtn", !Taken);

@@ -25,7 +25,7 @@ public sealed class ShopPanel : BasePannel
     float rest;
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static itemInfo Gift => sundry.Get(GiftRow)!.parameter_3.Items().First();
+    static itemInfo Gift => sundry.Goods(GiftRow)[0];
 
     protected override void OnCreated()
     {
