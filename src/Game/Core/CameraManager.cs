@@ -16,7 +16,10 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// The heights at which it looks: at the fight, with all rows clear of the bars above them and the shelf out of sight; at the whole
     /// board with the shelf below; at the home picture.
     /// </summary>
-    public const float warY = 2.4f, combineY = 0, _mainCity = 0;
+    public const float warY = 2.85f, combineY = 0, _mainCity = 0;
+
+    /// <summary>At a match it looks lower: only a button stands below the board.</summary>
+    const float MatchY = 1.5f;
 
     Camera? _mainCamera, _uiCamera;
     Action? _callBack;
@@ -56,7 +59,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     public void ToWar(Action? callBack, float duration)
     {
         GameLog.Log("=CameraManager======ToWar========");
-        Switch(warY, callBack, duration);
+        Switch(GameGlobalVar.instance.currentWarType == WarType.PVP ? MatchY : warY, callBack, duration);
         CompleteLesson(LessonAct.LookAtFight);
     }
 

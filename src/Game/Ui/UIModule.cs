@@ -108,7 +108,7 @@ public static class UIModule
         LevelProgressUI = new("level/LevelTopBar", UIMainLayer),
         LevelUIPannel = new("levelUI", UIMainLayer),
         LevelTipPanel = new("level/levelTipPanel", UIMainLayer),
-        LevelBossTip = new("level/levelBossTip", UITipsLayer),
+        LevelBossTip = new("level/levelBossTip", UIMainLayer),
         LevelPrompt = new("level/fightEnd/start_Win_fai_lPanel", UIMsgLayer),
         WinEndUI = new("level/fightEnd/winPanel", UIMainLayer),
         FailEndUI = new("level/fightEnd/fallPanel", UIMainLayer),

@@ -163,10 +163,10 @@ public sealed class LevelProgressUI : BasePannel
 
     void ShowSpeed() => FindImage("speed/addSpeed/icon").Sprite = ResManager.Instance.LoadSprite(IsFast ? "speed-2" : "speed-1");
 
-    /// <summary>Who could be faster is told so, once.</summary>
+    /// <summary>Who could be faster is told so, once, and not over a boss's health.</summary>
     void ShowAddSpeedTip()
     {
-        if (hinted || IsFast || Level.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;
+        if (hinted || IsFast || Current == Total && Level.plan.Boss != null || Level.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;
         hinted = true;
         SetActive("speed/callCatTip", true);
         Object.Stage.Tweens.Delay(HintTime, () => SetActive("speed/callCatTip", false), this).RealTime();
