@@ -22,7 +22,6 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Press("go/BountyHall", () => Town.OpenJumpPanel((int)ResourceType.ExchangeCentre));
         Press("go/output/tipBtn", () => GameUIManager.Open(UIModule.BuildingDetailPanel, Data));
         Press("go/storage/tipBtn", ShowStorageTip);
-        Press("tip/close", () => SetActive("tip", false));
         Press("go/callWorker/leftBtn", AddWorkers);
         Press("go/levelUp", AddLevel);
         posts = Find<BuildHeroPanelContent>("go/heroContent");

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a button: a tap hides what was explained.</summary>
+/// <summary>On a button: a tap hides an explanation.</summary>
 public sealed class CharacterPanelController : Component
 {
     public SceneObject? tooltipPanel;
