@@ -1,6 +1,8 @@
 using System.Globalization;
 using Starstack.Engine;
 using Starstack.Game;
+using Starstack.Tables;
+using static Starstack.Tables.SignInChannels;
 
 namespace Starstack.Desktop;
 
@@ -12,8 +14,6 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
 {
     const string Tag = SDKGatherCustom.splitTag;
 
-    // Ways to sign in, as the platform numbers them
-    const int Guest = 0, Facebook = 1, Google = 3, GooglePlay = 4;
     const string LastWay = "lastSignIn";
 
     public object? Call(string method, params object[] arguments)

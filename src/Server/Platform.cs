@@ -71,7 +71,7 @@ sealed class Platform(ServerSettings settings, World world)
         var bindings = new JsonObject();
         foreach (var (account, nick) in world.Alone(store => store.Accounts(player)))
             if (account.Split(':', 3) is ["social", var channel, var openId])
-                bindings[channel switch { "1" => "Facebook", "3" => "Google", "4" => "GooglePlay", _ => channel }] =
+                bindings[SignInChannels.NameOf(int.Parse(channel, CultureInfo.InvariantCulture)) is { Length: > 0 } name ? name : channel] =
                     Json.ToNode(new { nick_name = nick, open_id = openId });
         return bindings;
     }

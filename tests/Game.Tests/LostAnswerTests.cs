@@ -65,10 +65,10 @@ public sealed class LostAnswerTests : IDisposable
         Net.SendCollectTask(Player.curMainTaskData.key);
         Net.SendTreasureBox(111);
         Net.SendLevelQuickPassLevel(1101, 1, 1);
-        Net.SendDaiyCopyBuytimes(1, GameNetLogic.BuyWithDiamonds);
+        Net.SendDaiyCopyBuytimes(1, BuyWith.Diamonds);
         Net.SendTowerReward(5);
-        Net.SendTempleTrialsBuyTicket(GameNetLogic.BuyWithDiamonds);
-        PvpManager.instance.pvpNet.SendArenaBuyTickets(GameNetLogic.BuyWithDiamonds);
+        Net.SendTempleTrialsBuyTicket(BuyWith.Diamonds);
+        PvpManager.instance.pvpNet.SendArenaBuyTickets(BuyWith.Diamonds);
         Net.SendTempleLvUp(1, 2);
         Net.SendTownUnlockBuilding(GoldMine);
         Net.SendTownInstituteUpgrade(1011, []);

@@ -5,9 +5,6 @@ namespace Starstack.Game;
 /// <summary>Requests of levels and side modes.</summary>
 public sealed partial class GameNetLogic
 {
-    /// <summary>What a purchase is paid with.</summary>
-    public const int BuyWithDiamonds = BuyWith.Diamonds, BuyWithAdvert = BuyWith.Advert;
-
     // Main levels
     public void SendLevelInfo() => Level(Empty, Protocol.level.proto_levelInfo);
     public void SendLevelChapterInfo(int chapterId) => Level(new SendChapterInfo(chapterId), Protocol.level.proto_level_get_chapter_info);
@@ -28,7 +25,7 @@ public sealed partial class GameNetLogic
     public void SendBuySweetQuickTime() => Level(Empty, Protocol.level.proto_level_buy_quick_pass_times);
 
     /// <summary>Pays for a revival; the fight goes on at once.</summary>
-    public void SendSubdryRevive() => SendToServer(Empty, 9005, 1010);
+    public void SendSubdryRevive() => SendToServer(Empty, Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_revive);
 
     // Daily copies
     public void SendDaiyCopyGetInfo() => Copy(Empty, Protocol.DailyCopy.proto_daily_copy_get_info);

@@ -24,7 +24,7 @@ public sealed partial class GameNetLogic
         Institute(new SendTownInstituteUpgradeInfo(scienceId, [.. efficiencies.Select(e => new iikv((int)(GameHelp.RoundToFourDecimals(e.Efficiency) * 10000), e.Hero))]), Protocol.TownInstituteInfo.proto_town_institute_upgrade_science);
     public void SendTownInstituteFinish(int scienceId) => Institute(new SendTownInstituteUpgradeInfo(scienceId, null), Protocol.TownInstituteInfo.proto_town_institute_finish_upgrade_science);
     public void SendTownInstituteSpeedUp(int scienceId) => Institute(new SendTownInstituteSpeedup(scienceId), Protocol.TownInstituteInfo.proto_town_institute_speedup_upgrade_science);
-    public void SendModuleSpeedup(int modId, int targetId, List<itemInfo> items) => SendToServer(new SendModuleSpeedupInfo(modId, targetId, items), 9005, 1020);
+    public void SendModuleSpeedup(int modId, int targetId, List<itemInfo> items) => SendToServer(new SendModuleSpeedupInfo(modId, targetId, items), Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_speedup);
 
     public void SendTownBountyGetInfo() => Bounty(Empty, Protocol.TownBounty.proto_town_bounty_get_info);
     public void SendTownBountyBuyType(int type) => Bounty(new TownBountyBuyType(type), Protocol.TownBounty.proto_town_bounty_buy_survey_paper);

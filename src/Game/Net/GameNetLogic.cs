@@ -80,11 +80,11 @@ public sealed partial class GameNetLogic
     public void SendSynthetizeItem(int itemId, int count) => Bag(new backpack_use_item(itemId, count), Protocol.Bag.proto_backpack_synthetize_item);
 
     // Features, settings, tutorial, story
-    public void SendGetFunctionInfo() => SendToServer(Empty, 9003, 1010);
+    public void SendGetFunctionInfo() => Function(Empty, Protocol.Function.proto_functionmgr_get_info);
 
-    public void SendOpenFunction(int functionId) => SendToServer(new OpenFunctionEntity(functionId), 9003, 1020);
+    public void SendOpenFunction(int functionId) => Function(new OpenFunctionEntity(functionId), Protocol.Function.proto_functionmgr_open);
 
-    public void SendCloseFunction(int functionId) => SendToServer(new OpenFunctionEntity(functionId), 9003, 1030);
+    public void SendCloseFunction(int functionId) => Function(new OpenFunctionEntity(functionId), Protocol.Function.proto_functionmgr_close);
     public void SendGetSettingInfo() => SendToServer(Empty, Protocol.Setting.proto_mod, Protocol.Setting.getsetting);
     public void SendSettingSetInfo(int key, int value) => SendToServer(new SettingSet(value, key), Protocol.Setting.proto_mod, Protocol.Setting.setting);
     public void SendGetGuideInfo() => SendToServer(Empty, Protocol.Guide.proto_mod, Protocol.Guide.proto_newbie_get_info);
@@ -103,5 +103,7 @@ public sealed partial class GameNetLogic
 
     void Role(object data, int operation) => SendToServer(data, Protocol.Role.proto_mod, operation);
     void Hero(object data, int operation) => SendToServer(data, Protocol.Hero.proto_mod, operation);
+    void Function(object data, int operation) => SendToServer(data, Protocol.Function.proto_mod, operation);
+
     void Bag(object data, int operation) => SendToServer(data, Protocol.Bag.proto_mod, operation);
 }

@@ -8,7 +8,7 @@ namespace Starstack.Game;
 /// <summary>The frames: queues on their way out, and the road of replies to their listeners.</summary>
 public sealed partial class GameNetWork
 {
-    const string HeartBeatKey = "90001010";
+    static readonly string HeartBeatKey = Protocol.GameWay.ToHeartId();
 
     // Refusals with a meaning of their own
     const int Maintenance = 5, FirstTokenError = 9001005, LastTokenError = 9001008;

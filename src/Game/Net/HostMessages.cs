@@ -1,4 +1,5 @@
 using System.Globalization;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -88,9 +89,9 @@ public static class HostMessages
         if (fields.Length < 4) return true;
         switch (channel)
         {
-            case 1: identity.facebookUserName = fields[3]; break;
-            case 3: identity.googleUserName = fields[3]; break;
-            case 4: identity.googlePlayUserName = fields[3]; break;
+            case SignInChannels.Facebook: identity.facebookUserName = fields[3]; break;
+            case SignInChannels.Google: identity.googleUserName = fields[3]; break;
+            case SignInChannels.GooglePlay: identity.googlePlayUserName = fields[3]; break;
         }
         return true;
     }

@@ -20,9 +20,6 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     /// <summary>Under this key the preferences keep the platform's token. It is unreadable in their file.</summary>
     public const string loginKey = "loginKey";
 
-    // Channels of sign-in, and their names in the list of tied accounts
-    static readonly Dictionary<int, string> Channels = new() { [1] = "Facebook", [3] = "Google", [4] = "GooglePlay" };
-
     const string unprovedKey = "unprovedPurchases";
 
     readonly HashSet<long> proving = [];
@@ -172,20 +169,23 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public void SendBindThirdPartyAccount()
     {
         var (channel, account) = (Me.BindCh, Me.OpenId);
-        var name = channel switch { 1 => Me.facebookUserName, 3 => Me.googleUserName, 4 => Me.googlePlayUserName, _ => "" };
+        var name = channel switch
+        {
+            SignInChannels.Facebook => Me.facebookUserName, SignInChannels.Google => Me.googleUserName, SignInChannels.GooglePlay => Me.googlePlayUserName, _ => "",
+        };
         var body = new JsonObject
         {
             ["id"] = RoleId, ["user_id"] = Me.OperatorUserId, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId,
             ["bind_ch"] = channel, ["open_id"] = account, ["access_token"] = Me.AccessToken,
         };
-        if (Channels.ContainsKey(channel)) body["nick_name"] = name;
+        if (SignInChannels.NameOf(channel) != "") body["nick_name"] = name;
         OpenWait(Linking);
         Post("user/bindThirdPartyAccount", body, (code, _) =>
         {
             CloseWait();
             GameHelp.ShowTip(code == 0 ? 1045 : 1049);
             if (code != 0) return;
-            SDKManager.Instance.AddAccountBinding(Channels.GetValueOrDefault(channel, ""), new ThirdPartyBindingInfo { nick_name = name, open_id = account });
+            SDKManager.Instance.AddAccountBinding(SignInChannels.NameOf(channel), new ThirdPartyBindingInfo { nick_name = name, open_id = account });
             EventName.SdkAccountBinding.Raise();
         }, () => FailedWait(1046));
     }
@@ -202,7 +202,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             CloseWait();
             GameHelp.ShowTip(code == 0 ? 1047 : 1049);
             if (code != 0) return;
-            SDKManager.Instance.RemoveAccountBinding(Channels.GetValueOrDefault(channel, ""));
+            SDKManager.Instance.RemoveAccountBinding(SignInChannels.NameOf(channel));
             EventName.SdkAccountUnBinding.Raise();
         }, () => FailedWait(1048));
     }

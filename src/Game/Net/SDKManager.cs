@@ -75,7 +75,7 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     public void RemoveAccountBinding(string channel) => accountBindingDic.Remove(channel);
     public ThirdPartyBindingInfo? GetAccountBinding(string channel) => accountBindingDic.GetValueOrDefault(channel);
     public void ClearBindingInfo() => accountBindingDic.Clear();
-    public bool isBinding => accountBindingDic.ContainsKey("Facebook") || accountBindingDic.ContainsKey("Google");
+    public bool isBinding => accountBindingDic.ContainsKey(nameof(SignInChannels.Facebook)) || accountBindingDic.ContainsKey(nameof(SignInChannels.Google));
 
     /// <summary>An advert, and then what it pays. The card against adverts pays at once.</summary>
     public void WatchAd(ADPalcementType placement, Action pay)

@@ -121,7 +121,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     /// <summary>The same for diamonds or after an advert.</summary>
     public void BuyQuickly(bool withDiamonds)
     {
-        Net.SendAfkBuyQuickTimes(withDiamonds ? GameNetLogic.BuyWithDiamonds : GameNetLogic.BuyWithAdvert);
+        Net.SendAfkBuyQuickTimes(withDiamonds ? BuyWith.Diamonds : BuyWith.Advert);
         if (withDiamonds) afkGetinfo.left_diamond_buy_times--;
         else afkGetinfo.left_ad_buy_times--;
         afkGetinfo.quick_times++;

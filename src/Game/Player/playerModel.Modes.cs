@@ -103,7 +103,7 @@ public sealed partial class playerModel
 
     public void SetTempleTrialsBuyTicket(int buyType)
     {
-        if (buyType == GameNetLogic.BuyWithDiamonds) templeTrialsInfo.left_diamond_buy_times--;
+        if (buyType == BuyWith.Diamonds) templeTrialsInfo.left_diamond_buy_times--;
         else templeTrialsInfo.left_ad_buy_times--;
         EventName.TempleRefreshTickets.Raise();
         ShowMoreTries(Openings.Trials);
@@ -144,7 +144,7 @@ public sealed partial class playerModel
     public static void TowerTicketBought(int buyType)
     {
         var tower = TowerData.Instance.TowerMainData;
-        if (buyType == GameNetLogic.BuyWithDiamonds) tower.left_diamond_buy_times--;
+        if (buyType == BuyWith.Diamonds) tower.left_diamond_buy_times--;
         else tower.left_ad_buy_times--;
         EventName.isTimeFinshResh.Raise();
         ShowMoreTries(Openings.Tower);

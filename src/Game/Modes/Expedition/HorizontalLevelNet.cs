@@ -64,7 +64,7 @@ public sealed class HorizontalLevelNet
 
     static void OnBuyCatfood(ExpeditionBuyCatfood asked)
     {
-        if (asked.buy_type == GameNetLogic.BuyWithDiamonds) Run.left_diamond_buy_times--;
+        if (asked.buy_type == BuyWith.Diamonds) Run.left_diamond_buy_times--;
         else Run.left_ad_buy_times--;
         EventName.ExpeditionCatFood.Raise();
         EventName.ReshCampaignPanel.Raise();

@@ -1,12 +1,11 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
 // The account: links to sign-in services, and the way to another account.
 public sealed partial class SetUpUI
 {
-    const int Facebook = 1, Google = 3;
-
     BindingAccount unbinding = null!;
     SwitchAccountTips switchWarning = null!;
     SwitchAccount switchChoice = null!;
@@ -19,8 +18,8 @@ public sealed partial class SetUpUI
         unbinding = Find<BindingAccount>("bindingAccount");
         switchWarning = Find<SwitchAccountTips>("switchAccountTips");
         switchChoice = Find<SwitchAccount>("switchAccount");
-        Press("bg3/googleBtn", () => BindOrUnbind("Google", Google, Sdk.GoogleBinding));
-        Press("bg3/facebookBtn", () => BindOrUnbind("Facebook", Facebook, Sdk.FacebookBinding));
+        Press("bg3/googleBtn", () => BindOrUnbind(SignInChannels.Google, Sdk.GoogleBinding));
+        Press("bg3/facebookBtn", () => BindOrUnbind(SignInChannels.Facebook, Sdk.FacebookBinding));
         Press("switBtn", OnSwit);
         Hear([EventName.SdkAccountBinding, EventName.SdkAccountUnBinding], RefreshBindingState);
     }
@@ -34,24 +33,24 @@ public sealed partial class SetUpUI
     void RefreshBindingState()
     {
         var me = SDKParamTool.Current;
-        ShowBinding("bg3/googleBtn", "Google", me.googleUserName);
-        ShowBinding("bg3/facebookBtn", "Facebook", me.facebookUserName);
+        ShowBinding("bg3/googleBtn", SignInChannels.Google, me.googleUserName);
+        ShowBinding("bg3/facebookBtn", SignInChannels.Facebook, me.facebookUserName);
     }
 
-    void ShowBinding(string button, string channel, string user)
+    void ShowBinding(string button, int channel, string user)
     {
         bool bound = Account(channel).Length > 0;
         SetActive(button + "/state1", !bound);
         SetActive(button + "/state2", bound);
-        SetText(button + "/stateName2", bound ? $"{channel} {user}" : "");
+        SetText(button + "/stateName2", bound ? $"{SignInChannels.NameOf(channel)} {user}" : "");
     }
 
-    static string Account(string channel) => Sdk.GetAccountBinding(channel)?.open_id ?? "";
+    static string Account(int channel) => Sdk.GetAccountBinding(SignInChannels.NameOf(channel))?.open_id ?? "";
 
-    void BindOrUnbind(string channel, int type, Action bind)
+    void BindOrUnbind(int channel, Action bind)
     {
         if (!Release) return;
-        if (Account(channel) is { Length: > 0 } account) unbinding.Open(account, type);
+        if (Account(channel) is { Length: > 0 } account) unbinding.Open(account, channel);
         else bind();
     }
 
