@@ -125,7 +125,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             GameNetWork.instance.netLogic.SendItemGM("add_item", $"{Sword.id}_1");
             GameNetWork.instance.netLogic.SendItemGM("add_item", "50204_1");
             // A new player finds himself in the first level.
-            EventName.ExitLevel.Raise();
+            LevelManager.Instance.GoHome();
             // The notice board opens with what the server tells of it.
             TownDataManger.SendGetTownBounty();
             Run();

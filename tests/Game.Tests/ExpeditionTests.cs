@@ -40,7 +40,7 @@ public sealed class ExpeditionTests : IDisposable
     {
         var (attack, place) = (Attack, Cat(Ginger).entityInfo.landId);
         scene.OnInitLvSceneMonster(Mice, isMoveEnter: false);
-        EventName.UIStartFight.Raise();
+        Fight.Current.SetOut();
         for (int i = 0; results.Count == 0 && i < 100 * Fight.Rate; i++) board.Step();
         GameEnemyManager.instance.OnClearEntity();
         scene.OnInitCats();

@@ -184,7 +184,7 @@ public sealed class FingerTests : IDisposable
         Take(waiting);
         Move(On(11, 3));
         SetUpManger.instance.isAutoAddCat = false;
-        EventName.UIStartFight.Raise();
+        Fight.Current.SetOut();
         // The fight has taken the other one out of the hand.
         Drop(On(11, 3));
         Assert.Equal("13,0", Cells(waiting));

@@ -18,7 +18,7 @@ public sealed class LevelTests : IDisposable
     {
         online.SignIn("tester");
         // A new player finds himself in the first level.
-        EventName.ExitLevel.Raise();
+        LevelManager.Instance.GoHome();
         online.Command("pass_level", "1103");
     }
 
@@ -42,7 +42,7 @@ public sealed class LevelTests : IDisposable
     void Fight()
     {
         if (GameCatManager.instance.GetReadyAreaCats().Count == 0) GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
-        EventName.UIStartFight.Raise();
+        Game.Fight.Current.SetOut();
         online.Game.Run(0.2);
     }
 

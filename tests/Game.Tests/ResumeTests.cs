@@ -15,7 +15,7 @@ public sealed class ResumeTests : IDisposable
     public ResumeTests()
     {
         online.SignIn("tester");
-        EventName.ExitLevel.Raise();
+        LevelManager.Instance.GoHome();
         online.Command("pass_level", "1103");
         online.Command("add_item", $"{Goods.TeamExperience}_500");
         // The second line-up fights, without the last of the first one.
@@ -78,7 +78,7 @@ public sealed class ResumeTests : IDisposable
             case 6: EventName.AddCatMoneny.Raise(30); break;
             case 8 or 9: Gear.AddEquip(equip.All[random.Range(0, equip.All.Count)].id); break;
             case 10 when Gear.GetCombineEquips().FirstOrDefault() is { } piece && Cats.GetAllEntities() is [var cat, ..]: Gear.OnGive(piece, cat); break;
-            case 7 when State.worldState == WorldState.Combine: Press(EventName.UIStartFight); break;
+            case 7 when State.worldState == WorldState.Combine && !Cats.CheckCatEmpty(): Fight.Current.SetOut(); break;
             case 7 when State.worldState == WorldState.War: Logic.Decide(random.Next() < 0.6f ? levelResult.CatWin : levelResult.EnemyWin); break;
         }
 
@@ -126,7 +126,7 @@ public sealed class ResumeTests : IDisposable
         (State.isJumpRound, State.jumpRoundId) = (true, Logic.levelParam.curTotalRound - 1);
         Enter();
         Cats.OnDropCat(1101, 1);
-        EventName.UIStartFight.Raise();
+        Fight.Current.SetOut();
         online.Game.Run(1.5);
         Logic.Decide(levelResult.CatWin);
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
@@ -153,7 +153,7 @@ public sealed class ResumeTests : IDisposable
     [InlineData("""{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3},"levelCacheCatInfoDic":{"1":{"characterResId":7},"2":{"characterResId":1101,"starLv":2,"rowIndex":12},"3":{"characterResId":1101,"starLv":3,"rowIndex":12}}}""", true)]
     public void A_broken_record_never_stops_the_start(string record, bool goesOn)
     {
-        EventName.ExitLevel.Raise();
+        LevelManager.Instance.GoHome();
         online.Game.Run(2);
         GameNetWork.instance.netLogic.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, record);
         online.Settle();

@@ -27,14 +27,24 @@ public sealed class Fight
     public static Fight Begin(Referee referee, int? seed = null)
     {
         Current.End();
-        // Who is there first hears of everything first: cats set out before monsters.
-        _ = (GameCatManager.instance, GameEquipManager.instance, GameEnemyManager.instance, GameEntityManager.instance);
         var stage = Stage.Current;
         stage.RulesRandom = new RandomSource(seed ?? stage.RulesRandom.Range(1, int.MaxValue));
         var fight = current.Value = new Fight(referee);
         fight.steps = new SceneObject("Fight");
         fight.steps.Add<FightSteps>();
         return fight;
+    }
+
+    /// <summary>Both sides set out for each other, the cats first.</summary>
+    public void SetOut()
+    {
+        GameGlobalVar.instance.SetWorldState(WorldState.War);
+        GameCatManager.instance.FindMatchEntity(true);
+        EventName.UIStartFight.Raise();
+        GameEntityManager.instance.LetGo();
+        GameCatManager.instance.Settle();
+        GameCatManager.instance.OnStartFight();
+        GameEnemyManager.instance.OnStartFight();
     }
 
     /// <summary>Drops the fight with all that waits in it.</summary>

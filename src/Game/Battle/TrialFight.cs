@@ -44,7 +44,7 @@ public sealed class TrialFight
     public void Obstacle(int id, int row, int column) => AreaManager.instance.AddObstacle(id, new Cell(row, column));
 
     /// <summary>Sends both sides at each other.</summary>
-    public void Start() => EventName.UIStartFight.Raise();
+    public void Start() => Fight.Current.SetOut();
 
     /// <summary>Gives the board into the player's hand, as between two rounds: with coins to call cats, and room for five in the fight.</summary>
     public void Arrange(int coins = 1000)

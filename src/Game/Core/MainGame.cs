@@ -96,13 +96,6 @@ public sealed class MainGame : Component
     void AddEvent()
     {
         EventName.onStartGame.Hear(OnStartGame);
-        // Heard here first: whoever else hears of them asks for the state of the world.
-        EventName.UIStartCombine.Hear(() => State.SetWorldState(WorldState.Combine));
-        EventName.UIStartFight.Hear(() =>
-        {
-            State.SetWorldState(WorldState.War);
-            GameCatManager.instance.FindMatchEntity(true);
-        });
         EventName.Connected.Hear(status =>
         {
             if (status is NetStatus.close) PlayerManager.instance.SelfPlayer.SetLogin(false);

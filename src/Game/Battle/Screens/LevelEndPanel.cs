@@ -110,6 +110,6 @@ public abstract class LevelEndPanel : BasePannel
     protected void Leave()
     {
         OnClose();
-        EventName.ExitLevel.Raise();
+        Manager.GoHome();
     }
 }

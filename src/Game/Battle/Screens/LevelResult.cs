@@ -26,6 +26,6 @@ public sealed class LevelResult : Component
     void GoOn()
     {
         Object.Active = false;
-        EventName.OnReadyLevel.Raise(LevelManager.Instance.lvlLogic.levelParam.curLevelStatus);
+        LevelManager.Instance.OnReadyLevel();
     }
 }

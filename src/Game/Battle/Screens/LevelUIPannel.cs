@@ -148,7 +148,7 @@ public sealed class LevelUIPannel : BasePannel
         HideTips();
         EventName.completeGuide.Raise(0);
         EventName.OnLevelStatusTips.Raise(levelResult.None);
-        EventName.UIStartFight.Raise();
+        Fight.Current.SetOut();
         EventName.RoleInfoChange.Raise();
         EventName.closeFireWeapen.Raise();
         OnCheckVisible();

@@ -7,7 +7,8 @@ public sealed class ResurrectionEndUI : BasePannel
 {
     const int Patience = 131, Price = 132, NotEnough = 1011, Watch = 2062, Free = 3612;
 
-    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
+    static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static LevelParam Level => Logic.levelParam;
 
     /// <summary>Seconds to think it over. They stop with the first answer, whatever comes of it.</summary>
     int intervalTime;
@@ -62,12 +63,12 @@ public sealed class ResurrectionEndUI : BasePannel
     {
         SoundManager.Instance.ContinuePlayeMusic();
         Hide();
-        EventName.OnNextLevel.Raise(levelResult.Relive);
+        Logic.Revive();
     }
 
     void GiveUp()
     {
         Hide();
-        EventName.FallEnd.Raise(true);
+        Logic.Lose();
     }
 }

@@ -12,9 +12,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
 
     public override void Init()
     {
-        EventName.UIStartFight.Hear(OnStartFight);
         EventName.RemoveEnemy.Hear(OnRemoveEnemy);
-        EventName.OnCompleteReady.Hear(OnClearEntity);
         EventName.HorizontalLvlMonsterEnter.Hear(OnMonsterEnter);
     }
 
@@ -83,7 +81,8 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         }
     }
 
-    void OnStartFight()
+    /// <summary>All monsters set out, and the round is open.</summary>
+    public void OnStartFight()
     {
         // Some call other monsters as they set out: the list may grow meanwhile.
         for (int i = 0; i < alive.Count; i++) alive[i].OnStartFight();

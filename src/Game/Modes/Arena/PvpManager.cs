@@ -27,8 +27,8 @@ public sealed class PvpManager : Singleton<PvpManager>
     public void OnEnterPvpLevel()
     {
         if (param.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list.Count == 0) return;
-        EventName.PvpLvlEnd.Raise();
-        EventName.EnterPvpLevel.Raise();
+        PvpLevelManager.instance.OnPvpLvlEnd();
+        PvpLevelManager.instance.OnEnterLevel();
     }
 
     /// <summary>Whether a match can begin. Who has no ticket is offered one, or hears that there are none today.</summary>

@@ -206,7 +206,7 @@ public sealed partial class LevelExpeditionManage
     public void StartFight()
     {
         SetState(ExpeditionState.ExploreEventRun2);
-        EventName.UIStartFight.Raise();
+        Fight.Current.SetOut();
         Scene.ShowBars(true);
     }
 

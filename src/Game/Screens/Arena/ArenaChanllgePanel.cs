@@ -14,7 +14,7 @@ public sealed class ArenaChanllgePanel : BasePannel
         Press("reshButton", Net.SendArenaGetFightList);
         FindToggle("btnSelect").Changed.Add(PlayerPrefsDataManger.Instance.SetPvpAutoBattleState);
         Hear([EventName.ArenaChallengeListChange, EventName.ArenaTicketsChange, EventName.RequestRefused], Refresh);
-        Hear(EventName.ArenaChallenge, () => EventName.EnterPvpLevel.Raise());
+        Hear(EventName.ArenaChallenge, PvpLevelManager.instance.OnEnterLevel);
     }
 
     public override void OnEnable()

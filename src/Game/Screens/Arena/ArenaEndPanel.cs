@@ -16,6 +16,6 @@ public abstract class ArenaEndPanel : BasePannel<ArenaResult>
 
     public override void OnDisable()
     {
-        if (!Data.IsSkinBattle) EventName.PvpLvlEnd.Raise();
+        if (!Data.IsSkinBattle) PvpLevelManager.instance.OnPvpLvlEnd();
     }
 }

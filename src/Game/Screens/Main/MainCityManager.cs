@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Opens and closes the pages behind the tabs of the home screen, and finds the way back from a level.</summary>
+/// <summary>Opens and closes the pages behind the tabs of the home screen.</summary>
 public sealed class MainCityManager : Singleton<MainCityManager>
 {
     // The tab bar tells them true to open and false to close.
@@ -22,13 +22,6 @@ public sealed class MainCityManager : Singleton<MainCityManager>
                 else GameUIManager.Close(page.Screen);
             });
         EventName.UIOpenLevelChapter.Hear(chapter => GameUIManager.Open(UIModule.MainCityLevel, chapter));
-        EventName.ExitLevel.Hear(() =>
-        {
-            LevelManager.Instance.OnExit(true);
-            EventName.UIGotoMainCity.Raise();
-            AreaManager.instance.changeSceneState(1);
-            EventName.RemoveEntityInputEvent.Raise();
-        });
     }
 
     public override void Dispose() { }

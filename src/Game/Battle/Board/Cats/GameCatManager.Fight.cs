@@ -8,37 +8,23 @@ public sealed partial class GameCatManager
     /// <summary>What the cats have done in the present fight, or in the last one.</summary>
     readonly Dictionary<int, DamageData> _damageDataDic = [];
 
-    void ListenToFights()
-    {
-        EventName.UIStartFight.Hear(OnStartFight);
-        EventName.OnSubLevelEnd.Hear(OnSubLevelEnd);
-        EventName.RemoveCat.Hear(OnRemoveCat);
-        EventName.PvpTimeOut.Hear(OnPvpTimeOut);
-        EventName.EntityChangeAreaType.Hear(unit =>
-        {
-            if (unit is CatEntity) UpdateLinkCat();
-        });
-    }
-
     /// <summary>Whether there is nobody to fight with; then the player hears so.</summary>
     public bool CheckCatEmpty()
     {
         if (_entities.Count > 0 && (_catInWarAreaList.Count > 0 || SetUpManger.instance.isAutoAddCat)) return false;
         TipsManager.instance.ShowTips(PutACatOnTheBoard);
         // Moves the view to the shelf, where cats are called: the player may have swiped it away.
-        EventName.UIStartCombine.Raise();
+        LevelScene.OnStartCombine();
         return true;
     }
 
     /// <summary>All cats that got ready set out, the strongest first; free places are filled from the shelf.</summary>
-    void OnStartFight()
+    public void OnStartFight()
     {
-        if (CheckCatEmpty()) return;
         _warCats.Clear();
         _warLiveCatEntity.Clear();
         _warAreaInitLandDic.Clear();
         _damageDataDic.Clear();
-        GameGlobalVar.instance.SetWorldState(WorldState.War);
         var strongestFirst = _entities.OrderByDescending(cat => cat.entityInfo.baseAtrribute.starLv).ToArray();
         _entities.Clear();
         _entities.AddRange(strongestFirst);
@@ -104,7 +90,7 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>A match is decided: whoever is left stops where he stands.</summary>
-    void OnPvpTimeOut()
+    public void OnPvpTimeOut()
     {
         EffectManager.instance.OnClear();
         foreach (var cat in _warLiveCatEntity)
@@ -115,7 +101,7 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>The round is decided: whoever fought stands on no tile until he comes back to his own.</summary>
-    void OnSubLevelEnd(levelResult result)
+    public void OnSubLevelEnd(levelResult result)
     {
         foreach (var cat in _warCats)
             if (GetByLandIdCat(cat.entityInfo.landId) == cat) _warAreaCatDic.Remove(cat.entityInfo.landId);

@@ -137,7 +137,7 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>Who still falls, flies or merges has arrived: something begins that needs all cats in their places. Those who fight go on.</summary>
-    void Settle()
+    public void Settle()
     {
         foreach (var cat in _entities.ToArray())
             if (cat.entityInfo.entityCtrlState != EntityCtrlState.War) cat.entityInfo.entityGo?.KillTweens(complete: true);

@@ -32,8 +32,11 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         EventName.CreateRandEntity.Hear(GenerateCatEntity);
         EventName.AutoCombine.Hear(OnAutoCombine);
         EventName.SortEntity.Hear(OnSortCat);
-        EventName.UIStartFight.Hear(Settle);
-        ListenToFights();
+        EventName.RemoveCat.Hear(OnRemoveCat);
+        EventName.EntityChangeAreaType.Hear(unit =>
+        {
+            if (unit is CatEntity) UpdateLinkCat();
+        });
         EventName.OnCombineHasEmpty.Hear(RunNotInitCat);
         EventName.AddRandomCatUpLvl.Hear(OnRandomCatUpLvl);
         EventName.CallCatLvlUseNum.Hear(OnCallCatLvlUseNum);

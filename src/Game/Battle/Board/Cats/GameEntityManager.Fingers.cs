@@ -22,11 +22,10 @@ public sealed partial class GameEntityManager
         // A slow finger moves, too.
         input.onFinger1StationaryEvent += OnFingerDragEvent;
         input.onFinger1EndEvent += OnFingerEndEvent;
-        EventName.UIStartFight.Hear(LetGo);
     }
 
     /// <summary>The player's hand is empty, and nothing is selected.</summary>
-    void LetGo()
+    public void LetGo()
     {
         cats.Cancel();
         gear.Cancel();

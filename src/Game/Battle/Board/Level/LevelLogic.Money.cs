@@ -13,7 +13,7 @@ public sealed partial class LevelLogic
     public int GetCatLimitCount() => cat_tofight.Get(levelParam.CatCountLevel)?.tofight_num ?? 0;
 
     /// <summary>Buys one more place in the fight.</summary>
-    void OnExtendsHandler()
+    public void OnExtendsHandler()
     {
         if (cat_tofight.Get(levelParam.CatCountLevel) is not { } row) return;
         if (Player.levelInfo.inLevelCatMoney < row.consume)

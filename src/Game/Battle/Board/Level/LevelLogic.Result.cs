@@ -2,15 +2,17 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The end of a level: what the player has reached, and what the server hears of it.</summary>
+/// <summary>The end of a level: it is won, or lost behind its last heart. The server hears of it first, then the screens show it.</summary>
 public sealed partial class LevelLogic
 {
     static GameNetLogic Net => GameNetWork.instance.netLogic;
+    static LevelManager Manager => LevelManager.Instance;
 
-    /// <summary>The last round is won. Whoever hears of it reports the level; then the campaign looks ahead.</summary>
+    /// <summary>The last round is won. Behind that the campaign looks ahead.</summary>
     public void Complete()
     {
         EventName.OnLevelComplete.Raise();
+        Win();
         if (!levelParam.plan.IsCampaign) return;
         GameLog.Log("======关卡通关======");
         levelParam.RaiseStars(levelParam.curLevelId, Math.Max(1, levelParam.levelDifficulty), State.currentStarLevel);
@@ -26,8 +28,39 @@ public sealed partial class LevelLogic
         else if (level.Get(levelParam.finishLevelId) is { last_level: 1 } last && last.id < level.All[^1].id) Net.SendLevelChapterInfo(last.chapter.At(0) + 1);
     }
 
-    /// <summary>The level is won.</summary>
-    public void SaveLevelId()
+    /// <summary>Ends the level as won.</summary>
+    public void Win()
+    {
+        Manager.Close();
+        SaveLevelId();
+        Manager.ClearUnits();
+        EventName.WinEnd.Raise(true);
+    }
+
+    /// <summary>All hearts are gone. Who can still be revived is asked, and answers by <see cref="Revive"/> or <see cref="Lose"/>.</summary>
+    public void OnLevelFail()
+    {
+        EventName.OnLevelFail.Raise();
+        levelParam.curLevelStatus = LevelStatus.curLvl;
+        if (levelParam.reliveCount > 0) EventName.ResurrectionEnd.Raise(true);
+        else Lose();
+    }
+
+    /// <summary>The cats get up again: the same round once more, with one heart.</summary>
+    public void Revive() => OnNextLevel(levelResult.Relive);
+
+    /// <summary>Ends the level as lost or given up. The screens hear of it before the cats leave: they have something to say about the fight.</summary>
+    public void Lose()
+    {
+        State.isGameFall = true;
+        UpLoadLevelResult();
+        Manager.Close();
+        EventName.FallEnd.Raise(true);
+        Manager.ClearUnits();
+    }
+
+    /// <summary>Books a level that is won.</summary>
+    void SaveLevelId()
     {
         bool isCampaign = levelParam.plan.IsCampaign;
         if (isCampaign && levelParam.curLevelId > levelParam.finishLevelId)
@@ -38,7 +71,7 @@ public sealed partial class LevelLogic
     }
 
     /// <summary>Reports the level, won or lost.</summary>
-    public void UpLoadLevelResult()
+    void UpLoadLevelResult()
     {
         // What the answer brings takes the place of what the last one brought.
         (levelParam.levelRewards, levelParam.firstPassLevelRewards, TowerData.Instance.item_list, TowerData.Instance.FirstCount) = ([], [], [], 0);

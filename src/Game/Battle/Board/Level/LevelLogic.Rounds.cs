@@ -2,18 +2,11 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Who has won a round, and what follows: the next one, the same one again, or the end.</summary>
+/// <summary>The course of the rounds, from top to bottom: one is fought, decided and booked, and what follows is the next, the same again, or the end.</summary>
 public sealed partial class LevelLogic
 {
     /// <summary>So long after a round what lies on the board has been gathered.</summary>
     const double Gathering = 1;
-
-    public void AddEvent()
-    {
-        EventName.ExtendsCount.Hear(OnExtendsHandler);
-        EventName.OnSubLevelEnd.Hear(OnSubLevelEnd);
-        EventName.OnNextLevel.Hear(OnNextLevel);
-    }
 
     /// <summary>Whether the round in play is the last one.</summary>
     public bool CheckEndRound() => levelParam.finishRoundId + 1 >= levelParam.curTotalRound;
@@ -58,14 +51,17 @@ public sealed partial class LevelLogic
         GameLog.Log($"===============此子关卡结束===========result:{result}");
         if (result == levelResult.EnemyWin) SetHearts(levelParam.liveWallCount - 1);
         AreaManager.instance.OnResetWarReadyArea();
-        EventName.OnSubLevelEnd.Raise(result);
+        OnSubLevelEnd(result);
     }
 
+    /// <summary>The fight comes to rest. What lies on the board is gathered, then the round is booked.</summary>
     void OnSubLevelEnd(levelResult result)
     {
+        EventName.OnSubLevelEnd.Raise(result);
         GameEntityManager.instance.OnClearEntity();
         MapManager.Map.ClearAllLock();
         EffectManager.instance.OnClear();
+        GameCatManager.instance.OnSubLevelEnd(result);
         if (!ItemDropManager.instance.IsDropItem)
         {
             Rounds.Book(result);
@@ -84,17 +80,18 @@ public sealed partial class LevelLogic
         if (levelParam.isGameOver) return;
         if (OnCheckLevelEnd())
         {
-            EventName.OnLevelFail.Raise();
+            OnLevelFail();
             return;
         }
         EventName.OnLevelStatusTips.Raise(result);
-        Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => EventName.OnNextLevel.Raise(result));
+        Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => OnNextLevel(result));
     }
 
     /// <summary>The level begins with None, a round won or lost is followed by the next or the same, and who has been revived fights it again with one heart.</summary>
-    void OnNextLevel(levelResult result)
+    public void OnNextLevel(levelResult result)
     {
         GameLog.Log($"====OnNextLevel====result:{result}");
+        EventName.OnNextLevel.Raise(result);
         if (result == levelResult.None)
         {
             Rounds.OnRunLevel();

@@ -5,7 +5,8 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The way into and out of every level on the board: the campaign's, daily copies, floors of the tower and trials of the temple.
-/// A level is entered, made ready, and started; another try at it begins with making it ready.
+/// A level is entered, made ready, and started; another try at it begins with making it ready. From its first round on,
+/// <see cref="LevelLogic"/> leads. Events tell of each step those who watch: nothing happens in a level because somebody hears one.
 /// </summary>
 public sealed class LevelManager : MonoSingleton<LevelManager>
 {
@@ -28,12 +29,9 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     protected override void Init()
     {
         lvlNet.OnInit();
-        lvlLogic.AddEvent();
         lvlScene.AddEvent();
-        // Before OnEnterLevel: at UIEnterLevel it makes the level ready, and only then the loading bar runs.
         lvlMainUI.AddEvent();
-        EventName.UIEnterLevel.Hear(OnEnterLevel);
-        EventName.OnReadyLevel.Hear(OnReadyLevel);
+        EventName.ExtendsCount.Hear(lvlLogic.OnExtendsHandler);
         EventName.AddLevelLifeCount.Hear(count => lvlLogic.SetHearts(Level.liveWallCount + count));
         EventName.AddCatLimitCount.Hear(count => lvlLogic.OnAddCatLimitCount(count));
         EventName.OnLoginInitLevel.Hear(() => lvlLogic.OnInitLevel());
@@ -64,8 +62,19 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Level.SetGameOver(false);
         Level.SetCurLevelId(levelId);
         ModuleLoadingBar.Open();
-        CameraManager.Instance.ToWar(() => EventName.UIEnterLevel.Raise(levelId), GameGlobalVar.levelCameraMoveTime);
+        CameraManager.Instance.ToWar(OnEnterLevel, GameGlobalVar.levelCameraMoveTime);
         LevelResCache.instance.InitLevelRes(Level.plan, Level.catList);
+    }
+
+    /// <summary>The view has reached the board.</summary>
+    void OnEnterLevel()
+    {
+        EventName.UIEnterLevel.Raise(Level.plan.Id);
+        OnReadyLevel();
+        State.SetCurrentWarType(WarType.PVE);
+        State.ResetLevelAddSpeed(0);
+        State.SetLevelDefaultAnimationTimeScale();
+        ModuleLoadingBar.Run(() => EventName.ModuleLoadingSucceed.Raise());
     }
 
     /// <summary>Another try at the level that has just ended.</summary>
@@ -74,7 +83,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         OnExit(false);
         State.firstShowHero = true;
         Level.SetGameOver(false);
-        EventName.OnReadyLevel.Raise(LevelStatus.curLvl);
+        OnReadyLevel();
     }
 
     /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
@@ -86,28 +95,27 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     }
 
     /// <summary>A try begins, with a fight of its own.</summary>
-    void OnReadyLevel()
+    public void OnReadyLevel()
     {
+        EventName.OnReadyLevel.Raise(Level.curLevelStatus);
         Fight.Begin(new LevelReferee(lvlLogic));
         Level.startTime = Stage.Current.Clock.RealTime;
         EventName.OnCompleteReady.Raise();
+        GameEnemyManager.instance.OnClearEntity();
         if (State.isResumeLevel) lvlLogic.OnResumeLevel();
         else lvlLogic.OnResetLevel();
         State.SetRoundState(RoundState.Ready);
         GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
-        Fight.Current.After(Pause, () =>
-        {
-            EventName.OnStartLevel.Raise(levelResult.CatWin);
-            State.SetRoundState(RoundState.War);
-        });
+        Fight.Current.After(Pause, OnStartLevel);
     }
 
-    void OnEnterLevel()
+    /// <summary>The first round.</summary>
+    void OnStartLevel()
     {
-        State.SetCurrentWarType(WarType.PVE);
-        State.ResetLevelAddSpeed(0);
-        State.SetLevelDefaultAnimationTimeScale();
-        ModuleLoadingBar.Run(() => EventName.ModuleLoadingSucceed.Raise());
+        EventName.OnStartLevel.Raise(levelResult.CatWin);
+        lvlLogic.OnNextLevel(levelResult.None);
+        if (Level.plan.IsCampaign) GameUIManager.Open(UIModule.LevelTipPanel);
+        State.SetRoundState(RoundState.War);
     }
 
     /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again.</summary>
@@ -116,8 +124,8 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         if (!isPlaying || !Level.plan.IsOneFight) return;
         switch (Player.templeTrialsInfo.cache_levelResult)
         {
-            case levelResult.CatWin: EventName.WinEnd.Raise(true); break;
-            case levelResult.EnemyWin: EventName.FallEnd.Raise(true); break;
+            case levelResult.CatWin: lvlLogic.Win(); break;
+            case levelResult.EnemyWin: lvlLogic.Lose(); break;
         }
     }
 
@@ -131,6 +139,16 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetCurrentWarType(war);
         State.SetLevelDefaultAnimationTimeScale();
         State.UpdateAddSpeed(kind);
+    }
+
+    /// <summary>Back home from whatever is played.</summary>
+    public void GoHome()
+    {
+        EventName.ExitLevel.Raise();
+        OnExit(true);
+        EventName.UIGotoMainCity.Raise();
+        AreaManager.instance.changeSceneState(1);
+        EventName.RemoveEntityInputEvent.Raise();
     }
 
     /// <summary>Leaves the level in play.</summary>

@@ -33,7 +33,7 @@ public sealed class LevelNet
         // The level counts as won here already: the server says how far the player really is.
         else if (report.proto_data is passLevel) GameNetWork.instance.netLogic.SendLevelInfo();
         // Only the answer would have ended the trial that the player still sees.
-        else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) EventName.ExitLevel.Raise();
+        else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) LevelManager.Instance.GoHome();
     }
 
     /// <summary>Behind the player's next sign-in the same report goes out again. The server knows it by its name and books it once.</summary>

@@ -34,7 +34,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
         if (level.IsWon) return;
         // Of a trial's end the server tells.
         if (State.plan.IsOneFight) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
-        else EventName.FallEnd.Raise(true);
+        else level.Lose();
     }
 
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();

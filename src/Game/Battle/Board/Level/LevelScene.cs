@@ -22,18 +22,7 @@ public sealed class LevelScene
     static LevelParam Level => Logic.levelParam;
     static GameGlobalVar State => GameGlobalVar.instance;
 
-    public void AddEvent()
-    {
-        EventName.OnStartLevel.Hear(OnEnterLevel);
-        EventName.CutscenePanelClassClose.Hear(OnInitBoss);
-    }
-
-    /// <summary>The level's first round.</summary>
-    static void OnEnterLevel()
-    {
-        EventName.OnNextLevel.Raise(levelResult.None);
-        if (Level.plan.IsCampaign) GameUIManager.Open(UIModule.LevelTipPanel);
-    }
+    public void AddEvent() => EventName.CutscenePanelClassClose.Hear(OnInitBoss);
 
     public void OnInitLvlSceneInfo(LevelInfo layout)
     {
@@ -82,10 +71,17 @@ public sealed class LevelScene
             Later(GameGlobalVar.levelSwitchCameraDelayTime + (isBoss ? BossLook : 0), () =>
             {
                 GameCatManager.instance.OnResetCats();
-                EventName.UIStartCombine.Raise();
+                OnStartCombine();
                 Later(GameGlobalVar.levelCameraMoveTime + 0.1, OnTriggerRandomEvent);
             });
         });
+    }
+
+    /// <summary>It is the player's turn: he sees the whole board with its shelf, and arranges his cats until he begins the fight.</summary>
+    public static void OnStartCombine()
+    {
+        State.SetWorldState(WorldState.Combine);
+        EventName.UIStartCombine.Raise();
     }
 
     void PlaceMonsters()
@@ -122,7 +118,7 @@ public sealed class LevelScene
         if (State.isResumeLevel)
         {
             State.SetIsResumeLevel(false);
-            if (Logic.OnCheckLevelEnd()) EventName.OnLevelFail.Raise();
+            if (Logic.OnCheckLevelEnd()) Logic.OnLevelFail();
             return;
         }
         if (!State.firstShowHero) ShowReinforcementLevel();

@@ -38,7 +38,7 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     public void Start()
     {
-        EventName.UIStartFight.Raise();
+        Fight.Current.SetOut();
         Fight.Current.After(Seconds, () => Decide(levelResult.EnemyWin));
     }
 
@@ -52,6 +52,7 @@ public sealed class PvpLevelLogic : OneFightReferee
     protected override void OnDecided(levelResult result)
     {
         EventName.PvpTimeOut.Raise();
+        GameCatManager.instance.OnPvpTimeOut();
         decided(result);
     }
 }

@@ -18,16 +18,16 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
 
     public override void Init()
     {
-        EventName.EnterPvpLevel.Hear(OnEnterLevel);
-        EventName.PvpLvlEnd.Hear(OnPvpLvlEnd);
         // Behind a new sign-in the player is home: the match that was loading doesn't come any more.
         EventName.onStartGame.Hear(() => isLoading = false);
         // A match that the server hasn't booked has no result to show: it leads straight home.
         Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
     }
 
-    void OnEnterLevel()
+    /// <summary>Leads into a match with whoever was chosen last.</summary>
+    public void OnEnterLevel()
     {
+        EventName.EnterPvpLevel.Raise();
         if (isLoading || Match != null) return;
         isLoading = true;
         LevelManager.Instance.GiveWay(LevelType.pvp, MapType.main, WarType.PVP);
@@ -59,10 +59,12 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         PvpManager.instance.OnUpLoadResultInfo(result == levelResult.CatWin);
     }
 
-    void OnPvpLvlEnd()
+    /// <summary>Leads home from the match, if there is any.</summary>
+    public void OnPvpLvlEnd()
     {
+        EventName.PvpLvlEnd.Raise();
         if (Match == null) return;
-        EventName.ExitLevel.Raise();
+        LevelManager.Instance.GoHome();
         GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
     }
 

@@ -38,7 +38,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
     {
         if (!isPlaying) return;
         Clear();
-        EventName.ExitLevel.Raise();
+        LevelManager.Instance.GoHome();
     }
 
     /// <summary>Nobody is on the path any more, and levels are played on the upright board again.</summary>
