@@ -48,6 +48,7 @@ public sealed partial class GameGlobalVar
     public ref int challengLimitTime => ref Notes.challengLimitTime;
     public ref bool isTriggerUiRandomEvent => ref Notes.isTriggerUiRandomEvent;
     public ref int callCatTiptimerHandler => ref Notes.callCatTiptimerHandler;
+    public ref bool firstShowHero => ref Notes.firstShowHero;
 
     // Developers may begin a level in a later round
     public bool isJumpRound;
@@ -104,11 +105,11 @@ public sealed partial class GameGlobalVar
         static float Share(int id, float before) => sundry.Get(id)?.parameter.At(0) / 10000f ?? before;
     }
 
-    // Speed: what the tables set for all fights, and what the player adds for one kind of level
+    // Speed: what the tables set for all fights, and what the player has chosen for each kind of level
     readonly Dictionary<LevelType, int> AddSpeedDic = [];
     public float animationTimeScale = 1;
-    public float levelAddSpeed { get; private set; }
-    public void ResetLevelAddSpeed(float value) => levelAddSpeed = value;
+    public float levelAddSpeed => Notes.levelAddSpeed;
+    public void ResetLevelAddSpeed(float value) => Notes.levelAddSpeed = value;
 
     /// <summary>How fast fights run.</summary>
     public float LevelEntitySpeed() => animationTimeScale + levelAddSpeed;
@@ -118,7 +119,7 @@ public sealed partial class GameGlobalVar
     /// <summary>The player's choice for a kind of level; 0 is the plain speed.</summary>
     public int GetAddSpeed(LevelType level) => AddSpeedDic.GetValueOrDefault(level);
 
-    /// <summary>Takes up the choice that the player made the last time.</summary>
+    /// <summary>Takes up the choice that the player made the last time, for the fight that has begun.</summary>
     public void UpdateAddSpeed(LevelType level)
     {
         int chosen = PlayerPrefsUtils.GetIntPlayerPrefs(GetPrefAddSpd((int)level));
@@ -128,7 +129,7 @@ public sealed partial class GameGlobalVar
     /// <summary>Speeds fights up or not, and remembers the choice.</summary>
     public void SetAddSpeedStatus(bool on, int choice, LevelType level)
     {
-        levelAddSpeed = on ? sundry.Number(116) / 100f : 0;
+        ResetLevelAddSpeed(on ? sundry.Number(116) / 100f : 0);
         AddSpeedDic[level] = choice;
         PlayerPrefsUtils.SetIntPlayerPrefs(GetPrefAddSpd((int)level), choice);
     }

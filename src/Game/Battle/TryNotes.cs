@@ -15,6 +15,18 @@ public sealed class TryNotes
     /// <summary>An offer between two rounds waits for the player.</summary>
     public bool isTriggerUiRandomEvent;
 
+    /// <summary>The first round is set up, and the line-up hasn't shown itself yet: what the player should see waits for that.</summary>
+    public bool firstShowHero;
+
+    /// <summary>What the player's choice adds to the speed of the fight.</summary>
+    public float levelAddSpeed;
+
+    /// <summary>Buttons work; false while the merchant makes room on the shelf.</summary>
+    public bool isCanClickStart = true;
+
+    /// <summary>Hints that are still to be given: at cats worth sorting, at pairs, and at how an offer is put aside.</summary>
+    public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
+
     /// <summary>The delay before a player is shown where cats come from; -1 when none runs.</summary>
     public int callCatTiptimerHandler = -1;
 }

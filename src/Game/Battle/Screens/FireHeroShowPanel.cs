@@ -80,16 +80,8 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
     public override void OnDisable()
     {
         if (!State.firstShowHero) return;
-        Begin();
+        LevelManager.Instance.lvlScene.OnLineUpShown();
         State.callCatTiptimerHandler = Fight.Current.After(HintAfter, HintAtCalling);
-    }
-
-    /// <summary>Begins what has waited until the player can look at the board: the tower's line-up falls in, and cats of a blessing come.</summary>
-    public static void Begin()
-    {
-        State.firstShowHero = false;
-        TowerData.Instance.StartSpwanHeroCoroutines();
-        LevelManager.Instance.lvlScene.ShowReinforcementLevel();
     }
 
     /// <summary>Who waits for long is shown where cats come from, a few times a day.</summary>

@@ -65,8 +65,6 @@ public sealed class LevelUIPannel : BasePannel
     public override void OnEnable()
     {
         Object.Box.Anchored = new Vector2(0, IsTower ? Fighting : 0);
-        var hints = SetUpManger.instance;
-        hints.sortHeroBool = hints.sameHeroBool = hints.iSFirstRandScale = TowerData.Instance.isCanClickStart = true;
         SetActive("drawer/callBtn/callCatTip", false);
         HideTips();
         EnableExtend(GameCatManager.instance.GetAllEntities().Count > 0);
@@ -88,7 +86,7 @@ public sealed class LevelUIPannel : BasePannel
         void Open()
         {
             if (!State.firstShowHero || State.executePlotId != 0 || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
-            if (IsTaught) FireHeroShowPanel.Begin();
+            if (IsTaught) LevelManager.Instance.lvlScene.OnLineUpShown();
             else GameUIManager.Open(UIModule.FireHeroShowPanel, FindGo("drawer/callBtn").Position);
         }
     }

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>What a player could do with his cats.</summary>
 public enum TipType { non = 0, sameHeroBool = 1, sortHeroBool = 2, sameHeroAndsortHero = 3 }
 
-/// <summary>Hints of the fight. Each is given once, and armed again with the next level.</summary>
+/// <summary>Hints of the fight. Each is given once, and armed again with the next try.</summary>
 public sealed partial class SetUpManger
 {
     /// <summary>With so many cats on the shelf they are worth sorting.</summary>
@@ -19,7 +19,9 @@ public sealed partial class SetUpManger
         set => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, value ? 0 : 1);
     }
 
-    public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
+    public ref bool sortHeroBool => ref Fight.Current.Notes.sortHeroBool;
+    public ref bool sameHeroBool => ref Fight.Current.Notes.sameHeroBool;
+    public ref bool iSFirstRandScale => ref Fight.Current.Notes.iSFirstRandScale;
 
     int iSFirstRandScaleTimer = -1;
 

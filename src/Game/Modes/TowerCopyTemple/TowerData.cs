@@ -41,7 +41,9 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
 
     /// <summary>Developers have their cats win.</summary>
     public bool isActiveAddDamage;
-    public bool isOpenArtifacPanel, isCanClickStart = true;
+    public bool isOpenArtifacPanel;
+
+    public ref bool isCanClickStart => ref Fight.Current.Notes.isCanClickStart;
 
     /// <summary>Owned heroes that can be new, in the order in which they came.</summary>
     public readonly Dictionary<int, int> isHaveRedNewCatData = [];

@@ -20,8 +20,6 @@ public sealed partial class GameGlobalVar
     /// <summary>What a player chose to improve after a defeat: the tab bar leads there.</summary>
     public GrowthModuleType failSelectGrowthModuleType;
 
-    public bool firstShowHero;
-
     /// <summary>The home screen's entrances, by area and place.</summary>
     public List<function_entrance> SortFunctionEntrances => field ??= [.. function_entrance.All.OrderBy(row => row.area).ThenBy(row => row.position)];
 }

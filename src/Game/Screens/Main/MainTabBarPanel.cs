@@ -43,8 +43,6 @@ public sealed class MainTabBarPanel : BasePannel
         Hear(EventName.SetAddTicks, TowerData.Instance.CalRedPointCamp);
     }
 
-    public override void OnInitData(object? datas) => State.firstShowHero = false;
-
     public override void OnEnable()
     {
         ForgetLevel();
@@ -68,8 +66,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         TownDataManger.Instance.selectPos = HomePosition;
         TowerData.Instance.isSevenInLevel = true;
-        var hints = SetUpManger.instance;
-        hints.iSFirstChangeMainLevelTimer = hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
+        SetUpManger.instance.iSFirstChangeMainLevelTimer = true;
         State.levelBoxRewardTipState.Clear();
     }
 

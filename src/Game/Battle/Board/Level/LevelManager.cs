@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>
 /// The way into and out of every level on the board: the campaign's, daily copies, floors of the tower and trials of the temple.
 /// A level is entered, made ready, and started; another try at it begins with making it ready. From its first round on,
-/// <see cref="LevelLogic"/> leads. Events tell of each step those who watch: nothing happens in a level because somebody hears one.
+/// <see cref="LevelLogic"/> leads. Events tell of each step those who watch.
 /// </summary>
 public sealed class LevelManager : MonoSingleton<LevelManager>
 {
@@ -52,7 +52,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
             Level.SetLevelDifficulty(Level.levelDifficulty);
         }
         State.currentMapType = MapType.main;
-        State.firstShowHero = true;
         EventName.AddEntityInputEvent.Raise();
         AreaManager.instance.changeSceneState(0);
         SetLevelCats();
@@ -72,7 +71,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         EventName.UIEnterLevel.Raise(Level.plan.Id);
         OnReadyLevel();
         State.SetCurrentWarType(WarType.PVE);
-        State.ResetLevelAddSpeed(0);
         State.SetLevelDefaultAnimationTimeScale();
         ModuleLoadingBar.Run(() => EventName.ModuleLoadingSucceed.Raise());
     }
@@ -81,7 +79,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public void Replay()
     {
         OnExit(false);
-        State.firstShowHero = true;
         Level.SetGameOver(false);
         OnReadyLevel();
     }
@@ -98,7 +95,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public void OnReadyLevel()
     {
         EventName.OnReadyLevel.Raise(Level.curLevelStatus);
-        Fight.Begin(new LevelReferee(lvlLogic));
+        Fight.Begin(new LevelReferee(lvlLogic)).Notes.firstShowHero = true;
         Level.startTime = Stage.Current.Clock.RealTime;
         EventName.OnCompleteReady.Raise();
         GameEnemyManager.instance.OnClearEntity();
@@ -138,7 +135,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.currentMapType = board;
         State.SetCurrentWarType(war);
         State.SetLevelDefaultAnimationTimeScale();
-        State.UpdateAddSpeed(kind);
     }
 
     /// <summary>Back home from whatever is played.</summary>
@@ -157,9 +153,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         GameLog.Log($"=LevelManager===OnExit===isExit:{isExit}");
         LevelCacheManager.instance.Leave();
-        var hints = SetUpManger.instance;
-        hints.iSFirstRandScale = hints.sortHeroBool = hints.sameHeroBool = true;
-        State.ResetLevelAddSpeed(0);
         if (isExit)
         {
             Close();

@@ -125,8 +125,16 @@ public sealed class LevelScene
         Logic.Rounds.OnTriggerRandomEvent();
     }
 
+    /// <summary>The player has met his line-up, and can look at the board: the tower's falls in, and cats of a blessing come.</summary>
+    public void OnLineUpShown()
+    {
+        State.firstShowHero = false;
+        TowerData.Instance.StartSpwanHeroCoroutines();
+        ShowReinforcementLevel();
+    }
+
     /// <summary>A blessing brings more cats before the first fight of a level.</summary>
-    public void ShowReinforcementLevel()
+    void ShowReinforcementLevel()
     {
         if (!Level.plan.IsCampaign || Level.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
         if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));

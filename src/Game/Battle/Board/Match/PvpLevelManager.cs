@@ -46,6 +46,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         Arena.TakeLineUp();
         var match = new PvpLevelLogic(Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj, OnResult);
         Fight.Begin(match);
+        State.UpdateAddSpeed(LevelType.pvp);
         // Nobody is moved any more.
         State.SetWorldState(WorldState.War);
         match.Place(Arena.HeroCellPosDictionary, Arena.EnemyCellPosDictionary);

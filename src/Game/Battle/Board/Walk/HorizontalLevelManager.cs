@@ -27,6 +27,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
         {
             if (!isPlaying) return;
             Fight.Begin(new HorizontalLevelLogic(lvlScene));
+            State.UpdateAddSpeed(LevelType.expedition);
             State.SetWorldState(WorldState.Combine);
             lvlScene.OnInitCats();
             arrived();
