@@ -228,6 +228,20 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((gold + given, Quiet), (online.Player.roleInfo.gold, Level.finishLevelId));
     }
 
+    /// <summary>Meanwhile the server may tell how far the player is, as behind a report that was refused.</summary>
+    [Fact]
+    public void A_level_that_is_fought_again_doesnt_count_as_the_next()
+    {
+        online.Command("pass_level", "1104");
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(Quiet);
+        GameNetWork.instance.netLogic.SendLevelInfo();
+        online.Settle();
+        Play(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        Assert.Equal(Quiet, Level.finishLevelId);
+    }
+
     [Fact]
     public void A_hard_level_is_followed_by_what_is_open_of_the_next()
     {

@@ -59,7 +59,7 @@ static class BoardLessons
     /// <summary>Something has changed: what is new to the player is told.</summary>
     public static void Look()
     {
-        if (!Level.plan.IsCampaign || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
+        if (!Level.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
             || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
         foreach (var (what, isSo) in moments)
             if (isSo()) GuideManger.OpenGuide(what, 0);

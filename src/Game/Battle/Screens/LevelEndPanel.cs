@@ -9,9 +9,6 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>So many rewards stand in the middle; more of them take a line that scrolls.</summary>
     const int Few = 5;
 
-    /// <summary>The row of sundry that names the level from which on the player may fight on at once; before it he comes home first.</summary>
-    const int GoesOn = 313;
-
     const int First = 1536, Left = 7014;
 
     protected static LevelManager Manager => LevelManager.Instance;
@@ -33,10 +30,10 @@ public abstract class LevelEndPanel : BasePannel
     /// <param name="challenge">What the button to another fight says.</param>
     protected void ShowLevel(string challenge)
     {
-        bool isEarly = Levels.plan.IsCampaign && Math.Max(Levels.curLevelId, Levels.finishLevelId) < sundry.Number(GoesOn);
-        SetActive("disregardBtn", !isEarly);
-        SetActive("challengeBtn", !isEarly);
-        SetActive("disregardTowerBtn", isEarly);
+        bool fightsOn = Levels.plan.FightsOn;
+        SetActive("disregardBtn", fightsOn);
+        SetActive("challengeBtn", fightsOn);
+        SetActive("disregardTowerBtn", !fightsOn);
         SetText("challengeBtn/pay/word", challenge);
         SetText("levelTipText", Levels.plan.LongTitle);
         ShowTeam();

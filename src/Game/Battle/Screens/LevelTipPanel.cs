@@ -10,7 +10,7 @@ public sealed class LevelTipPanel : BasePannel
 
     public override void OnEnable()
     {
-        Say("levelTipItem/txtLevelTip", 2023, CampaignPlan.NumberOf(LevelManager.Instance.lvlLogic.levelParam.curLevelId));
+        SetText("levelTipItem/txtLevelTip", LevelManager.Instance.lvlLogic.levelParam.plan.ShortTitle);
         var item = FindGo("levelTipItem");
         item.KillTweens();
         item.LocalScale = Vector3.Zero;

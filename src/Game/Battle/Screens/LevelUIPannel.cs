@@ -72,9 +72,9 @@ public sealed class LevelUIPannel : BasePannel
         SetCallSuperInfo();
         OnCheckVisible();
         OpenCard();
-        if (!Logic.levelParam.plan.IsCampaign) return;
+        if (!Logic.levelParam.plan.TellsStory) return;
         GuideManger.OpenGuide(GuideConditionType.EnterMainCityType, 0);
-        PlotManger.OpenPlot(Logic.levelParam.curLevelId, isAfter: false);
+        PlotManger.OpenPlot(Logic.levelParam.plan.Id, isAfter: false);
     }
 
     /// <summary>The line-up shows itself before the first round, unless there is a story to read or a lesson to follow.</summary>

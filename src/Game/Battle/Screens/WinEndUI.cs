@@ -19,7 +19,6 @@ public sealed class WinEndUI : LevelEndPanel
         SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
         Find<CheeringCats>("cats").Show(Levels.catList.Distinct());
         State.isMainlevelFall = false;
-        if (Levels.plan.IsCampaign && Levels.curLevelId >= Levels.finishLevelId) State.isMainlevelWin = true;
         Manager.UpLoadLevelResult(true);
     }
 
@@ -28,13 +27,12 @@ public sealed class WinEndUI : LevelEndPanel
     {
         var plan = Levels.plan;
         if (!plan.Fare.IsThere()) return;
-        if (!plan.IsCampaign && plan.Next == plan.Id)
+        if (plan.Next == plan.Id)
         {
             Replay();
             return;
         }
         OnClose();
-        if (plan.IsCampaign) Levels.SetLevelDifficulty(Levels.HardestOpen(plan.Next));
-        Manager.EnterLevel(plan.Kind, plan.Next);
+        plan.EnterNext();
     }
 }

@@ -31,7 +31,7 @@ public sealed class LevelChoice
     /// <summary>The screen opens.</summary>
     public void Open()
     {
-        if (Levels.plan.IsCampaign)
+        if (!Levels.plan.IsSideMode)
         {
             int before = Place;
             Place = ChapterToOpen();

@@ -47,7 +47,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         ForgetLevel();
         // Who comes from a side mode goes back there first.
-        if (!State.isResumeLevel && Levels.plan.IsCampaign && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
+        if (!State.isResumeLevel && !Levels.plan.IsSideMode && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
         ShowHome();
@@ -112,7 +112,7 @@ public sealed class MainTabBarPanel : BasePannel
 
     static void ReturnToMode(LevelPlan played)
     {
-        if (played.IsCampaign) return;
+        if (!played.IsSideMode) return;
         EventName.MainTabBarSelect.Raise(CampaignPosition);
         if (played.From is { } screen) GameUIManager.Open(screen);
     }

@@ -50,11 +50,12 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     static bool IsSound(LevelCacheBaseInfo kept) => kept.roundIndex >= -1 && kept.roundIndex < level.Get(kept.levelId)?.Rounds.Length;
 
-    /// <summary>A try at a level of the campaign begins.</summary>
-    public void SetLevel(int levelId)
+    /// <summary>A try at a level begins. Those of the campaign alone are kept: neither the records nor the server know of others.</summary>
+    public void SetLevel(LevelPlan plan)
     {
+        if (plan is not CampaignPlan) return;
         isPlaying = !IsNewPlayer;
-        _levelCacheInfo = new LevelCacheInfo { levelCacheBaseInfo = { levelId = levelId, changes = GameHelp.GetCurrentTimeStamp() * 1000L } };
+        _levelCacheInfo = new LevelCacheInfo { levelCacheBaseInfo = { levelId = plan.Id, changes = GameHelp.GetCurrentTimeStamp() * 1000L } };
         SaveLevel();
     }
 

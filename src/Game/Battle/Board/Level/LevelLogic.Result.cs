@@ -1,31 +1,16 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>The end of a level: it is won, or lost behind its last heart. The server hears of it first, then the screens show it.</summary>
 public sealed partial class LevelLogic
 {
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
     static LevelManager Manager => LevelManager.Instance;
 
-    /// <summary>The last round is won. Behind that the campaign looks ahead.</summary>
+    /// <summary>The last round is won.</summary>
     public void Complete()
     {
         EventName.OnLevelComplete.Raise();
         Win();
-        if (!levelParam.plan.IsCampaign) return;
-        GameLog.Log("======关卡通关======");
-        levelParam.RaiseStars(levelParam.curLevelId, Math.Max(1, levelParam.levelDifficulty), State.currentStarLevel);
-        AskForChapter();
-        GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, true);
-        if (GameHelp.GetTeamLevel() <= 2) GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, true);
-    }
-
-    /// <summary>Stars of harder levels count in their chapter, and behind the last level of a chapter lies a new one.</summary>
-    void AskForChapter()
-    {
-        if (levelParam.levelDifficulty > 1) Net.SendLevelChapterInfo(level.Get(levelParam.curLevelId)?.chapter.At(0) ?? 0);
-        else if (level.Get(levelParam.finishLevelId) is { last_level: 1 } last && last.id < level.All[^1].id) Net.SendLevelChapterInfo(last.chapter.At(0) + 1);
+        levelParam.plan.LookAhead();
     }
 
     /// <summary>Ends the level as won.</summary>
@@ -62,12 +47,11 @@ public sealed partial class LevelLogic
     /// <summary>Books a level that is won.</summary>
     void SaveLevelId()
     {
-        bool isCampaign = levelParam.plan.IsCampaign;
-        if (isCampaign && levelParam.curLevelId > levelParam.finishLevelId)
-            levelParam.finishLevelId = Player.levelInfo.levelId = levelParam.curLevelId;
+        var plan = levelParam.plan;
+        plan.OnWon();
         levelParam.finishRoundId++;
         UpLoadLevelResult();
-        if (isCampaign) PlotManger.OpenPlot(levelParam.curLevelId, isAfter: true);
+        if (plan.TellsStory) PlotManger.OpenPlot(plan.Id, isAfter: true);
     }
 
     /// <summary>Reports the level, won or lost.</summary>

@@ -59,9 +59,8 @@ public sealed partial class LevelLogic
         Player.OnResetInLevelMoneny(levels.plan.MonstersPay ? levels.plan.CoinsOf(0) : 0);
         LevelOffsiteBuff.AddStartingCatCoins();
         Prepare(levels.plan.Hearts, lastRound: State.isJumpRound ? State.jumpRoundId - 1 : -1);
-        if (!levels.plan.IsCampaign) return;
-        LevelCacheManager.instance.SetLevel(levels.curLevelId);
-        LevelOffsiteBuff.SetStartingPowerBookLevel();
+        LevelCacheManager.instance.SetLevel(levels.plan);
+        if (levels.plan.HasBlessings) LevelOffsiteBuff.SetStartingPowerBookLevel();
     }
 
     /// <summary>Makes an interrupted level ready for the round that was in play.</summary>

@@ -111,7 +111,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         EventName.OnStartLevel.Raise(levelResult.CatWin);
         lvlLogic.OnNextLevel(levelResult.None);
-        if (Level.plan.IsCampaign) GameUIManager.Open(UIModule.LevelTipPanel);
+        if (Level.plan.TellsStory) GameUIManager.Open(UIModule.LevelTipPanel);
         State.SetRoundState(RoundState.War);
     }
 

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The rounds of the level in play: which one it is, how each begins, what it brings, and the end behind the last.</summary>
 public sealed class LevelRound(LevelLogic logic)
 {
-    /// <summary>So many finished rounds of the campaign bring a blessing's coins.</summary>
+    /// <summary>So many finished rounds bring a blessing's coins.</summary>
     const int Milestone = 5;
 
     readonly List<int> usedEvents = [];
@@ -96,8 +96,8 @@ public sealed class LevelRound(LevelLogic logic)
             EventName.AddMoneyEffect.Raise(coins);
         }
         GameEquipManager.instance.OnCollect();
-        if (!Level.plan.IsCampaign || result != levelResult.CatWin) return;
-        if ((Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
+        if (result != levelResult.CatWin) return;
+        if (Level.plan.HasBlessings && (Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
         Behind = Index;
         LevelCacheManager.instance.SaveLevel();
     }

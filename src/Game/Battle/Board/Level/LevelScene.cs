@@ -36,7 +36,7 @@ public sealed class LevelScene
             State.SetWorldState(WorldState.Combine);
             kept.ReturnBoard();
         }
-        isHaveBoss = Level.plan.IsCampaign && Logic.CheckEndRound() && Level.plan.Boss != null;
+        isHaveBoss = Level.plan.TellsStory && Logic.CheckEndRound() && Level.plan.Boss != null;
         if (!isHaveBoss) OnInitMonster(isBoss: false);
         // A boss waits until its scene has been wiped in.
         else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();
@@ -136,7 +136,7 @@ public sealed class LevelScene
     /// <summary>A blessing brings more cats before the first fight of a level.</summary>
     void ShowReinforcementLevel()
     {
-        if (!Level.plan.IsCampaign || Level.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
+        if (!Level.plan.HasBlessings || Level.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
         if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));
     }
 

@@ -8,6 +8,9 @@ public sealed class CampaignPlan : LevelPlan
     const int Campaign = 3306, Level = 2023, Difficulty = 2011, NextLevel = 7004;
     const int AllHearts = 3, SomeLost = 2;
 
+    /// <summary>The row of sundry that names the level from which on the player may fight on at once.</summary>
+    const int GoesOn = 313;
+
     readonly level? row;
 
     public CampaignPlan(int id) : base(LevelType.level, id)
@@ -24,6 +27,8 @@ public sealed class CampaignPlan : LevelPlan
 
     public override int Learnt => Reward?.cat_exp_number ?? 0;
 
+    public override bool TellsStory => true;
+    public override bool HasBlessings => true;
     public override bool MonstersPay => true;
 
     public override int AddedStars
@@ -53,7 +58,34 @@ public sealed class CampaignPlan : LevelPlan
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
     }
 
+    public override void OnWon()
+    {
+        if (Id < Levels.finishLevelId) return;
+        Levels.finishLevelId = Player.levelInfo.levelId = Id;
+        State.isMainlevelWin = true;
+    }
+
+    /// <summary>What the victory opens, and how the chapter stands now: stars of harder levels count there, and behind its last level lies a new one.</summary>
+    public override void LookAhead()
+    {
+        int difficulty = Levels.levelDifficulty;
+        Levels.RaiseStars(Id, Math.Max(1, difficulty), State.currentStarLevel);
+        if (difficulty > 1) Net.SendLevelChapterInfo(row?.chapter.At(0) ?? 0);
+        else if (level.Get(Levels.finishLevelId) is { last_level: 1 } last && last.id < level.All[^1].id) Net.SendLevelChapterInfo(last.chapter.At(0) + 1);
+        GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, true);
+        if (GameHelp.GetTeamLevel() <= 2) GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, true);
+    }
+
     public override string Tag => $"{Levels.curChapter}_{Levels.finishRoundId}";
     public override int Next => row?.rear_level is > 0 and var rear ? rear : Id;
     public override string NextWord => Text(NextLevel);
+
+    public override void EnterNext()
+    {
+        Levels.SetLevelDifficulty(Levels.HardestOpen(Next));
+        base.EnterNext();
+    }
+
+    public override bool FightsOn => Math.Max(Id, Levels.finishLevelId) >= sundry.Number(GoesOn);
+    public override bool IsSideMode => false;
 }

@@ -63,8 +63,11 @@ public abstract class LevelPlan(LevelType kind, int id)
         .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == monster.Boss);
 
     // How it is played
-    /// <summary>The campaign alone has stories, lessons, blessings and a boss's entrance, and can be gone on with after a power cut.</summary>
-    public bool IsCampaign => kind == LevelType.level;
+    /// <summary>Lessons and stories belong to it, a card introduces it, and its boss has an entrance of his own.</summary>
+    public virtual bool TellsStory => false;
+
+    /// <summary>The temple's blessings add gear and cats at its beginning, and coins on the way.</summary>
+    public virtual bool HasBlessings => false;
 
     /// <summary>Monsters drop the coins for the next round; else each round brings its own.</summary>
     public virtual bool MonstersPay => false;
@@ -121,6 +124,12 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>Tells the server how it went, unless that was told already.</summary>
     public virtual void Report() { }
 
+    /// <summary>It is won: notes what the player has reached, before that is reported.</summary>
+    public virtual void OnWon() { }
+
+    /// <summary>It is won and reported: looks at what lies behind it.</summary>
+    public virtual void LookAhead() { }
+
     /// <summary>By this name the operator's figures know it.</summary>
     public virtual string Tag => $"{kind}_{id}";
 
@@ -129,6 +138,15 @@ public abstract class LevelPlan(LevelType kind, int id)
 
     /// <summary>What the button says that leads there.</summary>
     public virtual string NextWord => Text(Enter);
+
+    /// <summary>Leads to the level behind it.</summary>
+    public virtual void EnterNext() => LevelManager.Instance.EnterLevel(kind, Next);
+
+    /// <summary>Whether the player may fight on at once; else he comes home first.</summary>
+    public virtual bool FightsOn => true;
+
+    /// <summary>The player enters it from the page of side modes, and returns there; else from home.</summary>
+    public virtual bool IsSideMode => true;
 
     /// <summary>Where the player came from, and returns to, if it has a screen of its own.</summary>
     public virtual ScreenName? From => null;
