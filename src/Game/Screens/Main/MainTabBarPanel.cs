@@ -147,11 +147,11 @@ public sealed class MainTabBarPanel : BasePannel
     // Choosing
     void OnMainTabBarSelect(int position)
     {
+        GameUIManager.Close(UIModule.LevelBoxPanel);
         if (position == _enlargedIndex) return;
         TowerData.Instance.isSevenInLevel = position == HomePosition;
         if (position == HomePosition) Levels.Choose(new CampaignPlan(Levels.curLevelId));
         else TowerData.Instance.isNoInlevel = true;
-        GameUIManager.Close(UIModule.LevelBoxPanel);
         GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
     }
 
