@@ -248,8 +248,11 @@ sealed class Driver : IDisposable
     string Wait(Words words)
     {
         var path = words[0];
-        return Until(() => CanTouch(path), words.Number(1, 60),
+        var waited = Until(() => CanTouch(path), words.Number(1, 60),
             () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}, and that didn't end" : $"{path} didn't come");
+        // Nobody presses what he has only just seen.
+        Run(Cover.Deaf);
+        return waited;
     }
 
     string WaitForEvent(Words words)

@@ -263,4 +263,19 @@ public sealed class ControlTests : CanvasFixture
             panel.Active = false;
         }
     }
+
+    [Fact]
+    public void A_double_click_opens_a_window_and_doesnt_close_it_again()
+    {
+        var (button, cover) = (Plate("take"), Plate("cover"));
+        cover.Active = false;
+        cover.Add<Cover>().Clicked.Add(() => cover.Active = false);
+        button.Add<Button>().Clicked.Add(() => cover.Active = true);
+        Tap(button);
+        Tap(button);
+        Assert.True(cover.Active);
+        Run(Cover.Deaf);
+        Tap(cover);
+        Assert.False(cover.Active);
+    }
 }

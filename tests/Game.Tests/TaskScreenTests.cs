@@ -33,6 +33,7 @@ public sealed class TaskScreenTests : IDisposable
         online.Settle();
         Assert.Equal([(Goods.TeamExperience, "14"), (22041, "1"), (22042, "1")], Shown);
         Assert.All(Enumerable.Range(1, 7), number => Assert.True(Row(number).Find("FinshBtn")!.Active));
+        online.Game.Run(0.5);
         online.Game.Tap(Rewards.Find("Middle/outside")!);
         online.Game.Run(0.5);
 
