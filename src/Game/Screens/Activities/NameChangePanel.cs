@@ -29,7 +29,9 @@ public sealed class NameChangePanel : BasePannel
 
     public override void OnEnable()
     {
-        FindInputField("bg/msgTxt").Text = "";
+        var input = FindInputField("bg/msgTxt");
+        input.Text = "";
+        input.Focus();
         FindButton("bg/okButton").Interactable = true;
         SetText("bg/okButton/price/text", $"{Price.num}");
     }

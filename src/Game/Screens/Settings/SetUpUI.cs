@@ -26,7 +26,7 @@ public sealed partial class SetUpUI : BasePannel
 
         Press("SwichLanguangBtn", OpenLanguages);
         Press("SwichLanguangPanel/blackBg", () => languagePanel.Active = false);
-        Press("rightBtn", () => codePanel.Active = true);
+        Press("rightBtn", OpenCode);
         Press("CdKeyPanel/bg/closeBtn", () => codePanel.Active = false);
         Press("CdKeyPanel/bg/disButton", () => codePanel.Active = false);
         Press("CdKeyPanel/bg/sureButton", SendCode);
@@ -64,6 +64,13 @@ public sealed partial class SetUpUI : BasePannel
                 languages.Add(language);
             }
         foreach (var language in languages) language.UpdateIsSelect();
+    }
+
+    void OpenCode()
+    {
+        codePanel.Active = true;
+        code.Text = "";
+        code.Focus();
     }
 
     void SendCode()
