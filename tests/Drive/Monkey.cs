@@ -1,5 +1,6 @@
 using Starstack.Engine;
 using Starstack.Game;
+using Starstack.Tables;
 
 namespace Starstack.Drive;
 
@@ -65,6 +66,8 @@ sealed class Monkey
     /// <summary>Does that many things, and tells what he got to see. The first fault ends it, with the last things that he did.</summary>
     public string Play(int things)
     {
+        // Who has just come sees a third of the screens: only every other seed is a newcomer.
+        if (seed % 2 == 0) GetEverything();
         for (done = 1; done <= things; done++)
         {
             if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
@@ -73,6 +76,18 @@ sealed class Monkey
             if (done % BetweenChecks == 0) Check();
         }
         return $"{things} things on {seen.Count} screens: {string.Join(", ", seen)}";
+    }
+
+    void GetEverything()
+    {
+        const int plenty = 500, pieces = 3;
+        Do("run 8");
+        foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear)) Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
+        Do($"gm pass_level {level.All[^1].id}_2_0_3");
+        Do("gm open_function");
+        Do("learnt");
+        Do("restart");
+        Do("run 8");
     }
 
     void Do(string line)
