@@ -40,8 +40,7 @@ sealed class Platform(ServerSettings settings, World world)
                     store.Bind(Social(body), player, Text(body, "access_token"), Text(body, "nick_name")));
                 return Reply(bound ? Fine : Refused);
             case "user/unBindThirdPartyAccount":
-                world.Alone(store => { store.Unbind(Social(body), player); return true; });
-                return Reply(Fine);
+                return Reply(world.Alone(store => store.Unbind(Social(body), player)) ? Fine : Refused);
             case "user/userThirdPartyInfo":
                 return Reply(Fine, Bindings(player));
             default:

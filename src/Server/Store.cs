@@ -68,7 +68,9 @@ sealed class Store : IDisposable
     public bool Bind(string account, long player, string secret, string nick) =>
         Do("INSERT OR IGNORE INTO account VALUES ($1, $2, $3, $4)", account, player, Hash(secret), nick) == 1;
 
-    public void Unbind(string account, long player) => Do("DELETE FROM account WHERE name = $1 AND player = $2", account, player);
+    /// <summary>Refuses the last way to a player: nobody would find him again.</summary>
+    public bool Unbind(string account, long player) =>
+        Do("DELETE FROM account WHERE name = $1 AND player = $2 AND (SELECT COUNT(*) FROM account WHERE player = $2) > 1", account, player) == 1;
 
     /// <summary>The ways to a player, with their display names.</summary>
     public List<(string Account, string Nick)> Accounts(long player) =>

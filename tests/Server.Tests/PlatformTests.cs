@@ -65,6 +65,19 @@ public sealed class PlatformTests
         Assert.Equal("Cat", (string)(await Ask(running, "user/userThirdPartyInfo", [], Signature(running), guest)).Reply["data"]!["Google"]!["nick_name"]!);
     }
 
+    [Fact]
+    public async Task The_last_way_to_a_player_stays()
+    {
+        await using var running = await RunningServer.Start();
+        JsonObject social(int channel) => new() { ["uni_id"] = "device", ["open_id"] = "cat", ["bind_ch"] = channel, ["access_token"] = "key" };
+        var (_, token) = await Enter(running, social(1));
+        async Task<int> Code(string what, int channel) => (int)(await Ask(running, $"user/{what}ThirdPartyAccount", social(channel), Signature(running), token)).Reply["code"]!;
+        Assert.Equal(1, await Code("unBind", 1));
+        Assert.Equal(0, await Code("bind", 3));
+        Assert.Equal(0, await Code("unBind", 1));
+        Assert.Equal(1, await Code("unBind", 3));
+    }
+
     /// <summary>Also when the buyer has gone meanwhile, and however often the store says so.</summary>
     [Fact]
     public async Task A_paid_order_is_credited_once_and_to_its_buyer()

@@ -200,7 +200,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }, (code, _) =>
         {
             CloseWait();
-            GameHelp.ShowTip(code == 0 ? 1047 : 1049);
+            GameHelp.ShowTip(code == 0 ? 1047 : 1050);
             if (code != 0) return;
             SDKManager.Instance.RemoveAccountBinding(SignInChannels.NameOf(channel));
             EventName.SdkAccountUnBinding.Raise();
