@@ -32,8 +32,16 @@ public static partial class GameHelp
     {
         var left = TimeSpan.FromSeconds(Math.Max(0, remainingSeconds));
         if (left.Days < 1 && showSeconds) return left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        return InTwoUnits(left, "00");
+    }
+
+    /// <summary>The same as one would say it: without zeros in front.</summary>
+    public static string FormatTimeLeft(int seconds) => InTwoUnits(TimeSpan.FromSeconds(Math.Max(0, seconds)), "0");
+
+    static string InTwoUnits(TimeSpan left, string digits)
+    {
         var (text, first, second) = left.Days >= 1 ? (DaysAndHours, left.Days, left.Hours) : (HoursAndMinutes, left.Hours, left.Minutes);
-        return LangageContent.GetLangage(text, $"{first:00}", $"{second:00}");
+        return LangageContent.GetLangage(text, first.ToString(digits), second.ToString(digits));
     }
 
     /// <summary>Seconds to the player's next midnight and next Monday, each at most <paramref name="maxRemainingSeconds"/> unless that is 0.</summary>

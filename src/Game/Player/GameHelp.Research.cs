@@ -70,9 +70,12 @@ public static partial class GameHelp
 
     /// <summary>What a science does at a level, in a sentence.</summary>
     public static string GetTechEffect(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
-        : LangageContent.GetLangage(effect.des_id, Sciences.Text(row, effect, level).InGreen());
+        : LangageContent.GetLangage(effect.des_id, GetTechValue(row, level));
 
-    /// <summary>The same with what the next level makes of it.</summary>
+    /// <summary>The sentence's number alone.</summary>
+    public static string GetTechValue(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? "" : Sciences.Text(row, effect, level).InGreen();
+
+    /// <summary>The same sentence with what the next level makes of it.</summary>
     public static string GetTechGain(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
         : LangageContent.GetLangage(effect.des_id, $"{Sciences.Text(row, effect, level)} <sprite=step-arrow> {Sciences.Text(row, effect, level + 1).InGreen()}");
 }

@@ -48,7 +48,7 @@ public abstract class LevelEndPanel : BasePannel
     {
         var team = Player.playerExp;
         SetText("LvText", $"Lv.{team.Lv}");
-        SetText("Slider/text", $"{team.TeamExperience}/{team_lvup.Get(team.Lv)?.exp}");
+        SetText("Slider/text", PlayerInfoItem.ExperienceText);
         FindImage("Slider/fill").FillAmount = PlayerInfoItem.ExperienceShare;
     }
 

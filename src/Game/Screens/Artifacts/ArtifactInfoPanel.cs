@@ -10,10 +10,10 @@ public sealed record ArtifactInfoOpenData(List<long> Uids, int Index = 0, bool I
 /// <summary>All about a treasure: what it does at the start of fights, what it adds, and how good its lines are.</summary>
 public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
 {
-    const int Level = 3021, Refining = 3529, Use = 3532, TakeOff = 2102;
+    const int Level = 3021, Refining = 3529, Use = 3532, TakeOff = 2102, Bond = 3569;
 
-    /// <summary>How much shorter the window is without its buttons, and for each line that a treasure lacks.</summary>
-    const float ButtonHeight = 180, LineHeight = 88;
+    /// <summary>How much shorter the window is without its buttons, without a bond, and for each line that a treasure lacks.</summary>
+    const float ButtonHeight = 180, BondHeight = 70, LineHeight = 88;
     const int MostLines = 4;
 
     Box window = null!, root = null!, foot = null!;
@@ -72,7 +72,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
         SetActive("Root/btnLeft", acts && Data.Uids.Count > 1);
         SetActive("Root/btnRight", acts && Data.Uids.Count > 1);
         SetActive("Root/foot/txtTip", !acts);
-        float spare = LineHeight * (MostLines - artifact.attr_obj_list.Count);
+        float spare = LineHeight * (MostLines - artifact.attr_obj_list.Count) + (ShowBond(artifact.id) ? 0 : BondHeight);
         window.Height = fullHeight - spare - (acts ? 0 : ButtonHeight);
         foot.Anchored = new(0, spare);
         root.Anchored = place - new Vector2(0, (fullHeight - window.Height) / 2);
@@ -81,6 +81,20 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
         FindButton("Root/btnUnlock").Interactable = true;
         Say("Root/foot/btnEquip/text", BagManger.isUpFire(artifact.uid) ? TakeOff : Use);
         SetActive("Root/foot/btnStrengthen/RedDot", GameHelp.CanEnhanceArtifact(artifact.uid));
+    }
+
+    /// <summary>Tells of the treasure that makes this one better, and whether both stand in their slots.</summary>
+    bool ShowBond(int id)
+    {
+        var bond = artifact_bonds.All.FirstOrDefault(row => row.artifact_group.Any(kind => kind.Contains(id)));
+        SetActive("Root/foot/bond", bond != null);
+        if (bond == null) return false;
+        int partner = bond.artifact_group.First(kind => !kind.Contains(id))[0];
+        var gain = new GearGain(bond.bonds_attribute[0], bond.bonds_attribute[1], bond.format);
+        UIUtils.SetSprite(FindImage("Root/foot/bond/partner"), ConstConfig.iconRoot + item.Get(partner)?.icon);
+        Say("Root/foot/bond/text", Bond, GameHelp.GetItemName(partner), $"{gain.Name} +{gain.Text}");
+        SetActive("Root/foot/bond/active", PlayerManager.instance.SelfPlayer.artifactInfo.activated_bonds_id_list.Contains(bond.id));
+        return true;
     }
 
     void ToggleLock()

@@ -17,7 +17,7 @@ public sealed class ExpPropItem : ItemCell
     {
         chosen = onTap;
         Show(itemId);
-        Count = $"{GameHelp.GetPropNum(itemId)}";
+        Count = GameHelp.GetPropNum(itemId).ToFormattedString();
         Chosen = isChosen;
     }
 }

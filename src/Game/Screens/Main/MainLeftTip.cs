@@ -30,7 +30,7 @@ public sealed class MainLeftTip : BasePannel
         var team = Player.playerExp;
         SetText("bg/name", Player.PlayerName);
         SetText("bg/hero/lv", $"Lv:{team.Lv}");
-        SetText("bg/hero/experience", $"{team.TeamExperience}/{team_lvup.Get(team.Lv)?.exp}");
+        SetText("bg/hero/experience", PlayerInfoItem.ExperienceText);
         FindImage("bg/hero/ExperienceSlider/fill").FillAmount = PlayerInfoItem.ExperienceShare;
         SetActive("bg/mailbox", GameHelp.ShowFunctionPanelConfig(Openings.Mail));
         SetActive("bg/set", GameHelp.ShowFunctionPanelConfig(Openings.Settings));

@@ -41,7 +41,7 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
     {
         var team = Player.playerExp;
         SetText("Middle/level", $"Lv:{team.Lv}");
-        SetText("Middle/bar/text", $"{team.TeamExperience}/{team_lvup.Get(team.Lv)?.exp}");
+        SetText("Middle/bar/text", PlayerInfoItem.ExperienceText);
         FindImage("Middle/bar/fill").FillAmount = PlayerInfoItem.ExperienceShare;
         UIUtils.SetSprite(FindImage("Middle/face/mask/cat"), ConstConfig.iconRoot + item.Get(Player.roleInfo.head_id)?.icon);
     }

@@ -54,6 +54,6 @@ public sealed class PrivilegeCommomCard : ScreenPart
 
     /// <summary>The card against adverts is for good: it says so itself.</summary>
     void ShowTime() => SetText("timeText", card == PrivilegeCards.NoAdverts ? ""
-        : Town.Card(card) != null ? GameHelp.FormatCountdown(Town.CardSecondsLeft(card))
+        : Town.Card(card) != null ? GameHelp.FormatTimeLeft(Town.CardSecondsLeft(card))
         : LangageContent.GetLangage(Days, privilege_card.Get(card)?.duration[1] ?? 0));
 }

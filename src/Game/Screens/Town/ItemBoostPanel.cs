@@ -28,7 +28,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/tech/txtName", $"{GameHelp.GetTechName(row)} {LangageContent.Level(level)}");
         SetText("Root/tech/txtNow", GameHelp.GetTechEffect(row, level));
-        SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(7376)}: {GameHelp.GetTechEffect(row, Math.Min(level + 1, row.level_max))}");
+        SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(7376)}: {GameHelp.GetTechValue(row, Math.Min(level + 1, row.level_max))}");
         FindGo("Root/propItemParent").ShowCells<PropBoostItem, int>(Hourglasses, (cell, id) => cell.UpdateUI(id, Data));
         ShowTime();
     }
