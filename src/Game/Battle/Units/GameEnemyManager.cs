@@ -10,11 +10,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     readonly List<Entity> alive = [], fallen = [];
     readonly Dictionary<int, Entity> byId = [], byLand = [];
 
-    public override void Init()
-    {
-        EventName.RemoveEnemy.Hear(OnRemoveEnemy);
-        EventName.HorizontalLvlMonsterEnter.Hear(OnMonsterEnter);
-    }
+    public override void Init() => EventName.RemoveEnemy.Hear(OnRemoveEnemy);
 
     /// <summary>The living, in the order of their coming; nobody may change the list.</summary>
     public IReadOnlyList<Entity> GetEnemyList() => alive;
@@ -109,7 +105,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     }
 
     /// <summary>On the side-scrolling map they march in.</summary>
-    void OnMonsterEnter(float duration)
+    public void OnMonsterEnter(float duration)
     {
         for (int i = 0; i < alive.Count; i++) alive[i].EnterLevelWarArea(alive[i].entityInfo.position, duration, isLast: i == alive.Count - 1);
     }

@@ -65,6 +65,14 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         LevelResCache.instance.InitLevelRes(Level.plan, Level.catList);
     }
 
+    /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
+    void SetLevelCats()
+    {
+        Level.catList.Clear();
+        IReadOnlyList<int> lineUp = GameHelp.isNewPlayer() && LevelLogic.FirstCats is [_, ..] first ? first : State.fightCatIds;
+        Level.catList.AddRange(lineUp.Where(id => id > 0));
+    }
+
     /// <summary>The view has reached the board.</summary>
     void OnEnterLevel()
     {
@@ -83,14 +91,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         OnReadyLevel();
     }
 
-    /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
-    void SetLevelCats()
-    {
-        Level.catList.Clear();
-        IReadOnlyList<int> lineUp = GameHelp.isNewPlayer() && LevelLogic.FirstCats is [_, ..] first ? first : State.fightCatIds;
-        Level.catList.AddRange(lineUp.Where(id => id > 0));
-    }
-
     /// <summary>A try begins, with a fight of its own.</summary>
     public void OnReadyLevel()
     {
@@ -106,7 +106,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Fight.Current.After(Pause, OnStartLevel);
     }
 
-    /// <summary>The first round.</summary>
+    /// <summary>The first round begins. What follows it says <see cref="LevelLogic.OnNextLevel"/>.</summary>
     void OnStartLevel()
     {
         EventName.OnStartLevel.Raise(levelResult.CatWin);

@@ -123,7 +123,9 @@ public sealed class HorizontalLevelScene
         var monsters = places.Where(place => place.type == (int)LevelObjectType.Enemy).ToArray();
         if (monsters.Any(place => monster.Get(place.id)?.type == monster.Boss)) EventName.ShowBossTip.Raise();
         foreach (var place in monsters) GameEnemyManager.instance.OnCreateMonster(place, 0, new(isMoveEnter ? Afar : 0, 0, 0));
-        if (isMoveEnter) EventName.HorizontalLvlMonsterEnter.Raise(SecondsOf(MonsterTime));
+        if (!isMoveEnter) return;
+        EventName.HorizontalLvlMonsterEnter.Raise(SecondsOf(MonsterTime));
+        GameEnemyManager.instance.OnMonsterEnter(SecondsOf(MonsterTime));
     }
 
     /// <summary>Brings somebody who doesn't want to fight.</summary>

@@ -49,6 +49,13 @@ public sealed class CampaignPlan : LevelPlan
     public override LevelFare Fare => new(row?.stamina_cost.At(0) ?? 0, row?.stamina_cost.At(1) ?? 0);
     public override IEnumerable<itemInfo> Prizes => row != null && Reward is { } reward ? LevelRewards.Pass(row, reward) : [];
 
+    public override void OnWon()
+    {
+        if (Id < Levels.finishLevelId) return;
+        Levels.finishLevelId = Player.levelInfo.levelId = Id;
+        State.isMainlevelWin = true;
+    }
+
     public override void Report()
     {
         int stars = Levels.liveWallCount == Hearts && !State.isGameFall ? AllHearts : SomeLost;
@@ -56,13 +63,6 @@ public sealed class CampaignPlan : LevelPlan
         if (State.isGameFall) return;
         GuideManger.OpenGuide(GuideConditionType.BeforeCompleteMainLevel, 0);
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
-    }
-
-    public override void OnWon()
-    {
-        if (Id < Levels.finishLevelId) return;
-        Levels.finishLevelId = Player.levelInfo.levelId = Id;
-        State.isMainlevelWin = true;
     }
 
     /// <summary>What the victory opens, and how the chapter stands now: stars of harder levels count there, and behind its last level lies a new one.</summary>

@@ -121,11 +121,11 @@ public abstract class LevelPlan(LevelType kind, int id)
     public virtual (List<itemInfo> First, List<itemInfo> Always) Won => (Levels.firstPassLevelRewards, GameHelp.MergeRewards(Levels.levelRewards));
 
     // What comes behind it
-    /// <summary>Tells the server how it went, unless that was told already.</summary>
-    public virtual void Report() { }
-
     /// <summary>It is won: notes what the player has reached, before that is reported.</summary>
     public virtual void OnWon() { }
+
+    /// <summary>Tells the server how it went, unless that was told already.</summary>
+    public virtual void Report() { }
 
     /// <summary>It is won and reported: looks at what lies behind it.</summary>
     public virtual void LookAhead() { }
