@@ -49,6 +49,18 @@ public abstract partial class Entity
         Leave();
     }
 
-    /// <summary>Has whoever keeps its kind take it off the board.</summary>
-    public void Leave() => (entityInfo.type == ObjectType.enemy ? EventName.RemoveEnemy : EventName.RemoveCat).Raise(entityInfo.id);
+    /// <summary>Whoever keeps its kind takes it off the board, and tells the referee how many are left.</summary>
+    public void Leave()
+    {
+        if (entityInfo.type == ObjectType.enemy)
+        {
+            EventName.RemoveEnemy.Raise(entityInfo.id);
+            GameEnemyManager.instance.OnRemoveEnemy(entityInfo.id);
+        }
+        else
+        {
+            EventName.RemoveCat.Raise(entityInfo.id);
+            Fight.Current.Cats.OnRemoveCat(entityInfo.id);
+        }
+    }
 }

@@ -10,8 +10,6 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     readonly List<Entity> alive = [], fallen = [];
     readonly Dictionary<int, Entity> byId = [], byLand = [];
 
-    public override void Init() => EventName.RemoveEnemy.Hear(OnRemoveEnemy);
-
     /// <summary>The living, in the order of their coming; nobody may change the list.</summary>
     public IReadOnlyList<Entity> GetEnemyList() => alive;
     public Entity? GetEnemy(int id) => byId.GetValueOrDefault(id);
@@ -86,7 +84,8 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: false);
     }
 
-    void OnRemoveEnemy(int id)
+    /// <summary>A monster has fallen.</summary>
+    public void OnRemoveEnemy(int id)
     {
         if (!byId.Remove(id, out var unit)) return;
         var info = unit.entityInfo;

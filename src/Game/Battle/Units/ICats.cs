@@ -30,6 +30,9 @@ public interface ICats
     /// <param name="originalId">The hero whose strength it has.</param>
     Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId, CampType camp);
 
+    /// <summary>Takes a cat that has fallen off the board.</summary>
+    void OnRemoveCat(int id);
+
     /// <summary>Has links between cats looked for anew.</summary>
     void UpdateLinkCat();
 

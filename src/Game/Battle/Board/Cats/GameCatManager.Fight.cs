@@ -66,7 +66,7 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>A cat has fallen. It leaves the board, but not the list: it comes back in the next round.</summary>
-    void OnRemoveCat(int id)
+    public void OnRemoveCat(int id)
     {
         if (GetCat(id) is not { } cat || !_warLiveCatEntity.Remove(cat)) return;
         int landId = cat.entityInfo.landId;

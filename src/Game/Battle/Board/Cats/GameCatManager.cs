@@ -32,7 +32,6 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         EventName.CreateRandEntity.Hear(GenerateCatEntity);
         EventName.AutoCombine.Hear(OnAutoCombine);
         EventName.SortEntity.Hear(OnSortCat);
-        EventName.RemoveCat.Hear(OnRemoveCat);
         EventName.EntityChangeAreaType.Hear(unit =>
         {
             if (unit is CatEntity) UpdateLinkCat();

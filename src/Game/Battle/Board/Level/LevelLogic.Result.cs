@@ -54,7 +54,7 @@ public sealed partial class LevelLogic
         if (plan.TellsStory) PlotManger.OpenPlot(plan.Id, isAfter: true);
     }
 
-    /// <summary>Reports the level, won or lost.</summary>
+    /// <summary>Reports the level, won or lost. What the server gives for it comes to <see cref="LevelNet"/>, and shows on the last screen.</summary>
     void UpLoadLevelResult()
     {
         // What the answer brings takes the place of what the last one brought.
