@@ -135,8 +135,7 @@ public sealed class DoorScreenTests : IDisposable
     [Fact]
     public void Who_comes_meanwhile_waits_for_his_turn_and_gifts_are_listed_last()
     {
-        TowerData.Instance.sevenItemInfos = [new(1502, 1), new(Goods.Gold, 5)];
-        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1502, 1)], isShowRewardPanel: true);
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1502, 1)], isShowRewardPanel: true, [new(1502, 1), new(Goods.Gold, 5)]);
         GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(31301, 10)], isShowRewardPanel: false);
         foreach (int hero in new[] { 1502, 1301 })
         {
@@ -146,6 +145,16 @@ public sealed class DoorScreenTests : IDisposable
             Tap<CallCatShowPanel>("Root/btnClose");
         }
         Assert.Equal((false, true), (GameUIManager.isVisible(UIModule.CallCatShowPanel), GameUIManager.isVisible(UIModule.GetRewardPanel)));
-        Assert.Empty(TowerData.Instance.sevenItemInfos);
+    }
+
+    [Fact]
+    public void Gifts_of_a_show_that_was_broken_off_are_not_listed_after_the_next()
+    {
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1502, 1)], isShowRewardPanel: true, [new(1502, 1), new(Goods.Gold, 5)]);
+        GameUIManager.OnCloseAll();
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1301, 1)], isShowRewardPanel: true);
+        game.Run(0.5);
+        Tap<CallCatShowPanel>("Root/btnClose");
+        Assert.Equal((false, false), (GameUIManager.isVisible(UIModule.CallCatShowPanel), GameUIManager.isVisible(UIModule.GetRewardPanel)));
     }
 }

@@ -65,6 +65,7 @@ public sealed class HeroScreenTests : IDisposable
     public void What_is_spent_but_not_answered_yet_buys_nothing_more()
     {
         Have((Goods.HeroExperience, 100));
+        GameUIManager.Open(UIModule.MainTabBarPanel);
         Open(level: 1, experience: 20);
         Press("levetBtn");
         Press("levetBtn");

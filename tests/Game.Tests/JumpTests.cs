@@ -60,6 +60,41 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
+    public void Treasures_open_when_they_were_asked_for_and_not_the_next_time()
+    {
+        const int Heroes = 1010, HeroTab = 1;
+        int treasures = ui_jump.All.First(row => row is { ui_type: (int)PanelType.HeroListPanelType, default_page: "2" }).id;
+        bool Shown() => GameUIManager.Get<HeroListUI>()!.FindGo("Artifact").Active;
+        MainCityManager.instance.AddEvent();
+        GameGlobalVar.instance.fireIDs = [[0, 0, 0, 0, 0]];
+        Player.openFunctionList.Remove(Heroes);
+        Jump(treasures);
+        Player.AddOpenFunctionList(Heroes, false);
+        EventName.MainTabBarSelect.Raise(HeroTab);
+        Assert.False(Shown());
+        Jump(treasures);
+        Assert.True(Shown());
+        EventName.MainTabBarSelect.Raise(Home);
+        Jump(treasures);
+        Assert.True(Shown());
+        EventName.MainTabBarSelect.Raise(Home);
+        EventName.MainTabBarSelect.Raise(HeroTab);
+        Assert.False(Shown());
+    }
+
+    [Fact]
+    public void The_task_screen_opens_at_the_tab_that_was_asked_for_and_else_at_the_first()
+    {
+        const int WeeklyTasks = 3042;
+        bool IsOn(int tab) => GameUIManager.Get<AllTaskPanelUI>()!.FindToggle($"tabs/tab{tab}").IsOn;
+        Jump(WeeklyTasks);
+        Assert.True(IsOn(2));
+        GameUIManager.Close(UIModule.AllTaskPanelUI);
+        GameUIManager.Open(UIModule.AllTaskPanelUI);
+        Assert.True(IsOn(1));
+    }
+
+    [Fact]
     public void The_shop_can_open_where_the_player_is()
     {
         Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1 });

@@ -37,8 +37,8 @@ public sealed class LevelChoiceTests : IDisposable
         for (int i = 0; i < Math.Abs(steps); i++) choice.Step(Math.Sign(steps));
         if (then == Then.Wins) (Levels.finishLevelId, State.isMainlevelWin) = (Shown, true);
         State.isMainlevelFall = then == Then.Loses;
-        TowerData.Instance.isNoInlevel = then == Then.FromAnotherTab;
-        TowerData.Instance.isHaveResumeLevel = then == Then.Resumed;
+        State.isNoInlevel = then == Then.FromAnotherTab;
+        State.isHaveResumeLevel = then == Then.Resumed;
         choice.Open();
         Assert.Equal((level, level), (Shown, Levels.curLevelId));
     }
@@ -62,12 +62,10 @@ public sealed class LevelChoiceTests : IDisposable
     {
         Levels.finishLevelId = 1103;
         choice.Open();
-        State.boxGoLevel = 1106;
-        choice.Refresh();
+        choice.GoTo(1106);
         Assert.Equal(1104, Shown);
-        State.boxGoLevel = 1102;
-        choice.Refresh();
-        Assert.Equal((1102, 0), (Shown, State.boxGoLevel));
+        choice.GoTo(1102);
+        Assert.Equal(1102, Shown);
     }
 
     [Fact]

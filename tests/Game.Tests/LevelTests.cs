@@ -325,7 +325,7 @@ public sealed class LevelTests : IDisposable
         Game.Fight.Current.Referee.GiveUp();
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
-        Assert.Equal(tower.Get(1)!.first_reward[0][0], TowerData.Instance.item_list[0].id);
+        Assert.Equal(tower.Get(1)!.first_reward[0][0], Level.firstPassLevelRewards[0].id);
     }
 
     [Fact]

@@ -53,6 +53,8 @@ public sealed class MainTabBarTests : IDisposable
         Tap(bar, "town");
         Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Assert.Equal(["UIMainCity True"], pages);
+        // The player is still at home: offers may pop up, and the screen leads on after the next victory.
+        Assert.Equal((true, false), (TowerData.Instance.isSevenInLevel, GameGlobalVar.instance.isNoInlevel));
         Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetBelow<Label>()!.Text);
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
 

@@ -47,7 +47,6 @@ public sealed partial class GameGlobalVar
     // Story and unlocked features
     public Dictionary<int, PlotGroupObj> completePlotGroup = [];
     public List<function_open> openFunctionIdList = [];
-    public int selectMainTableId;
 
     /// <summary>The home picture is changing to another chapter.</summary>
     public bool isInMainBgFade;

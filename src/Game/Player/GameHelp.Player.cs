@@ -107,8 +107,9 @@ public static partial class GameHelp
         GameUIManager.Open(UIModule.GetRewardPanel, items, layer);
 
     /// <summary>Presents heroes that have come.</summary>
-    public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel) =>
-        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData(heroes, isShowRewardPanel), layer);
+    /// <param name="gifts">All that has come with them, when that is to be listed at the end.</param>
+    public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel, List<itemInfo>? gifts = null) =>
+        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData(heroes, isShowRewardPanel, gifts), layer);
 
     /// <summary>Presents a new artifact.</summary>
     public static void OpenArtifactInfo(ArtifactObj artifact) =>
@@ -177,4 +178,4 @@ public static partial class GameHelp
 }
 
 /// <summary>What the screen that presents heroes is opened with.</summary>
-public sealed record CallCatShowOpenData(List<itemInfo> Items, bool IsShowRewardPanel);
+public sealed record CallCatShowOpenData(List<itemInfo> Items, bool IsShowRewardPanel, List<itemInfo>? Gifts = null);

@@ -158,10 +158,9 @@ public sealed partial class playerModel
 
     public void GetTowerPassDatas(TowerPasslayerData info)
     {
-        var tower = TowerData.Instance;
-        tower.TowerMainData.pass_highest_layer_id = info.pass_highest_layer_id;
-        tower.FirstCount = info.first_pass_item_list.Count;
-        tower.item_list = [.. info.first_pass_item_list, .. info.item_list];
+        TowerData.Instance.TowerMainData.pass_highest_layer_id = info.pass_highest_layer_id;
+        var level = LevelManager.Instance.lvlLogic.levelParam;
+        (level.levelRewards, level.firstPassLevelRewards) = (info.item_list, info.first_pass_item_list);
         EventName.UpdateLevelReward.Raise();
         EventName.isTimeFinshResh.Raise();
     }

@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>Things bought with money, gift codes, quick passes and rankings.</summary>
 public sealed partial class playerModel
 {
-    const int LevelsTab = 103;
-
     public NewbieGiftGetInfo newbieGiftGetInfo = new();
 
     /// <summary>Money goods by id, with how often they were bought.</summary>
@@ -22,7 +20,7 @@ public sealed partial class playerModel
     {
         var before = newbieGiftGetInfo;
         newbieGiftGetInfo = info;
-        if (info.logined_days != before.logined_days && before.logined_days >= 1 && GameGlobalVar.instance.selectMainTableId == LevelsTab) GameHelp.OpenStarterPack(true);
+        if (info.logined_days != before.logined_days && before.logined_days >= 1 && TowerData.Instance.isSevenInLevel) GameHelp.OpenStarterPack(true);
         if (info.is_buyed && !before.is_buyed) EventName.BuyStarterPack.Raise();
     }
 

@@ -34,8 +34,7 @@ public sealed partial class playerModel
             GameHelp.OpenRewardPanel(items);
             return;
         }
-        TowerData.Instance.sevenItemInfos = items;
-        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: true);
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, heroes, isShowRewardPanel: true, items);
     }
 
     // Shops

@@ -19,7 +19,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public int unLockId;
 
     /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 campaign, 4 town, -1 none.</summary>
-    public int selectPos;
+    public int selectPos => MainTabBarPanel.Position;
 
     /// <summary>Taps on the town count. A jump to another screen blocks them for a second.</summary>
     public bool isCanFinger = true;

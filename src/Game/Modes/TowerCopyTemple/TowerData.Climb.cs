@@ -5,8 +5,20 @@ namespace Starstack.Game;
 /// <summary>The climb: stars for the line-up before a floor, the line-up's way onto the board, and the boxes between floors.</summary>
 public sealed partial class TowerData
 {
+    public const int Places = 5;
+
     /// <summary>The floor that awaits the player.</summary>
     public tower Floor => tower.Get(TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count))!;
+
+    /// <summary>The stars with which the cat at each place starts. Who goes straight on after a victory keeps them for the next floor.</summary>
+    public List<int> startLevelList = [];
+
+    /// <summary>Sets them as the tower shows: by the highest floor won, and what was handed out for the next.</summary>
+    public void ResetStartLevels()
+    {
+        int first = TowerFloors.Start(tower.All, TowerMainData.pass_highest_layer_id)?.start_cat ?? 1;
+        startLevelList = [.. Enumerable.Range(1, Places).Select(place => first + TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value))];
+    }
 
     /// <summary>Whether the cat at a place, from 0, can be given a star.</summary>
     public bool CanRaise(int place) => TowerMainData.queue_starup_times > 0 && startLevelList[place] < Floor.star_max;
@@ -15,7 +27,7 @@ public sealed partial class TowerData
     {
         TowerMainData.queue_starup_times--;
         TowerMainData.queue_starlv_list.Add(new iikv(1, place + 1));
-        startLevelList[place]++;
+        ResetStartLevels();
         Net.SendTowerStarupQueue(place + 1);
     }
 
@@ -23,7 +35,7 @@ public sealed partial class TowerData
     {
         TowerMainData.queue_starup_times = Floor.star_number;
         TowerMainData.queue_starlv_list.Clear();
-        ResetStartLevels(withStarUps: false);
+        ResetStartLevels();
         Net.SendResertTowerStarupQueue();
     }
 
@@ -33,7 +45,7 @@ public sealed partial class TowerData
         const double Pause = 0.1;
         var level = LevelManager.Instance.lvlLogic;
         if (level.levelParam.plan.HasShelf) return;
-        if (startLevelList.Count == 0) ResetStartLevels(withStarUps: true);
+        if (startLevelList.Count == 0) ResetStartLevels();
         int[] lineUp = [.. GameGlobalVar.instance.fightCatIds];
         level.OnAddCatLimitCount(lineUp.Length);
         for (int i = 0; i < lineUp.Length; i++)

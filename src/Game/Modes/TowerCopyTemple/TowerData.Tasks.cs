@@ -38,9 +38,6 @@ public sealed partial class TowerData
         new(TaskTabType.ArriveTaskTab, RedConfig.TaskAchRedPath, RedConfig.TaskAchRedPathBox),
     }.ToDictionary(tab => tab.Type);
 
-    /// <summary>The tab in view, or the one that shows next.</summary>
-    public TaskTabType taskTag = TaskTabType.DayTaskTab;
-
     /// <summary>Points by kind of task, 1 to 5, and the chests already taken.</summary>
     public readonly int[] taskTypePoint = new int[6];
     public readonly HashSet<int> taskProgressFinshId = [];

@@ -12,6 +12,7 @@ public sealed class AllTaskPanelUI : BasePannel
 
     UICircularScrollView list = null!;
     List<TempleTaskShowData> rows = [];
+    TaskTabType taskTag = TaskTabType.DayTaskTab;
     float tipTop;
 
     static TowerData Tasks => TowerData.Instance;
@@ -34,16 +35,22 @@ public sealed class AllTaskPanelUI : BasePannel
         Hear(EventName.PlayerLevelUp, ShowTabs);
     }
 
+    /// <summary>Who opens it may say at which tab.</summary>
+    public override void OnInitData(object? datas)
+    {
+        if (datas is TaskTabType tab && Tabs.Contains(tab)) taskTag = tab;
+    }
+
     public override void OnEnable()
     {
         ShowTabs();
-        FindToggle($"tabs/tab{(int)Tasks.taskTag}").IsOn = true;
-        OpenTab(Tasks.taskTag);
+        FindToggle($"tabs/tab{(int)taskTag}").IsOn = true;
+        OpenTab(taskTag);
     }
 
     public override void OnDisable()
     {
-        Tasks.taskTag = TaskTabType.DayTaskTab;
+        taskTag = TaskTabType.DayTaskTab;
         HideTip();
         EventName.OpenStartPackPanel.Raise();
     }
@@ -57,7 +64,7 @@ public sealed class AllTaskPanelUI : BasePannel
 
     void OpenTab(TaskTabType tab)
     {
-        Tasks.taskTag = tab;
+        taskTag = tab;
         GameHelp.OpenFunctionPanelConfig(Feature(tab), () =>
         {
             list.ResetContentRect();
@@ -68,8 +75,8 @@ public sealed class AllTaskPanelUI : BasePannel
     void Refresh()
     {
         HideTip();
-        var tab = Tasks.Tab(Tasks.taskTag);
-        bool levels = Tasks.taskTag == TaskTabType.ArriveTaskTab;
+        var tab = Tasks.Tab(taskTag);
+        bool levels = taskTag == TaskTabType.ArriveTaskTab;
         SetActive("points", !levels);
         SetActive("level", levels);
         SetActive("asleep", levels);
@@ -83,7 +90,7 @@ public sealed class AllTaskPanelUI : BasePannel
     /// <summary>Chests stand on the track where their points are.</summary>
     void ShowChests(TowerData.TaskTab tab)
     {
-        int points = Tasks.taskTypePoint[(int)Tasks.taskTag], most = tab.Boxes[^1].point;
+        int points = Tasks.taskTypePoint[(int)taskTag], most = tab.Boxes[^1].point;
         SetText("pointNum", $"{points}");
         FindImage("points/bar/fill").FillAmount = (float)points / most;
         var track = FindGo("points/chests");
@@ -99,7 +106,7 @@ public sealed class AllTaskPanelUI : BasePannel
     void ShowLevel(TowerData.TaskTab tab)
     {
         if (Tasks.AchievementLevel is not { } level) return;
-        var (points, needed) = TaskChests.Progress(tab.Boxes, level, Tasks.taskTypePoint[(int)Tasks.taskTag]);
+        var (points, needed) = TaskChests.Progress(tab.Boxes, level, Tasks.taskTypePoint[(int)taskTag]);
         SetText("pointNum", $"Lv{level.level}");
         SetText("level/lvAch", $"{points}/{needed}");
         FindImage("level/bar/fill").FillAmount = (float)points / needed;
@@ -110,7 +117,7 @@ public sealed class AllTaskPanelUI : BasePannel
     {
         switch (Tasks.BoxState(chest.currentProgress))
         {
-            case Collection.IsCanCollection: Tasks.ReciveAllBox(Tasks.taskTag); break;
+            case Collection.IsCanCollection: Tasks.ReciveAllBox(taskTag); break;
             case Collection.NoCanCollection: ShowTip(chest); break;
         }
     }

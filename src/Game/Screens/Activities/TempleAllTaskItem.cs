@@ -13,7 +13,7 @@ public class TempleAllTaskItem : ScreenPart
     protected static TowerData Tasks => TowerData.Instance;
 
     /// <summary>What a press takes, if it waits: all of the tab.</summary>
-    protected virtual IEnumerable<TempleTaskShowData> Taken => Tasks.Tab(Tasks.taskTag).Rows;
+    protected virtual IEnumerable<TempleTaskShowData> Taken => Tasks.Tab((TaskTabType)data.Open.module_type).Rows;
 
     /// <summary>The number beside its star: the points that it brings.</summary>
     protected virtual int Number => data.Open.task_point;

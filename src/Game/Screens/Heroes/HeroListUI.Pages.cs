@@ -12,16 +12,14 @@ public sealed partial class HeroListUI
         Press("Artifact/pages/buttons/heroes", () => ShowTreasures(false));
     }
 
-    /// <summary>A jump from elsewhere may lead straight to the treasures.</summary>
-    public void ShowPages()
+    void ShowPages()
     {
         SetActive("DownPanel/buttons/WeapenToggle", GameHelp.ShowFunctionPanelConfig(Openings.Artifacts));
-        ShowTreasures(TowerData.Instance.isOpenArtifacPanel);
-        TowerData.Instance.isOpenArtifacPanel = false;
+        ShowTreasures(false);
         ArtifactSlots.ShowBadge();
     }
 
-    void ShowTreasures(bool show)
+    public void ShowTreasures(bool show)
     {
         PutBack();
         SetActive("Artifact", show);

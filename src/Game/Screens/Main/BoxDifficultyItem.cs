@@ -46,9 +46,8 @@ public sealed class BoxDifficultyItem : ScreenPart
     void OnGo()
     {
         if (PlayerManager.instance.SelfPlayer.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;
-        GameGlobalVar.instance.boxGoLevel = levelId;
-        // Hearing this, the home screen chooses boxGoLevel, and the screen that opens below shows the same level.
-        EventName.LevelBoxInfoChange.Raise();
+        // The screen that opens below shows what home has chosen.
+        GameUIManager.Get<MainlevelsUI>()?.GoTo(levelId);
         GameUIManager.Close(UIModule.LevelBoxPanel);
         GameUIManager.Open(UIModule.MainCityLevel, chapterId);
     }

@@ -5,9 +5,9 @@ public sealed partial class GameGlobalVar
 {
     public bool isMainlevelWin, isMainlevelFall;
 
+    /// <summary>The player was on another tab; a level that was interrupted has been gone on with.</summary>
+    public bool isNoInlevel, isHaveResumeLevel;
+
     /// <summary>Where the last jump led.</summary>
     public PanelType JumpPanelType;
-
-    /// <summary>The shop takes this when it opens: who sends players there says to which page.</summary>
-    public ShopOpenData? shopPanelOpenData;
 }

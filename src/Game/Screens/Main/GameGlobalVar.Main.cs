@@ -8,9 +8,6 @@ public sealed partial class GameGlobalVar
     /// <summary>The chapter in view, and the level chosen in it: places in their lists, from 0.</summary>
     public int mainCityCurChapterCount, _curChapterCount;
 
-    /// <summary>A level that the home screen has to choose when it refreshes; 0 for none.</summary>
-    public int boxGoLevel;
-
     /// <summary>Chapter chests that have shown what they hold.</summary>
     public readonly Dictionary<int, int> levelBoxRewardTipState = [];
 

@@ -22,12 +22,11 @@ public static partial class GameHelp
     {
         [PanelType.TemplePanelType] = (UIModule.TempleMainPanel, null),
         [PanelType.EnergUIPanelType] = (UIModule.EnergUI, null),
-        [PanelType.ShopUIPanelType] = (UIModule.ShopPanel, null),
+        [PanelType.ShopUIPanelType] = (UIModule.ShopPanel, new ShopOpenData(1)),
         [PanelType.HeroEquipmentWorkshopPanel] = (UIModule.HeroEquipmentWorkshopPanel, null),
         [PanelType.OfflineRewardPanel] = (UIModule.OfflineRewardPanel, null),
         [PanelType.TempleFireChallengPannel] = (UIModule.EnterLevelReadyPanel, LevelType.temple),
         [PanelType.LevelExpeditionReadyPannel] = (UIModule.LevelExpeditionReadyPannel, null),
-        [PanelType.allTaskPanel] = (UIModule.AllTaskPanelUI, null),
         [PanelType.bagPanel] = (UIModule.AddBagsUI, null),
         [PanelType.coinCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, CoinCopy),
         [PanelType.ExpCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, ExperienceCopy),
@@ -66,9 +65,8 @@ public static partial class GameHelp
             return;
         }
         int.TryParse(row.default_page, out int page);
-        // As soon as they show, the town opens the building that was asked for, and the heroes' page looks at isOpenArtifacPanel.
+        // As soon as it shows, the town opens the building that was asked for.
         bool isBuilding = Buildings.TryGetValue(kind, out var building), stands = isBuilding && town.AskForBuilding((int)building);
-        if (kind == PanelType.HeroListPanelType) TowerData.Instance.isOpenArtifacPanel = page == 2;
         if (row.selectPos != town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
         // The town shows already, and so doesn't open it by itself.
         else if (stands) town.OpenAskedBuilding();
@@ -77,8 +75,7 @@ public static partial class GameHelp
         switch (kind)
         {
             case PanelType.HeroListPanelType:
-                // The heroes' page shows already, and so doesn't look by itself.
-                if (TowerData.Instance.isOpenArtifacPanel && GameUIManager.Get<HeroListUI>() is { isEnable: true } heroes) heroes.ShowPages();
+                if (page == 2 && GameUIManager.Get<HeroListUI>() is { isEnable: true } heroes) heroes.ShowTreasures(true);
                 break;
             case PanelType.MainCityPanelType:
                 if (!OpenConfigured(row, uiLayerName, LevelChoice.Chapter.chapterId)) return;
@@ -96,8 +93,10 @@ public static partial class GameHelp
                 // Opens the gifts of the first seven days instead, until those are over.
                 OpenSignIn();
                 break;
+            case PanelType.allTaskPanel:
+                GameUIManager.Open(UIModule.AllTaskPanelUI, (TaskTabType)page);
+                break;
             default:
-                if (kind == PanelType.allTaskPanel && page is >= 1 and <= 3) TowerData.Instance.taskTag = (TaskTabType)page;
                 OpenPlace(kind);
                 break;
         }
@@ -106,9 +105,7 @@ public static partial class GameHelp
 
     static void OpenPlace(PanelType kind)
     {
-        if (kind == PanelType.ShopUIPanelType) State.shopPanelOpenData = new ShopOpenData(1);
-        if (Places.TryGetValue(kind, out var place))
-            GameUIManager.Open(place.Screen, place.Data);
+        if (Places.TryGetValue(kind, out var place)) GameUIManager.Open(place.Screen, place.Data);
     }
 
     static bool OpenConfigured(ui_jump row, string layer, object data)

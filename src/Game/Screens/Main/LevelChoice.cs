@@ -11,7 +11,6 @@ public sealed class LevelChoice
     bool placed;
 
     static GameGlobalVar State => GameGlobalVar.instance;
-    static TowerData Notes => TowerData.Instance;
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Levels => Logic.levelParam;
     static IReadOnlyList<ChapterInfo> Chapters => Logic.GetChapterList();
@@ -35,7 +34,7 @@ public sealed class LevelChoice
         {
             int before = Place;
             Place = ChapterToOpen();
-            placed &= Place == before && !Notes.isHaveResumeLevel;
+            placed &= Place == before && !State.isHaveResumeLevel;
         }
         Refresh();
     }
@@ -52,13 +51,14 @@ public sealed class LevelChoice
             State.isMainlevelWin = false;
             Chosen = next >= 0 ? next : levels.Count - 1;
         }
-        if (State.boxGoLevel > 0)
-        {
-            // The way to what is still out of reach leads over the next level.
-            int asked = levels.IndexOf(IsOpen(State.boxGoLevel) ? State.boxGoLevel : Next(Levels.finishLevelId));
-            if (asked >= 0) Chosen = asked;
-            State.boxGoLevel = 0;
-        }
+        Settle();
+    }
+
+    /// <summary>Chooses a level of the chapter in view. The way to one that is still out of reach leads over the next level.</summary>
+    public void GoTo(int levelId)
+    {
+        int place = Chapter.chapterLevelIds.IndexOf(IsOpen(levelId) ? levelId : Next(Levels.finishLevelId));
+        if (place >= 0) Chosen = place;
         Settle();
     }
 
@@ -81,8 +81,8 @@ public sealed class LevelChoice
     int ChapterToOpen()
     {
         int current = Levels.curLevelId, won = Levels.finishLevelId;
-        if (!placed || current == 0 || (won > 0 && current > won) || Notes.isHaveResumeLevel) return PlaceOf(Next(won));
-        bool stays = current < won || (current == won && State.isMainlevelFall) || Notes.isNoInlevel;
+        if (!placed || current == 0 || (won > 0 && current > won) || State.isHaveResumeLevel) return PlaceOf(Next(won));
+        bool stays = current < won || (current == won && State.isMainlevelFall) || State.isNoInlevel;
         return stays ? Place : PlaceOf(level.Get(current)?.rear_level is > 0 and var behind ? behind : current);
     }
 
@@ -92,7 +92,7 @@ public sealed class LevelChoice
         bool free = true;
         if (Chosen < 0) EnterPrevious();
         else if (Chosen >= Chapter.chapterCount) free = EnterNext();
-        Notes.isHaveResumeLevel = Notes.isNoInlevel = State.isMainlevelFall = false;
+        State.isHaveResumeLevel = State.isNoInlevel = State.isMainlevelFall = false;
         Levels.SetCurLevelId(Chapter.chapterLevelIds[Chosen]);
         return free;
     }

@@ -8,7 +8,8 @@ namespace Starstack.Game;
 public sealed class MainTabBarPanel : BasePannel
 {
     const int Heroes = 102, Home = 103, Town = 105;
-    const int HomePosition = 2, CampaignPosition = 3;
+    public const int HomePosition = 2;
+    const int CampaignPosition = 3;
     const int Research = 4015;
 
     const float _normalSize = 190, _enlargedSize = 284, _spacing = 7.9f;
@@ -26,6 +27,9 @@ public sealed class MainTabBarPanel : BasePannel
     Event<bool> _currentEventName = EventName.UIMainCity;
     Group heroListBg = null!, mainBg = null!;
     bool _isFirstOpen;
+
+    /// <summary>The tab in front, from 0; -1 while the bar is hidden.</summary>
+    public static int Position => GameUIManager.Get<MainTabBarPanel>() is { isEnable: true } bar ? bar._enlargedIndex : -1;
 
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
@@ -45,7 +49,9 @@ public sealed class MainTabBarPanel : BasePannel
 
     public override void OnEnable()
     {
-        ForgetLevel();
+        _enlargedIndex = HomePosition;
+        SetUpManger.instance.iSFirstChangeMainLevelTimer = true;
+        State.levelBoxRewardTipState.Clear();
         // Who comes from a side mode goes back there first.
         if (!State.isResumeLevel && !Levels.plan.IsSideMode && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
         CountBadges();
@@ -53,21 +59,6 @@ public sealed class MainTabBarPanel : BasePannel
         ShowHome();
         ReturnFromLevel();
         OfferSignIn();
-    }
-
-    public override void OnDisable()
-    {
-        TowerData.Instance.isSevenInLevel = false;
-        State.selectMainTableId = 0;
-        TownDataManger.Instance.selectPos = -1;
-    }
-
-    static void ForgetLevel()
-    {
-        TownDataManger.Instance.selectPos = HomePosition;
-        TowerData.Instance.isSevenInLevel = true;
-        SetUpManger.instance.iSFirstChangeMainLevelTimer = true;
-        State.levelBoxRewardTipState.Clear();
     }
 
     static void CountBadges()
@@ -83,8 +74,6 @@ public sealed class MainTabBarPanel : BasePannel
     /// <summary>Every showing begins at home; there is no page to close.</summary>
     void ShowHome()
     {
-        _enlargedIndex = PositionOf(Home);
-        State.selectMainTableId = Home;
         _currentEventName = _eventNameList[Home];
         _currentEventName.Raise(true);
         UpdateUI();
@@ -149,20 +138,17 @@ public sealed class MainTabBarPanel : BasePannel
     {
         GameUIManager.Close(UIModule.LevelBoxPanel);
         if (position == _enlargedIndex) return;
-        TowerData.Instance.isSevenInLevel = position == HomePosition;
         if (position == HomePosition) Levels.Choose(new CampaignPlan(Levels.curLevelId));
-        else TowerData.Instance.isNoInlevel = true;
         GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
     }
 
     void GoTo(int position)
     {
-        TownDataManger.Instance.selectPos = position;
-        _currentEventName.Raise(false);
-        State.selectMainTableId = _mainTabBarItems[position].functionEntranceId;
-        _currentEventName = _eventNameList[State.selectMainTableId];
-        _currentEventName.Raise(true);
         _enlargedIndex = position;
+        if (position != HomePosition) State.isNoInlevel = true;
+        _currentEventName.Raise(false);
+        _currentEventName = _eventNameList[_mainTabBarItems[position].functionEntranceId];
+        _currentEventName.Raise(true);
         UpdateUI();
     }
 

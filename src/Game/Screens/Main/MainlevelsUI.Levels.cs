@@ -70,6 +70,13 @@ public sealed partial class MainlevelsUI
         ShowLevel();
     }
 
+    /// <summary>Chooses a level of the chapter in view.</summary>
+    public void GoTo(int levelId)
+    {
+        choice.GoTo(levelId);
+        ShowLevel();
+    }
+
     void OnLevelInfo()
     {
         choice.Refresh();

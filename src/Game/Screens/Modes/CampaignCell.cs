@@ -65,7 +65,6 @@ public sealed class CampaignCell : ScreenPart
         }
         GameHelp.OpenFunctionPanelConfig(mode.function_id, () =>
         {
-            TowerData.Instance.selectCampaignUI = mode;
             var (screen, data) = mode.function_id switch
             {
                 Openings.Tower => (UIModule.TowerPanel, null),
@@ -80,7 +79,6 @@ public sealed class CampaignCell : ScreenPart
 
     void switchBuyType()
     {
-        TowerData.Instance.selectCampaignUI = mode;
         if (!TicketOffer.OpenShop(mode.function_id)) GameHelp.ShowTip(TicketOffer.NoneToBuy);
     }
 }

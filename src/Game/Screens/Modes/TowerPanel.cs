@@ -16,6 +16,9 @@ public sealed class TowerPanel : BasePannel
 
     SceneObject content = null!;
 
+    /// <summary>The highest floor won when the tower showed last.</summary>
+    int seen;
+
     static TowerData Tower => TowerData.Instance;
 
     protected override void OnCreated()
@@ -34,7 +37,7 @@ public sealed class TowerPanel : BasePannel
 
     public override void OnEnable()
     {
-        Tower.ResetStartLevels(withStarUps: true);
+        Tower.ResetStartLevels();
         Tower.CalRedPointCamp();
         Find<PlayerInfoItem>("heroTopEdit").UpdateUI();
         ShowTickets();
@@ -49,7 +52,6 @@ public sealed class TowerPanel : BasePannel
     {
         int won = Tower.TowerMainData.pass_highest_layer_id, floors = tower.All.Count, centre = Math.Max(1, won);
         int highest = Math.Min(floors, centre + Above), lowest = Math.Max(1, Math.Min(centre - Below, highest - Fewest + 1));
-        Tower.currentIndexTower = Tower.Floor.id;
         // Beyond the roof is as much sky, and below the door as much meadow, as the screen shows there.
         float sky = highest == floors ? Rest : 0, meadow = lowest == 1 ? ScreenHeight - Rest - FloorHeight : 0;
         float Top(int floor) => sky + (highest - floor) * FloorHeight;
@@ -63,10 +65,10 @@ public sealed class TowerPanel : BasePannel
         Place("roof", sky > 0, Top(floors));
         Place("ground", meadow > 0, Top(0));
 
-        float rest = Top(Tower.currentIndexTower) - Rest;
+        float rest = Top(Tower.Floor.id) - Rest;
         content.KillTweens();
-        bool climbs = Tower.isFinshTower && won > 0 && won < floors;
-        Tower.isFinshTower = false;
+        bool climbs = won != seen && won > 0 && won < floors;
+        seen = won;
         content.Box.Anchored = content.Box.Anchored with { Y = climbs ? rest + FloorHeight : rest };
         var scroll = Find<ScrollArea>("tower");
         scroll.Velocity = default;
@@ -85,7 +87,7 @@ public sealed class TowerPanel : BasePannel
     void Challenge()
     {
         var floor = Tower.Floor;
-        bool untouched = Tower.TowerMainData.queue_starup_times == floor.star_number && Enumerable.Range(0, Tower.startLevelList.Count).Any(Tower.CanRaise);
+        bool untouched = Tower.TowerMainData.queue_starup_times == floor.star_number && Enumerable.Range(0, TowerData.Places).Any(Tower.CanRaise);
         if (untouched) GameUIManager.Open(UIModule.TowerUpStartPanel);
         else GameUIManager.Open(UIModule.TowerChalleng, floor);
     }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Hands out a floor's stars: each tap on a cat is one more for it. Then the climb goes on.</summary>
 public sealed class TowerUpStartPanel : BasePannel
 {
-    const int Places = 5, StarUps = 1512;
+    const int Places = TowerData.Places, StarUps = 1512;
 
     static TowerData Tower => TowerData.Instance;
 
@@ -36,7 +36,7 @@ public sealed class TowerUpStartPanel : BasePannel
 
     public override void OnEnable()
     {
-        Tower.ResetStartLevels(withStarUps: true);
+        Tower.ResetStartLevels();
         Refresh();
     }
 

@@ -15,7 +15,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
     const double Jumping = 0.22, TakesTaps = 0.3, Fading = 1.5;
     const float Height = 900;
 
-    readonly List<itemInfo> guests = [];
+    readonly List<itemInfo> guests = [], gifts = [];
     int next;
     bool rewards;
     double since;
@@ -40,9 +40,11 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         if (!isEnable)
         {
             guests.Clear();
+            gifts.Clear();
             (next, rewards) = (0, false);
         }
         guests.AddRange(Data.Items);
+        gifts.AddRange(Data.Gifts ?? []);
         rewards |= Data.IsShowRewardPanel;
     }
 
@@ -64,11 +66,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         }
         OnClose();
         if (!rewards) return;
-        if (TowerData.Instance.sevenItemInfos is { Count: > 0 } gifts)
-        {
-            TowerData.Instance.sevenItemInfos = [];
-            GameHelp.OpenRewardPanel(gifts);
-        }
+        if (gifts.Count > 0) GameHelp.OpenRewardPanel([.. gifts]);
         else if (guests.Exists(guest => cat.Get(guest.id) == null)) GameHelp.OpenRewardPanel(GameHelp.MergeRewards(guests));
     }
 

@@ -1,4 +1,4 @@
 namespace Starstack.Game;
 
-/// <summary>The page that the shop opens at, counted from 1.</summary>
+/// <summary>The page that the shop opens at, counted from 1; without it the first.</summary>
 public sealed record ShopOpenData(int Id);

@@ -45,11 +45,11 @@ public sealed class ShopPanel : BasePannel
         Every(4, Wobble);
     }
 
+    public override void OnInitData(object? datas) => shop = shops.Find(row => row.id == (datas as ShopOpenData)?.Id) ?? shops[0];
+
     public override void OnEnable()
     {
-        int wanted = GameGlobalVar.instance.shopPanelOpenData?.Id ?? 0;
-        GameGlobalVar.instance.shopPanelOpenData = null;
-        Choose(shops.Find(row => row.id == wanted) ?? shops[0]);
+        Choose(shop);
         ShowGift();
     }
 

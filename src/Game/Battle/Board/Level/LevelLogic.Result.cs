@@ -58,7 +58,7 @@ public sealed partial class LevelLogic
     void UpLoadLevelResult()
     {
         // What the answer brings takes the place of what the last one brought.
-        (levelParam.levelRewards, levelParam.firstPassLevelRewards, TowerData.Instance.item_list, TowerData.Instance.FirstCount) = ([], [], [], 0);
+        (levelParam.levelRewards, levelParam.firstPassLevelRewards) = ([], []);
         levelParam.plan.Report();
         State.isGameFall = false;
     }

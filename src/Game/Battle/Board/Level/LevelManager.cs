@@ -46,7 +46,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         isPlaying = true;
         if (State.isResumeLevel)
         {
-            TowerData.Instance.isHaveResumeLevel = true;
+            State.isHaveResumeLevel = true;
             levelId = LevelCacheManager.instance.Kept.levelId;
             HeroQueues.Send(LevelCacheManager.instance.Kept.lineUp - 1);
             Level.SetLevelDifficulty(Level.levelDifficulty);

@@ -27,14 +27,7 @@ public sealed class FloorPlan : LevelPlan
     public override LevelFare Fare => LevelFare.Ticket(Openings.Tower);
     public override IEnumerable<itemInfo> Prizes => row?.base_reward.Items() ?? [];
 
-    public override (List<itemInfo> First, List<itemInfo> Always) Won =>
-        (TowerData.Instance.item_list[..TowerData.Instance.FirstCount], TowerData.Instance.item_list[TowerData.Instance.FirstCount..]);
-
-    public override void Report()
-    {
-        Net.SendPassTower(Id, State.currentHeroQueueId, Levels.finishRoundId, Stars);
-        if (Levels.finishRoundId == Rounds.Length) TowerData.Instance.isFinshTower = true;
-    }
+    public override void Report() => Net.SendPassTower(Id, State.currentHeroQueueId, Levels.finishRoundId, Stars);
 
     public override int Next => TowerFloors.Next(Id, tower.All.Count);
     public override string NextWord => Text(Fight) + Text(NextFloor);
