@@ -88,8 +88,8 @@ public sealed class LevelChoiceTests : IDisposable
         choice.Open();
         choice.Step(-1);
         choice.Step(-1);
-        Assert.Equal([1], State.GetChapterInfoIdList);
+        Assert.Equal([1], Levels.GetChapterInfoIdList);
         Levels.ClearLevelData();
-        Assert.Empty(State.GetChapterInfoIdList);
+        Assert.Empty(Levels.GetChapterInfoIdList);
     }
 }

@@ -33,7 +33,7 @@ public sealed class LostAnswerTests : IDisposable
             ["tasks"] = (Player.taskCurrentProcess.OrderBy(task => task.Key).ToList(), Player.allTaskIsFinish.Order().ToList(), TowerData.Instance.taskTypePoint),
             ["levels"] = (Levels.finishLevelId, Levels.sweetTimes, Levels.treasureBoxList.Union(Player.receivedBoxList).ToList()),
             ["copies"] = Player.dailyCopyInfo, ["tower"] = TowerData.Instance.TowerMainData, ["trials"] = Player.templeTrialsInfo, ["arena"] = PvpManager.instance.param.NetArenaInfo,
-            ["temple"] = (Player.blessAllCount, Player.templeCatDatas), ["town"] = town.AllBuildingObj.Values.Select(house => (house.id, house.lv)).ToList(), ["research"] = (state.techInProgressId, Player.mainCityTechAttributes),
+            ["temple"] = (Player.blessAllCount, Player.templeCatDatas), ["town"] = town.AllBuildingObj.Values.Select(house => (house.id, house.lv)).ToList(), ["research"] = (Player.techInProgressId, Player.mainCityTechAttributes),
             ["shop"] = (Player.shopBaseData, Player.newbieGiftGetInfo, Player.rechargeShopData), ["doors"] = Player.lotteryDatas, ["cards"] = town.privilege_card_obj_list,
             ["gifts"] = (Player.sevenloginGetInfo, town.thousandDrawInfo, Player.onlineRewardInfo.rewardId), ["nap"] = OfflineRewardManager.Instance.afkGetinfo,
             ["mail"] = Player.emailList, ["goals"] = Player.rankRewardDataDictionary,

@@ -14,7 +14,7 @@ public sealed class OfferTests : IDisposable
     public OfferTests()
     {
         board.Fight.Arrange(coins: 100);
-        SetUpManger.instance.isFreeAd = true;
+        TownDataManger.Instance.privilege_card_obj_list.privilege_card_obj_list.Add(new() { id = PrivilegeCards.NoAdverts });
     }
 
     static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;

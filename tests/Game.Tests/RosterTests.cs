@@ -68,7 +68,7 @@ public sealed class RosterTests : IDisposable
     public void A_hero_takes_a_place_unless_the_others_mind(int joins, int refusal)
     {
         if (refusal != 0) State.fireIDs[0][4] = joins - 1;
-        SetUpManger.instance.isClickBool[2] = 1;
+        PlayerManager.instance.SelfPlayer.isClickBool[2] = 1;
         Assert.Equal(refusal, HeroQueues.Place(1, joins)?.Text ?? 0);
         Assert.Equal(refusal == 0 ? joins : 2, HeroQueues.Current[1]);
         // Who makes room has fought before, and is no news in the list.

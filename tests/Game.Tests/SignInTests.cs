@@ -67,7 +67,7 @@ public sealed class SignInTests
         online.Command("pass_level", "1101");
         online.Player.SaveGuideId(31);
         online.Player.AddReceivedBox(1);
-        GameGlobalVar.instance.completePlotGroup[1] = new PlotGroupObj();
+        online.Player.completePlotGroup[1] = new PlotGroupObj();
         RedDotManager.instance.Set(RedConfig.MailRedPath, 1);
         PlayerPrefsDataManger.Instance.SetPvpAutoBattleState(true);
         Assert.True(GameHelp.GetPropNum(22001) >= 70);
@@ -78,7 +78,7 @@ public sealed class SignInTests
         Assert.Empty(online.Player.completedGuideGroupList);
         Assert.Empty(online.Player.receivedBoxList);
         Assert.False(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsPvpAutoBattle);
-        Assert.Empty(GameGlobalVar.instance.completePlotGroup);
+        Assert.Empty(online.Player.completePlotGroup);
         Assert.Equal(0, RedDotManager.instance.GetCount(RedConfig.MailRedPath));
     }
 

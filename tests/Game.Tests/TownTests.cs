@@ -89,7 +89,7 @@ public sealed class TownTests : IDisposable
         Assert.Equal((60 * 1.25, 100 * 1.25, 480), Figures());
         Research(new ScienceObj { id = Science, lv = 1 }, new ScienceObj { id = 1012, lv = 1 });
         Assert.Equal((60 * 1.35, 100 * 1.35, 540), Figures());
-        SetUpManger.instance.isOPenMainCityCard = true;
+        TownDataManger.Instance.privilege_card_obj_list.privilege_card_obj_list.Add(new() { id = PrivilegeCards.Town, left_time = 1 });
         Assert.Equal((60 * 1.45, 100 * 1.45, 541), Figures());
 
         (double, double, int) Figures() => (Math.Round(mine.CalculateProductionRate(), 3), Math.Round(mine.NextCalculateProductionRate(), 3), mine.GetCurrentCapacity());

@@ -17,7 +17,6 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public bool isNetRelease = true;
     public bool isDebug;
     public bool isDebugLog;
-    public bool isloadingSlider;
     public bool isAsync;
     public int launchCount;
     public langageType langType
@@ -33,9 +32,7 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public long gameAwakeTime;
     public bool IsStartApplication;
     public float firstLoginRealtimeSinceStartup;
-    public bool isFirstLogin;
     public bool ApplicationPause;
-    public bool IsAd { get; set; }
     public string? AccountName { get; private set; }
 
     // Servers. The program sets the addresses: they belong to the machine that it runs on.
@@ -44,7 +41,6 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public string intranetTestServerUrl = "";
     public string extranetDevServerUrl = "";
     public string backstageExtranetURL = "";
-    public string backstageIntranetDevURL = "";
     public string backstageExtranetDevURL = "";
     public string privacyPolicyUrl = "";
     public NetType netType;

@@ -25,12 +25,8 @@ public sealed partial class GameNetLogic
     public void SendGetEquipmentInfo() => Equipment(Empty, Protocol.HeroEquip.proto_equipment_get_info);
     public void SendEquipmentStrengthen(long uid) => Equipment(new SendEquipmentStrengthenInfo(uid), Protocol.HeroEquip.proto_equipment_strengthen);
 
-    /// <summary>Feeds pieces to the first one. How that was before is kept, to be shown beside how it becomes.</summary>
-    public void SendEquipmentSynthesis(List<long> uids, int steel)
-    {
-        GameGlobalVar.instance.lastEquipmentObj = PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.GetValueOrDefault(uids[0])?.Copy();
-        Equipment(new SendEquipmentSynthesisInfo(uids, steel), Protocol.HeroEquip.proto_equipment_synthesis);
-    }
+    /// <summary>Feeds pieces to the first one.</summary>
+    public void SendEquipmentSynthesis(List<long> uids, int steel) => Equipment(new SendEquipmentSynthesisInfo(uids, steel), Protocol.HeroEquip.proto_equipment_synthesis);
 
     public void SendEquipmentLock(long uid, bool isLocked) => Equipment(new SendEquipmentLockedInfo(uid, isLocked), Protocol.HeroEquip.proto_equipment_lock);
     public void SendEquipmentEquip(int heroId, int groupId, long uid, bool isShown = false) =>

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What screens and answers share about the player: line-ups, groups of rows, and notes that one screen leaves for another.</summary>
+/// <summary>What screens and answers share about the player's heroes, and groups of table rows.</summary>
 public sealed partial class GameGlobalVar
 {
     // Line-ups: five queues of five places, 0 where nobody stands
@@ -31,40 +31,15 @@ public sealed partial class GameGlobalVar
 
     // Equipment by slot, the best first
     public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
-    public EquipmentObj? lastEquipmentObj, nextEquipmentObj;
-
-    // Side modes
-    public Dictionary<int, LimitChalleng> addChallenge = [];
-    public bool isReshdailyTaskDate = true;
-
-    // Town research
-    public int techInProgressId;
-    public float techResearchTime;
 
     /// <summary>The stars of the campaign level that was reported last.</summary>
     public int currentStarLevel;
 
-    // Story and unlocked features
-    public Dictionary<int, PlotGroupObj> completePlotGroup = [];
+    /// <summary>Features that have opened, and are still to be announced.</summary>
     public List<function_open> openFunctionIdList = [];
 
     /// <summary>The home picture is changing to another chapter.</summary>
     public bool isInMainBgFade;
-
-    /// <summary>Another player has signed in: what no answer replaces as a whole must go.</summary>
-    public void ForgetPlayer()
-    {
-        completePlotGroup.Clear();
-        addChallenge.Clear();
-        techInProgressId = 0;
-        isFirstLogin = false;
-    }
-}
-
-/// <summary>How often a daily copy may still be tried and bought today.</summary>
-public sealed class LimitChalleng
-{
-    public int challenge_times, daily_advertisement_times, daily_buy_times;
 }
 
 public enum EquipmentType { None = 0, Weapon = 1, Gloves = 2, Armor = 3, Boots = 4 }

@@ -17,7 +17,7 @@ public static partial class GameHelp
 
     /// <summary>Gifts for coming that wait: of the first seven days, later of the week.</summary>
     public static int GiftsWaiting() =>
-        GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(SetUpManger.instance.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
+        GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(Player.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
 
     public static void ShowSignInBadge()
     {
@@ -29,7 +29,7 @@ public static partial class GameHelp
     /// <summary>Opens the gifts of the first seven days, or those of the week. The first week begins a day later.</summary>
     public static void OpenSignIn()
     {
-        bool weekly = GiftDays.AreOver(Player.sevenloginGetInfo) && SetUpManger.instance.dailySigninGetInfo.logined_day_list.Count > 0;
+        bool weekly = GiftDays.AreOver(Player.sevenloginGetInfo) && Player.dailySigninGetInfo.logined_day_list.Count > 0;
         GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
     }
 
@@ -128,13 +128,14 @@ public static partial class GameHelp
     public static void UpdateHeroEquip() => State.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
 
     /// <summary>Heroes of the line-up in use.</summary>
-    static IEnumerable<int> FightingHeroes => TowerData.Instance.isHaveRedNewCatData.Keys
+    static IEnumerable<int> FightingHeroes => Player.heroDatas.Keys
+        .Where(id => cat.Get(id) is { no_ontology: not 1 })
         .Where(id => State.fireIDs.Count == 0 || State.fireIDs.ElementAtOrDefault(State.inFireHeroQueueId)?.Contains(id) == true);
 
     /// <summary>Whether a hero of the line-up is new and not looked at.</summary>
     public static bool isNewCatClick()
     {
-        var unseen = SetUpManger.instance.isClickBool;
+        var unseen = Player.isClickBool;
         // Heroes already seen are passed over; the first of the others decides.
         foreach (int id in unseen.Count == 0 ? [] : FightingHeroes)
             if (!unseen.TryGetValue(id, out int flag)) return false;
@@ -143,7 +144,7 @@ public static partial class GameHelp
     }
 
     /// <summary>Whether the player has a hero whom he hasn't looked at.</summary>
-    public static bool IsNewHero(int heroId) => SetUpManger.instance.isClickBool.GetValueOrDefault(heroId) == 1;
+    public static bool IsNewHero(int heroId) => Player.isClickBool.GetValueOrDefault(heroId) == 1;
 
     /// <summary>Whether anything makes a hero of the player stronger right now: a level, a quality, or equipment.</summary>
     public static bool CanHeroRise(int heroId) => Player.GetCatData(heroId) != null

@@ -53,9 +53,9 @@ public static partial class GameHelp
 
     /// <summary>The seconds that a science's research still takes.</summary>
     public static int GetTechTimeLeft(int techId) => Player.mainCityTechData.GetValueOrDefault(techId) is not { NeedTime: > 0 } tech ? 0
-        : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - ((float)Stage.Current.Clock.RealTime - State.techResearchTime)));
+        : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - ((float)Stage.Current.Clock.RealTime - Player.techResearchTime)));
 
-    public static bool IsResearchComplete() => State.techInProgressId != 0 && GetTechTimeLeft(State.techInProgressId) == 0;
+    public static bool IsResearchComplete() => Player.techInProgressId != 0 && GetTechTimeLeft(Player.techInProgressId) == 0;
 
     /// <summary>Whether a science can rise, or has risen as far as it goes.</summary>
     public static bool IsTechOpen(town_institute_science row)

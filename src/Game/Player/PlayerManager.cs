@@ -43,7 +43,6 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         if (before.playerInfo.role_id == 0 || before.playerInfo.role_id == roleId) return;
         _playerDic[selfPlayerId] = new playerModel { id = selfPlayerId, account = before.account };
         PlayerPrefNet.ForgetCaches();
-        GameGlobalVar.instance.ForgetPlayer();
         RedDotManager.instance.Clear();
         PlayerChanged?.Invoke();
         OnInitSelfData();

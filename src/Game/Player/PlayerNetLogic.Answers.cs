@@ -99,11 +99,12 @@ public sealed partial class PlayerNetLogic
     static void OnHeroBaseObjUpdate(NetHeroBaseObjInfo info)
     {
         var (heroId, hero) = (info.hero_id, info.hero_base_obj);
+        bool isNew = !Player.heroDatas.ContainsKey(heroId);
         Player.UpdateHeroListInfo(heroId, hero);
         Player.AddHeroData(heroId, hero);
         if (!Player.heroListInfo.hero_base_obj_list.Contains(hero)) Player.heroListInfo.hero_base_obj_list.Add(hero);
         EventName.ListAddCat.Raise(heroId);
-        if (cat.Get(heroId) is { no_ontology: not 1 } && TowerData.Instance.isHaveRedNewCatData.TryAdd(heroId, 1)) GameHelp.AllCatRedPointCal();
+        if (isNew) GameHelp.AllCatRedPointCal();
     }
 
     /// <summary>A hero that the player has already came again, as items. Most ways to get heroes show that themselves.</summary>
@@ -218,7 +219,6 @@ public sealed partial class PlayerNetLogic
         Awaited<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info =>
         {
             Player.SetDailyTask(info);
-            State.isReshdailyTaskDate = true;
         });
         Gains.Tell<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
         {
@@ -287,14 +287,14 @@ public sealed partial class PlayerNetLogic
         Awaited<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute, info => Player.GetTownInstituteInfo(info));
         To<SendTownInstituteUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteUpgradeScience(), asked =>
         {
-            State.techResearchTime = (float)Stage.Current.Clock.RealTime;
-            State.techInProgressId = asked.science_id;
+            Player.techResearchTime = (float)Stage.Current.Clock.RealTime;
+            Player.techInProgressId = asked.science_id;
             EventName.TechResearch.Raise();
         });
         On(Protocol.TownInstituteInfo.GetTownInstituteFinishUpgradeScience(), () =>
         {
-            Player.OnResearched(State.techInProgressId);
-            State.techInProgressId = 0;
+            Player.OnResearched(Player.techInProgressId);
+            Player.techInProgressId = 0;
             EventName.TechResearchComplete.Raise();
             GameHelp.ShowTip(7367);
             TownDataManger.Instance.OpenHeroUpFireText();

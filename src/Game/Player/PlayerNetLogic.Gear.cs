@@ -17,7 +17,7 @@ public sealed partial class PlayerNetLogic
         On<EquipmentRemoveInfo>(Protocol.HeroEquip.GetEquipmentRemoveInfo(), info => Player.RemoveEquipmentInfo(info));
         On<EquipmentDecompositionItems>(Protocol.HeroEquip.GetEquipmentDecompositionInfo(), info => Player.GetEquipmentDecompositionInfo(info));
         On(Protocol.HeroEquip.GetEquipmentStrengthenInfo(), () => EventName.EquipmentEnhancingSuccess.Raise());
-        To<SendEquipmentSynthesisInfo>(Protocol.HeroEquip.GetEquipmentSynthesis(), OnGetEquipmentSynthesis);
+        On(Protocol.HeroEquip.GetEquipmentSynthesis(), EventName.EquipmentSynthesisSuccess.Raise);
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
         To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
         To<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
@@ -87,13 +87,6 @@ public sealed partial class PlayerNetLogic
         piece.is_locked = asked.is_locked;
         EventName.EquipmentUnLock.Raise(piece);
         EventName.reshBagLock.Raise();
-    }
-
-    /// <summary>The first piece has taken in the others. The push with its new state came before this answer; how it was is kept by <see cref="GameNetLogic.SendEquipmentSynthesis"/>.</summary>
-    static void OnGetEquipmentSynthesis(SendEquipmentSynthesisInfo asked)
-    {
-        State.nextEquipmentObj = Piece(asked.equipment_uid_list is [var first, ..] ? first : 0);
-        EventName.EquipmentSynthesisSuccess.Raise();
     }
 
     static void TellArtifact(Event<ArtifactObj> what, long uid)

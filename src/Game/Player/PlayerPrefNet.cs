@@ -27,7 +27,6 @@ public static class PlayerPrefNet
         foreach (var key in new[] { LevelCache, version, HeroisClick, LevelData, UserData, HeroIconNewData }) PlayerPrefsUtils.DeleteKey(key);
         LevelCacheManager.instance.OnDestroy();
         PlayerPrefsDataManger.Instance.Forget();
-        SetUpManger.instance.ChangeHeroIcon("");
     }
 
     /// <summary>Takes the player's texts. They go to the managers that own them.</summary>
@@ -47,7 +46,7 @@ public static class PlayerPrefNet
                 // One bad text must not cost the others.
                 LogHelp.LogWarningCom($"===返回上传服务端的缓存信息===error {text.key}: {error.Message}");
             }
-        if (!knowsHeroes) SetUpManger.instance.NonDataHeroClick();
+        if (!knowsHeroes) PlayerManager.instance.SelfPlayer.NonDataHeroClick();
         PlayerPrefsDataManger.Instance.OnRestored();
         GameHelp.CheckPlayerLoginDate();
     }
@@ -59,8 +58,8 @@ public static class PlayerPrefNet
             case LevelCache: LevelCacheManager.instance.SetLevelCacheInfo(value); break;
             case LevelData: PlayerPrefsDataManger.Instance.SetLevelPlayerPrefsData(value); break;
             case UserData: PlayerPrefsDataManger.Instance.SetUserPlayerPrefsData(value); break;
-            case HeroIconNewData: SetUpManger.instance.ChangeHeroIcon(value); break;
-            case HeroisClick: SetUpManger.instance.HeroClick(value); break;
+            case HeroIconNewData: PlayerManager.instance.SelfPlayer.ChangeHeroIcon(value); break;
+            case HeroisClick: PlayerManager.instance.SelfPlayer.HeroClick(value); break;
         }
     }
 }

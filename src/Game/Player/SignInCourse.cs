@@ -52,9 +52,9 @@ public static class SignInCourse
         State.failSelectGrowthModuleType = GrowthModuleType.None;
         GameUIManager.OnCloseAll();
         EventName.LoginComplete.Raise();
-        if (!State.isFirstLogin)
+        if (!Player.isFirstLogin)
         {
-            State.isFirstLogin = true;
+            Player.isFirstLogin = true;
             if (!GameHelp.isNewPlayer() && GameHelp.GetTeamLevel() >= 2)
             {
                 GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, false);

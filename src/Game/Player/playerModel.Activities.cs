@@ -6,10 +6,15 @@ namespace Starstack.Game;
 /// <summary>Sign-in, settings, tutorial, story, mail and online time.</summary>
 public sealed partial class playerModel
 {
+    /// <summary>Gifts for coming: those of the first seven days, and those of each week behind them.</summary>
     public SevenloginGetInfo sevenloginGetInfo = new();
+    public DailySigninGetInfo dailySigninGetInfo = new();
     public List<SettingSet> settingGetInfo = [];
     public List<EmailInfo> emailList = [];
     public readonly OnlineRewardInfo onlineRewardInfo = new();
+
+    /// <summary>The lines of each story that he has read.</summary>
+    public readonly Dictionary<int, PlotGroupObj> completePlotGroup = [];
 
     // Tutorial
     public GuideInfo guideInfo = new();
@@ -27,7 +32,7 @@ public sealed partial class playerModel
 
     public void SetDailySigninGetInfo(DailySigninGetInfo info)
     {
-        SetUpManger.instance.dailySigninGetInfo = info;
+        dailySigninGetInfo = info;
         // The first seven days come first.
         if (GiftDays.AreOver(sevenloginGetInfo)) OfferGifts(GiftDays.Waiting(info));
     }
@@ -51,7 +56,7 @@ public sealed partial class playerModel
     public void TakeDay(int day)
     {
         GameNetWork.instance.netLogic.SendDailySigninGetReward(day);
-        SetUpManger.instance.dailySigninGetInfo.collected_day_list.Add(day);
+        dailySigninGetInfo.collected_day_list.Add(day);
         GameHelp.ShowSignInBadge();
     }
 
@@ -59,7 +64,7 @@ public sealed partial class playerModel
     public void MakeUpDay(int way, int day)
     {
         GameNetWork.instance.netLogic.SendDailySigninResingin(way, day);
-        var week = SetUpManger.instance.dailySigninGetInfo;
+        var week = dailySigninGetInfo;
         week.logined_day_list.Add(day);
         week.collected_day_list.Add(day);
     }
@@ -87,7 +92,7 @@ public sealed partial class playerModel
 
     public void GetPlotInfo(PlotInfo info)
     {
-        foreach (var group in info.plot_group_obj_list) GameGlobalVar.instance.completePlotGroup[group.group_id] = group;
+        foreach (var group in info.plot_group_obj_list) completePlotGroup[group.group_id] = group;
     }
 
     // Mail

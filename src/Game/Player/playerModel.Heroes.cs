@@ -21,13 +21,7 @@ public sealed partial class playerModel
     {
         heroListInfo = info;
         heroDatas.Clear();
-        var marked = TowerData.Instance.isHaveRedNewCatData;
-        marked.Clear();
-        foreach (var hero in info.hero_base_obj_list)
-        {
-            AddHeroData(hero.id, hero);
-            if (cat.Get(hero.id) is { no_ontology: not 1 }) marked[hero.id] = 1;
-        }
+        foreach (var hero in info.hero_base_obj_list) AddHeroData(hero.id, hero);
         GameHelp.AllCatRedPointCal();
     }
 

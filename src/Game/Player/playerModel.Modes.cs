@@ -170,7 +170,6 @@ public sealed partial class playerModel
     {
         info.copy_type_list.Sort((one, other) => one.type.CompareTo(other.type));
         dailyCopyInfo = info;
-        foreach (var copy in info.copy_type_list) SetTries(copy);
         EventName.ReshCopyData.Raise();
         EventName.SetAddTicks.Raise();
     }
@@ -185,7 +184,6 @@ public sealed partial class playerModel
             // A step that was won counts at once, before the server has heard of it.
             pushed.pass_highest_copy_id = Math.Max(pushed.pass_highest_copy_id, copies[at].pass_highest_copy_id);
             copies[at] = pushed;
-            SetTries(pushed);
         }
         EventName.SetAddTicks.Raise();
     }
@@ -196,9 +194,4 @@ public sealed partial class playerModel
 
     /// <summary>The highest step won of a kind of daily copy; 0 at first.</summary>
     public int PassedCopy(int kind) => dailyCopyInfo.copy_type_list.Find(copy => copy.type == kind)?.pass_highest_copy_id ?? 0;
-
-    static void SetTries(DailyCopyType copy) => GameGlobalVar.instance.addChallenge[copy.type] = new LimitChalleng
-    {
-        challenge_times = copy.left_challenge_times, daily_advertisement_times = copy.left_ad_buy_times, daily_buy_times = copy.left_diamond_buy_times,
-    };
 }

@@ -27,6 +27,10 @@ public sealed partial class playerModel
     public readonly Dictionary<int, TechData> mainCityTechData = [];
     public readonly Dictionary<int, TechAttributes> mainCityTechAttributes = [];
 
+    /// <summary>The science that is being researched, 0 for none, and when the server told last how long that takes.</summary>
+    public int techInProgressId;
+    public float techResearchTime;
+
     public void GetTownInstituteInfo(NetRepeatTownInstituteInfo info)
     {
         mainCityTechData.Clear();
@@ -38,9 +42,8 @@ public sealed partial class playerModel
             AddTechAttributes(row.effect_type, EffectOf(row, level));
         }
         foreach (var running in info.upgrade_science_list) SetMainCityTechTIme(running.key, running.value);
-        var state = GameGlobalVar.instance;
-        state.techInProgressId = info.upgrade_science_list.FirstOrDefault()?.key ?? 0;
-        state.techResearchTime = (float)Stage.Current.Clock.RealTime;
+        techInProgressId = info.upgrade_science_list.FirstOrDefault()?.key ?? 0;
+        techResearchTime = (float)Stage.Current.Clock.RealTime;
     }
 
     static float EffectOf(town_institute_science row, int levels) => Sciences.Value(row, effect_type.Get(row.effect_type), levels);
@@ -54,7 +57,7 @@ public sealed partial class playerModel
     public void UpdateTownInstituteScienceUpgrade(NetRepeatTownInstituteScienceUpgradeInfo info)
     {
         SetMainCityTechTIme(info.science_id, info.left_time);
-        GameGlobalVar.instance.techResearchTime = (float)Stage.Current.Clock.RealTime;
+        techResearchTime = (float)Stage.Current.Clock.RealTime;
         if (info.left_time <= 0) EventName.TechResearchComplete.Raise();
     }
 

@@ -44,6 +44,9 @@ public sealed partial class playerModel
     public long firstLoginTimestamp, loginTimeStamp = -1;
     public bool isLogin { get; private set; }
 
+    /// <summary>His first sign-in of this run is complete.</summary>
+    public bool isFirstLogin;
+
     public NetRoleBaseInfo roleInfo = new();
     public readonly PlayerExp playerExp = new();
     public readonly PlayerLevelInfo levelInfo = new();

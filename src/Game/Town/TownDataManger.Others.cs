@@ -58,8 +58,8 @@ public sealed partial class TownDataManger
     {
         if (Player.roleInfo.head_id_list.Contains(headId)) return;
         Player.roleInfo.head_id_list.Add(headId);
-        SetUpManger.instance.isNewChangeIconData.Add(headId);
-        SetUpManger.instance.SaveHeroIconNewIconData();
+        Player.isNewChangeIconData.Add(headId);
+        Player.SaveHeroIconNewIconData();
     }
 
     // Privilege cards
@@ -72,15 +72,14 @@ public sealed partial class TownDataManger
     {
         privilege_card_obj_list = info;
         cardEnds.Clear();
-        foreach (int card in new[] { PrivilegeCards.NoAdverts, PrivilegeCards.Month, PrivilegeCards.Town }) Switch(card, false);
-        foreach (var card in info.privilege_card_obj_list) Switch(card);
+        foreach (var card in info.privilege_card_obj_list) NoteEnd(card);
         SignInCourse.Answered(LoginRequestInfo.privilegeCard);
         CardsChanged();
     }
 
     void GetPrivilegeCardObjUpdate(PrivilegeCardObj card)
     {
-        Switch(card);
+        NoteEnd(card);
         if (privilege_card_obj_list.privilege_card_obj_list.Find(known => known.id == card.id) is { } held) held.left_time = card.left_time;
         else privilege_card_obj_list.privilege_card_obj_list.Add(card);
         CardsChanged();
@@ -97,22 +96,7 @@ public sealed partial class TownDataManger
 
     static void AskForCards(float _) => GameNetWork.instance.netLogic.SendGetPrivilegeCardInfo();
 
-    void Switch(PrivilegeCardObj card)
-    {
-        cardEnds[card.id] = GameHelp.GetCurrentTimeStamp() + card.left_time;
-        Switch(card.id, PrivilegeCards.IsActive(card));
-    }
-
-    static void Switch(int cardId, bool active)
-    {
-        var settings = SetUpManger.instance;
-        switch (cardId)
-        {
-            case PrivilegeCards.NoAdverts: settings.isFreeAd = active; break;
-            case PrivilegeCards.Month: settings.isOPenMonthCard = active; break;
-            case PrivilegeCards.Town: settings.isOPenMainCityCard = active; break;
-        }
-    }
+    void NoteEnd(PrivilegeCardObj card) => cardEnds[card.id] = GameHelp.GetCurrentTimeStamp() + card.left_time;
 
     public void CalRedPrivilegePanel() => RedDotManager.instance.Set(RedConfig.PrivilegePanelRedPath,
         (privilege_card_obj_list.daily_reward_collected ? 0 : 1) + privilege_card_obj_list.privilege_card_obj_list.Count(card => !card.daily_reward_collected));

@@ -18,9 +18,6 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
 
     public ref bool isCanClickStart => ref Fight.Current.Notes.isCanClickStart;
 
-    /// <summary>Owned heroes that can be new, in the order in which they came.</summary>
-    public readonly Dictionary<int, int> isHaveRedNewCatData = [];
-
     /// <summary>The heroes that can be played.</summary>
     public List<cat> catTableList => field ??= [.. cat.All.Where(row => row.no_ontology != 1)];
 

@@ -10,7 +10,7 @@ public sealed class ChangeHeroIconPanel : BasePannel
     List<int> AllIDList = [];
 
     static NetRoleBaseInfo Role => PlayerManager.instance.SelfPlayer.roleInfo;
-    static List<int> New => SetUpManger.instance.isNewChangeIconData;
+    static List<int> New => PlayerManager.instance.SelfPlayer.isNewChangeIconData;
 
     protected override void OnCreated()
     {
@@ -38,7 +38,7 @@ public sealed class ChangeHeroIconPanel : BasePannel
     public override void OnDisable()
     {
         New.Clear();
-        SetUpManger.instance.SaveHeroIconNewIconData();
+        PlayerManager.instance.SelfPlayer.SaveHeroIconNewIconData();
     }
 
     /// <summary>The picture shows at once; the server is told.</summary>

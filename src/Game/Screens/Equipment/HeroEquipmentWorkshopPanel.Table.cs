@@ -7,6 +7,9 @@ public sealed partial class HeroEquipmentWorkshopPanel
 {
     GearMeal? meal;
 
+    /// <summary>The piece as it was before it was fed.</summary>
+    EquipmentObj? before;
+
     /// <summary>Puts a piece on the table, with the best choice of food for it.</summary>
     void Lay(EquipmentObj? piece)
     {
@@ -82,15 +85,17 @@ public sealed partial class HeroEquipmentWorkshopPanel
         else
         {
             FindButton("buttons/btnSynthetic").Interactable = false;
+            before = meal.Target.Copy();
             GameNetWork.instance.netLogic.SendEquipmentSynthesis([meal.Target.uid, .. meal.Pieces.Select(piece => piece.uid)], meal.Scrolls);
         }
     }
 
-    /// <summary>The piece stays on the table: perhaps it can become better still.</summary>
+    /// <summary>
+    /// The push with the piece's new state has come before. It stays on the table: perhaps it can become better still.
+    /// </summary>
     void OnCombined()
     {
-        var state = GameGlobalVar.instance;
-        if (state is not { lastEquipmentObj: { } before, nextEquipmentObj: { } after }) return;
+        if (before == null || PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.GetValueOrDefault(before.uid) is not { } after) return;
         GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessOpenData(before, after));
         Lay(after);
         TownDataManger.Instance.OpenFireText(low: true);

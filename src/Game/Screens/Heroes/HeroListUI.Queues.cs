@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -10,6 +11,10 @@ public sealed partial class HeroListUI
 
     Toggle[] queues = [];
     HeroCardDestory[] slots = [];
+
+    /// <summary>Where the first card of the list lies, and the first free place: a lesson shows the way.</summary>
+    public (Vector3 Card, Vector3 Place)? WayIntoLineUp =>
+        list.CellOf(1) is { } card ? (card.Position, slots[Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))].Object.Position) : null;
 
     void BuildQueues()
     {
@@ -25,7 +30,6 @@ public sealed partial class HeroListUI
         }
         slots = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
         foreach (var slot in slots) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
-        State.heroListAllHeroCards = [.. slots.Select(slot => slot.Object)];
         Hear(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
         Hear(EventName.PlayerLvChange, ShowLocks);
     }

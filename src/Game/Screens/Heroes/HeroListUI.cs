@@ -53,7 +53,6 @@ public sealed partial class HeroListUI : BasePannel
         (roster.ByQuality, roster.Career) = (false, 0);
         roster.Fill(HeroQueues.Current);
         ShowList(fromTop: true);
-        if (list.CellOf(1) is { } first) State.heroListCardPos = first.Position;
     }
 
     public override void OnDisable() => PutBack();

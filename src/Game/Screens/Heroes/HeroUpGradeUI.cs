@@ -111,7 +111,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
         HideTips();
         explanation.Hide();
         Refresh();
-        if (Own != null && SetUpManger.instance.isClickBool.GetValueOrDefault(heroId) == 1) SetUpManger.instance.DownHero(heroId);
+        if (Own != null && Player.isClickBool.GetValueOrDefault(heroId) == 1) Player.DownHero(heroId);
     }
 
     // The two pages

@@ -19,10 +19,6 @@ public sealed partial class GameGlobalVar
     /// <summary>What is finished was worked out for this sign-in; the lessons that every player needs are over.</summary>
     public bool IsResetGuide, isCompleteAllGuide;
 
-    /// <summary>The lines still to be told, and the one in view; 0 while there is no story.</summary>
-    public List<int> plotIdList = [];
-    public int executePlotId;
-
-    /// <summary>The story follows a level that was won.</summary>
-    public bool isPlotAfter;
+    /// <summary>The line of a story that is in view; 0 while there is none.</summary>
+    public int executePlotId => PlotManger.Line;
 }

@@ -11,9 +11,6 @@ public sealed partial class GameGlobalVar
     /// <summary>Chapter chests that have shown what they hold.</summary>
     public readonly Dictionary<int, int> levelBoxRewardTipState = [];
 
-    /// <summary>Chapters whose levels the server was asked for.</summary>
-    public readonly List<int> GetChapterInfoIdList = [];
-
     /// <summary>What a player chose to improve after a defeat: the tab bar leads there.</summary>
     public GrowthModuleType failSelectGrowthModuleType;
 

@@ -31,8 +31,7 @@ public sealed partial class GuidePanel
         LessonAct.GetReady => BoardLessons.OnShelf is { } cat && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
         LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && BoardLessons.ReadyCats.FirstOrDefault() is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
         LessonAct.MergeGear => BoardLessons.AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
-        PlaceCard => State.heroListAllHeroCards.ElementAtOrDefault(Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))) is { } place
-            ? (OnScreen(State.heroListCardPos), OnScreen(place.Position)) : null,
+        PlaceCard => GameUIManager.Get<HeroListUI>()?.WayIntoLineUp is var (card, place) ? (OnScreen(card), OnScreen(place)) : null,
         _ => Subject(content.id) is { } unit ? (PlaceOf(unit), PlaceOf(unit)) : null,
     };
 

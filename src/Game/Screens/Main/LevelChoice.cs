@@ -102,9 +102,9 @@ public sealed class LevelChoice
         if (Place > 0)
         {
             Place--;
-            if (!State.GetChapterInfoIdList.Contains(Chapter.chapterId))
+            if (!Levels.GetChapterInfoIdList.Contains(Chapter.chapterId))
             {
-                State.GetChapterInfoIdList.Add(Chapter.chapterId);
+                Levels.GetChapterInfoIdList.Add(Chapter.chapterId);
                 GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
             }
             Chosen = Chapter.chapterCount - 1;
@@ -123,7 +123,7 @@ public sealed class LevelChoice
         Place++;
         Chosen = 0;
         // What lies in front may have changed with each win.
-        if (!State.GetChapterInfoIdList.Contains(Chapter.chapterId)) GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
+        if (!Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
         return true;
     }
 

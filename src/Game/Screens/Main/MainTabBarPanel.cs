@@ -63,7 +63,7 @@ public sealed class MainTabBarPanel : BasePannel
 
     static void CountBadges()
     {
-        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, SetUpManger.instance.isNewChangeIconData.Count);
+        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, PlayerManager.instance.SelfPlayer.isNewChangeIconData.Count);
         TownDataManger.Instance.CalRedPPointThrousandDraw();
         TownDataManger.Instance.CalRedPrivilegePanel();
         TowerData.Instance.CalRedPointCamp();

@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -5,20 +6,27 @@ namespace Starstack.Game;
 /// <summary>Tells the stories of levels, before the fight and after the victory. Each line is told once.</summary>
 public static class PlotManger
 {
-    static GameGlobalVar State => GameGlobalVar.instance;
+    /// <summary>A story that is being told: its lines, and the one in view.</summary>
+    sealed record Story(List<int> Lines, bool IsAfter)
+    {
+        public int Line = Lines[0];
+    }
+
+    static readonly PerRun<Story?> told = new(() => null);
+
+    /// <summary>The line in view; 0 while there is no story.</summary>
+    public static int Line => told.Value?.Line ?? 0;
 
     /// <summary>Starts a level's story. Where there is nothing new to tell, it is over at once.</summary>
     public static void OpenPlot(int levelId, bool isAfter)
     {
-        State.isPlotAfter = isAfter;
         var lines = Unseen((isAfter ? level.Get(levelId)?.plot_after : level.Get(levelId)?.plot_before) ?? []);
         if (lines.Count == 0 || plot_content.Get(lines[0]) == null)
         {
             EventName.PlotClose.Raise();
             return;
         }
-        State.plotIdList = lines;
-        State.executePlotId = lines[0];
+        told.Value = new Story(lines, isAfter);
         GameUIManager.Open(UIModule.PlotPanel, lines[0]);
         // Fights wait for the end of their story.
         if (!GameUIManager.isVisible(UIModule.PlotPanel)) ClearPlot();
@@ -28,23 +36,23 @@ public static class PlotManger
     static List<int> Unseen(int[] lines)
     {
         int group = plot_content.Get(lines.FirstOrDefault())?.des_grpup ?? 0;
-        if (State.completePlotGroup.GetValueOrDefault(group)?.content_id_list is not { } seen) return [.. lines];
+        if (PlayerManager.instance.SelfPlayer.completePlotGroup.GetValueOrDefault(group)?.content_id_list is not { } seen) return [.. lines];
         return seen.Count >= lines.Length ? [] : [.. lines.Except(seen).Order()];
     }
 
     /// <summary>Goes on to the next line, or ends the story.</summary>
     public static void ExecutePlot()
     {
-        int at = State.plotIdList.IndexOf(State.executePlotId);
-        int next = at < 0 ? 0 : State.plotIdList.ElementAtOrDefault(at + 1);
+        var story = told.Value;
+        int next = story?.Lines.ElementAtOrDefault(story.Lines.IndexOf(story.Line) + 1) ?? 0;
         if (plot_content.Get(next) != null && GameUIManager.Get<PlotPanel>() is { } pannel)
         {
-            State.executePlotId = next;
+            story!.Line = next;
             pannel.UpdateUI(next);
             return;
         }
         ClearPlot();
-        if (at < 0 || !State.isPlotAfter) return;
+        if (story is not { IsAfter: true }) return;
         GameHelp.OpenWinScreen();
         EventName.UpdateLevelReward.Raise();
     }
@@ -57,5 +65,5 @@ public static class PlotManger
     }
 
     /// <summary>No story runs any more.</summary>
-    public static void Forget() => (State.plotIdList, State.executePlotId) = ([], 0);
+    public static void Forget() => told.Value = null;
 }

@@ -31,7 +31,7 @@ public sealed class PlotPanel : BasePannel<int>
     {
         if (plot_content.Get(conId) is not { } row) return;
         line.Show(row);
-        var groups = GameGlobalVar.instance.completePlotGroup;
+        var groups = PlayerManager.instance.SelfPlayer.completePlotGroup;
         if (!groups.TryGetValue(row.des_grpup, out var seen)) groups[row.des_grpup] = seen = new PlotGroupObj { group_id = row.des_grpup };
         if (seen.content_id_list.Contains(conId)) return;
         seen.content_id_list.Add(conId);

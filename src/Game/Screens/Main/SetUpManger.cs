@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The player's settings, kept on the server, and a few small memories that several screens share.</summary>
+/// <summary>The player's settings, kept on the server, and what his privilege cards add.</summary>
 public sealed partial class SetUpManger : Singleton<SetUpManger>
 {
     public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303, AskAtTheDoor = 304;
@@ -32,30 +32,15 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public bool isLessEffect;
 
     // Privilege cards
-    public bool isOPenMainCityCard, isOPenMonthCard, isFreeAd;
+    public bool isOPenMainCityCard => Has(PrivilegeCards.Town);
+    public bool isOPenMonthCard => Has(PrivilegeCards.Month);
+    public bool isFreeAd => Has(PrivilegeCards.NoAdverts);
 
-    /// <summary>The daily sign-in as the server told it last.</summary>
-    public DailySigninGetInfo dailySigninGetInfo = new();
-
-    /// <summary>Heroes: 1 while new, 0 once looked at.</summary>
-    public readonly Dictionary<int, int> isClickBool = [];
-
-    /// <summary>Portraits not looked at.</summary>
-    public readonly List<int> isNewChangeIconData = [];
+    static bool Has(int card) => TownDataManger.Instance.Card(card) != null;
 
     /// <summary>Two quick taps on an arrow of the home screen bring a hint, once.</summary>
     public bool iSFirstChangeMainLevelTimer = true;
     int ChangeMainLevelTimer = -1;
-
-    sealed class CatIsClickData
-    {
-        public List<iikv> heroClickList = [];
-    }
-
-    sealed class HeroIconListData
-    {
-        public List<int> heroIconListData = [];
-    }
 
     /// <summary>Takes the settings that the server keeps; a new account gets the first ones.</summary>
     public void Oninit()
@@ -77,57 +62,6 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     }
 
     public bool IsOn(int key) => Settings.GetValueOrDefault(key)?.IsOn?.Invoke(this) == true;
-
-    // Heroes looked at
-    static IEnumerable<cat> Heroes => cat.All.Where(row => row.no_ontology != 1);
-
-    public void HeroClick(string json)
-    {
-        isClickBool.Clear();
-        if (json is "" or "null") return;
-        foreach (var entry in Json.Read<CatIsClickData>(json).heroClickList) isClickBool[entry.key] = entry.value;
-        int known = isClickBool.Count;
-        foreach (var hero in Heroes) isClickBool.TryAdd(hero.id, 1);
-        if (isClickBool.Count > known) SaveHeroClick();
-        ShowNewHero();
-    }
-
-    public void NonDataHeroClick()
-    {
-        isClickBool.Clear();
-        foreach (var hero in Heroes) isClickBool[hero.id] = 1;
-        SaveHeroClick();
-        ShowNewHero();
-    }
-
-    /// <summary>A hero has been looked at.</summary>
-    public void DownHero(int id)
-    {
-        isClickBool[id] = 0;
-        SaveHeroClick();
-    }
-
-    void SaveHeroClick() => PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroisClick,
-        Json.Write(new CatIsClickData { heroClickList = [.. isClickBool.Select(entry => new iikv(entry.Value, entry.Key))] }), true);
-
-    static void ShowNewHero()
-    {
-        if (GameHelp.isNewCatClick()) RedDotManager.instance.Set(RedConfig.MainCatRedPath, 1);
-    }
-
-    // New portraits
-    public void ChangeHeroIcon(string json)
-    {
-        isNewChangeIconData.Clear();
-        if (json is not ("" or "null")) isNewChangeIconData.AddRange(Json.Read<HeroIconListData>(json).heroIconListData);
-        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
-    }
-
-    public void SaveHeroIconNewIconData()
-    {
-        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroIconNewData, Json.Write(new HeroIconListData { heroIconListData = isNewChangeIconData }), true);
-        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
-    }
 
     /// <summary>Called on each step to another level: tells of the long press when two come within a second.</summary>
     public void StartClickTimer()

@@ -11,7 +11,7 @@ public sealed class ResearchTechPanel : BasePannel
     int tree, selected;
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static int Studied => GameGlobalVar.instance.techInProgressId;
+    static int Studied => PlayerManager.instance.SelfPlayer.techInProgressId;
     static itemInfo MinutePrice => (sundry.Get(Sciences.PriceRule)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Gold, 0);
 
     protected override void OnCreated()

@@ -50,7 +50,7 @@ public sealed class TechInstitutePanel : BasePannel
 
     void ShowResearch()
     {
-        var studied = town_institute_science.Get(GameGlobalVar.instance.techInProgressId);
+        var studied = town_institute_science.Get(PlayerManager.instance.SelfPlayer.techInProgressId);
         bool done = GameHelp.IsResearchComplete();
         UIUtils.SetSprite(FindImage("Root/techResearch/frame/icon"), ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
         SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(7369) : GameHelp.GetTechName(studied));

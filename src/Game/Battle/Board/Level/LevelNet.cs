@@ -17,7 +17,7 @@ public sealed class LevelNet
         // When the line broke, the server may have emptied the chest all the same: it says how the chapter stands.
         Refused<ChapterTreasureBox>(asked => GameNetWork.instance.netLogic.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
         // Forgotten here, the chapter is asked for again when it is entered the next time.
-        Refused<SendChapterInfo>(asked => GameGlobalVar.instance.GetChapterInfoIdList.Remove(asked.chapter_id));
+        Refused<SendChapterInfo>(asked => Levels.GetChapterInfoIdList.Remove(asked.chapter_id));
         On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
         EventName.RequestRefused.Hear(OnReportRefused);
         EventName.onStartGame.Hear(ReportAgain);

@@ -58,6 +58,9 @@ public sealed class LevelParam
     /// <summary>What a result screen goes on with.</summary>
     public LevelStatus curLevelStatus;
 
+    /// <summary>Chapters whose levels the server was asked for.</summary>
+    public readonly List<int> GetChapterInfoIdList = [];
+
     public List<itemInfo> levelRewards = [], firstPassLevelRewards = [];
 
     /// <summary>Under this name a level and a difficulty are kept.</summary>
@@ -121,7 +124,7 @@ public sealed class LevelParam
         unchallengedLevel.Clear();
         levelInfoData.Clear();
         // What was asked for is gone, so it has to be asked for again.
-        GameGlobalVar.instance.GetChapterInfoIdList.Clear();
+        GetChapterInfoIdList.Clear();
         levelDifficulty = 1;
     }
 

@@ -31,7 +31,6 @@ public sealed class CopyPlan : LevelPlan
     {
         if (row == null) return;
         bool isWon = !State.isGameFall;
-        if (State.addChallenge.TryGetValue(row.type, out var tries)) tries.challenge_times--;
         if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
             Net.SendDaiyCopyPassCopy(Id, Levels.finishRoundId, State.currentHeroQueueId, score);
         if (isWon && Player.dailyCopyInfo.copy_type_list.Find(kind => kind.type == row.type) is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, Id);

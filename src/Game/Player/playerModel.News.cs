@@ -1,0 +1,73 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What the player hasn't looked at yet: heroes and portraits. The server keeps it among his texts.</summary>
+public sealed partial class playerModel
+{
+    /// <summary>Heroes: 1 while new, 0 once looked at.</summary>
+    public readonly Dictionary<int, int> isClickBool = [];
+
+    /// <summary>Portraits not looked at.</summary>
+    public readonly List<int> isNewChangeIconData = [];
+
+    sealed class CatIsClickData
+    {
+        public List<iikv> heroClickList = [];
+    }
+
+    sealed class HeroIconListData
+    {
+        public List<int> heroIconListData = [];
+    }
+
+    /// <summary>Takes what the server has kept. Heroes whom it doesn't know yet are new.</summary>
+    public void HeroClick(string json)
+    {
+        isClickBool.Clear();
+        if (json is "" or "null") return;
+        foreach (var entry in Json.Read<CatIsClickData>(json).heroClickList) isClickBool[entry.key] = entry.value;
+        int known = isClickBool.Count;
+        foreach (var hero in TowerData.Instance.catTableList) isClickBool.TryAdd(hero.id, 1);
+        if (isClickBool.Count > known) SaveHeroClick();
+        ShowNewHero();
+    }
+
+    /// <summary>Nothing was kept: all heroes are new.</summary>
+    public void NonDataHeroClick()
+    {
+        isClickBool.Clear();
+        foreach (var hero in TowerData.Instance.catTableList) isClickBool[hero.id] = 1;
+        SaveHeroClick();
+        ShowNewHero();
+    }
+
+    /// <summary>A hero has been looked at.</summary>
+    public void DownHero(int id)
+    {
+        isClickBool[id] = 0;
+        SaveHeroClick();
+    }
+
+    void SaveHeroClick() => PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroisClick,
+        Json.Write(new CatIsClickData { heroClickList = [.. isClickBool.Select(entry => new iikv(entry.Value, entry.Key))] }), true);
+
+    static void ShowNewHero()
+    {
+        if (GameHelp.isNewCatClick()) RedDotManager.instance.Set(RedConfig.MainCatRedPath, 1);
+    }
+
+    /// <summary>Takes the portraits that the server has kept as new.</summary>
+    public void ChangeHeroIcon(string json)
+    {
+        isNewChangeIconData.Clear();
+        if (json is not ("" or "null")) isNewChangeIconData.AddRange(Json.Read<HeroIconListData>(json).heroIconListData);
+        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
+    }
+
+    public void SaveHeroIconNewIconData()
+    {
+        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroIconNewData, Json.Write(new HeroIconListData { heroIconListData = isNewChangeIconData }), true);
+        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
+    }
+}
