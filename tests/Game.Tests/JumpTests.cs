@@ -45,18 +45,21 @@ public sealed class JumpTests : IDisposable
         Assert.Equal(Home, Town.selectPos);
         Player.AddOpenFunctionList(TownFeature, false);
         Jump(Castle);
-        Assert.Equal((4, false), (Town.selectPos, Town.isJumpPanel)); // there is no castle yet
+        Assert.Equal((4, false), (Town.selectPos, GameUIManager.isVisible(UIModule.AllBuildLevelUpPanel))); // there is no castle yet
     }
 
     [Fact]
-    public void The_town_knows_which_building_was_meant_before_it_shows()
+    public void A_building_opens_when_it_was_asked_for_and_not_the_next_time()
     {
-        Player.AddOpenFunctionList(TownFeature, false);
-        Town.AllBuildingObj[11] = new BuildingObj();
-        int meant = 0;
-        EventName.OpenTemplePanel.Hear(() => meant = Town.isJumpPanelId);
+        const int TownTab = 4;
+        bool Shown() => GameUIManager.isVisible(UIModule.AllBuildLevelUpPanel);
+        Town.AllBuildingObj[TownBuildings.CastleId] = new BuildingObj { id = TownBuildings.CastleId, lv = 1 };
         Jump(Castle);
-        Assert.Equal(11, meant);
+        Player.AddOpenFunctionList(TownFeature, false);
+        EventName.MainTabBarSelect.Raise(TownTab);
+        Assert.False(Shown());
+        Jump(Castle);
+        Assert.True(Shown());
     }
 
     [Fact]

@@ -54,9 +54,9 @@ public sealed class TownTests : IDisposable
         Build(catsAtInstitute: 0);
         foreach (bool another in (bool[])[false, true])
         {
-            TownDataManger.Instance.unLockId = Institute;
-            if (another) TownDataManger.Instance.OnInit();
-            Tell(Protocol.GetTownInfo.GetTownUnlockBuilding(), new EmptyRequest());
+            int request = GameNetWork.instance.netLogic.SendToServer(new TownUnlockBuilding(Institute), 0, 0);
+            if (another) GameNetWork.instance.Notes.RefuseAll();
+            Tell(Protocol.GetTownInfo.GetTownUnlockBuilding(), new EmptyRequest(), request);
             Assert.Equal(!another, GameUIManager.isVisible(UIModule.TechInstitutePanel));
             GameUIManager.Close(UIModule.TechInstitutePanel);
         }

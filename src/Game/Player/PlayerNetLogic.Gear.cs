@@ -21,11 +21,7 @@ public sealed partial class PlayerNetLogic
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
         To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
         To<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
-        Refused<SendEquipmentUnEquipInfo>(asked =>
-        {
-            TownDataManger.Instance.isDownEquip = false;
-            TakeBack(asked.IsShown);
-        });
+        Refused<SendEquipmentUnEquipInfo>(asked => TakeBack(asked.IsShown));
         Refused<SendEquipmentEquipInfo>(asked => TakeBack(asked.IsShown));
 
         Awaited<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
@@ -75,10 +71,7 @@ public sealed partial class PlayerNetLogic
         ShowAhead();
         EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
         EventName.UpdateAllEquipment.Raise();
-        var town = TownDataManger.Instance;
-        if (!town.isDownEquip) return;
-        town.isDownEquip = false;
-        town.OpenFireText();
+        if (asked.TellsPower) TownDataManger.Instance.OpenFireText();
     }
 
     static void OnGetEquipmentLock(SendEquipmentLockedInfo asked)

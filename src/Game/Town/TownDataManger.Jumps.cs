@@ -7,10 +7,6 @@ public sealed partial class TownDataManger
 {
     int isCanFingerTimer;
 
-    /// <summary>A building that wants to be opened when the town shows.</summary>
-    public bool isJumpPanel;
-    public int isJumpPanelId;
-
     /// <summary>For a second the town takes no taps: the one that led there isn't meant for a building.</summary>
     public void HoldFinger()
     {
@@ -20,20 +16,11 @@ public sealed partial class TownDataManger
 
     void LetFinger(float _) => isCanFinger = true;
 
-    /// <summary>Has a building open when the town shows; false if there is none.</summary>
-    public bool AskForBuilding(int buildingId)
+    /// <summary>Opens a building. One that isn't built yet tells what it takes; the castle builds itself.</summary>
+    public void VisitBuilding(int buildingId)
     {
-        bool stands = AllBuildingObj.ContainsKey(buildingId) || buildingId == (int)ResourceType.ExchangeCentre;
-        if (stands) (isJumpPanel, isJumpPanelId) = (true, buildingId);
-        return stands;
-    }
-
-    /// <summary>Opens the building that a jump has asked for, now that the town shows.</summary>
-    public void OpenAskedBuilding()
-    {
-        if (!isJumpPanel) return;
-        isJumpPanel = false;
-        OpenJumpPanel(isJumpPanelId);
+        if (AllBuildingObj.ContainsKey(buildingId) || buildingId == (int)ResourceType.ExchangeCentre) OpenJumpPanel(buildingId);
+        else if (AllBuildingObj.Count > 0) GameUIManager.Open(UIModule.IsCanBuildPanel, buildingId);
     }
 
     /// <summary>Closes what would lie over the place that a jump leads to.</summary>

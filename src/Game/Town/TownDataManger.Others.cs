@@ -19,9 +19,6 @@ public sealed partial class TownDataManger
     public float firecurrentTotalNum { get; private set; }
     public float fireNextTotalNum { get; private set; }
 
-    /// <summary>A piece of equipment is being taken off: the power shows when it is done.</summary>
-    public bool isDownEquip;
-
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static int FinishedLevel => LevelManager.Instance.lvlLogic.levelParam.finishLevelId;
 

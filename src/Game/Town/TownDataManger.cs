@@ -15,9 +15,6 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
 
-    /// <summary>The building that was last asked to be built; its screen opens when it stands.</summary>
-    public int unLockId;
-
     /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 campaign, 4 town, -1 none.</summary>
     public int selectPos => MainTabBarPanel.Position;
 
@@ -39,7 +36,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     {
         On<TownGetInfo>(Protocol.GetTownInfo.GetTownInfoServe(), OnInitBuildData);
         On<BuildingData>(Protocol.GetTownInfo.GeTownBuildingObjUpdate(), OnInitTownBuildingObjUpdate);
-        On(Protocol.GetTownInfo.GetTownUnlockBuilding(), OnInitUnlockBuilding);
+        To<TownUnlockBuilding>(Protocol.GetTownInfo.GetTownUnlockBuilding(), OnInitUnlockBuilding);
         On(Protocol.GetTownInfo.GetTownUpgradeBuilding(), () => EventName.BuildingUpgrade.Raise());
         On(Protocol.GetTownInfo.GeTownHireWorker(), () => EventName.BuildingAddWorker.Raise());
         AddPosts();
@@ -51,8 +48,6 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public void OnInit()
     {
         townBountyGetInfo = new();
-        // What the player before wanted to see.
-        (unLockId, isJumpPanel) = (0, false);
         GameNetWork.instance.netLogic.SendThousandDrawInfo();
         SendTownLogin();
     }
@@ -84,10 +79,11 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         BuildingChanged?.Invoke(info.building_obj.id);
     }
 
-    void OnInitUnlockBuilding()
+    /// <summary>A building stands, and opens. The castle was built without a word.</summary>
+    void OnInitUnlockBuilding(TownUnlockBuilding asked)
     {
         GameUIManager.Close(UIModule.IsCanBuildPanel);
-        if (unLockId is not (0 or (int)ResourceType.CastleBuild)) OpenJumpPanel(unLockId);
+        if (asked.building_id != TownBuildings.CastleId) OpenJumpPanel(asked.building_id);
     }
 
     public BuildingObj? GetOneBuildObjData(int buildingId) => AllBuildingObj.GetValueOrDefault(buildingId);

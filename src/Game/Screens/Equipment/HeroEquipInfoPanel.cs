@@ -113,8 +113,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
 
     void TakeOff()
     {
-        TownDataManger.Instance.isDownEquip = true;
-        Net.SendEquipmentUnEquip((int)Data.Type, Data.HeroId);
+        Net.SendEquipmentUnEquip((int)Data.Type, Data.HeroId, tellsPower: true);
         OnClose();
     }
 

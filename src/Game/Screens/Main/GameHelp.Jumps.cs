@@ -38,7 +38,7 @@ public static partial class GameHelp
         [PanelType.ChangeHeroIconPanel] = (UIModule.ChangeHeroIconPanel, null),
     };
 
-    /// <summary>Buildings of the town open by themselves once the town shows.</summary>
+    /// <summary>Buildings open once the town shows.</summary>
     static readonly Dictionary<PanelType, ResourceType> Buildings = new()
     {
         [PanelType.CastleBuild] = ResourceType.CastleBuild, [PanelType.GoldBuild] = ResourceType.GoldBuild, [PanelType.TrainingPlantBuild] = ResourceType.TrainingPlantBuild,
@@ -65,13 +65,8 @@ public static partial class GameHelp
             return;
         }
         int.TryParse(row.default_page, out int page);
-        // As soon as it shows, the town opens the building that was asked for.
-        bool isBuilding = Buildings.TryGetValue(kind, out var building), stands = isBuilding && town.AskForBuilding((int)building);
         if (row.selectPos != town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
-        // The town shows already, and so doesn't open it by itself.
-        else if (stands) town.OpenAskedBuilding();
-        // A house that isn't built yet tells what it takes. The castle builds itself.
-        if (isBuilding && !stands && town.AllBuildingObj.Count > 0) GameUIManager.Open(UIModule.IsCanBuildPanel, (int)building);
+        if (Buildings.TryGetValue(kind, out var building) && row.selectPos == town.selectPos) town.VisitBuilding((int)building);
         switch (kind)
         {
             case PanelType.HeroListPanelType:

@@ -41,7 +41,6 @@ public sealed class BuildTopPanel : BasePannel
         if (Town.AllBuildingObj.Count == 0) net.SendTownUnlockBuilding(TownBuildings.CastleId);
         Town.SendTownLogin();
         foreach (int house in Town.AllBuildingObj.Keys) Town.RefreshProduce(house);
-        Town.OpenAskedBuilding();
     }
 
     public override void SwitchLanguages() => ShowHouses();

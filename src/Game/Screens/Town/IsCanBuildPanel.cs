@@ -58,7 +58,6 @@ public sealed class IsCanBuildPanel : BasePannel<int>
             return;
         }
         FindButton("go/buttons/buildBtn").Interactable = false;
-        Town.unLockId = Data;
         GameNetWork.instance.netLogic.SendTownUnlockBuilding(Data);
     }
 
