@@ -63,7 +63,7 @@ public sealed class HeroBadgeTests : IDisposable
     public void A_new_hero_of_the_line_up_is_announced(int? first, int? second, bool isNew)
     {
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero }, new() { id = Friend }] });
-        var notes = PlayerManager.instance.SelfPlayer.isClickBool;
+        var notes = Player.isClickBool;
         notes[99] = 1;
         if (first is { } seen) notes[Hero] = seen;
         if (second is { } known) notes[Friend] = known;

@@ -72,7 +72,7 @@ public sealed class RosterTests : IDisposable
         Assert.Equal(refusal, HeroQueues.Place(1, joins)?.Text ?? 0);
         Assert.Equal(refusal == 0 ? joins : 2, HeroQueues.Current[1]);
         // Who makes room has fought before, and is no news in the list.
-        Assert.Equal(refusal != 0, GameHelp.IsNewHero(2));
+        Assert.Equal(refusal != 0, PlayerManager.instance.SelfPlayer.IsNewHero(2));
         Assert.Equal(refusal != 0 ? [] : [new NetHeroListInfo_Down_Queue(1, 2), new NetHeroListInfo_Up_Queue(1, 2, joins)], Asked);
     }
 }

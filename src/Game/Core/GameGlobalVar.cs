@@ -31,7 +31,6 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public DeviceRegion deviceRegion;
     public long gameAwakeTime;
     public bool IsStartApplication;
-    public float firstLoginRealtimeSinceStartup;
     public bool ApplicationPause;
     public string? AccountName { get; private set; }
 

@@ -76,12 +76,6 @@ public static partial class GameHelp
         return "FFFFFF";
     }
 
-    /// <summary>A number is green when it is enough, else red.</summary>
-    public static string Judged(int owned, int needed = 1) => owned >= needed ? owned.ToFormattedString().InGreen() : owned.ToFormattedString().InRed();
-
-    /// <summary>"12/50", with a colour that says whether it is enough.</summary>
-    public static string OwnedOf(int owned, int needed) => $"{Judged(owned, needed)}/{needed.ToFormattedString()}";
-
     public static void SetColoredText(Label? label, string content, string hexColor)
     {
         if (label != null) label.Text = $"<color=#{FormatHexColor(hexColor)}>{content}</color>";

@@ -15,24 +15,6 @@ public static partial class GameHelp
 
     public static void setLeftRedPoint() => RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
 
-    /// <summary>Gifts for coming that wait: of the first seven days, later of the week.</summary>
-    public static int GiftsWaiting() =>
-        GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(Player.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
-
-    public static void ShowSignInBadge()
-    {
-        RedDotManager.instance.Set(RedConfig.qianDaoRedPath, IsOpenFunctionPanelConfig(Openings.SignIn) ? GiftsWaiting() : 0);
-        // The path lies below the drawer's ("leftTip"), which has counted the gifts in. Their button is outside the drawer, so it counts anew.
-        setLeftRedPoint();
-    }
-
-    /// <summary>Opens the gifts of the first seven days, or those of the week. The first week begins a day later.</summary>
-    public static void OpenSignIn()
-    {
-        bool weekly = GiftDays.AreOver(Player.sevenloginGetInfo) && Player.dailySigninGetInfo.logined_day_list.Count > 0;
-        GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
-    }
-
     public static bool CanClaimStarterPackReward() => Player.newbieGiftGetInfo is { is_buyed: true } pack
         && new_gift.All.Any(day => day.id <= pack.logined_days && !pack.collected_id_list.Contains(day.id));
 
@@ -41,16 +23,6 @@ public static partial class GameHelp
     public static bool canReceiveOnlineReward() => Player.onlineRewardInfo.GetCanRewardIds().Count > 0;
 
     public static void ShowOnlineBadge() => RedDotManager.instance.Set(RedConfig.OnlineRewardMainRedPath, canReceiveOnlineReward());
-
-    /// <summary>Whether a door is worth a visit: something is free there, or there are tickets for ten.</summary>
-    public static bool CanRecruit(recruit_type door) => Draws.Opening(door) is { } opening && IsOpenFunctionPanelConfig(opening)
-        && Player.lotteryDatas.TryGetValue(door.id, out var told) && Draws.Waits(door, told, GetPropNum(door.one_item.At(0, 0)));
-
-    public static void ShowRecruitBadges()
-    {
-        foreach (var (path, kind) in ((string, int)[])[(RedConfig.HeroRecruitmentRedPath, Draws.Heroes), (RedConfig.ArtifactRecruitmentRedPath, Draws.Treasures)])
-            RedDotManager.instance.Set(path, recruit_type.All.Count(door => door.type_group == kind && CanRecruit(door)));
-    }
 
     public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(Openings.Temple) && Player.blessAllCount >= 1
         && Player.templeCatDatas.Any(god => god.Value < Blessings.TopLevel(State.templeCatLvUpGroup.GetValueOrDefault(god.Key, [])));
@@ -142,9 +114,6 @@ public static partial class GameHelp
             else if (flag == 1) return true;
         return false;
     }
-
-    /// <summary>Whether the player has a hero whom he hasn't looked at.</summary>
-    public static bool IsNewHero(int heroId) => Player.isClickBool.GetValueOrDefault(heroId) == 1;
 
     /// <summary>Whether anything makes a hero of the player stronger right now: a level, a quality, or equipment.</summary>
     public static bool CanHeroRise(int heroId) => Player.GetCatData(heroId) != null

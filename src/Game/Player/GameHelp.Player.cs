@@ -20,9 +20,6 @@ public static partial class GameHelp
     /// <summary>The player's clock, in seconds since 1970.</summary>
     public static long GetCurrentTimeStamp() => Stage.Current.Clock.UnixSeconds;
 
-    /// <summary>The server's clock, as of the sign-in and what went by since.</summary>
-    public static long GetServerTime() => Player.firstLoginTimestamp + (long)(Stage.Current.Clock.RealTime - State.firstLoginRealtimeSinceStartup);
-
     public static int GetTeamLevel() => Player.playerExp.Lv;
 
     /// <summary>How much of an item the player has, wherever it is kept.</summary>
@@ -80,7 +77,7 @@ public static partial class GameHelp
     };
 
     /// <summary>The day, as notes about it are kept. The server's clock counts, on the player's calendar.</summary>
-    public static string Today => TimestampToLocalMachineTime(GetServerTime()).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    public static string Today => TimestampToLocalMachineTime(Player.ServerTime).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     /// <summary>On the first sign-in of a day the offers of the day begin anew.</summary>
     public static void CheckPlayerLoginDate()
@@ -114,19 +111,6 @@ public static partial class GameHelp
     /// <summary>Presents a new artifact.</summary>
     public static void OpenArtifactInfo(ArtifactObj artifact) =>
         GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact.uid], IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
-
-    /// <summary>Shows who a player is: one's own card, or what the server tells of somebody else.</summary>
-    public static void OpenProfile(long roleId)
-    {
-        bool own = roleId == Player.roleId;
-        if (!own)
-        {
-            // Nobody's card shows until his comes.
-            Player.mirrorRoleInfo = new();
-            GameNetWork.instance.netLogic.SendGetMirrorRoleInfo(roleId);
-        }
-        GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: !own, IsSelf: own));
-    }
 
     // Features
     public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);

@@ -1,4 +1,3 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -25,7 +24,7 @@ public static partial class GameHelp
         int group = row.group is >= 1 and <= 3 ? row.group : 0;
         float efficiency = GetBuildingResearchEfficiency(TownBuildings.Institute, false) + GetCatResearchEfficiency(TownBuildings.Institute) + Sum(Sciences.QuickerResearch)
             + SetUpManger.instance.AddMainCityValue(PrivilegeCards.QuickerResearch);
-        return Sciences.Time(row, Player.mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0, efficiency, Sum(Sciences.ShorterResearch));
+        return Sciences.Time(row, Player.TechLevel(techId), efficiency, Sum(Sciences.ShorterResearch));
 
         float Sum(int type)
         {
@@ -51,31 +50,5 @@ public static partial class GameHelp
     public static float GetSingleCatResearchEfficiency(int heroId) =>
         TownBuildings.HeroHelp(AttributeManager.GetHeroCombatPower(heroId), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
-    /// <summary>The seconds that a science's research still takes.</summary>
-    public static int GetTechTimeLeft(int techId) => Player.mainCityTechData.GetValueOrDefault(techId) is not { NeedTime: > 0 } tech ? 0
-        : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - ((float)Stage.Current.Clock.RealTime - Player.techResearchTime)));
-
-    public static bool IsResearchComplete() => Player.techInProgressId != 0 && GetTechTimeLeft(Player.techInProgressId) == 0;
-
-    /// <summary>Whether a science can rise, or has risen as far as it goes.</summary>
-    public static bool IsTechOpen(town_institute_science row)
-    {
-        int level = LevelOf(row.id);
-        return level >= row.level_max || Sciences.IsOpen(row, level, LevelOf, building => TownDataManger.Instance.GetOneBuildObjData(building)?.lv ?? 0);
-
-        static int LevelOf(int science) => Player.mainCityTechData.GetValueOrDefault(science)?.Level ?? 0;
-    }
-
-    public static string GetTechName(town_institute_science row) => $"{LangageContent.GetLangage(effect_type.Get(row.effect_type)?.name_id ?? 0)} {row.name_suffix}".TrimEnd();
-
-    /// <summary>What a science does at a level, in a sentence.</summary>
-    public static string GetTechEffect(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
-        : LangageContent.GetLangage(effect.des_id, GetTechValue(row, level));
-
-    /// <summary>The sentence's number alone.</summary>
-    public static string GetTechValue(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? "" : Sciences.Text(row, effect, level).InGreen();
-
-    /// <summary>The same sentence with what the next level makes of it.</summary>
-    public static string GetTechGain(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
-        : LangageContent.GetLangage(effect.des_id, $"{Sciences.Text(row, effect, level)} <sprite=step-arrow> {Sciences.Text(row, effect, level + 1).InGreen()}");
+    public static bool IsResearchComplete() => Player.techInProgressId != 0 && Player.GetTechTimeLeft(Player.techInProgressId) == 0;
 }

@@ -40,9 +40,9 @@ public sealed partial class playerModel
     /// <summary>The server tells of gifts: who is at home sees them at once.</summary>
     static void OfferGifts(int waiting)
     {
-        GameHelp.ShowSignInBadge();
+        GiftDaysPanel.ShowBadge();
         // When the sign-in after a lost line asks for them, the badge is enough.
-        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GameHelp.OpenSignIn();
+        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GiftDaysPanel.Open();
     }
 
     // What is taken shows at once; the server's next word corrects it.
@@ -50,14 +50,14 @@ public sealed partial class playerModel
     {
         GameNetWork.instance.netLogic.SendCollectSevenLoginReward(day);
         sevenloginGetInfo.collected_id_list.Add(day);
-        GameHelp.ShowSignInBadge();
+        GiftDaysPanel.ShowBadge();
     }
 
     public void TakeDay(int day)
     {
         GameNetWork.instance.netLogic.SendDailySigninGetReward(day);
         dailySigninGetInfo.collected_day_list.Add(day);
-        GameHelp.ShowSignInBadge();
+        GiftDaysPanel.ShowBadge();
     }
 
     /// <param name="way">1 after an advert, 2 for diamonds.</param>

@@ -42,6 +42,9 @@ public sealed partial class playerModel
         ShowNewHero();
     }
 
+    /// <summary>Whether he has a hero whom he hasn't looked at.</summary>
+    public bool IsNewHero(int id) => isClickBool.GetValueOrDefault(id) == 1;
+
     /// <summary>A hero has been looked at.</summary>
     public void DownHero(int id)
     {

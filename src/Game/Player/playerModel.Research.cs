@@ -48,6 +48,19 @@ public sealed partial class playerModel
 
     static float EffectOf(town_institute_science row, int levels) => Sciences.Value(row, effect_type.Get(row.effect_type), levels);
 
+    public int TechLevel(int techId) => mainCityTechData.GetValueOrDefault(techId)?.Level ?? 0;
+
+    /// <summary>The seconds that a science's research still takes.</summary>
+    public int GetTechTimeLeft(int techId) => mainCityTechData.GetValueOrDefault(techId) is not { NeedTime: > 0 } tech ? 0
+        : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - ((float)Stage.Current.Clock.RealTime - techResearchTime)));
+
+    /// <summary>Whether a science can rise, or has risen as far as it goes.</summary>
+    public bool IsTechOpen(town_institute_science row)
+    {
+        int level = TechLevel(row.id);
+        return level >= row.level_max || Sciences.IsOpen(row, level, TechLevel, building => TownDataManger.Instance.GetOneBuildObjData(building)?.lv ?? 0);
+    }
+
     /// <summary>A research has ended: its level counts from now on.</summary>
     public void OnResearched(int techId)
     {

@@ -42,6 +42,10 @@ public sealed partial class playerModel
     public long roleId;
     public PlayerInfoData playerInfoData => new(PlayerName, $"{roleId}", roleInfo.head_id);
     public long firstLoginTimestamp, loginTimeStamp = -1;
+    float firstLoginRealtimeSinceStartup;
+
+    /// <summary>The server's clock, as of the sign-in and what went by since.</summary>
+    public long ServerTime => firstLoginTimestamp + (long)(Stage.Current.Clock.RealTime - firstLoginRealtimeSinceStartup);
     public bool isLogin { get; private set; }
 
     /// <summary>His first sign-in of this run is complete.</summary>
@@ -73,7 +77,7 @@ public sealed partial class playerModel
         playerInfo = info;
         roleId = info.role_id;
         firstLoginTimestamp = info.server_timestamp;
-        GameGlobalVar.instance.firstLoginRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
+        firstLoginRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
         SDKGatherCustom.RecordLoginSteps("10", $"{roleId}");
         if (!GameGlobalVar.instance.isRelease) return;
         SDKGatherCustom.UpdateGameState(2);

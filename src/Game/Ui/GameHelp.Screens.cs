@@ -15,16 +15,6 @@ public static partial class GameHelp
         return figure;
     }
 
-    /// <summary>Lets a figure of a template be somebody else.</summary>
-    public static void ShowModel(ScreenSkeleton figure, int model, string movement = "idle")
-    {
-        figure.Data = ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + model);
-        figure.Skeleton.PlayNewAnimation(movement);
-    }
-
-    /// <summary>Opens what a player sees after a victory.</summary>
-    public static void OpenWinScreen() => GameUIManager.Open(UIModule.WinEndUI);
-
     /// <summary>Puts away what tells about a piece of equipment in a fight.</summary>
     public static void CloseEquipmentTips()
     {

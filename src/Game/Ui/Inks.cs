@@ -13,4 +13,10 @@ public static class Inks
     public static string InGreen(this string text) => $"<color={GreenInk}>{text}</color>";
 
     public static string InRed(this string text) => $"<color={RedInk}>{text}</color>";
+
+    /// <summary>A number is green when it is enough, else red.</summary>
+    public static string Judged(int owned, int needed = 1) => owned >= needed ? owned.ToFormattedString().InGreen() : owned.ToFormattedString().InRed();
+
+    /// <summary>"12/50", with a colour that says whether it is enough.</summary>
+    public static string OwnedOf(int owned, int needed) => $"{Judged(owned, needed)}/{needed.ToFormattedString()}";
 }

@@ -32,7 +32,7 @@ public sealed class FailEndUI : LevelEndPanel
         EventName.closeFireWeapen.Raise();
         State.isMainlevelFall = true;
         ShowLevel(LangageContent.GetLangage(Enter));
-        if (Levels.catList.Count > 0) GameHelp.ShowModel(Find<ScreenSkeleton>("beaten/figure"), cat.Get(Levels.catList[0])?.model ?? 0, "dizzy");
+        if (Levels.catList.Count > 0) HeroFigures.Show(Find<ScreenSkeleton>("beaten/figure"), cat.Get(Levels.catList[0])?.model ?? 0, "dizzy");
         SetText("advice/text", advice);
         Manager.UpLoadLevelResult(false);
     }

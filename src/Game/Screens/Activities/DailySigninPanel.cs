@@ -14,7 +14,7 @@ public sealed class DailySigninPanel : GiftDaysPanel
         Hear(EventName.ReshDailyDiamondSigninBuyPanel, day => MadeUp(WithDiamonds, day));
     }
 
-    protected override GiftState State(int day) => GiftDays.Of(PlayerManager.instance.SelfPlayer.dailySigninGetInfo, day);
+    protected override GiftState State(int day) => GiftDays.Of(Player.dailySigninGetInfo, day);
     protected override int[][] Gifts(int day) => daily_sign_in.Get(day)?.reward ?? [];
     protected override void Take(int day) => Player.TakeDay(day);
 

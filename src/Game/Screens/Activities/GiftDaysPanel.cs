@@ -11,6 +11,23 @@ public abstract class GiftDaysPanel : BasePannel
 
     protected static playerModel Player => PlayerManager.instance.SelfPlayer;
 
+    /// <summary>Gifts that wait: of the first seven days, later of the week.</summary>
+    public static int Waiting => GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(Player.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
+
+    /// <summary>Opens the gifts of the first seven days, or those of the week. The first week begins a day later.</summary>
+    public static void Open()
+    {
+        bool weekly = GiftDays.AreOver(Player.sevenloginGetInfo) && Player.dailySigninGetInfo.logined_day_list.Count > 0;
+        GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
+    }
+
+    public static void ShowBadge()
+    {
+        RedDotManager.instance.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn) ? Waiting : 0);
+        // The path lies below the drawer's ("leftTip"), which has counted the gifts in. Their button is outside the drawer, so it counts anew.
+        GameHelp.setLeftRedPoint();
+    }
+
     protected override void OnCreated()
     {
         for (int i = 0; i < cards.Length; i++)

@@ -20,6 +20,19 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
     static Card Own => new(Player.roleId, Player.PlayerName, Player.roleInfo.head_id, GameHelp.GetTeamLevel(),
         LevelManager.Instance.lvlLogic.levelParam.finishLevelId, Player.heroDatas.Count, GameGlobalVar.instance.fireIDs);
 
+    /// <summary>Shows who a player is: one's own card, or what the server tells of somebody else.</summary>
+    public static void OpenFor(long roleId)
+    {
+        bool own = roleId == Player.roleId;
+        if (!own)
+        {
+            // Nobody's card shows until his comes.
+            Player.mirrorRoleInfo = new();
+            GameNetWork.instance.netLogic.SendGetMirrorRoleInfo(roleId);
+        }
+        GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: !own, IsSelf: own));
+    }
+
     protected override void OnCreated()
     {
         Press("bgBlack", OnClose);

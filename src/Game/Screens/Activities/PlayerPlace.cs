@@ -9,7 +9,7 @@ public abstract class PlayerPlace : ScreenPart
 
     long roleId;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => GameHelp.OpenProfile(roleId));
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => PlayerInfoPanel.OpenFor(roleId));
 
     protected void Show(int place, long role, int face, string name)
     {

@@ -9,7 +9,7 @@ public sealed class ArenaBattleRecordItem : ScreenPart
 
     long other;
 
-    protected override void OnCreated() => Press("heroIcon", () => GameHelp.OpenProfile(other));
+    protected override void OnCreated() => Press("heroIcon", () => PlayerInfoPanel.OpenFor(other));
 
     public void UpdateUI(FightRetObj match)
     {

@@ -25,7 +25,7 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
     public override void OnEnable()
     {
         var (before, after) = (Data.LastEquipmentObj, Data.NextEquipmentObj);
-        GameHelp.ShowModel(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id, "run");
+        HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id, "run");
         Find<GearCell>("bg/equipmentProp").Show(before.id, before.lv, wearer: 0);
         Find<GearCell>("bg/equipmentProp2").Show(after.id, after.lv, wearer: 0);
         var gains = GearGain.Of(before.id, before.lv);

@@ -63,7 +63,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
         SetActive("place", !look);
         window.Height = fullHeight - (look ? 304 : 0);
         if (look) return;
-        GameHelp.ShowModel(Find<ScreenSkeleton>("Root/bg1/mask/wearer/stand/hero"), Data.HeroId);
+        HeroFigures.Show(Find<ScreenSkeleton>("Root/bg1/mask/wearer/stand/hero"), Data.HeroId);
         UIUtils.SetSprite(FindImage("Root/btnUnlock/lock"), ConstConfig.iconRoot + (piece.is_locked ? "lock" : "unlock"));
         FindButton("Root/btnUnlock").Interactable = true;
         ShowPrice(piece, isTop: piece.lv >= row.strengthen_level_high);

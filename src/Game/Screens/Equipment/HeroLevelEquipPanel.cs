@@ -66,7 +66,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
     public override void OnEnable()
     {
         (coming, changed) = (null, false);
-        GameHelp.ShowModel(Find<ScreenSkeleton>("stage/mask/stand/hero"), Data.HeroId);
+        HeroFigures.Show(Find<ScreenSkeleton>("stage/mask/stand/hero"), Data.HeroId);
         ShowNew(Data.Type == EquipmentType.None ? EquipmentType.Weapon : Data.Type);
     }
 

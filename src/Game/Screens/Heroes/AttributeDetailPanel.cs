@@ -27,7 +27,7 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
 
     public override void OnEnable()
     {
-        GameHelp.ShowModel(Find<ScreenSkeleton>("heroRoot/hero"), GameGlobalVar.instance.heroIdLvAndQuality);
+        HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), GameGlobalVar.instance.heroIdLvAndQuality);
         SetText("Root/severFireText", Data ? $"{Told.power}" : "");
         var strength = AttributeManager.Of(GameGlobalVar.instance.heroIdLvAndQuality);
         foreach (var cell in FindGo("Root/base").Children) cell.Get<AttributeDetaiCell>()!.UpdateBaseUI(strength);

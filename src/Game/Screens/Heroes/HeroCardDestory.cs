@@ -21,11 +21,11 @@ public sealed class HeroCardDestory : QualityCell
         if (own != null && isOther)
         {
             var figure = Find<ScreenSkeleton>("figure/hero");
-            GameHelp.ShowModel(figure, heroId);
+            HeroFigures.Show(figure, heroId);
             // Who takes a place shows what he can do.
             figure.Skeleton.PlayOneShot("attack");
         }
         Find<heroLeveUpTip>("arrow").isEnoughTip(heroId);
-        Show("redPoint", own != null && (GameHelp.CanHeroRise(heroId) || GameHelp.IsNewHero(heroId)));
+        Show("redPoint", own != null && (GameHelp.CanHeroRise(heroId) || PlayerManager.instance.SelfPlayer.IsNewHero(heroId)));
     }
 }

@@ -48,7 +48,7 @@ public static class HeroQueues
         Net.Hero_up_queue(number, heroId, place + 1);
         State.fightCatIds = [.. next];
         // Who has fought isn't new, though nobody may have looked at his page.
-        if (GameHelp.IsNewHero(left)) PlayerManager.instance.SelfPlayer.DownHero(left);
+        if (PlayerManager.instance.SelfPlayer.IsNewHero(left)) PlayerManager.instance.SelfPlayer.DownHero(left);
         EventName.RefeshHeroListFireId.Raise();
         return null;
     }

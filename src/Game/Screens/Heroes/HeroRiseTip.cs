@@ -22,7 +22,7 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseOpenData>
     {
         Hero = cat.Get(Data.heroId)!;
         Now = PlayerManager.instance.SelfPlayer.GetCatData(Data.heroId)!.heroBaseInfo;
-        GameHelp.ShowModel(Find<ScreenSkeleton>("heroRoot/hero"), Data.heroId, "run");
+        HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), Data.heroId, "run");
         UpdateUI();
         TownDataManger.Instance.OpenFireText(low: true);
     }

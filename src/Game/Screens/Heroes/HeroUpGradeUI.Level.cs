@@ -65,7 +65,7 @@ public sealed partial class HeroUpGradeUI
     void ShowPrice(string path, itemInfo price, int owned)
     {
         UIUtils.SetSprite(FindImage(path + "/across/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
-        SetText(path + "/across/text", GameHelp.OwnedOf(owned, price.num));
+        SetText(path + "/across/text", Inks.OwnedOf(owned, price.num));
     }
 
     /// <summary>

@@ -106,12 +106,12 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
     {
         hero = cat.Get(heroId)!;
         State.heroIdLvAndQuality = heroId;
-        GameHelp.ShowModel(figure, heroId);
+        HeroFigures.Show(figure, heroId);
         power.ShowSingleText();
         HideTips();
         explanation.Hide();
         Refresh();
-        if (Own != null && Player.isClickBool.GetValueOrDefault(heroId) == 1) Player.DownHero(heroId);
+        if (Own != null && Player.IsNewHero(heroId)) Player.DownHero(heroId);
     }
 
     // The two pages

@@ -7,7 +7,7 @@ public sealed class QualityPropItem : ScreenPart
     public void UpdateUI(int itemId, int owned, int needed, bool isSoul)
     {
         Find<ItemCell>("materiaImage").Show(itemId);
-        SetText("isEnoughText", GameHelp.OwnedOf(owned, needed));
+        SetText("isEnoughText", Inks.OwnedOf(owned, needed));
         SetActive("imgSoul", isSoul);
     }
 }

@@ -68,7 +68,7 @@ public sealed class TroopLibrary : BasePannel
             heroes.Remove(node);
             if (!node.Active) continue;
             heroes[node] = cat.All[index++].id;
-            GameHelp.ShowModel(node.Find("roleNode/hero")!.Get<ScreenSkeleton>()!, heroes[node]);
+            HeroFigures.Show(node.Find("roleNode/hero")!.Get<ScreenSkeleton>()!, heroes[node]);
         }
         SetText("page/pageTxt", $"{starts.Count}/{Pages}");
     }

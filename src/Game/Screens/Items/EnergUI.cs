@@ -42,7 +42,7 @@ public sealed class EnergUI : BasePannel
     {
         var gain = stamina.Get(row)!.goods.Items().First();
         SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{LangageContent.GetLangage(Boost)} ×{gain.num}");
-        SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: {GameHelp.Judged(left)}");
+        SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: {Inks.Judged(left)}");
         FindButton(card + "/buyBtn").Interactable = true;
     }
 

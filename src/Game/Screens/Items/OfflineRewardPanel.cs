@@ -96,7 +96,7 @@ public sealed class OfflineRewardPanel : BasePannel
     void ShowOffer(string button, string count, int left)
     {
         FindButton(button).Interactable = left > 0;
-        SetText(count, LangageContent.GetLangage(Left) + GameHelp.Judged(left));
+        SetText(count, LangageContent.GetLangage(Left) + Inks.Judged(left));
     }
 
     void ShowTime()

@@ -10,5 +10,5 @@ public static class ChapterChests
     /// <summary>Whether a chest is closed, waits, or was taken. Its level opens it, won at the chest's difficulty.</summary>
     public static Collection StateOf(level_chapter_box chest) =>
         Levels.treasureBoxList.Contains(chest.id) || PlayerManager.instance.SelfPlayer.receivedBoxList.Contains(chest.id) ? Collection.IsHaveCollection
-        : GameHelp.StarsOf(chest.level_id, chest.difficulty_level) > 0 && Levels.finishLevelId >= chest.level_id ? Collection.IsCanCollection : Collection.NoCanCollection;
+        : Levels.StarsOf(chest.level_id, chest.difficulty_level) > 0 && Levels.finishLevelId >= chest.level_id ? Collection.IsCanCollection : Collection.NoCanCollection;
 }

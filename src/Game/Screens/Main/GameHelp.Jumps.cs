@@ -86,7 +86,7 @@ public static partial class GameHelp
                 break;
             case PanelType.DailySigninPanel:
                 // Opens the gifts of the first seven days instead, until those are over.
-                OpenSignIn();
+                GiftDaysPanel.Open();
                 break;
             case PanelType.allTaskPanel:
                 GameUIManager.Open(UIModule.AllTaskPanelUI, (TaskTabType)page);

@@ -139,7 +139,7 @@ public static partial class GuideManger
         CloseOverlay();
         OpenGuide(GuideConditionType.CompleteGuideType, 0);
         if (guide_group.Get(last.guide_group)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel) return;
-        GameHelp.OpenWinScreen();
+        GameUIManager.Open(UIModule.WinEndUI);
         OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
         EventName.UpdateLevelReward.Raise();
     }

@@ -145,7 +145,7 @@ public sealed class MainCityLevel : BasePannel
         EventName.LevelBoxInfoChange.Raise();
     }
 
-    int Stars(int difficulty) => GameHelp.StarsOf(_levelInfo.id, difficulty);
+    int Stars(int difficulty) => Levels.StarsOf(_levelInfo.id, difficulty);
 
     // What it pays
     void InitRewards()
@@ -199,7 +199,7 @@ public sealed class MainCityLevel : BasePannel
     void OnEnterPressed()
     {
         GameUIManager.Close(UIModule.LevelBoxPanel);
-        if (GameHelp.HasStamina(Levels.curLevelId)) OnGameHighLevel();
+        if (QuickPasses.HasStamina(Levels.curLevelId)) OnGameHighLevel();
     }
 
     void OnGameHighLevel()
@@ -215,12 +215,12 @@ public sealed class MainCityLevel : BasePannel
 
     void OnQuickPassPressed()
     {
-        if (GameHelp.HasStamina(Levels.curLevelId)) OnGameLevel();
+        if (QuickPasses.HasStamina(Levels.curLevelId)) OnGameLevel();
     }
 
     void OnGameLevel()
     {
         if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) GameHelp.ShowTip(NotYet);
-        else GameHelp.SweepLevel(_levelInfo.id, $"{LangageContent.GetLangage(QuickPass)}: {LangageContent.GetLangage(UsedUp)}");
+        else QuickPasses.Take(_levelInfo.id, $"{LangageContent.GetLangage(QuickPass)}: {LangageContent.GetLangage(UsedUp)}");
     }
 }

@@ -36,13 +36,13 @@ public sealed class MainLeftTip : BasePannel
         SetActive("bg/set", GameHelp.ShowFunctionPanelConfig(Openings.Settings));
         RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
         RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
-        GameHelp.ShowSignInBadge();
+        GiftDaysPanel.ShowBadge();
         ShowAvatar();
     }
 
     void ShowAvatar()
     {
         Find<AvatarCell>("bg/hero/heroIcon").Show(Player.roleInfo.head_id);
-        if (cat.Get(Player.roleInfo.head_id) is { } hero) GameHelp.ShowModel(Find<ScreenSkeleton>("bg/seat/cat"), hero.model);
+        if (cat.Get(Player.roleInfo.head_id) is { } hero) HeroFigures.Show(Find<ScreenSkeleton>("bg/seat/cat"), hero.model);
     }
 }

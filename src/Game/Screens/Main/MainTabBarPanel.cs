@@ -130,7 +130,7 @@ public sealed class MainTabBarPanel : BasePannel
         if (_isFirstOpen || State.openFunctionIdList.Count > 0) return;
         _isFirstOpen = true;
         if (GameHelp.isNewPlayer() || PlayerManager.instance.SelfPlayer.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
-        if (GameHelp.GiftsWaiting() > 0) GameHelp.OpenSignIn();
+        if (GiftDaysPanel.Waiting > 0) GiftDaysPanel.Open();
     }
 
     // Choosing

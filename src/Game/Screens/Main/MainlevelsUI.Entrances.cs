@@ -30,7 +30,7 @@ public sealed partial class MainlevelsUI
         Bind(ColumnButtons[Shop], Shop, () => GameUIManager.Open(UIModule.ShopPanel));
         Bind(ColumnButtons[Bag], Bag, () => GameUIManager.Open(UIModule.AddBagsUI));
         Bind(ColumnButtons[Tasks], Tasks, () => GameUIManager.Open(UIModule.AllTaskPanelUI));
-        Bind(ColumnButtons[SignIn], SignIn, GameHelp.OpenSignIn);
+        Bind(ColumnButtons[SignIn], SignIn, GiftDaysPanel.Open);
         Bind(ColumnButtons[Cards], Cards, () => GameHelp.JumpOpenPanel(Cards, UILayerConfig.UITaskLayer));
         Bind(ColumnButtons[StarterPack], StarterPack, () => GameUIManager.Open(UIModule.StarterPackPanel));
         Bind(ColumnButtons[OnlineRewards], OnlineRewards, () => GameUIManager.Open(UIModule.OnlineRewardsPanel));
@@ -89,9 +89,9 @@ public sealed partial class MainlevelsUI
     void UpdateRedPoint()
     {
         var dots = RedDotManager.instance;
-        GameHelp.ShowSignInBadge();
+        GiftDaysPanel.ShowBadge();
         dots.Set(RedConfig.StarterPackRedPath, GameHelp.CanClaimStarterPackReward());
         dots.Set(RedConfig.ShopRedPath, !Player.shopBaseData.daily_reward_collected);
-        GameHelp.ShowRecruitBadges();
+        DoorPage.ShowBadges();
     }
 }

@@ -159,7 +159,7 @@ public sealed partial class MainlevelsUI
     }
 
     /// <summary>The best result in the chosen level.</summary>
-    static int StarsOf(int difficulty) => GameHelp.StarsOf(Levels.curLevelId, difficulty);
+    static int StarsOf(int difficulty) => Levels.StarsOf(Levels.curLevelId, difficulty);
 
     void ShowTab(string plain, string selected, bool isSelected)
     {

@@ -29,7 +29,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.OnReceiveBox, UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
-        Hear(EventName.PropItemChange, GameHelp.ShowRecruitBadges);
+        Hear(EventName.PropItemChange, DoorPage.ShowBadges);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
         // For good, not only while this shows: the answer about levels may come during a fight.

@@ -53,7 +53,7 @@ public static class PlotManger
         }
         ClearPlot();
         if (story is not { IsAfter: true }) return;
-        GameHelp.OpenWinScreen();
+        GameUIManager.Open(UIModule.WinEndUI);
         EventName.UpdateLevelReward.Raise();
     }
 

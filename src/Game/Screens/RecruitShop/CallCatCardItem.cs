@@ -39,7 +39,7 @@ public sealed class CallCatCardItem : ScreenPart
         SetActive("turn/openCard/thing", hero == null);
         if (hero != null)
         {
-            GameHelp.ShowModel(Find<ScreenSkeleton>("turn/openCard/hero/heroRoot/figure"), hero.model);
+            HeroFigures.Show(Find<ScreenSkeleton>("turn/openCard/hero/heroRoot/figure"), hero.model);
             UIUtils.SetSprite(FindImage("turn/openCard/hero/typeImage/icon"), cat_career.Get(hero.type)?.superscript ?? "");
             SetText("turn/openCard/hero/heroName", GameHelp.GetItemName(hero.id));
         }

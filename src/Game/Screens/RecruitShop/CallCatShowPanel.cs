@@ -90,7 +90,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         SetText("Root/txtisHaveExplain/txtisHaveNumExplain", $"×{guest.num}");
         SetActive("confetti", isNew);
         SetActive("Root/dust", false);
-        GameHelp.ShowModel(Figure, hero.model);
+        HeroFigures.Show(Figure, hero.model);
         StopRoutines();
         foreach (var (picture, colour) in ((Visual, Color)[])[(Figure, Color.White), (Soul, Color.Clear)])
         {

@@ -78,7 +78,7 @@ public sealed class CallMainPanel : BasePannel
     {
         Page.Refresh();
         Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, Page.Door.one_item.At(0, 0));
-        GameHelp.ShowRecruitBadges();
+        DoorPage.ShowBadges();
     }
 
     /// <summary>What has come lies on the table before anybody sees it: the show only tells.</summary>

@@ -28,12 +28,22 @@ public class DoorPage : ScreenPart
         Press("tenNumBtn", () => Draw(several: true));
     }
 
+    /// <summary>Whether a door is worth a visit: something is free there, or there are tickets for ten.</summary>
+    static bool IsWorthIt(recruit_type door) => Draws.Opening(door) is { } opening && GameHelp.IsOpenFunctionPanelConfig(opening)
+        && Player.lotteryDatas.TryGetValue(door.id, out var told) && Draws.Waits(door, told, GameHelp.GetPropNum(door.one_item.At(0, 0)));
+
+    public static void ShowBadges()
+    {
+        foreach (var (path, kind) in ((string, int)[])[(RedConfig.HeroRecruitmentRedPath, Draws.Heroes), (RedConfig.ArtifactRecruitmentRedPath, Draws.Treasures)])
+            RedDotManager.instance.Set(path, recruit_type.All.Count(door => door.type_group == kind && IsWorthIt(door)));
+    }
+
     public virtual void Refresh()
     {
         one.Show(Door);
         ten.Show(Door);
         SetText("txtLimitTip", $"{LangageContent.GetLangage(IsForHeroes ? KnockedToday : OpenedToday)} {Told.daily_draw_times}/{Door.limit_day}");
-        foreach (var card in Carousel.Cards) card.RedDot = GameHelp.CanRecruit(card.Door);
+        foreach (var card in Carousel.Cards) card.RedDot = IsWorthIt(card.Door);
     }
 
     /// <summary>Asks for one draw or ten, or says what is in the way. The cards come with the answer.</summary>

@@ -16,7 +16,7 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
         Press("Middle/disButton", Leave);
         Press("Middle/sureButton", () =>
         {
-            GameHelp.SweepLevel(Levels.curLevelId, LangageContent.GetLangage(UsedUp));
+            QuickPasses.Take(Levels.curLevelId, LangageContent.GetLangage(UsedUp));
             ShowLeft();
         });
         Hear(EventName.ReshSweepMainLevelUI, ShowLeft);

@@ -24,25 +24,25 @@ public sealed class ItemBoostPanel : BasePannel<int>
     void Refresh()
     {
         if (town_institute_science.Get(Data) is not { } row) return;
-        int level = PlayerManager.instance.SelfPlayer.mainCityTechData.GetValueOrDefault(Data)?.Level ?? 0;
+        int level = PlayerManager.instance.SelfPlayer.TechLevel(Data);
         UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
-        SetText("Root/tech/txtName", $"{GameHelp.GetTechName(row)} {LangageContent.Level(level)}");
-        SetText("Root/tech/txtNow", GameHelp.GetTechEffect(row, level));
-        SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(7376)}: {GameHelp.GetTechValue(row, Math.Min(level + 1, row.level_max))}");
+        SetText("Root/tech/txtName", $"{TechTexts.Name(row)} {LangageContent.Level(level)}");
+        SetText("Root/tech/txtNow", TechTexts.Effect(row, level));
+        SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(7376)}: {TechTexts.Value(row, Math.Min(level + 1, row.level_max))}");
         FindGo("Root/propItemParent").ShowCells<PropBoostItem, int>(Hourglasses, (cell, id) => cell.UpdateUI(id, Data));
         ShowTime();
     }
 
     void ShowTime()
     {
-        int left = GameHelp.GetTechTimeLeft(Data);
+        int left = PlayerManager.instance.SelfPlayer.GetTechTimeLeft(Data);
         SetText("Root/tech/progress/text", GameHelp.FormatSecondsToHMSRounded(left));
         FindImage("Root/tech/progress/fill").FillAmount = left / Math.Max(1, GameHelp.GetTechResearchTime(Data));
     }
 
     void UseWhatItTakes()
     {
-        int left = GameHelp.GetTechTimeLeft(Data);
+        int left = PlayerManager.instance.SelfPlayer.GetTechTimeLeft(Data);
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
         if (left == 0) GameHelp.ShowTip(7441);
         else if (items.Count == 0) GameHelp.ShowTip(3201);

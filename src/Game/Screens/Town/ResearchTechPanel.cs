@@ -11,7 +11,7 @@ public sealed class ResearchTechPanel : BasePannel
     int tree, selected;
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static int Studied => PlayerManager.instance.SelfPlayer.techInProgressId;
+    static int Studied => Player.techInProgressId;
     static itemInfo MinutePrice => (sundry.Get(Sciences.PriceRule)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Gold, 0);
 
     protected override void OnCreated()
@@ -57,7 +57,7 @@ public sealed class ResearchTechPanel : BasePannel
 
     IEnumerable<int> Layers() => Enumerable.Range(1, 100).TakeWhile(layer => GameHelp.GetUpgradeData(tree, layer) != null);
 
-    static int LevelOf(int science) => Player.mainCityTechData.GetValueOrDefault(science)?.Level ?? 0;
+    static int LevelOf(int science) => Player.TechLevel(science);
 
     void Refresh()
     {
@@ -76,14 +76,14 @@ public sealed class ResearchTechPanel : BasePannel
     void ShowSelected(town_institute_science row)
     {
         int level = LevelOf(row.id), seconds = (int)GameHelp.GetTechResearchTime(row.id);
-        bool open = GameHelp.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
+        bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
         UIUtils.SetSprite(FindImage("Root/explain/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
-        SetText("Root/explain/txtName", GameHelp.GetTechName(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(1723)}</color>"));
+        SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(1723)}</color>"));
         SetActive("Root/explain/effect", open);
-        SetText("Root/explain/effect/text", top ? GameHelp.GetTechEffect(row, level) : GameHelp.GetTechGain(row, level));
+        SetText("Root/explain/effect/text", top ? TechTexts.Effect(row, level) : TechTexts.Gain(row, level));
         SetActive("Root/explain/time", open && !top);
-        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(GameHelp.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374, seconds / 3600, seconds / 60 % 60))}");
+        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374, seconds / 3600, seconds / 60 % 60))}");
         FindGo("Root/explain/needs").ShowCells<Label, string>(open ? [] : Needs(row, level), (label, line) => label.Text = line);
 
         SetActive("Root/btnResearch", open && !top && !busy);
@@ -98,7 +98,7 @@ public sealed class ResearchTechPanel : BasePannel
     static IEnumerable<string> Needs(town_institute_science row, int level)
     {
         foreach (var (science, need) in Sciences.Needs(row, level))
-            yield return Line(7375, GameHelp.GetTechName(town_institute_science.Get(science)!), LevelOf(science), need);
+            yield return Line(7375, TechTexts.Name(town_institute_science.Get(science)!), LevelOf(science), need);
         foreach (var front in row.front_building)
             yield return Line(7317, LangageContent.GetLangage(town.Get(front.At(0))?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(front.At(0))?.lv ?? 0, front.At(1));
 

@@ -19,5 +19,5 @@ public sealed class TechGroupItem : ScreenPart
         Find<TechLineItem>("lines").SetLine(here.Count, next.Count, branch => here.Count > 1 ? LevelOf(next[0]) > 0 && LevelOf(here[branch]) > 0 : LevelOf(next[branch]) > 0);
     }
 
-    static int LevelOf(town_institute_science row) => Player.mainCityTechData.GetValueOrDefault(row.id)?.Level ?? 0;
+    static int LevelOf(town_institute_science row) => Player.TechLevel(row.id);
 }

@@ -53,9 +53,9 @@ public sealed class TechInstitutePanel : BasePannel
         var studied = town_institute_science.Get(PlayerManager.instance.SelfPlayer.techInProgressId);
         bool done = GameHelp.IsResearchComplete();
         UIUtils.SetSprite(FindImage("Root/techResearch/frame/icon"), ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
-        SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(7369) : GameHelp.GetTechName(studied));
+        SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(7369) : TechTexts.Name(studied));
         SetText("Root/techResearch/txtState", studied == null ? LangageContent.GetLangage(7379) : done ? LangageContent.GetLangage(7368)
-            : $"{LangageContent.GetLangage(7366)} {GameHelp.FormatSecondsToHMSRounded(GameHelp.GetTechTimeLeft(studied.id))}");
+            : $"{LangageContent.GetLangage(7366)} {GameHelp.FormatSecondsToHMSRounded(PlayerManager.instance.SelfPlayer.GetTechTimeLeft(studied.id))}");
         SetActive("Root/techResearch/btnResearch/dot", studied == null || done);
     }
 

@@ -8,19 +8,21 @@ public sealed class TechItem : ScreenPart
 {
     static readonly Color Pale = new(1, 1, 1, 0.5f);
 
+    static playerModel Player => PlayerManager.instance.SelfPlayer;
+
     public Action? Chosen { get; set; }
 
     protected override void OnCreated() => Press("btn", () => Chosen?.Invoke());
 
     public void UpdateUI(town_institute_science row, bool selected)
     {
-        int level = PlayerManager.instance.SelfPlayer.mainCityTechData.GetValueOrDefault(row.id)?.Level ?? 0, left = GameHelp.GetTechTimeLeft(row.id);
-        bool open = GameHelp.IsTechOpen(row);
+        int level = Player.TechLevel(row.id), left = Player.GetTechTimeLeft(row.id);
+        bool open = Player.IsTechOpen(row);
         UIUtils.SetSprite(FindImage("frame"), $"item-frame-{(!open ? 1 : level == row.level_max ? 4 : 3)}");
         var icon = FindImage("frame/icon");
         UIUtils.SetSprite(icon, ConstConfig.TechIconRoot + row.icon_res);
         icon.Color = open ? Color.White : Pale;
-        SetText("txtName", GameHelp.GetTechName(row));
+        SetText("txtName", TechTexts.Name(row));
         SetText("frame/level", $"{level}/{row.level_max}");
         SetActive("frame/done", level == row.level_max);
         SetActive("frame/locked", !open);

@@ -90,8 +90,11 @@ public sealed class LevelParam
         levelDifficulty = GameGlobalVar.instance.isResumeLevel && kept > 0 ? kept : value;
     }
 
+    /// <summary>The best result in a level.</summary>
+    public int StarsOf(int levelId, int difficulty) => levelInfoData.GetValueOrDefault(Key(levelId, difficulty))?.star ?? 0;
+
     /// <summary>Each difficulty of a level opens with a star on the one before.</summary>
-    public bool IsOpen(int levelId, int difficulty) => difficulty == 1 || GameHelp.StarsOf(levelId, difficulty - 1) >= 1;
+    public bool IsOpen(int levelId, int difficulty) => difficulty == 1 || StarsOf(levelId, difficulty - 1) >= 1;
 
     /// <summary>The chosen difficulty, or the hardest below it that is open in a level.</summary>
     public int HardestOpen(int levelId) => Enumerable.Range(1, Math.Max(1, levelDifficulty)).Last(difficulty => IsOpen(levelId, difficulty));

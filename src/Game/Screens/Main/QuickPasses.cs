@@ -3,35 +3,35 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>Levels won with all stars can be passed again without a fight.</summary>
-public static partial class GameHelp
+public static class QuickPasses
 {
     const int FullStars = 3, NeedsStars = 3307;
+
+    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
     /// <summary>Offers stamina when there is too little for a level.</summary>
     public static bool HasStamina(int levelId)
     {
-        if (Player.roleInfo.stamina >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
+        if (PlayerManager.instance.SelfPlayer.roleInfo.stamina >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
         GameUIManager.Open(UIModule.EnergUI);
         return false;
     }
 
-    public static int StarsOf(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star ?? 0;
-
     /// <summary>Passes a level at the chosen difficulty, or offers what that lacks. The server's answer shows what it brought.</summary>
     /// <param name="usedUp">What is said when the day allows no more.</param>
-    public static void SweepLevel(int levelId, string usedUp)
+    public static void Take(int levelId, string usedUp)
     {
         int difficulty = Math.Max(1, Levels.levelDifficulty);
         if (Levels.sweetTimes == 0)
         {
             if (Levels.daily_buy_quick_pass_times != 0) GameUIManager.Open(UIModule.BuySweepTimePanel);
-            else ShowTip(usedUp);
+            else GameHelp.ShowTip(usedUp);
         }
-        else if (StarsOf(levelId, difficulty) != FullStars) ShowTip(NeedsStars);
+        else if (Levels.StarsOf(levelId, difficulty) != FullStars) GameHelp.ShowTip(NeedsStars);
         else if (HasStamina(levelId))
         {
             Levels.sweetTimes--;
-            GameNetWork.instance.netLogic.SendLevelQuickPassLevel(levelId, State.currentHeroQueueId, difficulty);
+            GameNetWork.instance.netLogic.SendLevelQuickPassLevel(levelId, GameGlobalVar.instance.currentHeroQueueId, difficulty);
         }
     }
 }
