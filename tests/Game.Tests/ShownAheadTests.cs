@@ -49,4 +49,15 @@ public sealed class ShownAheadTests : IDisposable
         online.Settle();
         Assert.Equal(level, hero.heroBaseInfo.lv);
     }
+
+    [Fact]
+    public void A_cat_that_moves_in_takes_the_badge_off_the_house()
+    {
+        GameUIManager.Open(UIModule.BuildTopPanel);
+        online.Settle();
+        var badge = GameUIManager.Get<BuildTopPanel>()!.pannelNode.AllBelow<BuiildCell>().First(house => house.Id == TownBuildings.CastleId).FindGo("plate/nameText/dot");
+        Assert.True(badge.Active);
+        TownDataManger.Instance.MoveIn(Ginger, TownBuildings.CastleId, 1);
+        Assert.False(badge.Active);
+    }
 }

@@ -25,7 +25,7 @@ public sealed class BuildTopPanel : BasePannel
         Town.BuildingChanged += OnBuildingChanged;
         Hear(EventName.BuildCollectText, OnCollected);
         Hear(EventName.PointAtCastle, PointAtCastle);
-        Hear([EventName.CoinChange, EventName.BuildingNumAdd, EventName.TempleCatLvChange], ShowHouses);
+        Hear([EventName.CoinChange, EventName.BuildingNumAdd, EventName.TempleCatLvChange, EventName.ReshBuildHeroPanelList], ShowHouses);
         Every(1, Tick);
     }
 
