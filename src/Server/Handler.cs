@@ -40,6 +40,9 @@ sealed class Handler
     /// <summary>The record that the request carries; nothing where it says all by itself.</summary>
     public Type? Body { get; }
 
+    /// <summary>The record that answers; <see cref="void"/> where there is nothing to tell.</summary>
+    public Type Reply => method.ReturnType;
+
     /// <summary>The handler of a request, or nothing while nobody has written one.</summary>
     public static Handler? Find(int module, int operation) => all.GetValueOrDefault((module, operation));
 
@@ -53,7 +56,7 @@ sealed class Handler
         var world = new World(settings with { Log = _ => { } }, store);
         var player = world.Player(0);
         foreach (var feature in Features) player.Get(feature).SignedIn();
-        foreach (var handler in all.Values.Where(handler => handler.Body == null && handler.method.ReturnType != typeof(void)))
+        foreach (var handler in all.Values.Where(handler => handler.Body == null && handler.Reply != typeof(void)))
             try
             {
                 Json.Write(handler.Answer(player, default));

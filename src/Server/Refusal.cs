@@ -3,6 +3,7 @@ namespace Starstack.Server;
 /// <summary>Why a request is refused: rows of error_code, whose text the player reads.</summary>
 enum Refusal
 {
+    None = 0,
     Trouble = 1,
     NotPossible = 2,
     NotEnough = 3,

@@ -30,7 +30,7 @@ public sealed class ArenaTests : VisitorTests
         Assert.Equal(told.tickets, answer.Pushed<NetArenaTicketsUpdateInfo>(Arena, 1510).Single().tickets);
         Assert.Equal(match.def_role.points, (await Board()).rank_list.Single(one => one.role_id == rival.role_id).points);
 
-        while ((await State()).tickets > 0) Assert.Equal(default, await Try(new SendArenaPassFight(rival.role_id, "0", "0")));
+        while ((await State()).tickets > 0) Assert.Equal(Refusal.None, await Try(new SendArenaPassFight(rival.role_id, "0", "0")));
         Assert.Equal(Refusal.NotEnough, await Try(new SendArenaPassFight(rival.role_id, "0", "0")));
         Assert.Equal(Refusal.NotEnough, await Try(new SendArenaChallenge(rival.role_id, "0", "0", true)));
         Assert.Equal(Refusal.Unknown, await Try(new SendArenaChallenge(Me, "0", "0", true)));
@@ -42,9 +42,9 @@ public sealed class ArenaTests : VisitorTests
     {
         Assert.Equal(Refusal.Locked, await Try(new SendArenaCollectChallengeReward(1)));
         await visitor.Ask(new SendArenaChallenge((await Rivals())[0].role_id, "0", "0", true));
-        Assert.Equal((default, Refusal.AlreadyTaken, Refusal.Locked), (await Try(new SendArenaCollectChallengeReward(1)),
+        Assert.Equal((Refusal.None, Refusal.AlreadyTaken, Refusal.Locked), (await Try(new SendArenaCollectChallengeReward(1)),
             await Try(new SendArenaCollectChallengeReward(1)), await Try(new SendArenaCollectChallengeReward(2))));
-        Assert.Equal((default, Refusal.AlreadyTaken, Refusal.Locked), (await Try(new SendArenaCollectTierReward(2)),
+        Assert.Equal((Refusal.None, Refusal.AlreadyTaken, Refusal.Locked), (await Try(new SendArenaCollectTierReward(2)),
             await Try(new SendArenaCollectTierReward(2)), await Try(new SendArenaCollectTierReward(15))));
     }
 
@@ -59,12 +59,12 @@ public sealed class ArenaTests : VisitorTests
         var after = await State();
         Assert.Equal((before.season_index + 1, 0, 0), (after.season_index, after.challenged_times, after.collected_challenge_reward_id_list.Count));
         Assert.True(after.season_left_time > 6 * Day);
-        var letters = (await visitor.Ask(Protocol.Email.proto_mod, Protocol.Email.proto_email_get_info)).Read<EmailChangeInfo>().email_obj_list;
+        var letters = (await visitor.Ask<EmailChangeInfo>()).email_obj_list;
         Assert.Equal([5, 6], letters.Where(letter => letter.cfg_id >= 5).Select(letter => letter.cfg_id));
         // Overnight others have come by.
         var visits = after.challenge_log_list.Where(match => match.def_role.role_id == Me).ToArray();
         Assert.Equal(2, visits.Count(match => !match.is_looked));
-        Assert.Equal(default, await Try(new SendArenaLookFightRetInfo(visits[0].uid)));
+        Assert.Equal(Refusal.None, await Try(new SendArenaLookFightRetInfo(visits[0].uid)));
         Assert.Single((await State()).challenge_log_list, match => !match.is_looked);
     }
 
@@ -73,12 +73,12 @@ public sealed class ArenaTests : VisitorTests
     {
         await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 1, 1101));
         await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 3, 1201));
-        Assert.Equal(default, await Try(new SendArenaSetFightQueue([27, 0])));
+        Assert.Equal(Refusal.None, await Try(new SendArenaSetFightQueue([27, 0])));
         foreach (int[] wrong in (int[][])[[1], [1, 1], [1, 28], [-1, 2]]) Assert.Equal(Refusal.NotPossible, await Try(new SendArenaSetFightQueue([.. wrong])));
         Assert.Equal([(1101, 27), (1201, 0)], (await State()).fight_queue.Select(hero => (hero.key, hero.value)));
     }
 
-    async Task<NetArenaInfo> State() => (await visitor.Ask(Arena, 1010)).Read<NetArenaInfo>();
-    async Task<NetArenaRankInfo> Board() => (await visitor.Ask(Arena, 1011)).Read<NetArenaRankInfo>();
-    async Task<List<FightRoleBaseInfo>> Rivals() => (await visitor.Ask(Arena, 1070)).Read<NetArenaFightListInfo>().fight_list;
+    Task<NetArenaInfo> State() => visitor.Ask<NetArenaInfo>();
+    Task<NetArenaRankInfo> Board() => visitor.Ask<NetArenaRankInfo>();
+    async Task<List<FightRoleBaseInfo>> Rivals() => (await visitor.Ask<NetArenaFightListInfo>()).fight_list;
 }

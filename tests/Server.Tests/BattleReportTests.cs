@@ -25,7 +25,7 @@ public sealed class BattleReportTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Try(new TowerPass(3, 1, 1, 3)));
         for (left--; left > 0; left--) await visitor.Ask(new TowerPass(1, 1, 1, 3));
         Assert.Equal(Refusal.NotEnough, await Try(new TowerPass(2, 1, 1, 3)));
-        Assert.Equal(1, (await visitor.Ask(2012, 1010)).Read<TowerGetInfo>().pass_highest_layer_id);
+        Assert.Equal(1, (await visitor.Ask<TowerGetInfo>()).pass_highest_layer_id);
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class BattleReportTests : VisitorTests
         Assert.Empty((await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 2, 1, 9, false))).Read<s2c_temple_trials_pass_level>().item_list);
         var won = (await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true))).Read<s2c_temple_trials_pass_level>();
         Assert.Equal((101, 2), (won.pass_highest_level_id, won.first_pass_item_list.Count));
-        Assert.Equal(default, await Try(new c2s_temple_trials_pass_level(102, 1, 2, 1, 9, false)));
+        Assert.Equal(Refusal.None, await Try(new c2s_temple_trials_pass_level(102, 1, 2, 1, 9, false)));
     }
 
     /// <summary>The least score and the greatest that somebody could send pay what the table allows.</summary>
@@ -54,7 +54,7 @@ public sealed class BattleReportTests : VisitorTests
     [Fact]
     public async Task The_same_fight_is_booked_once_however_often_it_is_reported()
     {
-        long rival = (await visitor.Ask(2015, Protocol.ArenaInfo.proto_arena_get_fight_list)).Read<NetArenaFightListInfo>().fight_list[0].role_id;
+        long rival = (await visitor.Ask<NetArenaFightListInfo>()).fight_list[0].role_id;
         BattleReport[] fights =
             [new passLevel(1101, 3, 3, 1, 1), new DailyCopyPassCopy(1001, 1, 1, 3), new TowerPass(1, 1, 1, 3), new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true), new SendArenaChallenge(rival, "0", "0", true)];
         foreach (var report in fights)

@@ -6,7 +6,7 @@ namespace Starstack.Server.Tests;
 /// <summary>Missions that cats are sent on for a note.</summary>
 public sealed class BountyTests : VisitorTests
 {
-    const int Hall = Protocol.TownBounty.proto_mod, Ginger = 1101, Hour = 3600;
+    const int Ginger = 1101, Hour = 3600;
 
     protected override async Task Prepare()
     {
@@ -21,10 +21,10 @@ public sealed class BountyTests : VisitorTests
         var offered = (await Board()).mission_obj_list;
         Assert.Equal(5, offered.DistinctBy(mission => mission.mission_id).Count());
         var first = offered[0];
-        Assert.Equal(default, await Start(first.index, Ginger, 1201));
+        Assert.Equal(Refusal.None, await Start(first.index, Ginger, 1201));
         Assert.Equal((Refusal.AlreadyTaken, Refusal.NotPossible, Refusal.Unknown), (await Start(first.index, 1301), await Start(offered[1].index, Ginger), await Start(offered[1].index, 1402)));
         // The one that always waits gets a number of its own.
-        Assert.Equal((default, Refusal.Locked), (await Start(0, 1301), (await Finish(first.index)).Code));
+        Assert.Equal((Refusal.None, Refusal.Locked), (await Start(0, 1301), (await Finish(first.index)).Code));
         var board = await Board();
         Assert.Equal((8, 6, 3), (board.survey_paper, board.mission_obj_list.Count, board.hero_list.Count));
         Assert.Equal([first.mission_id, Bounties.Always], board.mission_obj_list.Take(2).Select(mission => mission.mission_id));
@@ -35,7 +35,7 @@ public sealed class BountyTests : VisitorTests
         await Board();
         running.Clock.Move(row.need_time + 1);
         var (code, reward) = await Finish(first.index);
-        Assert.Equal(default, code);
+        Assert.Equal(Refusal.None, code);
         Assert.InRange(reward[0].num, row.reward[0][1] * 1.1, row.reward[0][1] * 1.3);
         Assert.Equal(Refusal.Unknown, (await Finish(first.index)).Code);
         Assert.Equal([Bounties.Always], (await Board()).mission_obj_list.Where(mission => mission.finish_timestamp != 0).Select(mission => mission.mission_id));
@@ -47,22 +47,23 @@ public sealed class BountyTests : VisitorTests
         await Board();
         await Start(0, Ginger);
         running.Clock.Move(2 * Hour);
-        int before = await Diamonds();
-        Assert.Equal(default, (await Finish(6, BuyWith.Diamonds)).Code);
-        Assert.Equal(20, before - await Diamonds());
+        int before = await visitor.Diamonds();
+        Assert.Equal(Refusal.None, (await Finish(6, BuyWith.Diamonds)).Code);
+        Assert.Equal(20, before - await visitor.Diamonds());
     }
 
     [Fact]
     public async Task A_day_brings_notes_and_missions_and_sells_only_so_many_more()
     {
         var first = await Board();
-        for (int i = 0; i < 5; i++) Assert.Equal(default, await Try(new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
+        for (int i = 0; i < 5; i++) Assert.Equal(Refusal.None, await Try(new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
         Assert.Equal(Refusal.UsedUp, await Try(new TownBountyBuyType(BuyWith.Advert)));
-        Assert.Equal((15, 0), (await Board()) is var board ? (board.survey_paper, board.left_diamond_buy_times) : default);
+        var board = await Board();
+        Assert.Equal((15, 0), (board.survey_paper, board.left_diamond_buy_times));
 
         await Start(first.mission_obj_list[0].index, Ginger);
-        for (int i = 0; i < 3; i++) Assert.Equal(default, await Change(BuyWith.Gold));
-        Assert.Equal((Refusal.UsedUp, default), (await Change(BuyWith.Gold), await Change(BuyWith.Diamonds)));
+        for (int i = 0; i < 3; i++) Assert.Equal(Refusal.None, await Change(BuyWith.Gold));
+        Assert.Equal((Refusal.UsedUp, Refusal.None), (await Change(BuyWith.Gold), await Change(BuyWith.Diamonds)));
         Assert.Equal([first.mission_obj_list[0].index], (await Board()).mission_obj_list.Select(mission => mission.index).Intersect(first.mission_obj_list.Select(mission => mission.index)));
 
         running.Clock.Move(24 * Hour);
@@ -72,7 +73,7 @@ public sealed class BountyTests : VisitorTests
         Task<Refusal> Change(int paidWith) => Try(new TownBountyRefreshType(paidWith));
     }
 
-    async Task<TownBountyGetInfo> Board() => (await visitor.Ask(Hall, Protocol.TownBounty.proto_town_bounty_get_info)).Read<TownBountyGetInfo>();
+    Task<TownBountyGetInfo> Board() => visitor.Ask<TownBountyGetInfo>();
 
     Task<Refusal> Start(int mission, params int[] cats) => Try(new TownBountyStartMission(mission, [.. cats]));
 
@@ -82,5 +83,4 @@ public sealed class BountyTests : VisitorTests
         return ((Refusal)answer.Code, answer.Code == 0 ? answer.Read<TownBountyRewardInfo>().item_list : []);
     }
 
-    async Task<int> Diamonds() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().diamond;
 }

@@ -14,13 +14,13 @@ public sealed class DeveloperCommandTests
             ["pass_level 1205", "pass_tower 3", "add_item 22041_3", "lvup_hero_max", "qualityup_hero_max", "town_set_building 11_3", "town_institut_open_all 2011", "add_online_time 200", "set_period_begin 14400", "ban"])
             await Order(order);
         Assert.Equal((1205, 3), (await Level(), await Floor()));
-        Assert.All((await visitor.Ask(1010, 1010)).Read<NetHeroListInfo>().hero_base_obj_list, hero => Assert.Equal(17, hero.quality));
-        Assert.Equal(3, (await visitor.Ask(4010, 1010)).Read<TownGetInfo>().building_obj_list.Single().lv);
-        Assert.InRange((await visitor.Ask(5031, 1010)).Read<s2c_online_reward_get_info>().onlined_time, 200, 210);
+        Assert.All((await visitor.Ask<NetHeroListInfo>()).hero_base_obj_list, hero => Assert.Equal(17, hero.quality));
+        Assert.Equal(3, (await visitor.Ask<TownGetInfo>()).building_obj_list.Single().lv);
+        Assert.InRange((await visitor.Ask<s2c_online_reward_get_info>()).onlined_time, 200, 210);
 
         foreach (var order in (string[])["reset_level", "reset_tower", "reset_bp", "reset_task", "reinit Town", "unban"]) await Order(order);
         Assert.Equal((0, 0), (await Level(), await Floor()));
-        Assert.Empty((await visitor.Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list);
+        Assert.Empty((await visitor.Ask<NetBagBaseInfo>()).item_list);
         Assert.Equal((int)Refusal.Unknown, (await visitor.Command("reinit", "Nothing")).Code);
 
         // A week begins on Monday, a month on its first day.
@@ -39,8 +39,8 @@ public sealed class DeveloperCommandTests
             else await Assert.ThrowsAsync<EndOfStreamException>(visitor.Hear);
         }
 
-        async Task<int> Level() => (await visitor.Ask(2020, 1010)).Read<NetLevelInfo>().pass_highest_level_id;
-        async Task<int> Floor() => (await visitor.Ask(2012, 1010)).Read<TowerGetInfo>().pass_highest_layer_id;
-        async Task<int> Weekly() => (await visitor.Ask(3040, 1010)).Read<DailyTaskGetInfo>().task_list.Single(task => task.key == 52002).value;
+        async Task<int> Level() => (await visitor.Ask<NetLevelInfo>()).pass_highest_level_id;
+        async Task<int> Floor() => (await visitor.Ask<TowerGetInfo>()).pass_highest_layer_id;
+        async Task<int> Weekly() => (await visitor.Ask<DailyTaskGetInfo>()).task_list.Single(task => task.key == 52002).value;
     }
 }

@@ -6,7 +6,7 @@ namespace Starstack.Server.Tests;
 /// <summary>What comes through the doors, how often, and what it costs.</summary>
 public sealed class DoorTests : VisitorTests
 {
-    const int Blue = 11, Red = 12, Wishing = 13, Ticket = 22004, FineTicket = 22005, Shush = 1301, ShushsSouls = 31301;
+    const int Blue = 11, Red = 12, Wishing = 13, Ticket = 22004, FineTicket = 22005, Shush = 1301;
 
     /// <summary>Published names of rarities: green to red heroes, blue to orange treasures.</summary>
     static readonly Dictionary<int, int> Qualities = new() { [35101] = 2, [35102] = 3, [35103] = 4, [35104] = 5, [35105] = 6, [35111] = 3, [35112] = 4, [35113] = 5 };
@@ -78,7 +78,7 @@ public sealed class DoorTests : VisitorTests
     {
         await Command("pass_level", "1103");
         await Expect(new(Blue, 1, 0), 0, 0, Refusal.UsedUp);
-        Assert.Equal(default, await Try(new RecruitAdBuyInfo(Blue)));
+        Assert.Equal(Refusal.None, await Try(new RecruitAdBuyInfo(Blue)));
         Assert.Equal(Refusal.UsedUp, await Try(new RecruitAdBuyInfo(Blue)));
         await Expect(new(Blue, 1, 0), 0, Refusal.UsedUp);
 
@@ -91,7 +91,7 @@ public sealed class DoorTests : VisitorTests
 
         async Task Expect(RecruitDrawInfo ask, params Refusal[] codes)
         {
-            foreach (var code in codes) Assert.Equal(code, await Try(3050, 1040, ask));
+            foreach (var code in codes) Assert.Equal(code, await Try(ask));
         }
     }
 
@@ -105,7 +105,7 @@ public sealed class DoorTests : VisitorTests
         Assert.Equal(Refusal.Unknown, await Try(new RecruitSetWishInfo(Wishing, [12008])));
         // A wish for a common cat would use up the promise of a rare one.
         Assert.Equal(Refusal.Unknown, await Try(new RecruitSetWishInfo(Wishing, [inky])));
-        Assert.Equal(default, await Try(new RecruitSetWishInfo(Wishing, [flurry])));
+        Assert.Equal(Refusal.None, await Try(new RecruitSetWishInfo(Wishing, [flurry])));
 
         int waited = 0;
         for (int i = 0; i < 30; i++)
@@ -117,7 +117,7 @@ public sealed class DoorTests : VisitorTests
         }
         // 300 a day
         Assert.Equal(Refusal.UsedUp, await Try(new RecruitDrawInfo(Wishing, 2, 0)));
-        Assert.Equal(default, await Try(new RecruitSetWishInfo(Wishing, [flurry, majesty])));
-        Assert.Equal([flurry, majesty], (await visitor.Ask(3050, 1010)).Read<RecruitGetInfo>().type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
+        Assert.Equal(Refusal.None, await Try(new RecruitSetWishInfo(Wishing, [flurry, majesty])));
+        Assert.Equal([flurry, majesty], (await visitor.Ask<RecruitGetInfo>()).type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
     }
 }

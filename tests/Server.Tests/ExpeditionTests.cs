@@ -30,7 +30,7 @@ public sealed class ExpeditionTests : VisitorTests
         {
             Assert.Equal(Refusal.NotPossible, await Try(proto_mod, proto_expedition_ready));
             var began = await visitor.Ask(new ExpeditionStar(1));
-            Assert.Equal(default, await Try(proto_mod, proto_expedition_ready));
+            Assert.Equal(Refusal.None, await Try(proto_mod, proto_expedition_ready));
             var info = Pushed<S2cExpeditionGetInfo>(began, proto_expedition_getnfo);
             Assert.Equal((1, 1, 5, 5), (info.state, info.round_id, info.hero_position_obj_list.Count, info.left_hero_star_up_times));
             Assert.Empty(info.event_handle_log_obj_list);
@@ -64,8 +64,12 @@ public sealed class ExpeditionTests : VisitorTests
         }
 
         // Twenty events are worth three levels, which may be asked for twice, and two chests.
-        foreach (var _ in (int[])[1, 2]) Assert.Equal((4, 20), (await visitor.Ask(proto_mod, proto_expedition_lvup)).Read<S2cExpeditionLvup>() is var now ? (now.new_lv, now.new_exp) : default);
-        foreach (var _ in (int[])[1, 2]) Assert.NotEmpty((await visitor.Ask(proto_mod, proto_expedition_collect_progress_chest)).Read<BackpackDecomposition_item>().item_list);
+        for (int i = 0; i < 2; i++)
+        {
+            var risen = await visitor.Ask<S2cExpeditionLvup>();
+            Assert.Equal((4, 20), (risen.new_lv, risen.new_exp));
+        }
+        for (int i = 0; i < 2; i++) Assert.NotEmpty((await visitor.Ask<BackpackDecomposition_item>()).item_list);
         Assert.Equal(Refusal.Locked, await Try(proto_mod, proto_expedition_collect_progress_chest));
     }
 
@@ -91,7 +95,7 @@ public sealed class ExpeditionTests : VisitorTests
         foreach (int place in (int[])[3, 4, 5]) await visitor.Ask(new NetHeroListInfo_Down_Queue(1, place));
         Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionStar(2)));
         await Try(new ExpeditionStar(1));
-        foreach (int cat in (int[])[cats[0], cats[1], cats[0], cats[1]]) Assert.Equal(default, await Try(new ExpeditionLvupHero(cat)));
+        foreach (int cat in (int[])[cats[0], cats[1], cats[0], cats[1]]) Assert.Equal(Refusal.None, await Try(new ExpeditionLvupHero(cat)));
         Assert.Equal((Refusal.UsedUp, Refusal.Unknown), (await Try(new ExpeditionLvupHero(cats[0])), await Try(new ExpeditionLvupHero(1))));
 
         await Try(new ExpeditionMoveHero(1, 2));
@@ -121,20 +125,20 @@ public sealed class ExpeditionTests : VisitorTests
         var bought = await visitor.Ask(new ExpeditionBuyCatfood(BuyWith.Diamonds));
         Assert.Equal(11, Pushed<S2cExpeditionUpdateCatfood>(bought, proto_expedition_update_catfood).catfood);
         running.Clock.Move(-20 * Period);
-        Assert.Equal(11, (await visitor.Ask(proto_mod, proto_expedition_refresh_catfood)).Read<S2cExpeditionRefreshCatfood>().catfood);
+        Assert.Equal(11, (await visitor.Ask<S2cExpeditionRefreshCatfood>()).catfood);
 
-        async Task<List<int>> Beat() => [.. (await visitor.Ask(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
+        async Task<List<int>> Beat() => [.. (await visitor.Beat())
             .Pushed<S2cExpeditionUpdateCatfood>(proto_mod, proto_expedition_update_catfood).Select(told => told.catfood)];
     }
 
     /// <summary>Walks on until somebody is met; returns his kind.</summary>
     async Task<int> Meet() =>
-        running.Settings.Tables.Get<expedition_event_content>((await visitor.Ask(proto_mod, proto_expedition_explore)).Read<S2cExpeditionExplore>().event_id)!.type;
+        running.Settings.Tables.Get<expedition_event_content>((await visitor.Ask<S2cExpeditionExplore>()).event_id)!.type;
 
-    async Task<S2cExpeditionGetInfo> Info() => (await visitor.Ask(proto_mod, proto_expedition_getnfo)).Read<S2cExpeditionGetInfo>();
+    Task<S2cExpeditionGetInfo> Info() => visitor.Ask<S2cExpeditionGetInfo>();
 
     async Task<Dictionary<int, int>> Bag() =>
-        (await visitor.Ask(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo)).Read<NetBagBaseInfo>().item_list.ToDictionary(item => item.key, item => item.value);
+        (await visitor.Ask<NetBagBaseInfo>()).item_list.ToDictionary(item => item.key, item => item.value);
 
     static IEnumerable<(int, int)> Pairs(List<itemInfo> items) => items.Select(item => (item.id, item.num));
 

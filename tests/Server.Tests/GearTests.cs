@@ -24,10 +24,10 @@ public sealed class GearTests : VisitorTests
         Assert.Equal([(9004, 1510), (Equipment, 1510)], first.Pushes.Select(push => (push.Module, push.Operation)).Where(push => push.Item1 is 9004 or Equipment));
         Assert.Equal(2, first.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Single().equipment_obj.lv);
         int levels = running.Settings.Tables.Get<equipment>(Club)!.strengthen_level_high;
-        for (int level = 2; level < levels; level++) Assert.Equal(default, await Try(new SendEquipmentStrengthenInfo(club)));
-        var before = await Everything();
+        for (int level = 2; level < levels; level++) Assert.Equal(Refusal.None, await Try(new SendEquipmentStrengthenInfo(club)));
+        var before = await visitor.Everything();
         Assert.Equal(Refusal.Locked, await Try(new SendEquipmentStrengthenInfo(club)));
-        Assert.Equal(before, await Everything());
+        Assert.Equal(before, await visitor.Everything());
     }
 
     /// <summary>A sword takes 300 experience; each of its kind is worth 100, a club 30, a scroll 10.</summary>
@@ -54,7 +54,7 @@ public sealed class GearTests : VisitorTests
     {
         await Command("add_item", "1301_1");
         var clubs = await Get(Club, 2);
-        for (int i = 0; i < 2; i++) Assert.Equal(default, await Try(new SendEquipmentEquipInfo(i == 0 ? 1101 : 1301, 1, clubs[i])));
+        for (int i = 0; i < 2; i++) Assert.Equal(Refusal.None, await Try(new SendEquipmentEquipInfo(i == 0 ? 1101 : 1301, 1, clubs[i])));
         Assert.Equal(Refusal.AlreadyTaken, await Try(new SendEquipmentEquipInfo(1101, 1, clubs[1])));
         await visitor.Ask(new SendEquipmentUnEquipInfo(1101, 1));
         await visitor.Ask(new SendEquipmentUnEquipInfo(1301, 1));
@@ -69,7 +69,7 @@ public sealed class GearTests : VisitorTests
         await Get(Goods.Gold, 1_000_000);
         await Get(StarShard, 1);
         var lamps = await Get(Lamp, 3);
-        Assert.Equal(default, await Try(new ArtifactFormationUpInfo(lamps[0], 1)));
+        Assert.Equal(Refusal.None, await Try(new ArtifactFormationUpInfo(lamps[0], 1)));
         await visitor.Ask(Artifact, 1040, new ArtifactStrengthenInfo(lamps[0]));
         var old = (await Artifacts()).artifact_obj_list[0];
 
@@ -93,7 +93,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Try(new ArtifactActivateBondsInfo(bond.id)));
         for (int slot = 1; slot <= 2; slot++) await visitor.Ask(new ArtifactFormationUpInfo((await Get(bond.artifact_group[slot - 1][0]))[0], slot));
         Assert.Equal([bond.id], (await Artifacts()).activated_bonds_id_list);
-        Assert.Equal(default, await Try(new ArtifactActivateBondsInfo(bond.id)));
+        Assert.Equal(Refusal.None, await Try(new ArtifactActivateBondsInfo(bond.id)));
         Assert.Empty((await visitor.Ask(new ArtifactFormationDownInfo(2))).Pushed<ArtifactInfo>(Artifact, 1010).Single().activated_bonds_id_list);
     }
 
@@ -162,31 +162,26 @@ public sealed class GearTests : VisitorTests
         await visitor.Ask(new SendEquipmentEquipInfo(1101, 1, clubs[2]));
         await visitor.Ask(new ArtifactLockInfo(lamps[1], true));
         await visitor.Ask(new ArtifactFormationUpInfo(lamps[2], 1));
-        var before = await Everything();
-        (int Module, int Operation, object Body, Refusal Why)[] table =
+        var before = await visitor.Everything();
+        await ExpectRefusals(
         [
-            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], clubs[1]], 10), Refusal.NotPossible),
-            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], clubs[2]], 10), Refusal.NotPossible),
-            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], gloves[0]], 10), Refusal.NotPossible),
-            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0], clubs[0]], 10), Refusal.NotPossible),
-            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0]], -10), Refusal.NotPossible),
-            (Equipment, 1030, new SendEquipmentSynthesisInfo([clubs[0]], 9), Refusal.Locked),
-            (Equipment, 1050, new SendEquipmentEquipInfo(1101, 1, gloves[0]), Refusal.NotPossible),
-            (Equipment, 1070, new Equipmentdecomposition([clubs[0], clubs[1]]), Refusal.NotPossible),
-            (Artifact, 1030, new SyntheticArtifactInfo([lamps[0], lamps[1], lamps[3]]), Refusal.NotPossible),
-            (Artifact, 1030, new SyntheticArtifactInfo([lamps[0], lamps[2], lamps[3]]), Refusal.NotPossible),
-            (Artifact, 1030, new SyntheticArtifactInfo([lamps[0], lamps[3], lamps[3]]), Refusal.Locked),
-            (Artifact, 1080, new ArtifactFormationUpInfo(lamps[0], 2), Refusal.Locked),
-            (Artifact, 1080, new ArtifactFormationUpInfo(conches[0], 4), Refusal.Locked),
-            (Artifact, 1100, new Artifactdecomposition([lamps[1]]), Refusal.NotPossible),
-            (Artifact, 1100, new Artifactdecomposition([lamps[2]]), Refusal.NotPossible),
-        ];
-        foreach (var (module, operation, body, why) in table)
-        {
-            var answer = await visitor.Ask(module, operation, body);
-            Assert.True((int)why == answer.Code && answer.Pushes.Count == 0, $"{module}/{operation} {body}: {(Refusal)answer.Code}, not {why}");
-        }
-        Assert.Equal(before, await Everything());
+            (new SendEquipmentSynthesisInfo([clubs[0], clubs[1]], 10), Refusal.NotPossible),
+            (new SendEquipmentSynthesisInfo([clubs[0], clubs[2]], 10), Refusal.NotPossible),
+            (new SendEquipmentSynthesisInfo([clubs[0], gloves[0]], 10), Refusal.NotPossible),
+            (new SendEquipmentSynthesisInfo([clubs[0], clubs[0]], 10), Refusal.NotPossible),
+            (new SendEquipmentSynthesisInfo([clubs[0]], -10), Refusal.NotPossible),
+            (new SendEquipmentSynthesisInfo([clubs[0]], 9), Refusal.Locked),
+            (new SendEquipmentEquipInfo(1101, 1, gloves[0]), Refusal.NotPossible),
+            (new Equipmentdecomposition([clubs[0], clubs[1]]), Refusal.NotPossible),
+            (new SyntheticArtifactInfo([lamps[0], lamps[1], lamps[3]]), Refusal.NotPossible),
+            (new SyntheticArtifactInfo([lamps[0], lamps[2], lamps[3]]), Refusal.NotPossible),
+            (new SyntheticArtifactInfo([lamps[0], lamps[3], lamps[3]]), Refusal.Locked),
+            (new ArtifactFormationUpInfo(lamps[0], 2), Refusal.Locked),
+            (new ArtifactFormationUpInfo(conches[0], 4), Refusal.Locked),
+            (new Artifactdecomposition([lamps[1]]), Refusal.NotPossible),
+            (new Artifactdecomposition([lamps[2]]), Refusal.NotPossible),
+        ]);
+        Assert.Equal(before, await visitor.Everything());
     }
 
     /// <summary>Goods come; the numbers of those that have one.</summary>
@@ -196,11 +191,10 @@ public sealed class GearTests : VisitorTests
         return [.. came.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Select(push => push.equipment_obj.uid), .. came.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => push.artifact_obj.uid)];
     }
 
-    async Task<int> Held(int goods) => (await visitor.Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list.Find(entry => entry.key == goods)?.value ?? 0;
+    async Task<int> Held(int goods) => (await visitor.Ask<NetBagBaseInfo>()).item_list.Find(entry => entry.key == goods)?.value ?? 0;
 
-    async Task<List<EquipmentObj>> Pieces() => (await visitor.Ask(Equipment, 1010)).Read<EquipmentInfo>().equipment_obj_list;
+    async Task<List<EquipmentObj>> Pieces() => (await visitor.Ask<EquipmentInfo>()).equipment_obj_list;
 
-    async Task<ArtifactInfo> Artifacts() => (await visitor.Ask(Artifact, 1010)).Read<ArtifactInfo>();
+    Task<ArtifactInfo> Artifacts() => visitor.Ask<ArtifactInfo>();
 
-    async Task<string> Everything() => string.Concat((await visitor.Ask(Equipment, 1010)).Data, (await visitor.Ask(Artifact, 1010)).Data, (await visitor.Ask(3030, 1010)).Data, (await visitor.Ask(1003, 1010)).Data);
 }

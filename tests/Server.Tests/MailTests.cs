@@ -16,14 +16,14 @@ public sealed class MailTests : VisitorTests
         var welcome = (await Letters()).Single();
         Assert.Equal((1, 1, true), (welcome.cfg_id, welcome.state, welcome.item_list.Count > 0));
 
-        Assert.Equal(default, await Ask(1020));
+        Assert.Equal(Refusal.None, await Ask(1020));
         Assert.Equal(1, (await Letters()).Single().state); // read, but for its gifts
         Assert.Equal(Refusal.NotPossible, await Ask(1040));
         var taken = await visitor.Ask(3066, 1030, new EmailGetInfo(welcome.id));
         Assert.Equal(SourceType.EmailSourceType, taken.Pushed<ChangeNetBaseInfo>(9004, 1510).Single().source);
         Assert.Equal(2, taken.Pushed<EmailUpdateInfo>(3066, 1510).Single().email_obj.state);
         Assert.Equal(Refusal.AlreadyTaken, await Ask(1030));
-        Assert.Equal(default, await Ask(1040));
+        Assert.Equal(Refusal.None, await Ask(1040));
         Assert.Equal(Refusal.Unknown, await Ask(1040));
         await ComeBack();
         Assert.Empty(await Letters());
@@ -39,10 +39,10 @@ public sealed class MailTests : VisitorTests
         await Command("send_item_email", $"{Goods.Diamonds}_5");
         running.Clock.Move(2 * Day); // the first letter's time is over
         Assert.Equal([2, 3], (await Letters()).Select(mail => mail.id));
-        Assert.Equal([(Goods.Diamonds, 10), (Goods.Gold, 7)], (await visitor.Ask(3066, 1050)).Read<EmailCollectAllInfo>().item_list.Select(item => (item.id, item.num)));
+        Assert.Equal([(Goods.Diamonds, 10), (Goods.Gold, 7)], (await visitor.Ask<EmailCollectAllInfo>()).item_list.Select(item => (item.id, item.num)));
         Assert.Equal(Refusal.AlreadyTaken, await Try(3066, 1050));
-        Assert.Equal([2, 3], (await visitor.Ask(3066, 1060)).Read<EmailDeleteLListInfo>().id_list);
-        Assert.Empty((await visitor.Ask(3066, 1060)).Read<EmailDeleteLListInfo>().id_list);
+        Assert.Equal([2, 3], (await visitor.Ask<EmailDeleteLListInfo>()).id_list);
+        Assert.Empty((await visitor.Ask<EmailDeleteLListInfo>()).id_list);
     }
 
     [Fact]
@@ -53,5 +53,5 @@ public sealed class MailTests : VisitorTests
         Assert.Equal(Refusal.AlreadyTaken, await Try(new CdkeyExchange("SUNBEAM")));
     }
 
-    async Task<List<EmailInfo>> Letters() => (await visitor.Ask(3066, 1010)).Read<EmailChangeInfo>().email_obj_list;
+    async Task<List<EmailInfo>> Letters() => (await visitor.Ask<EmailChangeInfo>()).email_obj_list;
 }

@@ -87,7 +87,7 @@ public sealed class PlatformTests
         var (_, token) = await Enter(running, new() { ["uni_id"] = "device-1" });
         var (_, stranger) = await Enter(running, new() { ["uni_id"] = "device-2" });
         var visitor = await Come();
-        int before = await Diamonds();
+        int before = await visitor.Diamonds();
         long order = await Order(sixty), unpaid = await Order(sixty);
         Assert.NotEqual(order, unpaid);
         await visitor.DisposeAsync();
@@ -99,7 +99,7 @@ public sealed class PlatformTests
         Assert.Equal(0, await Pay(order, "diamonds.1", token));
         visitor = await Come();
         Assert.Equal(0, await Pay(order, "diamonds.1", token));
-        Assert.Equal(before + 120, await Diamonds());
+        Assert.Equal(before + 120, await visitor.Diamonds());
 
         // Who is here hears of it at once; the first time is over.
         Assert.Equal(0, await Pay(unpaid, "diamonds.1", token));
@@ -110,7 +110,7 @@ public sealed class PlatformTests
         // Nobody can have two starter packs: whoever has paid for both gets diamonds for the second.
         long[] packs = [await Order(starterPack), await Order(starterPack)];
         foreach (long pack in packs) Assert.Equal(0, await Pay(pack, "diamonds.1", token));
-        Assert.Equal(before + 120 + 60 + 60, await Diamonds());
+        Assert.Equal(before + 120 + 60 + 60, await visitor.Diamonds());
         Assert.Equal(0, (await visitor.Ask(new SendNewbieGiftCollect(1))).Code);
         await visitor.DisposeAsync();
 
@@ -122,7 +122,6 @@ public sealed class PlatformTests
         }
 
         async Task<long> Order(int goods) => (await visitor.Ask(new c2s_rechage_new_order_id(goods, 0))).Read<s2c_rechage_new_order_id>().order_id;
-        async Task<int> Diamonds() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
         async Task<int> Pay(long id, string product, string? buyer) => (int)(await Ask(running, "order/oauthCallBack",
             new() { ["id"] = id, ["package_name"] = running.Settings.PackageName, ["product_id"] = product }, Signature(running), buyer)).Reply["code"]!;
     }

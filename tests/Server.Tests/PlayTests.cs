@@ -28,9 +28,9 @@ public sealed class PlayTests : VisitorTests
 
         var again = await visitor.Ask(new passLevel(FirstLevel, 3, 2, 1, 1));
         Assert.Empty(again.Read<RecruitDrawItemInfo>().first_pass_item_list);
-        var levels = (await visitor.Ask(2020, 1010)).Read<NetLevelInfo>();
+        var levels = await visitor.Ask<NetLevelInfo>();
         Assert.Equal((FirstLevel, 3), (levels.pass_highest_level_id, levels.level_obj_list.Single(level => level is { level_id: FirstLevel, difficulty: 1 }).star));
-        Assert.Equal(default, await Try(new passLevel(1102, 4, 3, 1, 1)));
+        Assert.Equal(Refusal.None, await Try(new passLevel(1102, 4, 3, 1, 1)));
 
         var task = await visitor.Ask(new FinishTask(50001));
         Assert.Equal(50002, task.Pushed<UpdateTaskInfo>(3040, 1510).Single().task.key);
@@ -50,8 +50,8 @@ public sealed class PlayTests : VisitorTests
                 Assert.True(won.Code == 0, $"{level.id} at {difficulty}: {(Refusal)won.Code}");
             }
         foreach (var chest in tables.All<level_chapter_box>())
-            Assert.Equal(default, await Try(new ChapterTreasureBox(chest.id)));
-        Assert.Equal(default, await Try(new levelQuickPassLevel(FirstLevel, 1, 3)));
+            Assert.Equal(Refusal.None, await Try(new ChapterTreasureBox(chest.id)));
+        Assert.Equal(Refusal.None, await Try(new levelQuickPassLevel(FirstLevel, 1, 3)));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class PlayTests : VisitorTests
         for (int level = 1; level <= 9; level++)
         {
             if (running.Settings.Tables.Get<cat_lvup>(level)!.exp_number is > 0 and var needed)
-                Assert.Equal(default, await Try(new HeroExpConvert(1501, needed)));
+                Assert.Equal(Refusal.None, await Try(new HeroExpConvert(1501, needed)));
             var up = await visitor.Ask(new Hero_lv_up(1501));
             Assert.Equal((0, level + 1), (up.Code, up.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_base_obj.lv));
         }
@@ -74,7 +74,7 @@ public sealed class PlayTests : VisitorTests
 
         var better = await visitor.Ask(new Hero_quality_up(1501));
         Assert.Equal(2, better.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_base_obj.quality);
-        Assert.DoesNotContain((await visitor.Ask(3030, 1010)).Read<NetBagBaseInfo>().item_list, item => item.key is 22002 or 31501);
+        Assert.DoesNotContain((await visitor.Ask<NetBagBaseInfo>()).item_list, item => item.key is 22002 or 31501);
     }
 
     /// <summary>The game levels the team by itself and reports; what it is told then must not make it level twice.</summary>
@@ -84,9 +84,9 @@ public sealed class PlayTests : VisitorTests
         await Command("add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
         // More comes before the game has reported anything: it counts on from what two levels have left.
         Assert.Equal([5], Totals(await Command("add_item", $"{Goods.TeamExperience}_3"), "exp"));
-        for (int i = 0; i < 2; i++) Assert.Equal(default, await Try(1003, 1020));
+        for (int i = 0; i < 2; i++) Assert.Equal(Refusal.None, await Try(1003, 1020));
         Assert.Equal(Refusal.NotPossible, await Try(1003, 1020));
-        var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
+        var role = await visitor.Ask<NetRoleBaseInfo>();
         Assert.Equal((3, 5, 100), (role.lv, role.exp, role.stamina));
     }
 
@@ -99,18 +99,18 @@ public sealed class PlayTests : VisitorTests
 
         running.Clock.Move(2 * 360 + 100);
         Assert.Equal([56], Totals(await visitor.Ask(1003, 1030), "stamina"));
-        Assert.Equal(start + 720, (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().start_restore_stamina_timestamp);
-        Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items((await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list));
+        Assert.Equal(start + 720, (await visitor.Ask<NetRoleBaseInfo>()).start_restore_stamina_timestamp);
+        Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items((await visitor.Ask<AfkGetinfo>()).reward_list));
 
         var chest = await visitor.Ask(5026, 1020);
         Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items(chest.Read<AfkReward>().reward_list));
         Assert.Equal(Refusal.AlreadyTaken, await Try(5026, 1020));
         running.Clock.Move(20); // the 40 seconds from before count on
-        Assert.Equal(default, await Try(5026, 1020));
+        Assert.Equal(Refusal.None, await Try(5026, 1020));
 
         running.Clock.Move(100 * 3600);
         Assert.Equal([60], Totals(await visitor.Ask(1003, 1030), "stamina"));
-        Assert.Equal(720 * 20, (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list[0].num);
+        Assert.Equal(720 * 20, (await visitor.Ask<AfkGetinfo>()).reward_list[0].num);
     }
 
     /// <summary>A clock that was set back, and right again, fills neither the chest nor the stamina.</summary>
@@ -130,7 +130,7 @@ public sealed class PlayTests : VisitorTests
             Assert.Equal(before, await Have());
         }
 
-        async Task<(int, int)> Have() => ((await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().stamina, (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list.Count);
+        async Task<(int, int)> Have() => ((await visitor.Ask<NetRoleBaseInfo>()).stamina, (await visitor.Ask<AfkGetinfo>()).reward_list.Count);
     }
 
     /// <summary>The game doesn't lead there before; a changed one could ask all the same.</summary>
@@ -153,16 +153,16 @@ public sealed class PlayTests : VisitorTests
     {
         await Command("open_function", "");
         await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
-        Assert.Equal(default, await Try(5026, 1030));
+        Assert.Equal(Refusal.None, await Try(5026, 1030));
         Assert.Equal(Refusal.UsedUp, await Try(5026, 1030));
-        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+        Assert.Empty((await visitor.Beat()).Pushes);
 
         await Command("day_reset", "");
-        var told = await visitor.Ask(9000, 1010);
+        var told = await visitor.Beat();
         Assert.Equal(1, told.Pushed<AfkGetinfo>(5026, 1010).Single().quick_times);
         Assert.Equal(2, told.Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
         Assert.Equal([(11, 2)], told.Pushed<RecruitGetInfo>(3050, 1010).Single().type_obj_list.Where(door => door.left_free_times > 0).Select(door => (door.recruit_type, door.left_free_times)));
-        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+        Assert.Empty((await visitor.Beat()).Pushes);
     }
 
     /// <summary>Its research and stamina have gone on without it.</summary>
@@ -170,12 +170,12 @@ public sealed class PlayTests : VisitorTests
     public async Task A_game_that_has_slept_is_told_what_there_is_now()
     {
         running.Clock.Move(60);
-        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+        Assert.Empty((await visitor.Beat()).Pushes);
         running.Clock.Move(3600);
-        var told = await visitor.Ask(9000, 1010);
+        var told = await visitor.Beat();
         Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));
         Assert.Single(told.Pushed<NetRepeatTownInstituteInfo>(4015, 1010));
-        Assert.Empty((await visitor.Ask(9000, 1010)).Pushes);
+        Assert.Empty((await visitor.Beat()).Pushes);
     }
 
     [Fact]
@@ -185,9 +185,9 @@ public sealed class PlayTests : VisitorTests
         for (int i = 0; i < 30; i++)
         {
             running.Clock.Move(6);
-            await visitor.Ask(9000, 1010);
+            await visitor.Beat();
         }
-        Assert.Equal(180, (await visitor.Ask(5031, 1010)).Read<s2c_online_reward_get_info>().onlined_time);
+        Assert.Equal(180, (await visitor.Ask<s2c_online_reward_get_info>()).onlined_time);
         Assert.Equal(Refusal.Locked, await Try(new c2s_online_reward_collect_reward([1, 2])));
         Assert.Equal([72], Totals(await visitor.Ask(new c2s_online_reward_collect_reward([1])), "stamina"));
         Assert.Equal(Refusal.AlreadyTaken, await Try(new c2s_online_reward_collect_reward([1])));
@@ -228,64 +228,51 @@ public sealed class PlayTests : VisitorTests
         await visitor.Ask(new passLevel(FirstLevel, 3, 2, 1, 1));
         await Command("reduce_item", $"{Diamonds}_{int.MaxValue}");
         await Command("add_item", $"{Experience}_50");
-        var before = await All();
-
-        (int Module, int Operation, object Body, Refusal Why)[] table =
+        var before = await visitor.Everything();
+        await ExpectRefusals(
         [
-            (1003, 1040, new NetHeroBuyStamin(2), Refusal.NotEnough),
-            (1003, 1040, new NetHeroBuyStamin(-1), Refusal.Unknown),
-            (1003, 1050, new RoleHead(1302), Refusal.Unknown),
-            (1003, 1060, new RoleInitName("Cat"), Refusal.NotEnough),
-            (1003, 1060, new RoleInitName("一二三四五六"), Refusal.NotPossible),
-            (1003, 1060, new RoleInitName("xAdminx"), Refusal.NotPossible),
-            (1010, 1020, new Hero_lv_up(1101), Refusal.NotEnough),
-            (1010, 1020, new Hero_lv_up(1302), Refusal.Unknown),
-            (1010, 1030, new Hero_quality_up(1101), Refusal.Locked),
-            (1010, 1040, new NetHeroListInfo_Up_Queue(1, 6, 1101), Refusal.NotPossible),
-            (1010, 1040, new NetHeroListInfo_Up_Queue(2, 1, 1101), Refusal.Locked),
-            (1010, 1040, new NetHeroListInfo_Up_Queue(4, 1, 1101), Refusal.Locked),
-            (1010, 1040, new NetHeroListInfo_Up_Queue(1, 1, 1302), Refusal.Unknown),
-            (1010, 1080, new HeroExpConvert(1101, -5), Refusal.NotPossible),
-            (1010, 1080, new HeroExpConvert(1101, int.MaxValue), Refusal.NotEnough),
-            (1010, 1090, new NetHeroSendOpenQueue(5), Refusal.Locked),
-            (2020, 1020, new passLevel(1103, 99, 3, 1, 1), Refusal.Locked),
-            (2020, 1020, new passLevel(FirstLevel, 99, 3, 1, 2), Refusal.Locked),
-            (2020, 1020, new passLevel(7, 99, 3, 1, 1), Refusal.Unknown),
-            (2020, 1030, new ChapterTreasureBox(111), Refusal.Locked),
-            (2011, 1030, new DailyCopyPassCopy(1001, 1, 1, 3), Refusal.Locked), // the side modes haven't opened
-            (2012, 1030, new TowerPass(1, 1, 1, 3), Refusal.Locked),
-            (2014, 1030, new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true), Refusal.Locked),
-            (2015, 1090, new SendArenaPassFight(1001, "0", "0"), Refusal.Locked),
-            (2020, 1050, new EmptyRequest(), Refusal.NotEnough),
-            (3030, 1020, new backpack_use_item(22041, 1), Refusal.NotEnough),
-            (3030, 1020, new backpack_use_item(22041, -1), Refusal.NotPossible),
-            (3030, 1020, new backpack_use_item(Experience, 1), Refusal.NotPossible),
-            (3030, 1030, new Backpack_decomposition_item([new(41002, 1)]), Refusal.NotEnough),
-            (3030, 1030, new Backpack_decomposition_item(null), Refusal.NotPossible),
-            (3030, 1540, new decomposition_item(new() { [Gold] = 1000 }), Refusal.NotPossible),
-            (3040, 1020, new FinishTask(50003), Refusal.Unknown),
-            (3040, 1040, new TaskProgressReward(101), Refusal.NotPossible),
-            (3060, 1020, new SettingSet(1, 999), Refusal.Unknown),
-            (4050, 1020, new SendPlotGroupInfo(7, []), Refusal.Unknown),
-            (5026, 1040, new AfkBuyQuickTimes(1), Refusal.NotEnough),
-            (9005, 1010, new EmptyRequest(), Refusal.NotEnough),
-            (9007, 1020, new c2s_kvstore_set_Info(null!, "a"), Refusal.NotPossible),
-            (2020, 1020, new { level_id = 99999999999, round = "x" }, Refusal.NotPossible),
-        ];
-        foreach (var (module, operation, body, why) in table)
-        {
-            var answer = await visitor.Ask(module, operation, body);
-            Assert.True((int)why == answer.Code && answer.Pushes.Count == 0, $"{module}/{operation} {body}: {(Refusal)answer.Code}, not {why}");
-        }
-        Assert.Equal(before, await All());
+            (new NetHeroBuyStamin(2), Refusal.NotEnough),
+            (new NetHeroBuyStamin(-1), Refusal.Unknown),
+            (new RoleHead(1302), Refusal.Unknown),
+            (new RoleInitName("Cat"), Refusal.NotEnough),
+            (new RoleInitName("一二三四五六"), Refusal.NotPossible),
+            (new RoleInitName("xAdminx"), Refusal.NotPossible),
+            (new Hero_lv_up(1101), Refusal.NotEnough),
+            (new Hero_lv_up(1302), Refusal.Unknown),
+            (new Hero_quality_up(1101), Refusal.Locked),
+            (new NetHeroListInfo_Up_Queue(1, 6, 1101), Refusal.NotPossible),
+            (new NetHeroListInfo_Up_Queue(2, 1, 1101), Refusal.Locked),
+            (new NetHeroListInfo_Up_Queue(4, 1, 1101), Refusal.Locked),
+            (new NetHeroListInfo_Up_Queue(1, 1, 1302), Refusal.Unknown),
+            (new HeroExpConvert(1101, -5), Refusal.NotPossible),
+            (new HeroExpConvert(1101, int.MaxValue), Refusal.NotEnough),
+            (new NetHeroSendOpenQueue(5), Refusal.Locked),
+            (new passLevel(1103, 99, 3, 1, 1), Refusal.Locked),
+            (new passLevel(FirstLevel, 99, 3, 1, 2), Refusal.Locked),
+            (new passLevel(7, 99, 3, 1, 1), Refusal.Unknown),
+            (new ChapterTreasureBox(111), Refusal.Locked),
+            (new DailyCopyPassCopy(1001, 1, 1, 3), Refusal.Locked), // the side modes haven't opened
+            (new TowerPass(1, 1, 1, 3), Refusal.Locked),
+            (new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true), Refusal.Locked),
+            (new SendArenaPassFight(1001, "0", "0"), Refusal.Locked),
+            (new Backpack_decomposition_item([new(41002, 1)]), Refusal.NotEnough),
+            (new Backpack_decomposition_item(null), Refusal.NotPossible),
+            (new decomposition_item(new() { [Gold] = 1000 }), Refusal.NotPossible),
+            (new FinishTask(50003), Refusal.Unknown),
+            (new TaskProgressReward(101), Refusal.NotPossible),
+            (new SettingSet(1, 999), Refusal.Unknown),
+            (new SendPlotGroupInfo(7, []), Refusal.Unknown),
+            (new AfkBuyQuickTimes(1), Refusal.NotEnough),
+            (new c2s_kvstore_set_Info(null!, "a"), Refusal.NotPossible),
+        ]);
+        Assert.Equal(Refusal.NotEnough, await Try(Protocol.level.proto_mod, Protocol.level.proto_level_buy_quick_pass_times));
+        Assert.Equal(Refusal.NotEnough, await Try(3030, 1020, new backpack_use_item(22041, 1)));
+        Assert.Equal(Refusal.NotPossible, await Try(3030, 1020, new backpack_use_item(22041, -1)));
+        Assert.Equal(Refusal.NotPossible, await Try(3030, 1020, new backpack_use_item(Experience, 1)));
+        Assert.Equal(Refusal.NotEnough, await Try(9005, 1010)); // a revival
+        Assert.Equal(Refusal.NotPossible, await Try(2020, 1020, new { level_id = 99999999999, round = "x" }));
+        Assert.Equal(before, await visitor.Everything());
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
-
-        async Task<List<string>> All()
-        {
-            var texts = new List<string>();
-            foreach (var (module, operation, body) in ServerBench.Burst) texts.Add((await visitor.Ask(module, operation, body)).Data.ToJsonString());
-            return texts;
-        }
     }
 
     /// <summary>The totals of a currency that were pushed, in their order.</summary>

@@ -40,7 +40,7 @@ public sealed class RankingTests : VisitorTests
         var told = await Command("pass_level", "1205");
         Assert.Equal((203, Me), told.Pushed<NetUpdateRankRewardInfo>(3070, 1510).Select(push => push.rank_target_reward_info)
             .Where(goal => goal.reward_id > 200).Select(goal => (goal.reward_id, goal.role_base_info_list[0].role_id)).Single());
-        Assert.Equal(default, await Collect(203));
+        Assert.Equal(Refusal.None, await Collect(203));
         Assert.Equal(Refusal.AlreadyTaken, await Collect(203));
         running.Clock.Move(7 * Day);
         Assert.Equal([(201, false), (202, false), (203, true), (204, false)], (await Goals()).Select(goal => (goal.reward_id, goal.is_collected)));

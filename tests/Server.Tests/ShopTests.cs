@@ -15,7 +15,7 @@ public sealed class ShopTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Try(new ShopGetInfo(Groceries)));
         await Command("pass_level", "1105");
         await Command("add_item", $"{Goods.Diamonds}_1000");
-        int before = await Purse();
+        int before = await visitor.Diamonds();
 
         Assert.Equal((2, 2), await Left(Groceries, Ticket));
         // Two presses before the first answer.
@@ -27,7 +27,7 @@ public sealed class ShopTests : VisitorTests
             Assert.Equal(0, bought.Code);
             Assert.Contains(bought.Pushed<ChangeNetBaseInfo>(9004, 1510), push => push.source == 3010003 && push.change_item_list[0].num == 1);
         }
-        Assert.Equal(before - 2 * 105, await Purse());
+        Assert.Equal(before - 2 * 105, await visitor.Diamonds());
         Assert.Equal((0, 2), await Left(Groceries, Ticket));
         Assert.Equal(Refusal.UsedUp, await Buy(Ticket, Groceries, 1));
         Assert.Equal(Refusal.NotPossible, await Buy(Ticket, Groceries, -1));
@@ -57,13 +57,13 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(5 * 3600);
         Assert.NotEqual(Ids(first), Ids(await Shelf(Market)));
 
-        int before = await Purse();
+        int before = await visitor.Diamonds();
         foreach (var (way, times) in ((int, int)[])[(Free, 1), (ForAdvert, 1), (Paid, 3)])
         {
-            for (int i = 0; i < times; i++) Assert.Equal(default, await Refresh(Market, way));
+            for (int i = 0; i < times; i++) Assert.Equal(Refusal.None, await Refresh(Market, way));
             Assert.Equal(Refusal.UsedUp, await Refresh(Market, way));
         }
-        Assert.Equal(before - 3 * 20, await Purse());
+        Assert.Equal(before - 3 * 20, await visitor.Diamonds());
         Assert.Equal(Refusal.UsedUp, await Refresh(Groceries, Paid));
 
         Task<Refusal> Refresh(int shop, int way) => Try(new ShopRefresh(way, shop));
@@ -82,18 +82,18 @@ public sealed class ShopTests : VisitorTests
         Assert.Contains(reward, item => item.id == Sunny);
         for (int day = 2; day <= 4; day++)
         {
-            Assert.Equal(default, await Card());
+            Assert.Equal(Refusal.None, await Card());
             Assert.Equal(Refusal.AlreadyTaken, await Card());
             Assert.Equal(Refusal.AlreadyTaken, await Collect(day - 1));
             Assert.Equal(day <= 3 ? Refusal.Locked : Refusal.Unknown, await Collect(day));
             running.Clock.Move(Day);
-            if (day <= 3) Assert.Equal(default, await Collect(day));
+            if (day <= 3) Assert.Equal(Refusal.None, await Collect(day));
         }
-        var held = (await visitor.Ask(6010, 1010)).Read<PrivilegeCardGetInfo>().privilege_card_obj_list.Single();
+        var held = (await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list.Single();
         Assert.Equal((MonthCard, 27 * Day, false), (held.id, held.left_time, held.daily_reward_collected));
         running.Clock.Move(27 * Day);
         Assert.Equal(Refusal.Locked, await Card());
-        Assert.Empty((await visitor.Ask(6010, 1010)).Read<PrivilegeCardGetInfo>().privilege_card_obj_list);
+        Assert.Empty((await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list);
 
         Task<Refusal> Collect(int day) => Try(new SendNewbieGiftCollect(day));
         Task<Refusal> Card() => Try(new PrivilegeCardCollectID(MonthCard));
@@ -101,5 +101,4 @@ public sealed class ShopTests : VisitorTests
 
     async Task<ShopInfo> Shelf(int shop) => (await visitor.Ask(new ShopGetInfo(shop))).Read<ShopChangeInfo>().shop_obj;
 
-    async Task<int> Purse() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
 }

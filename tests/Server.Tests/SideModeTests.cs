@@ -18,18 +18,18 @@ public sealed class SideModeTests : VisitorTests
     {
         var rules = running.Settings.Tables.Get<gameplay_manage>(mode)!;
         Assert.Equal(Refusal.NotPossible, await Buy(module, 3));
-        await Command("add_item", $"{Goods.Diamonds}_{1000 - await Diamonds()}");
-        for (int i = 0; i < rules.buy_times; i++) Assert.Equal(default, await Buy(module, BuyWith.Diamonds));
-        for (int i = 0; i < rules.ad_times; i++) Assert.Equal(default, await Buy(module, BuyWith.Advert));
+        await Command("add_item", $"{Goods.Diamonds}_{1000 - await visitor.Diamonds()}");
+        for (int i = 0; i < rules.buy_times; i++) Assert.Equal(Refusal.None, await Buy(module, BuyWith.Diamonds));
+        for (int i = 0; i < rules.ad_times; i++) Assert.Equal(Refusal.None, await Buy(module, BuyWith.Advert));
         Assert.Equal((Refusal.UsedUp, Refusal.UsedUp), (await Buy(module, BuyWith.Diamonds), await Buy(module, BuyWith.Advert)));
-        Assert.Equal((rules.ticket_limit + rules.buy_times + rules.ad_times, 1000 - rules.buy_times * rules.purchase_cost[1]), (await Tries(module), await Diamonds()));
+        Assert.Equal((rules.ticket_limit + rules.buy_times + rules.ad_times, 1000 - rules.buy_times * rules.purchase_cost[1]), (await Tries(module), await visitor.Diamonds()));
     }
 
     [Fact]
     public async Task Stars_of_a_floor_are_handed_out_once_and_last_until_it_is_won()
     {
         var floor = running.Settings.Tables.Get<tower>(1)!;
-        for (int star = floor.start_cat; star < floor.star_max; star++) Assert.Equal(default, await Raise(2));
+        for (int star = floor.start_cat; star < floor.star_max; star++) Assert.Equal(Refusal.None, await Raise(2));
         Assert.Equal(Refusal.UsedUp, await Raise(2));
         var state = await State();
         Assert.Equal((floor.star_number - floor.star_max + floor.start_cat, 2), (state.queue_starup_times, state.queue_starlv_list.Single().key));
@@ -49,17 +49,17 @@ public sealed class SideModeTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Try(new TowerRewardLayid(5)));
         await Command("pass_tower", "5");
         Assert.Equal(Refusal.Locked, await Try(new TowerRewardLayid(4)));
-        int before = await Diamonds();
-        Assert.Equal(default, await Try(new TowerRewardLayid(5)));
+        int before = await visitor.Diamonds();
+        Assert.Equal(Refusal.None, await Try(new TowerRewardLayid(5)));
         Assert.Equal(Refusal.AlreadyTaken, await Try(new TowerRewardLayid(5)));
-        Assert.Equal((30, 5), (await Diamonds() - before, (await State()).collected_layer_list.Single()));
+        Assert.Equal((30, 5), (await visitor.Diamonds() - before, (await State()).collected_layer_list.Single()));
     }
 
     [Fact]
     public async Task Points_raise_gods_and_come_back()
     {
         await Command("add_item", $"{Goods.BlessingPoints}_40");
-        Assert.Equal(default, await Try(new TempleLvUpInfo(1, 30)));
+        Assert.Equal(Refusal.None, await Try(new TempleLvUpInfo(1, 30)));
         Assert.Equal(Refusal.Locked, await Try(new TempleLvUpInfo(1, 1)));
         Assert.Equal(Refusal.NotEnough, await Try(new TempleLvUpInfo(2, 11)));
         Assert.Equal(Refusal.Unknown, await Try(new TempleLvUpInfo(2, -5)));
@@ -67,7 +67,7 @@ public sealed class SideModeTests : VisitorTests
         await visitor.Ask(Temple, 1030);
         Assert.Equal((40, 0), await Gods());
         // There is nothing left to give back.
-        Assert.Equal(default, await Try(Temple, 1030));
+        Assert.Equal(Refusal.None, await Try(Temple, 1030));
         Assert.Equal((40, 0), await Gods());
     }
 
@@ -78,25 +78,27 @@ public sealed class SideModeTests : VisitorTests
         _ => new c2s_temple_trials_buy_ticket(paidWith),
     });
 
-    async Task<int> Tries(int module)
+    async Task<int> Tries(int module) => module switch
     {
-        var info = await visitor.Ask(module, 1010);
-        return module switch
-        {
-            Copies => info.Read<DailyCopyGetInfo>().copy_type_list[0].left_challenge_times,
-            Tower => info.Read<TowerGetInfo>().left_tickets,
-            _ => info.Read<s2c_temple_trials_get_info>().tickets,
-        };
-    }
+        Copies => (await visitor.Ask<DailyCopyGetInfo>()).copy_type_list[0].left_challenge_times,
+        Tower => (await visitor.Ask<TowerGetInfo>()).left_tickets,
+        _ => (await visitor.Ask<s2c_temple_trials_get_info>()).tickets,
+    };
 
     Task<Refusal> Raise(int place) => Try(new TowerStarupQueue(place));
 
-    async Task<TowerGetInfo> State() => (await visitor.Ask(Tower, 1010)).Read<TowerGetInfo>();
+    Task<TowerGetInfo> State() => visitor.Ask<TowerGetInfo>();
 
-    async Task<(int Left, int Given)> Stars() => await State() is var state ? (state.queue_starup_times, state.queue_starlv_list.Sum(star => star.value)) : default;
+    async Task<(int Left, int Given)> Stars()
+    {
+        var state = await State();
+        return (state.queue_starup_times, state.queue_starlv_list.Sum(star => star.value));
+    }
 
-    async Task<(int Points, int Levels)> Gods() =>
-        (await visitor.Ask(Temple, 1010)).Read<TempleGetInfo>() is var info ? (info.bless_point, info.catgod_lv_list.Sum(god => god.value)) : default;
+    async Task<(int Points, int Levels)> Gods()
+    {
+        var temple = await visitor.Ask<TempleGetInfo>();
+        return (temple.bless_point, temple.catgod_lv_list.Sum(god => god.value));
+    }
 
-    async Task<int> Diamonds() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().diamond;
 }

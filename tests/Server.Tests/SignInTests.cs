@@ -13,21 +13,21 @@ public sealed class SignInTests
         var tables = running.Settings.Tables;
         await ServerBench.MeasureBurst(visitor);
 
-        var role = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>();
+        var role = await visitor.Ask<NetRoleBaseInfo>();
         Assert.Equal(("", 1, 60, 1101), (role.name, role.lv, role.stamina, role.head_id));
         Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), role.start_restore_stamina_timestamp);
         var named = await visitor.Ask(new RoleInitNamePrefix("喵"));
         Assert.StartsWith("喵1", named.Read<RoleInitName>().name);
 
-        var heroes = (await visitor.Ask(1010, 1010)).Read<NetHeroListInfo>();
+        var heroes = await visitor.Ask<NetHeroListInfo>();
         Assert.Equal(tables.Get<sundry>(202)!.parameter, heroes.hero_base_obj_list.Select(hero => hero.id));
         Assert.Equal([1, 2, 3], heroes.hero_queue_list.Select(queue => queue.queue_id)); // a fourth would count as bought
         Assert.Empty(heroes.hero_queue_list[0].hero_pos_list); // so that the game fills it
 
-        var levels = (await visitor.Ask(2020, 1010)).Read<NetLevelInfo>();
+        var levels = await visitor.Ask<NetLevelInfo>();
         Assert.Equal(tables.All<level>().Count * 3, levels.level_obj_list.Count);
-        Assert.Equal(tables.All<recruit_type>().Count, (await visitor.Ask(3050, 1010)).Read<RecruitGetInfo>().type_obj_list.Count);
-        Assert.Contains((await visitor.Ask(3040, 1010)).Read<DailyTaskGetInfo>().task_list, task => task is { key: 50001, value: 0 });
+        Assert.Equal(tables.All<recruit_type>().Count, (await visitor.Ask<RecruitGetInfo>()).type_obj_list.Count);
+        Assert.Contains((await visitor.Ask<DailyTaskGetInfo>()).task_list, task => task is { key: 50001, value: 0 });
     }
 
     [Fact]
@@ -47,15 +47,15 @@ public sealed class SignInTests
         await running.Restart();
 
         await using var again = await running.Visit("one");
-        Assert.Equal(long_, (await again.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list.Single().value);
+        Assert.Equal(long_, (await again.Ask<s2c_kvstore_get_info>()).kv_list.Single().value);
         Assert.Equal(long_, (await again.Ask(new c2s_kvstore_get("levelCache"))).Read<s2c_kvstore_get>().value);
-        Assert.Equal(new SettingSet(450, 201), (await again.Ask(3060, 1010)).Read<SettingGetInfo>().setting_list.Single());
-        Assert.Equal([1010], (await again.Ask(9003, 1010)).Read<OpenFunctionInfo>().opened_id_list);
-        Assert.Single((await again.Ask(4030, 1010)).Read<GuideInfo>().guide_group_obj_list);
-        Assert.Single((await again.Ask(4050, 1010)).Read<PlotInfo>().plot_group_obj_list.Single().content_id_list);
+        Assert.Equal(new SettingSet(450, 201), (await again.Ask<SettingGetInfo>()).setting_list.Single());
+        Assert.Equal([1010], (await again.Ask<OpenFunctionInfo>()).opened_id_list);
+        Assert.Single((await again.Ask<GuideInfo>()).guide_group_obj_list);
+        Assert.Single((await again.Ask<PlotInfo>()).plot_group_obj_list.Single().content_id_list);
 
         await using var other = await running.Visit("two");
-        Assert.Empty((await other.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list);
+        Assert.Empty((await other.Ask<s2c_kvstore_get_info>()).kv_list);
     }
 
     /// <summary>Answers may have been lost with the line.</summary>
@@ -72,7 +72,7 @@ public sealed class SignInTests
             await visitor.Ask(3010, 1040);
         }
         await using var again = await running.Visit();
-        await again.Ask(9000, 1010);
+        await again.Beat();
         await again.Ask(5026, 1010); // a clock on some screen has run out meanwhile
         var told = await again.Ask(5031, 1010);
         Assert.Contains(told.Pushed<NetBagBaseInfo>(3030, 1010).Single().item_list, item => item is { key: 22001, value: 7 });
@@ -88,12 +88,12 @@ public sealed class SignInTests
         await using var running = await RunningServer.Start();
         await using var visitor = await Visitor.Connect(running.Server.GameAddress);
         await visitor.Send(new c2s_kvstore_set_Info("userData", "{}"));
-        Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), (long)(await visitor.Ask(9000, 1010)).Data["server_timestamp"]!);
+        Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), (long)(await visitor.Beat()).Data["server_timestamp"]!);
 
         await visitor.Send(9001, 1010, new SendLoginInfo("late"));
         Assert.Equal(100001, (await visitor.Hear()).Read<NetPlayerInfo>().role_id);
         Assert.Equal(0, (await visitor.Hear()).Code);
-        Assert.Single((await visitor.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list);
+        Assert.Single((await visitor.Ask<s2c_kvstore_get_info>()).kv_list);
     }
 
     [Fact]

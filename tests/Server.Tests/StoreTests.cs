@@ -37,7 +37,7 @@ public sealed class StoreTests
         await using (var visitor = await running.Visit())
         {
             await visitor.Command("add_item", $"{Goods.Diamonds}_5");
-            before = await Diamonds(visitor);
+            before = await visitor.Diamonds();
         }
         await running.Server.StopAsync();
         var file = running.Settings.StoreFile;
@@ -54,11 +54,9 @@ public sealed class StoreTests
         });
         bool copied = !damage.Contains("copy");
         await using var again = await running.Visit();
-        Assert.Equal(copied ? before : 0, await Diamonds(again));
+        Assert.Equal(copied ? before : 0, await again.Diamonds());
         Assert.Equal(copied, running.Server.BrokenStore!.CopyOf != null);
         Assert.Equal(!damage.StartsWith("gone"), File.Exists(running.Server.BrokenStore.Kept));
-
-        static async Task<int> Diamonds(Visitor visitor) => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
     }
 
     /// <summary>What can't be written hasn't happened: neither what the player did, nor the day that began meanwhile.</summary>
@@ -73,20 +71,20 @@ public sealed class StoreTests
 
         Fill(running.Server, isFull: true);
         Assert.Equal((int)Refusal.Trouble, await Keep("large"));
-        Assert.Equal((int)Refusal.Trouble, (await visitor.Ask(9000, 1010)).Code);
+        Assert.Equal((int)Refusal.Trouble, (await visitor.Beat()).Code);
         Assert.Equal(2, heard.Count);
 
         Fill(running.Server, isFull: false);
         Assert.Equal("small", (await visitor.Ask(new c2s_kvstore_get("note"))).Read<s2c_kvstore_get>().value);
-        Assert.Equal(2, (await visitor.Ask(9000, 1010)).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
+        Assert.Equal(2, (await visitor.Beat()).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
         Assert.Equal(0, await Keep("large"));
 
         // Whoever comes on another day finds everything there, though it can't be noted that he has come.
         Fill(running.Server, isFull: true);
         running.Clock.Move(24 * 3600);
         await using var again = await running.Visit();
-        Assert.Equal(default, (await again.Ask(1003, 1010)).Code);
-        Assert.Equal(3, (await again.Ask(5010, 1010)).Read<SevenloginGetInfo>().logined_days);
+        Assert.Equal(0, (await again.Ask(1003, 1010)).Code);
+        Assert.Equal(3, (await again.Ask<SevenloginGetInfo>()).logined_days);
 
         async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
@@ -114,7 +112,7 @@ public sealed class StoreTests
         });
         await using (var again = await running.Visit())
         {
-            Assert.Equal(5, (await again.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond);
+            Assert.Equal(5, await again.Diamonds());
             Assert.Equal(0, (await again.Ask(3030, 1010)).Code);
         }
         Assert.Contains(running.Log, line => line.Contains(nameof(Bag)));
@@ -141,8 +139,8 @@ public sealed class StoreTests
             })!;
             await using var visitor = await Visitor.SignedIn((await process.StandardOutput.ReadLineAsync(stop))!);
 
-            int keptCoins = (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().gold;
-            var notes = (await visitor.Ask(9007, 1010)).Read<s2c_kvstore_get_info>().kv_list;
+            int keptCoins = (await visitor.Ask<NetRoleBaseInfo>()).gold;
+            var notes = (await visitor.Ask<s2c_kvstore_get_info>()).kv_list;
             int keptNote = notes.Count == 0 ? 0 : int.Parse(notes[0].value);
             Assert.InRange(keptCoins, coins, sent);
             Assert.InRange(keptNote, note, sent);

@@ -20,13 +20,13 @@ public sealed class TownTests : VisitorTests
     public async Task The_castle_comes_first_and_holds_the_others_back()
     {
         Assert.Equal(Refusal.Locked, await Ask(Unlock, Mine));
-        Assert.Equal(default, await Ask(Unlock, Castle));
+        Assert.Equal(Refusal.None, await Ask(Unlock, Castle));
         Assert.Equal(Refusal.AlreadyTaken, await Ask(Unlock, Castle));
-        Assert.Equal((default, Refusal.Locked), (await Ask(Unlock, Mine), await Ask(Unlock, Forge)));
+        Assert.Equal((Refusal.None, Refusal.Locked), (await Ask(Unlock, Mine), await Ask(Unlock, Forge)));
         Assert.Equal(Refusal.Locked, await Ask(Raise, Mine));
         Assert.Equal(Refusal.NotEnough, await Ask(Raise, Castle));
         await Command("add_item", $"{Goods.Stone}_40");
-        Assert.Equal((default, default), (await Ask(Raise, Castle), await Ask(Unlock, Forge)));
+        Assert.Equal((Refusal.None, Refusal.None), (await Ask(Raise, Castle), await Ask(Unlock, Forge)));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class TownTests : VisitorTests
         int hours = running.Settings.Tables.Get<town>(Mine)!.save_time;
         Assert.Equal((hours * 60, hours / 10 * ten), (full.save_produce_time, full.item_list.Single().num));
 
-        Assert.Equal((default, default), (await Ask(Collect, Mine), await Ask(Collect, Mine)));
+        Assert.Equal((Refusal.None, Refusal.None), (await Ask(Collect, Mine), await Ask(Collect, Mine)));
         Assert.Equal(hours / 10 * ten, await Gold() - before);
         Assert.Empty((await Building(Mine)).item_list);
     }
@@ -55,10 +55,10 @@ public sealed class TownTests : VisitorTests
         await Ask(Unlock, Castle);
         running.Clock.Move(6000);
         int alone = (await Building(Castle)).item_list.Single().num;
-        Assert.Equal((default, Refusal.UsedUp), (await Ask(Hire, Castle), await Ask(Hire, Castle)));
-        int cat = (await visitor.Ask(Protocol.Hero.proto_mod, Protocol.Hero.proto_heroInfo)).Read<NetHeroListInfo>().hero_base_obj_list[0].id;
+        Assert.Equal((Refusal.None, Refusal.UsedUp), (await Ask(Hire, Castle), await Ask(Hire, Castle)));
+        int cat = (await visitor.Ask<NetHeroListInfo>()).hero_base_obj_list[0].id;
         Assert.Equal(Refusal.Locked, await Post(2));
-        Assert.Equal(default, await Post(1));
+        Assert.Equal(Refusal.None, await Post(1));
         running.Clock.Move(6000);
         var castle = await Building(Castle);
         Assert.Equal(cat, castle.hero_list.Single().value);
@@ -78,7 +78,8 @@ public sealed class TownTests : VisitorTests
         await Command("recharge", $"{PrivilegeCards.Town}");
         int hour = (await Building(Castle)).item_list.Single().num;
         running.Clock.Move(Day);
-        Assert.Equal((12 * Hour, hour + 11 * hour * 11 / 10), (await Building(Castle)) is var full ? (full.save_produce_time, full.item_list.Single().num) : default);
+        var full = await Building(Castle);
+        Assert.Equal((12 * Hour, hour + 11 * hour * 11 / 10), (full.save_produce_time, full.item_list.Single().num));
 
         await Ask(Collect, Castle);
         await Command("reduce_privilege_card_time", $"{PrivilegeCards.Town}_{28 * Day + 23 * Hour}");
@@ -93,17 +94,17 @@ public sealed class TownTests : VisitorTests
         await Command("town_set_building", $"{Castle}_3");
         Assert.Equal(Refusal.Unknown, await Study(1020));
         await Command("town_set_building", $"{Institute}_1");
-        Assert.Equal((default, Refusal.UsedUp, Refusal.NotPossible), (await Study(1020), await Study(1020), await Study(1030)));
+        Assert.Equal((Refusal.None, Refusal.UsedUp, Refusal.NotPossible), (await Study(1020), await Study(1020), await Study(1030)));
         int left = (await State()).upgrade_science_list.Single().value;
         running.Clock.Move(-7200);
         Assert.Equal(left, (await State()).upgrade_science_list.Single().value);
 
         Assert.Equal(Refusal.NotEnough, await SpeedUp());
         await Command("add_item", $"{Hourglass}_1");
-        Assert.Equal(default, await SpeedUp()); // five are asked for, and the one that there is counts
+        Assert.Equal(Refusal.None, await SpeedUp()); // five are asked for, and the one that there is counts
         Assert.Equal(Math.Max(0, left - 300), (await State()).upgrade_science_list.Single().value);
         running.Clock.Move(left);
-        Assert.Equal((default, Refusal.NotPossible), (await Study(1030), await Study(1030)));
+        Assert.Equal((Refusal.None, Refusal.NotPossible), (await Study(1030), await Study(1030)));
         Assert.Equal(1, (await State()).science_obj_list.Single().lv);
 
         // The next level, with whatever hourglasses there are
@@ -111,7 +112,7 @@ public sealed class TownTests : VisitorTests
         left = (await State()).upgrade_science_list.Single().value;
         Assert.Equal(Refusal.NotEnough, await Try(new SendTownInstituteSpeedup(Attack)));
         await Command("add_item", $"{Hourglass}_1");
-        Assert.Equal(default, await Try(new SendTownInstituteSpeedup(Attack)));
+        Assert.Equal(Refusal.None, await Try(new SendTownInstituteSpeedup(Attack)));
         Assert.Equal(Math.Max(0, left - 300), (await State()).upgrade_science_list.Single().value);
 
         async Task<Refusal> Study(int operation) =>
@@ -120,7 +121,7 @@ public sealed class TownTests : VisitorTests
         async Task<Refusal> SpeedUp() => await Try(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_speedup,
             new SendModuleSpeedupInfo(Protocol.TownInstituteInfo.proto_mod, Attack, [new(Hourglass, 5)]));
 
-        async Task<NetRepeatTownInstituteInfo> State() => (await visitor.Ask(Protocol.TownInstituteInfo.proto_mod, 1010)).Read<NetRepeatTownInstituteInfo>();
+        Task<NetRepeatTownInstituteInfo> State() => visitor.Ask<NetRepeatTownInstituteInfo>();
     }
 
     /// <summary>Two gold a minute and level, and an hour more of it with each level of the other science.</summary>
@@ -131,19 +132,19 @@ public sealed class TownTests : VisitorTests
         running.Clock.Move(Day);
         int alone = await Chest();
         await Command("town_institut_open_all", $"{MoreGold}");
-        int minutes = running.Settings.Tables.Get<sundry>(322)!.parameter[0] / 60;
+        int minutes = running.Settings.Tables.Number(322) / 60;
         Assert.Equal(alone + 20 * minutes, await Chest());
         await Command("town_institut_open_all", $"{Longer}");
         int hours = running.Settings.Tables.Get<town_institute_science>(Longer)!.level_max;
         Assert.Equal((alone + 20 * minutes) / minutes * (minutes + 60 * hours), await Chest());
 
-        async Task<int> Chest() => (await visitor.Ask(5026, 1010)).Read<AfkGetinfo>().reward_list.Single(entry => entry.id == Goods.Gold).num;
+        async Task<int> Chest() => (await visitor.Ask<AfkGetinfo>()).reward_list.Single(entry => entry.id == Goods.Gold).num;
     }
 
     Task<Refusal> Ask(int operation, int building) => Try(Town, operation, new TownUnlockBuilding(building));
 
     async Task<BuildingObj> Building(int id) =>
-        (await visitor.Ask(Town, Protocol.GetTownInfo.proto_GetTownInfo)).Read<TownGetInfo>().building_obj_list.Single(building => building.id == id);
+        (await visitor.Ask<TownGetInfo>()).building_obj_list.Single(building => building.id == id);
 
-    async Task<int> Gold() => (await visitor.Ask(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)).Read<NetRoleBaseInfo>().gold;
+    async Task<int> Gold() => (await visitor.Ask<NetRoleBaseInfo>()).gold;
 }

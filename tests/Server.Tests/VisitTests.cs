@@ -16,22 +16,22 @@ public sealed class VisitTests : VisitorTests
         Assert.Equal(Refusal.Locked, await First(2));
         for (int day = 1; day <= GiftDays.Count; day++)
         {
-            Assert.Equal(default, await First(day));
+            Assert.Equal(Refusal.None, await First(day));
             Assert.Equal(Refusal.AlreadyTaken, await First(day));
             Assert.Empty((await Week()).logined_day_list);
             running.Clock.Move(Day);
         }
 
         Assert.Equal([1], (await Week()).logined_day_list);
-        Assert.Equal(default, await Collect(1));
+        Assert.Equal(Refusal.None, await Collect(1));
         Assert.Equal(Refusal.AlreadyTaken, await Collect(1));
         running.Clock.Move(2 * Day);
         Assert.Equal([1, 3], (await Week()).logined_day_list);
         Assert.Equal(Refusal.Locked, await Collect(2));
         Assert.Equal(Refusal.NotPossible, await MakeUp(4)); // not missed yet
-        int before = await Diamonds();
-        Assert.Equal(default, await MakeUp(2));
-        Assert.Equal(before - 50 + 20, await Diamonds());
+        int before = await visitor.Diamonds();
+        Assert.Equal(Refusal.None, await MakeUp(2));
+        Assert.Equal(before - 50 + 20, await visitor.Diamonds());
         Assert.Equal(Refusal.NotPossible, await MakeUp(2));
         Assert.Equal([1, 2], (await Week()).collected_day_list);
 
@@ -42,8 +42,7 @@ public sealed class VisitTests : VisitorTests
         Task<Refusal> First(int day) => Try(new SevenloginCollect(day));
         Task<Refusal> Collect(int day) => Try(5011, 1020, new DailySigninResingin(0, day));
         Task<Refusal> MakeUp(int day) => Try(5011, 1030, new DailySigninResingin(2, day));
-        async Task<DailySigninGetInfo> Week() => (await visitor.Ask(5011, 1010)).Read<DailySigninGetInfo>();
-        async Task<int> Diamonds() => (await visitor.Ask(1003, 1010)).Read<NetRoleBaseInfo>().diamond;
+        Task<DailySigninGetInfo> Week() => visitor.Ask<DailySigninGetInfo>();
     }
 
     /// <summary>A journey or a corrected clock does that. Only one that was far ahead may begin its days anew.</summary>
@@ -61,7 +60,7 @@ public sealed class VisitTests : VisitorTests
         }
         Assert.Equal(gifts, await Days());
 
-        async Task<int> Days() => (await visitor.Ask(5010, 1010)).Read<SevenloginGetInfo>().logined_days;
+        async Task<int> Days() => (await visitor.Ask<SevenloginGetInfo>()).logined_days;
     }
 
     [Fact]
@@ -72,6 +71,6 @@ public sealed class VisitTests : VisitorTests
         var change = (await visitor.Ask(5036, 1020)).Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single();
         Assert.Equal((22004, 4 * 3), (change.key, change.value));
         Assert.Equal(Refusal.Locked, await Try(5036, 1020));
-        Assert.Equal(5, (await visitor.Ask(5036, 1010)).Read<ThousandDrawInfo>().next_reward_id);
+        Assert.Equal(5, (await visitor.Ask<ThousandDrawInfo>()).next_reward_id);
     }
 }

@@ -9,15 +9,13 @@ namespace Starstack.Server.Tests;
 public sealed class Visitor : IAsyncDisposable
 {
     /// <summary>Most requests have a record of their own, which says where they go.</summary>
-    static readonly Dictionary<Type, (int Module, int Operation)> ways = new(
-        from handler in Handler.All
-        where handler.Body != null
-        group (handler.Module, handler.Operation) by handler.Body into same
-        where same.Count() == 1
-        select KeyValuePair.Create(same.Key, same.Single()))
+    static readonly Dictionary<Type, (int Module, int Operation)> byBody = new(Ways(handler => handler.Body))
     {
         [typeof(c2s_user_login)] = (Protocol.User.proto_mod, Protocol.User.login),
     };
+
+    /// <summary>Those that carry nothing are known by the record that answers them.</summary>
+    static readonly Dictionary<Type, (int Module, int Operation)> byReply = new(Ways(handler => handler.Body == null ? handler.Reply : null));
 
     readonly ClientWebSocket socket = new();
     int last;
@@ -36,6 +34,24 @@ public sealed class Visitor : IAsyncDisposable
         return answer.Code == 0 ? visitor : throw new InvalidOperationException($"sign-in refused: {answer.Code}");
     }
 
+    /// <summary>Asks for what is told in this record.</summary>
+    public async Task<T> Ask<T>()
+    {
+        var (module, operation) = byReply[typeof(T)];
+        var answer = await Ask(module, operation);
+        return answer.Code == 0 ? answer.Read<T>() : throw new InvalidOperationException($"{typeof(T).Name} was refused: {(Refusal)answer.Code}");
+    }
+
+    /// <summary>All that a game is told after its sign-in, to see whether any of it has changed.</summary>
+    public async Task<string> Everything()
+    {
+        var all = new StringBuilder();
+        foreach (var (module, operation, body) in ServerBench.Burst) all.AppendLine((await Ask(module, operation, body)).Data.ToJsonString());
+        return all.ToString();
+    }
+
+    public async Task<int> Diamonds() => (await Ask<NetRoleBaseInfo>()).diamond;
+
     public async Task<Answer> Ask(object request)
     {
         await Send(request);
@@ -48,13 +64,16 @@ public sealed class Visitor : IAsyncDisposable
         return await Hear();
     }
 
+    /// <summary>A heartbeat, with which the server tells what has changed by itself.</summary>
+    public Task<Answer> Beat() => Ask(Protocol.GameWay.proto_mod, Protocol.GameWay.heart);
+
     /// <summary>A developer's command.</summary>
     public Task<Answer> Command(string name, string arguments) => Ask(new ItemGmCmd(name, arguments));
 
     /// <summary>Sends without waiting.</summary>
     public Task Send(object request)
     {
-        var (module, operation) = ways[request.GetType()];
+        var (module, operation) = byBody[request.GetType()];
         return Send(module, operation, request);
     }
 
@@ -105,4 +124,11 @@ public sealed class Visitor : IAsyncDisposable
         socket.Dispose();
         return ValueTask.CompletedTask;
     }
+
+    /// <summary>Where requests go, by a record that only one of them has.</summary>
+    static IEnumerable<KeyValuePair<Type, (int Module, int Operation)>> Ways(Func<Handler, Type?> record) =>
+        from handler in Handler.All
+        group (handler.Module, handler.Operation) by record(handler) into same
+        where same.Key != null && same.Count() == 1
+        select KeyValuePair.Create(same.Key, same.Single());
 }

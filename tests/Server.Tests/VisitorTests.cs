@@ -35,10 +35,20 @@ public abstract class VisitorTests : IAsyncLifetime
         visitor = await running.Visit();
     }
 
-    /// <summary>Why a request is refused; 0 when it isn't.</summary>
+    /// <summary>Why a request is refused, if it is.</summary>
     private protected async Task<Refusal> Try(object request) => (Refusal)(await visitor.Ask(request)).Code;
 
     private protected async Task<Refusal> Try(int module, int operation, object? body = null) => (Refusal)(await visitor.Ask(module, operation, body)).Code;
+
+    /// <summary>Each request is refused with its reason, and brings nothing else.</summary>
+    private protected async Task ExpectRefusals(IEnumerable<(object Request, Refusal Why)> table)
+    {
+        foreach (var (request, why) in table)
+        {
+            var answer = await visitor.Ask(request);
+            Assert.True((int)why == answer.Code && answer.Pushes.Count == 0, $"{request}: {(Refusal)answer.Code}, not {why}");
+        }
+    }
 
     /// <summary>A developer's command, which has to work.</summary>
     protected async Task<Answer> Command(string name, string arguments)
