@@ -14,8 +14,8 @@ public sealed class LevelUIPannel : BasePannel
     /// <summary>Seconds after which what the player does has come to rest.</summary>
     const double Rest = 0.4;
 
-    /// <summary>How far the view moves up for a fight: the bar stays at its place below the board.</summary>
-    const float Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit;
+    /// <summary>How far the bar moves down for a fight: as the board does, but that its lower edge stays on the screen.</summary>
+    const float Edge = 14, Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit + Edge;
 
     static readonly Vector2 Plain = new(192, 126), WithStars = new(240, 144);
 
