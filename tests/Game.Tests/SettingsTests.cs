@@ -54,8 +54,11 @@ public sealed class SettingsTests : IDisposable
         GameUIManager.Close(UIModule.SetUpUI);
         Open();
         Assert.Equal(0, settings.BgMusicValue);
+        // A new sign-in brings the volume that the server keeps.
+        PlayerManager.instance.SelfPlayer.GetSettingInfo(new SettingGetInfo { setting_list = [new(300, SetUpManger.Music)] });
+        Assert.Equal(0, settings.BgMusicValue);
         Tap("bg3/bgMusic/musicTipCloseImage");
-        Assert.Equal(0.25f, settings.BgMusicValue, 0.001f);
+        Assert.Equal(0.3f, settings.BgMusicValue, 0.001f);
     }
 
     [Fact]

@@ -31,7 +31,6 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public DeviceRegion deviceRegion;
     public long gameAwakeTime;
     public bool IsStartApplication;
-    public bool ApplicationPause;
     public string? AccountName { get; private set; }
 
     // Servers. The program sets the addresses: they belong to the machine that it runs on.
@@ -64,7 +63,6 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public RoundState roundState { get; private set; }
     public WarType currentWarType { get; private set; }
     public MapType currentMapType;
-    public bool isLoadedGameRes;
     public bool isResumeLevel { get; private set; }
 
     public void SetWorldState(WorldState state)

@@ -9,12 +9,8 @@ public sealed partial class GameNetLogic
     public void SendLevelInfo() => Level(Empty, Protocol.level.proto_levelInfo);
     public void SendLevelChapterInfo(int chapterId) => Level(new SendChapterInfo(chapterId), Protocol.level.proto_level_get_chapter_info);
 
-    public void SendPassLevel(int levelId, int round, int star, int difficulty, string? battle = null)
-    {
-        var state = GameGlobalVar.instance;
-        state.currentStarLevel = star;
-        Level(new passLevel(levelId, round, star, state.currentHeroQueueId, Math.Max(1, difficulty)) { battle = battle ?? NewBattle }, Protocol.level.proto_level_pass);
-    }
+    public void SendPassLevel(int levelId, int round, int star, int difficulty, string? battle = null) => Level(
+        new passLevel(levelId, round, star, GameGlobalVar.instance.currentHeroQueueId, Math.Max(1, difficulty)) { battle = battle ?? NewBattle }, Protocol.level.proto_level_pass);
 
     /// <summary>A name for a fight that is reported: whose it was, and which.</summary>
     public static string NewBattle => $"{PlayerManager.instance.SelfPlayer.roleId}-{Guid.NewGuid():N}";

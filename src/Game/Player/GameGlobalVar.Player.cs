@@ -29,17 +29,8 @@ public sealed partial class GameGlobalVar
 
     public Dictionary<int, List<sound>> soundDictionary => field ??= ExcelManger.Group(sound.All, row => row.type);
 
-    // Equipment by slot, the best first
-    public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
-
-    /// <summary>The stars of the campaign level that was reported last.</summary>
-    public int currentStarLevel;
-
     /// <summary>Features that have opened, and are still to be announced.</summary>
     public List<function_open> openFunctionIdList = [];
-
-    /// <summary>The home picture is changing to another chapter.</summary>
-    public bool isInMainBgFade;
 }
 
 public enum EquipmentType { None = 0, Weapon = 1, Gloves = 2, Armor = 3, Boots = 4 }

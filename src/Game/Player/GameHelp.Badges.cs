@@ -83,7 +83,7 @@ public static partial class GameHelp
     public static EquipmentObj? FindBetterPiece(int heroId, int group)
     {
         var worn = Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GetHeroEquipmentUid(heroId, group));
-        return State.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Find(piece => piece.hero_id == 0 && (worn == null || Worth(piece).CompareTo(Worth(worn)) > 0));
+        return Player.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Find(piece => piece.hero_id == 0 && (worn == null || Worth(piece).CompareTo(Worth(worn)) > 0));
     }
 
     public static bool CanEnhanceArtifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid) is { } artifact
@@ -97,7 +97,7 @@ public static partial class GameHelp
     /// <summary>The best pieces first; equals stay in their order, or a full bag would shuffle at each change.</summary>
     public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces) => [.. pieces.OrderByDescending(Worth)];
 
-    public static void UpdateHeroEquip() => State.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
+    public static void UpdateHeroEquip() => Player.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
 
     /// <summary>Heroes of the line-up in use.</summary>
     static IEnumerable<int> FightingHeroes => Player.heroDatas.Keys

@@ -63,6 +63,9 @@ public sealed partial class playerModel
     public void Artifactdecomposition(ArtifactdecompositionReward info) => GameHelp.OpenRewardPanel(BagManger.Instance.Show(GameHelp.MergeRewards(info.item_list)));
 
     // Equipment
+    /// <summary>All pieces by the slot that they fit, the best first.</summary>
+    public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
+
     public void GetEquipmentInfo(EquipmentInfo info)
     {
         equipmentInfo.equipment_obj_list.Clear();

@@ -95,14 +95,14 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenD
     void Step(int way)
     {
         if (IsBusy) return;
-        int kinds = Math.Max(1, GameGlobalVar.instance.allPropsInfoDic.Count), next = (int)slot + way;
+        int kinds = Math.Max(1, Player.allPropsInfoDic.Count), next = (int)slot + way;
         ShowNew((EquipmentType)(next < 1 ? kinds : next > kinds ? 1 : next));
     }
 
     void Refresh()
     {
         var worn = Worn;
-        pieces = GameGlobalVar.instance.allPropsInfoDic.GetValueOrDefault(slot, []).FindAll(piece => piece != worn && (others.IsOn || piece.hero_id == 0));
+        pieces = Player.allPropsInfoDic.GetValueOrDefault(slot, []).FindAll(piece => piece != worn && (others.IsOn || piece.hero_id == 0));
         list.ShowListKeepPosition(pieces.Count);
         SetActive("txtTip", pieces.Count == 0);
         SetActive("equipInfoItem/worn", worn != null);

@@ -65,7 +65,7 @@ public sealed class LevelChoice
     /// <summary>Goes to the level before or behind. False when the player hasn't come that far yet.</summary>
     public bool Step(int way)
     {
-        if (State.isInMainBgFade) return true;
+        if (SceneBg.isInMainBgFade) return true;
         Chosen += way;
         SetUpManger.instance.StartClickTimer();
         return Settle();

@@ -19,9 +19,10 @@ public sealed class SceneBg : Component
     readonly (int Cat, SceneObject? Figure)[] heroes = new (int, SceneObject?)[Places];
     WorldSprite picture = null!, below = null!;
     int curChapterId;
+    bool fades;
 
     /// <summary>While one chapter fades into the next, no third one can be chosen.</summary>
-    public static bool IsFading => GameGlobalVar.instance.isInMainBgFade;
+    public static bool isInMainBgFade => Stage.Current.FindComponent<SceneBg>() is { fades: true };
 
     /// <summary>Puts the picture into the world, once.</summary>
     public static void Open()
@@ -74,13 +75,12 @@ public sealed class SceneBg : Component
 
     void OnChangeSceneBg(object? chapter)
     {
-        var state = GameGlobalVar.instance;
-        if (chapter is not int id || id == curChapterId || state.isInMainBgFade) return;
-        state.isInMainBgFade = true;
+        if (chapter is not int id || id == curChapterId || fades) return;
+        fades = true;
         picture.ColorTo(Between, InTime).After(Wait).OnDone(() =>
         {
             Switch(id);
-            picture.ColorTo(Color.White, OutTime).OnDone(() => state.isInMainBgFade = false);
+            picture.ColorTo(Color.White, OutTime).OnDone(() => fades = false);
         });
     }
 

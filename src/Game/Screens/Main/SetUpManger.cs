@@ -13,8 +13,8 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     static readonly Dictionary<int, Setting> Settings = new()
     {
         [MaxEnergy] = new(1, (to, value) => to.isShowMaxEnerg = value == 1, from => from.isShowMaxEnerg),
-        [Music] = new(450, (to, value) => to.BgMusicValue = value / 1000f),
-        [Sound] = new(1000, (to, value) => to.soundValue = value / 1000f),
+        [Music] = new(450, (to, value) => Tune(ref to.BgMusicValue, ref to.BgMusicLastValue, value)),
+        [Sound] = new(1000, (to, value) => Tune(ref to.soundValue, ref to.soundLastValue, value)),
         [AutoAddCat] = new(1, (to, value) => to.isAutoAddCat = value == 1, from => from.isAutoAddCat),
         [LessEffects] = new(0, (to, value) => to.isLessEffect = value == 1, from => from.isLessEffect),
         [Damage] = new(1, (to, value) => to.isShowDamage = value == 1, from => from.isShowDamage),
@@ -27,6 +27,9 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     /// <summary>Volumes before muting; 0 while they are heard.</summary>
     public float BgMusicLastValue, soundLastValue;
     public bool isShowMaxEnerg = true, isAutoAddCat = true, isShowDamage = true;
+
+    /// <summary>Takes a volume. What is muted stays so, and comes back with it.</summary>
+    static void Tune(ref float volume, ref float beforeMuting, int value) => (beforeMuting > 0 ? ref beforeMuting : ref volume) = value / 1000f;
 
     /// <summary>Fewer effects, for those who want calm.</summary>
     public bool isLessEffect;
