@@ -13,9 +13,6 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
     sealed record roleLoginInfo(string server_id, string role_id, string version, string model, string device_code, int type, string login_time, string enter_time);
     sealed record adInfo(string server_id, string role_id, string ad_id, string ad_loc, string exp_time, string end_time, string ad_pl, int states, int reward);
 
-    /// <summary>What the last gift code brought; while it says so, the next one has to wait.</summary>
-    public GetCdkeyExchangeInfo getCdkeyExchangeInfo = new();
-
     string adExpTime = "", adEndTime = "";
     bool isInit;
 

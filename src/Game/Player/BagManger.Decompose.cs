@@ -7,13 +7,8 @@ public sealed partial class BagManger
 {
     readonly List<BagData> BagDeleteTemp = [];
 
-    /// <summary>The rewards that the screens for them show.</summary>
-    public List<itemInfo> openData { get; private set; } = [];
-
     /// <summary>How much is chosen in all.</summary>
     public int SelectDeleteAllCount => Bag.Sum(cell => cell.delectCount);
-
-    public List<itemInfo> Show(List<itemInfo> items) => openData = items;
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
@@ -59,14 +54,13 @@ public sealed partial class BagManger
 
     List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
 
-    /// <summary>Shows what the chosen things give back, and asks.</summary>
+    /// <summary>What the chosen things give back.</summary>
+    public List<itemInfo> Gains => GameHelp.MergeRewards([.. Chosen.SelectMany(Worth)]);
+
+    /// <summary>Shows what the chosen things give back, and asks. Fragments can't be taken apart.</summary>
     public void ShowDeleteItem()
     {
-        // Fragments give nothing back.
-        var chosen = currentBagTypes == BagType.suiPianType ? [] : Chosen;
-        Show(GameHelp.MergeRewards([.. chosen.SelectMany(Worth)]));
-        if (chosen.Count > 0)
-            GameUIManager.Open(UIModule.GetRewardArtifactPanel, openData);
+        if (currentBagTypes != BagType.suiPianType && Chosen.Count > 0) GameUIManager.Open(UIModule.GetRewardArtifactPanel, Gains);
     }
 
     static IEnumerable<itemInfo> Worth(BagData cell) =>

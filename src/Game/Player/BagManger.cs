@@ -45,8 +45,8 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     {
         On<NetBagBaseInfo>(Protocol.Bag.TobagBaseInfoId(), info => OnInitBag(info.item_list));
         On<ChangeNetBagBaseInfo>(Protocol.Bag.ToChangeItemId(), info => OnChangeItem(info.change_item_list));
-        On<backpack_use_item_Return>(Protocol.Bag.TouseItemId(), info => GameHelp.OpenRewardPanel(Show(info.item_list)));
-        On<BackpackDecomposition_item>(Protocol.Bag.ToDecompositionItemId(), info => GameHelp.OpenRewardPanel(Show(GameHelp.MergeRewards(info.item_list))));
+        On<backpack_use_item_Return>(Protocol.Bag.TouseItemId(), info => GameHelp.OpenRewardPanel(info.item_list));
+        On<BackpackDecomposition_item>(Protocol.Bag.ToDecompositionItemId(), info => GameHelp.OpenRewardPanel(GameHelp.MergeRewards(info.item_list)));
         On<BackpackDecomposition_item>(Protocol.Bag.SynthetizeItem(), info => GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.item_list, isShowRewardPanel: true));
     }
 

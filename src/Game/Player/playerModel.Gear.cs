@@ -60,7 +60,7 @@ public sealed partial class playerModel
         EventName.RemoveArtifact.Raise();
     }
 
-    public void Artifactdecomposition(ArtifactdecompositionReward info) => GameHelp.OpenRewardPanel(BagManger.Instance.Show(GameHelp.MergeRewards(info.item_list)));
+    public void Artifactdecomposition(ArtifactdecompositionReward info) => GameHelp.OpenRewardPanel(GameHelp.MergeRewards(info.item_list));
 
     // Equipment
     /// <summary>All pieces by the slot that they fit, the best first.</summary>
@@ -96,7 +96,7 @@ public sealed partial class playerModel
     }
 
     public void GetEquipmentDecompositionInfo(EquipmentDecompositionItems info) =>
-        GameHelp.OpenRewardPanel(BagManger.Instance.Show([.. GameHelp.MergeRewards(info.item_list).OrderBy(item => item.id)]));
+        GameHelp.OpenRewardPanel(GameHelp.GetServerRewardItemInfos(info.item_list));
 
     /// <summary>All pieces by the slot that they fit.</summary>
     public Dictionary<EquipmentType, List<EquipmentObj>> GetTypeEquipmentInfo() => equipmentInfo.equipment_obj_list.Values

@@ -13,6 +13,9 @@ public sealed partial class playerModel
     public readonly Dictionary<int, SendRankRoleInfo> myRankDataDictionary = [];
     public readonly Dictionary<int, List<SendRankRewardInfo>> rankRewardDataDictionary = [];
 
+    /// <summary>What the last gift code brought; while it says so, the next one has to wait.</summary>
+    public GetCdkeyExchangeInfo getCdkeyExchangeInfo = new();
+
     /// <summary>The other player looked at last.</summary>
     public NetMirrorRoleInfo mirrorRoleInfo = new();
 
@@ -46,7 +49,7 @@ public sealed partial class playerModel
     /// <summary>A gift code brought its things, or has to wait for a while.</summary>
     public void GetCdKeyItemInfo(GetCdkeyExchangeInfo info)
     {
-        ServerRequest.instance.getCdkeyExchangeInfo = info;
+        getCdkeyExchangeInfo = info;
         if (info.left_cd_time <= 0)
         {
             GameHelp.OpenRewardPanel([.. info.item_list]);
@@ -57,7 +60,7 @@ public sealed partial class playerModel
     }
 
     // Quick passes of main levels
-    public void MainLevelGetReward(MainLevelSweetItem info) => GameUIManager.Open(UIModule.MainLevelSweetRewardPanel, BagManger.Instance.Show(info.item_list));
+    public void MainLevelGetReward(MainLevelSweetItem info) => GameUIManager.Open(UIModule.MainLevelSweetRewardPanel, info.item_list);
 
     public void MainLevelSweetTimes(MainLevelSweetTimes info)
     {
