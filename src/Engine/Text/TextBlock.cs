@@ -20,7 +20,7 @@ sealed class TextBlock
 
     // Where the thick outlines of two digits meet over a point, light would shine through between them and make it a colon: the
     // point's own outline reaches up there.
-    const float Thick = 0.2f, AbovePoint = 0.4f;
+    const float Thick = 0.24f, AbovePoint = 0.4f;
 
     static readonly PerRun<bool> lowPunctuation = new(() => true);
 
