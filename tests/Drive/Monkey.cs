@@ -28,7 +28,7 @@ sealed class Monkey
     /// <summary>What he does, and how often beside the rest.</summary>
     readonly (int Often, Action Do)[] habits;
 
-    /// <summary>How often each thing was touched: what is new is more interesting.</summary>
+    /// <summary>How often each kind of thing was touched: what is new is more interesting.</summary>
     readonly Dictionary<string, int> touched = [];
     readonly Queue<string> last = [];
     readonly HashSet<ScreenName> seen = [];
@@ -114,13 +114,19 @@ sealed class Monkey
 
     string Point() => $"{random.Next(5, (int)Camera.Frame.X - 5)},{random.Next(5, (int)Camera.Frame.Y - 5)}";
 
-    /// <summary>Something that answers a touch, rather what was seldom touched before.</summary>
+    /// <summary>Something that answers a touch, rather what was seldom touched before. Where all is known he looks for the way out.</summary>
     string Thing()
     {
-        if (Pick(thing => Math.Pow(1 + touched.GetValueOrDefault(thing.Path), -2)) is not { } thing) return Point();
-        touched[thing.Path] = touched.GetValueOrDefault(thing.Path) + 1;
+        const double Dull = 0.3;
+        if (Finger.Touchable(driver.Stage).Sum(Novelty) < Dull || Pick(Novelty) is not { } thing) return WayOut();
+        touched[Kind(thing)] = touched.GetValueOrDefault(Kind(thing)) + 1;
         return Place(thing);
     }
+
+    double Novelty(SceneObject thing) => Math.Pow(1 + touched.GetValueOrDefault(Kind(thing)), -2);
+
+    /// <summary>All cells of a list are one kind.</summary>
+    static string Kind(SceneObject thing) => string.Concat(thing.Path.Where(letter => !char.IsDigit(letter)));
 
     string WayOut() => Pick(thing => WaysOut.Any(word => thing.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? 1 : 0.005) is { } thing ? Place(thing) : Point();
 
