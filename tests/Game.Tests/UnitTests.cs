@@ -35,6 +35,14 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
+    public void Cats_look_right_and_monsters_left_from_their_first_moment()
+    {
+        var (cat, monster) = (board.Fight.Cat(Ginger, 9, 0), board.Fight.Monster(Scout, 0, 3));
+        Assert.True(cat.AttackPoint(isSkill: true).X > cat.At.X);
+        Assert.True(monster.AttackPoint(isSkill: true).X < monster.At.X);
+    }
+
+    [Fact]
     public void An_attack_lands_once_and_ends_before_its_cat_idles()
     {
         var cat = board.Fight.Cat(Ginger, 9, 0);

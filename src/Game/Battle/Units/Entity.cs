@@ -57,6 +57,8 @@ public abstract partial class Entity
         charSkillSystem = new CharacterSkillSystem(this);
         ResetBaseInfo();
         SetModelDir(modelDir);
+        // No list has it yet, so the event doesn't reach it.
+        UpdateModelDir();
         info.isInit = true;
         if (info.summonPosition != null) ShowEnterSceneSummonEffect(landId);
         else if (isShowAni && info.originalId < 1) ShowEnterSceneEffect(landId);
