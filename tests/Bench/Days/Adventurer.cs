@@ -9,8 +9,10 @@ namespace Starstack.Bench.Days;
 /// <param name="prepare">What he does between two fights: he takes what he has won, and spends it.</param>
 sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter fighter, Driver driver, Action prepare)
 {
-    const int Difficulties = 3, MostHearts = 3, StaminaForFights = 30, Fish = 22101, CatFood = 22122, FoodForAWalk = 8, ChestOfWalks = 351;
+    const int MostHearts = 3, StaminaForFights = 30, Fish = 22101, CatFood = 22122, FoodForAWalk = 8, ChestOfWalks = 351;
     const double SecondsOfAMatch = 15, ShortestWalk = 300;
+
+    static readonly string[] difficulties = ["level", "elite", "master"];
 
     TableSet Tables => account.Tables;
     Campaign Levels => account.Get<Campaign>();
@@ -25,18 +27,21 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         Climb();
         Try();
         prepare();
-        Advance(1, "campaign", "level");
-        if (!account.IsOpen(Openings.EliteLevels)) return;
-        Advance(2, "elite", "elite");
-        Advance(3, "master", "master");
+        Advance(1, "campaign");
+        if (account.IsOpen(Openings.EliteLevels))
+        {
+            Advance(2, "elite");
+            Advance(3, "master");
+        }
+        Repeat();
     }
 
     // Levels
 
     /// <summary>One level after the other, as far as he comes.</summary>
-    void Advance(int difficulty, string mode, string kind)
+    void Advance(int difficulty, string mode)
     {
-        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{kind} {level.id}"))
+        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{difficulties[difficulty - 1]} {level.id}"))
         {
             diary.Reached(mode, Tables.All<level>().Count(level => Hearts(level, difficulty) > 0), Tables.All<level>().Count);
             prepare();
@@ -57,11 +62,25 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         return false;
     }
 
-    /// <summary>Who has won a level with all hearts can pass it over: the best paid one.</summary>
+    /// <summary>The best paid level that he has won with all hearts.</summary>
+    (level? Level, int Difficulty) BestPaid() =>
+        (from level in Tables.All<level>() from hard in Enumerable.Range(1, difficulties.Length) where Hearts(level, hard) == MostHearts
+         orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending select (level, hard)).FirstOrDefault();
+
+    /// <summary>When all that is new is too strong for now, he goes for the pay: with the tickets and the stamina that are left.</summary>
+    void Repeat()
+    {
+        double before = fighter.Left;
+        while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0, highest: > 0 and var trial }) fighter.Play($"temple {trial}");
+        var (best, difficulty) = BestPaid();
+        while (fighter.HasTime && best != null && HasStamina(best)) fighter.Play($"{difficulties[difficulty - 1]} {best.id}");
+        diary.Repeated(before - fighter.Left);
+    }
+
+    /// <summary>Who has won a level with all hearts can pass it over.</summary>
     void PassQuickly()
     {
-        var (best, difficulty) = (from level in Tables.All<level>() from hard in Enumerable.Range(1, Difficulties) where Hearts(level, hard) == MostHearts
-                                  orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending select (level, hard)).FirstOrDefault();
+        var (best, difficulty) = BestPaid();
         for (int i = Levels.quickPasses; i > 0 && best != null && account.Owned(Goods.Stamina) >= StaminaForFights; i--)
             account.Ask(net => net.SendLevelQuickPassLevel(best.id, 1, difficulty));
     }

@@ -32,7 +32,9 @@ sealed class Diary(TextWriter output)
     readonly List<Dictionary<int, Flow>> days = [[]];
     readonly List<string> fights = [], novelties = [];
     readonly HashSet<int> lacks = [];
-    readonly List<int> daysWithNews = [], daysWithDefeats = [], idleMinutes = [];
+    readonly List<int> daysWithNews = [], daysWithDefeats = [], idleMinutes = [], repeatedMinutes = [];
+    readonly Dictionary<int, int> daysShort = [];
+    double repeated;
     (long Own, long Rival) strengths;
 
     int Day => days.Count;
@@ -53,7 +55,12 @@ sealed class Diary(TextWriter output)
         if (known.Add(what)) novelties.Add(what);
     }
 
+    /// <summary>What training, looked at anew, has to wait for.</summary>
     public void Lacks(int item) => lacks.Add(item);
+    public void LacksNothing() => lacks.Clear();
+
+    /// <param name="seconds">Spent on what he had won before, since all that is new was too strong.</param>
+    public void Repeated(double seconds) => repeated += seconds;
 
     public void Reached(string mode, int reached, int of)
     {
@@ -82,10 +89,13 @@ sealed class Diary(TextWriter output)
     public void EndDay(Account account, Trainer trainer, Outfitter outfitter, double idle)
     {
         idleMinutes.Add((int)(idle / 60));
+        repeatedMinutes.Add((int)(repeated / 60));
+        repeated = 0;
+        foreach (int item in lacks) daysShort[item] = daysShort.GetValueOrDefault(item) + 1;
         if (novelties.Count > 0) daysWithNews.Add(Day);
         if (fights.Exists(fight => fight.EndsWith("lost"))) daysWithDefeats.Add(Day);
         output.WriteLine($"day {Day}: {string.Join(", ", modes.Where(mode => mode.Value.Of > 0).Select(mode => $"{mode.Key} {mode.Value.Reached}"))}; power {account.Power(trainer.Team):#,0}, "
-            + $"{string.Join(" ", trainer.Team.Select(id => $"{account.Name(id)} {trainer.Hero(id).lv}/{trainer.Hero(id).quality}"))}; gear {outfitter.Told}; idle {idleMinutes[^1]} min");
+            + $"{string.Join(" ", trainer.Team.Select(id => $"{account.Name(id)} {trainer.Hero(id).lv}/{trainer.Hero(id).quality}"))}; gear {outfitter.Told}; idle {idleMinutes[^1]} min, repeated {repeatedMinutes[^1]} min");
         Line("new", novelties);
         Line("fights", fights);
         Line("short of", lacks.Select(account.Name));
@@ -123,9 +133,12 @@ sealed class Diary(TextWriter output)
         Row("gear", outfitter.Told);
         Row("days with something new", string.Join(" ", daysWithNews));
         Row("days with a defeat", string.Join(" ", daysWithDefeats));
-        Row("idle minutes", $"{idleMinutes.Sum()} on {idleMinutes.Count(minutes => minutes > 0)} days, {idleMinutes.Max()} at most");
+        Minutes("idle minutes", idleMinutes);
+        Minutes("minutes with what was won before", repeatedMinutes);
+        Row("days that ended short of", string.Join(", ", daysShort.OrderByDescending(item => item.Value).Select(item => $"{account.Name(item.Key)} {item.Value}")));
         Row($"more than {DaysOfAPile} days' worth left", string.Join(", ", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
 
+        void Minutes(string what, List<int> days) => Row(what, $"{days.Sum()} on {days.Count(minutes => minutes > 0)} days, {days.Max()} at most");
         void Row(string what, string how) => output.WriteLine($"| {what} | {how} |");
     }
 }

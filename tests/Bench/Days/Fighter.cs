@@ -43,12 +43,20 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
     public bool Fight(string mode, string name, string? where, Action? arrange = null)
     {
         int lost = defeats.GetValueOrDefault(name).Times;
-        if (where != null) GameGlobalVar.instance.fightCatIds = [.. trainer.LineUp(lost)];
+        bool won = Play(where, lost, name, arrange);
+        defeats[name] = won ? default : (lost + 1, account.Power(trainer.Team));
+        diary.Fought(mode, name, won, lost);
+        return won;
+    }
+
+    /// <summary>A fight of which nobody keeps count.</summary>
+    public bool Play(string? where, int defeats = 0, string name = "", Action? arrange = null)
+    {
+        if (where != null) GameGlobalVar.instance.fightCatIds = [.. trainer.LineUp(defeats)];
         arrange?.Invoke();
         if (account.IsOpen(Openings.Speed))
             foreach (var kind in Enum.GetValues<LevelType>()) GameGlobalVar.instance.SetAddSpeedStatus(true, 1, kind);
         var said = Do([.. where == null ? Array.Empty<string>() : [$"enter {where}"], "play careful"]);
-        bool won = said.StartsWith("ok won");
         // Nobody waits for ever until two sides that can't hurt each other are done.
         if (said.StartsWith("error"))
         {
@@ -56,9 +64,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
             Game.Fight.Current.Referee.GiveUp();
             GoHome();
         }
-        defeats[name] = won ? default : (lost + 1, account.Power(trainer.Team));
-        diary.Fought(mode, name, won, lost);
-        return won;
+        return said.StartsWith("ok won");
     }
 
     /// <summary>A walk as far as the food reaches: how many fights were on its way, and how many were lost.</summary>

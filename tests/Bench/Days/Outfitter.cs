@@ -6,7 +6,7 @@ namespace Starstack.Bench.Days;
 /// <summary>What the team wears: its equipment and the treasures. Better pieces come before higher levels, and both after the heroes themselves.</summary>
 sealed class Outfitter(Account account, Trainer trainer, Diary diary)
 {
-    const int Slots = 4, MostSteps = 200;
+    const int Slots = 4, MostSteps = 200, Little = 10, UsualLevel = 10;
 
     List<EquipmentObj> Pieces => account.Get<Gear>().pieces;
     IEnumerable<EquipmentObj> Worn => Pieces.Where(piece => trainer.Team.Contains(piece.hero_id));
@@ -66,16 +66,19 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         return true;
     }
 
+    /// <summary>From a usual level on, scrolls are saved until a better piece can be made.</summary>
     bool Strengthen(EquipmentObj piece)
     {
+        var (scroll, worth) = EquipmentPieces.Scroll(account.Tables);
+        if (piece.lv >= UsualLevel && account.Owned(scroll) * worth < Worn.Min(one => Row(one).level_need_exp)) return false;
         if (EquipmentPieces.Strengthen(account.Tables, piece, account.Owned) != null || !CanSpend(EquipmentPieces.Price(account.Tables, piece))) return false;
         int before = piece.lv;
         account.Ask(net => net.SendEquipmentStrengthen(piece.uid));
         return Pieces.Find(same => same.uid == piece.uid)!.lv > before;
     }
 
-    /// <summary>Gold that the heroes need stays.</summary>
-    bool CanSpend(IEnumerable<itemInfo> price) => price.All(part => account.Owned(part.id) >= part.num + (part.id == Goods.Gold ? trainer.Reserve : 0));
+    /// <summary>Gold that the heroes need stays, but for what costs little beside their levels.</summary>
+    bool CanSpend(IEnumerable<itemInfo> price) => price.All(part => account.Owned(part.id) >= part.num + (part.id == Goods.Gold && part.num > trainer.Reserve / Little ? trainer.Reserve : 0));
 
     // Treasures
 

@@ -6,15 +6,18 @@ namespace Starstack.Bench.Days;
 
 /// <summary>
 /// Who fights, and who grows. He wants a wall, a healer and the finest of the others, trains the lowest of them first, and sends
-/// them as soon as they have nearly caught up. Two more learn along, for fights that ask for somebody else.
+/// them as soon as they have nearly caught up. Two more learn along, for fights that ask for somebody else, and the rest a little,
+/// so that their souls are of use.
 /// </summary>
 sealed class Trainer(Account account, Diary diary)
 {
     const int Places = 5, Wall = 2, Healer = 5, Helpers = 2, MostSteps = 400;
-    const double NearlyCaughtUp = 0.8;
+    const double NearlyCaughtUp = 0.8, ALittle = 0.3;
 
     public int[] Team { get; private set; } = [];
     int[] helpers = [], pupils = [];
+
+    IEnumerable<int> Others => account.Get<Heroes>().owned.Select(hero => hero.id).Except(pupils);
 
     /// <summary>What the next level waits for, when nobody can rise: an item that can be bought.</summary>
     public int? Lacks { get; private set; }
@@ -62,14 +65,15 @@ sealed class Trainer(Account account, Diary diary)
 
     public void Train()
     {
+        diary.LacksNothing();
         if (account.IsOpen(Openings.HeroLevels))
-            for (int i = 0; i < MostSteps && pupils.Concat(helpers).OrderBy(Progress).Any(Rise); i++) { }
+            for (int i = 0; i < MostSteps && pupils.Concat(Others.Where(id => Progress(id) < pupils.Min(Progress))).OrderBy(Progress).Any(Rise); i++) { }
         if (account.IsOpen(Openings.HeroQualities))
-            for (int i = 0; i < MostSteps && pupils.OrderBy(id => Hero(id).quality).Any(Refine); i++) { }
+            for (int i = 0; i < MostSteps && pupils.Concat(Others).OrderBy(id => pupils.Contains(id) ? 0 : 1).ThenBy(id => Hero(id).quality).Any(Refine); i++) { }
     }
 
-    /// <summary>Helpers follow at a distance.</summary>
-    double Progress(int id) => helpers.Contains(id) ? Hero(id).lv / NearlyCaughtUp : Hero(id).lv;
+    /// <summary>All but the pupils follow at a distance.</summary>
+    double Progress(int id) => Hero(id).lv / (pupils.Contains(id) ? 1 : helpers.Contains(id) ? NearlyCaughtUp : ALittle);
 
     /// <summary>One level more, if it can be paid. Lunchboxes and purses are opened when they are what it waits for.</summary>
     bool Rise(int id)
@@ -102,14 +106,16 @@ sealed class Trainer(Account account, Diary diary)
         return account.Owned(item) >= needed;
     }
 
+    /// <summary>One step of quality. Universal souls, and the last stones of a camp, are for pupils.</summary>
     bool Refine(int id)
     {
         var hero = Hero(id);
         var row = account.Tables.Get<cat>(id)!;
         if (account.Tables.Get<cat_qualup>(hero.quality) is not { } step) return false;
-        int missing = step.soul_number - account.Owned(row.soul_item);
-        bool all = hero.lv >= step.cat_level && account.Owned(account.Tables.Get<cat_camp>(row.camp)!.camp_soul) >= step.camp_stone;
-        if (all && missing > 0 && missing <= account.Owned(Goods.UniversalSoul)) account.Ask(net => net.SendHeroSoul(id, missing));
+        int missing = step.soul_number - account.Owned(row.soul_item), stones = account.Owned(account.Tables.Get<cat_camp>(row.camp)!.camp_soul);
+        bool pupil = pupils.Contains(id), all = hero.lv >= step.cat_level && stones >= step.camp_stone;
+        if (!pupil && stones < 2 * step.camp_stone) return false;
+        if (pupil && all && missing > 0 && missing <= account.Owned(Goods.UniversalSoul)) account.Ask(net => net.SendHeroSoul(id, missing));
         if (HeroSteps.Quality(account.Tables, hero, account.Owned) != null) return false;
         account.Ask(net => net.SendHeroQualityUp(id));
         return Hero(id).quality > hero.quality;
