@@ -52,8 +52,8 @@ static class Strays
     /// <summary>Who has raised his heroes has bettered and dressed them on the way, studied, and risen with the cat gods.</summary>
     static HeroFightQueueObj Raised(TableSet tables, int[] heroes, int level)
     {
-        const int LevelsAStep = 6, LevelsAScience = 5, LevelsAColour = 20, Blue = 3, Red = 6;
-        int risen = level * 2 / 5, colour = Math.Min(Blue + level / LevelsAColour, Red);
+        const int LevelsAStep = 5, LevelsAScience = 4, LevelsAColour = 20, Blue = 3, Red = 6;
+        int risen = level / 2, colour = Math.Min(Blue + level / LevelsAColour, Red);
         return new()
         {
             hero_base_obj_list = [.. heroes.Select(id => new HeroBaseObj { id = id, lv = level, quality = Math.Min(tables.Get<cat>(id)!.quality_level + level / LevelsAStep, tables.All<cat_qualup>().Count) })],

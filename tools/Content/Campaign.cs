@@ -58,7 +58,7 @@ static class Campaign
             id = line.Id, level_name = $"{line.Chapter}-{line.Number}", chapter = [line.Chapter, line.Number],
             last_level = line.Number == 10 ? 1 : 0, stamina_cost = [Stamina, Curves.StaminaOfAPlay],
             pre_level = i == 0 ? 0 : Lines[i - 1].Id, rear_level = i + 1 == Lines.Length ? 0 : Lines[i + 1].Id,
-            difficulty_parameter = Curves.MoreStars(line.Chapter), free_chall_times = 3, revive_times = 1, map = line.Chapter, round_number = line.Rounds,
+            difficulty_parameter = Curves.MoreStars(line.Place), free_chall_times = 3, revive_times = 1, map = line.Chapter, round_number = line.Rounds,
             // Each round drops the coins of the next. The last one does, too: who has lost it tries again with more cats.
             cat_coin = [.. Enumerable.Range(0, line.Rounds + 1).Select(round => new[] { round, round == 0 ? line.Coins : line.CoinsLater })],
             fight_random = [.. line.Events.Select(e => new[] { e.Round - 1, e.Event, e.Parameter })],

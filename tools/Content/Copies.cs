@@ -21,9 +21,9 @@ static class Copies
 
     static readonly FightLine[] Academy =
     [
-        Visit(1, 4.5, Snail, SleepyMouse), Visit(1, 4.25, Snail, CheeseKnight), Visit(1, 6, Caterpillar, Bat), Visit(1, 5.75, Cactus, Snail),
-        Visit(2, 5.75, CheeseKnight, Bat), Visit(2, 5.5, Caterpillar, Snail), Visit(2, 6, Gremlin, Cactus), Visit(2, 7, Vacuum, Bat, CheeseKnight),
-        Visit(3, 4.5, Cactus, Snail, Bat), Visit(3, 5, Vacuum, Caterpillar, Duck),
+        Visit(1, 4.5, Snail, SleepyMouse), Visit(1, 4.25, Snail, CheeseKnight), Visit(1, 6, Caterpillar, Bat), Visit(1, 6.5, Cactus, Snail),
+        Visit(2, 8.75, CheeseKnight, Bat), Visit(2, 8.75, Caterpillar, Snail), Visit(2, 9.75, Gremlin, Cactus), Visit(2, 10.75, Vacuum, Bat, CheeseKnight),
+        Visit(3, 8, Cactus, Snail, Bat), Visit(3, 8.5, Vacuum, Caterpillar, Duck),
     ];
 
     static FightLine Raid(int chapter, double stars, params Beast[] monsters) => new(chapter, 1, monsters, (Most, Most), (stars, stars));

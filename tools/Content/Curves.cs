@@ -13,14 +13,15 @@ static class Curves
     // Heroes
     public const int HeroLevels = 100;
     public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
-    public static int HeroExperienceOf(int level) => 50 * level + 10 * level * level;
-    /// <summary>Each breakthrough makes gold dearer: houses and side modes bring in more and more of it.</summary>
-    public static int HeroGoldOf(int level) => (5 + level / 10) * HeroExperienceOf(level);
+    /// <summary>Steeper and steeper while the campaign lets the hour grow, then only a little: a day is worth a level at least.</summary>
+    public static int HeroExperienceOf(int level) => level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 250 * (level - 30);
+    /// <summary>Each breakthrough makes gold dearer, at last by more than the hour brings: then a player has to choose between heroes and gear.</summary>
+    public static int HeroGoldOf(int level) => (5 + level / 10 + Math.Max(0, level / 10 - 3)) * HeroExperienceOf(level);
     public static int BreakthroughStones(int level) => 5 + 5 * (level / 10) * (level / 10);
 
     // Five heroes who break through together need five times as many: bosses hand them out, and each day the academy.
     public static int StonesOfBoss(int chapter, bool isLast) => isLast ? 5 + 5 * chapter : 5 * chapter;
-    public static int StonesOfCopy(int step) => 2 + step / 3;
+    public static int StonesOfCopy(int step) => 2 + step * step / 8;
 
     public static float QualityGrowth(int step) => Fraction(0.04 * (step - 1));
     public static readonly int[] QualitySouls = [10, 10, 20, 20, 30, 30, 40, 50, 60, 80, 100, 120, 150, 200, 250, 300];
@@ -38,8 +39,10 @@ static class Curves
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
 
-    /// <summary>The stars that a chapter's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was.</summary>
-    public static int[] MoreStars(int chapter) => chapter switch { 1 => [0, 3, 6], 2 => [0, 4, 7], _ => [0, 2, 5] };
+    /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was.</summary>
+    /// <param name="place">The level's, from 1 to 30.</param>
+    public static int[] MoreStars(int place) =>
+        [0, place switch { <= 10 => 3, <= 20 => 4, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, _ => 4 }];
 
     // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
