@@ -63,7 +63,7 @@ public sealed class BagTests : IDisposable
         Assert.Equal([1, 2], bag.Bag.Select(cell => cell.uid)); // one is locked, one is worn
         bag.Bag.ForEach(cell => cell.Select(1));
         bag.ShowDeleteItem();
-        Assert.Equal([(Crumb, 10), (Paper, 1 + 2 + 3)], bag.Gains.Select(gain => (gain.id, gain.num)));
+        Assert.Equal([(Crumb, 10), (Paper, 1 + 2 + 3)], bag.openData.Select(gain => (gain.id, gain.num)));
         bag.FenJieSwitch();
 
         Show(BagType.shenQiBagType, 5, 6);
@@ -71,7 +71,7 @@ public sealed class BagTests : IDisposable
         Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one stands in the line-up
         bag.Bag.ForEach(cell => cell.Select(1));
         bag.ShowDeleteItem();
-        Assert.Equal([(Dust, 1 + 2)], bag.Gains.Select(gain => (gain.id, gain.num))); // half of 3, rounded
+        Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num))); // half of 3, rounded
     }
 
     [Theory]

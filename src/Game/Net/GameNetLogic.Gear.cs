@@ -31,8 +31,8 @@ public sealed partial class GameNetLogic
     public void SendEquipmentLock(long uid, bool isLocked) => Equipment(new SendEquipmentLockedInfo(uid, isLocked), Protocol.HeroEquip.proto_equipment_lock);
     public void SendEquipmentEquip(int heroId, int groupId, long uid, bool isShown = false) =>
         Equipment(new SendEquipmentEquipInfo(heroId, groupId, uid) { IsShown = isShown }, Protocol.HeroEquip.proto_equipment_equip);
-    public void SendEquipmentUnEquip(int groupId, int heroId, bool forAnother = false, bool isShown = false, bool tellsPower = false) =>
-        Equipment(new SendEquipmentUnEquipInfo(heroId, groupId) { ForAnother = forAnother, IsShown = isShown, TellsPower = tellsPower }, Protocol.HeroEquip.proto_equipment_unequip);
+    public void SendEquipmentUnEquip(int groupId, int heroId, bool forAnother = false, bool isShown = false, bool isDownEquip = false) =>
+        Equipment(new SendEquipmentUnEquipInfo(heroId, groupId) { ForAnother = forAnother, IsShown = isShown, isDownEquip = isDownEquip }, Protocol.HeroEquip.proto_equipment_unequip);
     public void SendEquipmentDecomposition(List<long> uids) => Equipment(new Equipmentdecomposition(uids), Protocol.HeroEquip.proto_equipment_decomposition);
 
     void Artifact(object data, int operation) => SendToServer(data, Protocol.Artifact.proto_mod, operation);

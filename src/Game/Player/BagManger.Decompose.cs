@@ -55,12 +55,12 @@ public sealed partial class BagManger
     List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
 
     /// <summary>What the chosen things give back.</summary>
-    public List<itemInfo> Gains => GameHelp.MergeRewards([.. Chosen.SelectMany(Worth)]);
+    public List<itemInfo> openData => GameHelp.MergeRewards([.. Chosen.SelectMany(Worth)]);
 
     /// <summary>Shows what the chosen things give back, and asks. Fragments can't be taken apart.</summary>
     public void ShowDeleteItem()
     {
-        if (currentBagTypes != BagType.suiPianType && Chosen.Count > 0) GameUIManager.Open(UIModule.GetRewardArtifactPanel, Gains);
+        if (currentBagTypes != BagType.suiPianType && Chosen.Count > 0) GameUIManager.Open(UIModule.GetRewardArtifactPanel, openData);
     }
 
     static IEnumerable<itemInfo> Worth(BagData cell) =>

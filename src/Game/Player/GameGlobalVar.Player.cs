@@ -18,6 +18,9 @@ public sealed partial class GameGlobalVar
     public int heroIdLvAndQuality;
     public bool isHeroLevelUp;
 
+    /// <summary>The tries that are left of each kind of daily copy.</summary>
+    public ILookup<int, DailyCopyType> addChallenge => PlayerManager.instance.SelfPlayer.dailyCopyInfo.copy_type_list.ToLookup(copy => copy.type);
+
     // Groups of table rows, made when first asked for
     public Dictionary<int, List<level>> levelGroup => field ??= ExcelManger.GetLevelTableGroup();
     public Dictionary<int, List<temple_catgod_lvup>> templeCatLvUpGroup => field ??= ExcelManger.GetTempleCatGodLvUPTableGroup();

@@ -100,8 +100,7 @@ public static partial class GameHelp
     public static void UpdateHeroEquip() => Player.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
 
     /// <summary>Heroes of the line-up in use.</summary>
-    static IEnumerable<int> FightingHeroes => Player.heroDatas.Keys
-        .Where(id => cat.Get(id) is { no_ontology: not 1 })
+    static IEnumerable<int> FightingHeroes => Player.isHaveRedNewCatData
         .Where(id => State.fireIDs.Count == 0 || State.fireIDs.ElementAtOrDefault(State.inFireHeroQueueId)?.Contains(id) == true);
 
     /// <summary>Whether a hero of the line-up is new and not looked at.</summary>

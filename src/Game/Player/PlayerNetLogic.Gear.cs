@@ -71,7 +71,7 @@ public sealed partial class PlayerNetLogic
         ShowAhead();
         EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
         EventName.UpdateAllEquipment.Raise();
-        if (asked.TellsPower) TownDataManger.Instance.OpenFireText();
+        if (asked.isDownEquip) TownDataManger.Instance.OpenFireText();
     }
 
     static void OnGetEquipmentLock(SendEquipmentLockedInfo asked)

@@ -193,5 +193,5 @@ public sealed partial class playerModel
         CopySteps.Next(GameGlobalVar.instance.EverydailyCopyDatas.GetValueOrDefault(kind) ?? [], PassedCopy(kind), playerExp.Lv);
 
     /// <summary>The highest step won of a kind of daily copy; 0 at first.</summary>
-    public int PassedCopy(int kind) => dailyCopyInfo.copy_type_list.Find(copy => copy.type == kind)?.pass_highest_copy_id ?? 0;
+    public int PassedCopy(int kind) => GameGlobalVar.instance.addChallenge[kind].FirstOrDefault()?.pass_highest_copy_id ?? 0;
 }

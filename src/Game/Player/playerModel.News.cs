@@ -8,6 +8,9 @@ public sealed partial class playerModel
     /// <summary>Heroes: 1 while new, 0 once looked at.</summary>
     public readonly Dictionary<int, int> isClickBool = [];
 
+    /// <summary>His heroes who can be new.</summary>
+    public IEnumerable<int> isHaveRedNewCatData => heroDatas.Keys.Where(id => cat.Get(id) is { no_ontology: not 1 });
+
     /// <summary>Portraits not looked at.</summary>
     public readonly List<int> isNewChangeIconData = [];
 

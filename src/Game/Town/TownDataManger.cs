@@ -21,8 +21,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Taps on the town count. A jump to another screen blocks them for a second.</summary>
     public bool isCanFinger = true;
 
-    /// <summary>The next tip about an item also leads to the places where it is found.</summary>
-    public bool isShowGetWays;
+    /// <summary>Tips about items also lead to the places where they are found: not from a lesson, nor from a fight or its end.</summary>
+    public bool isShowGetWays => selectPos >= 0 && Player.executeGuideId == 0;
 
     /// <summary>For developers: numbers show in full instead of "1.23k".</summary>
     public bool testAtt;
@@ -83,7 +83,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     void OnInitUnlockBuilding(TownUnlockBuilding asked)
     {
         GameUIManager.Close(UIModule.IsCanBuildPanel);
-        if (asked.building_id != TownBuildings.CastleId) OpenJumpPanel(asked.building_id);
+        int unLockId = asked.building_id;
+        if (unLockId != TownBuildings.CastleId) OpenJumpPanel(unLockId);
     }
 
     public BuildingObj? GetOneBuildObjData(int buildingId) => AllBuildingObj.GetValueOrDefault(buildingId);

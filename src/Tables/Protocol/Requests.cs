@@ -136,8 +136,8 @@ public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id)
     /// <summary>Another hero is to wear the piece. The server needn't know.</summary>
     [JsonIgnore] public bool ForAnother { get; init; }
 
-    /// <summary>How the power of the line-up has changed shows when it is done.</summary>
-    [JsonIgnore] public bool TellsPower { get; init; }
+    /// <summary>It is only taken off: then it shows how that has changed the power of the line-up.</summary>
+    [JsonIgnore] public bool isDownEquip { get; init; }
 }
 public sealed record Equipmentdecomposition(List<long>? equipment_uid_list);
 

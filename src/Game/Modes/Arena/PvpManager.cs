@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The arena: what is known of it, its side of the protocol, and what its matches cost.</summary>
 public sealed class PvpManager : Singleton<PvpManager>
 {
-    const int UsedUp = 1515, NobodyThere = 4507;
+    const int UsedUp = 1515, NobodyThere = 4507, NoCard = 7735;
 
     public PvpParam param { get; private set; } = new();
     public PvpNet pvpNet { get; } = new();
@@ -51,6 +51,16 @@ public sealed class PvpManager : Singleton<PvpManager>
     {
         if (price.Find("text")?.Get<Label>() is not { } text) return;
         (text.Text, text.Color) = ($"{Cost}", PriceTag.ColourOf(instance.param.NetArenaInfo.tickets >= Cost));
+    }
+
+    /// <summary>Strays are players whom nobody plays.</summary>
+    public static bool IsRobot(long roleId) => arena_robot.All.Any(row => row.id == roleId);
+
+    /// <summary>Shows who somebody in the ring is. Strays carry no cards.</summary>
+    public static void OpenPlayerInfo(long roleId)
+    {
+        if (IsRobot(roleId)) GameHelp.ShowTip(NoCard);
+        else PlayerInfoPanel.OpenFor(roleId);
     }
 
     public override void Dispose() { }

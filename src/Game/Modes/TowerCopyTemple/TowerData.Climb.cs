@@ -8,7 +8,8 @@ public sealed partial class TowerData
     public const int Places = 5;
 
     /// <summary>The floor that awaits the player.</summary>
-    public tower Floor => tower.Get(TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count))!;
+    public int currentIndexTower => TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count);
+    public tower Floor => tower.Get(currentIndexTower)!;
 
     /// <summary>The stars with which the cat at each place starts. Who goes straight on after a victory keeps them for the next floor.</summary>
     public List<int> startLevelList = [];

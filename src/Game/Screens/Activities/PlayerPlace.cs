@@ -9,7 +9,9 @@ public abstract class PlayerPlace : ScreenPart
 
     long roleId;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => PlayerInfoPanel.OpenFor(roleId));
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => OnOpenPlayerInfoClick(roleId));
+
+    protected virtual void OnOpenPlayerInfoClick(long role) => PlayerInfoPanel.OpenFor(role);
 
     protected void Show(int place, long role, int face, string name)
     {

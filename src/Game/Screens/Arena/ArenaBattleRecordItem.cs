@@ -9,7 +9,7 @@ public sealed class ArenaBattleRecordItem : ScreenPart
 
     long other;
 
-    protected override void OnCreated() => Press("heroIcon", () => PlayerInfoPanel.OpenFor(other));
+    protected override void OnCreated() => Press("heroIcon", () => PvpManager.OpenPlayerInfo(other));
 
     public void UpdateUI(FightRetObj match)
     {

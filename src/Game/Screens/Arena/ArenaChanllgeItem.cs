@@ -12,7 +12,7 @@ public sealed class ArenaChanllgeItem : ScreenPart
 
     protected override void OnCreated()
     {
-        Press("heroIcon", () => PlayerInfoPanel.OpenFor(_roleId));
+        Press("heroIcon", () => PvpManager.OpenPlayerInfo(_roleId));
         Press("btnChallenge", () =>
         {
             // No second match is paid for while this one waits for its answer.

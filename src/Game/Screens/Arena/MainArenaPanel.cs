@@ -65,7 +65,7 @@ public sealed class MainArenaPanel : BasePannel
         ShowCountdown();
     }
 
-    void ShowCountdown() => Say("season/text", SeasonEnds, GameHelp.FormatCountdown(Arena.SeasonLeft));
+    void ShowCountdown() => Say("season/text", SeasonEnds, GameHelp.FormatTimeLeft(Arena.SeasonLeft));
 
     void ShowRanking()
     {

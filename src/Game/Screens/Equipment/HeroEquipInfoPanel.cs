@@ -113,7 +113,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
 
     void TakeOff()
     {
-        Net.SendEquipmentUnEquip((int)Data.Type, Data.HeroId, tellsPower: true);
+        Net.SendEquipmentUnEquip((int)Data.Type, Data.HeroId, isDownEquip: true);
         OnClose();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
     GearMeal? meal;
 
     /// <summary>The piece as it was before it was fed.</summary>
-    EquipmentObj? before;
+    EquipmentObj? lastEquipmentObj;
 
     /// <summary>Puts a piece on the table, with the best choice of food for it.</summary>
     void Lay(EquipmentObj? piece)
@@ -85,7 +85,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
         else
         {
             FindButton("buttons/btnSynthetic").Interactable = false;
-            before = meal.Target.Copy();
+            lastEquipmentObj = meal.Target.Copy();
             GameNetWork.instance.netLogic.SendEquipmentSynthesis([meal.Target.uid, .. meal.Pieces.Select(piece => piece.uid)], meal.Scrolls);
         }
     }
@@ -95,9 +95,9 @@ public sealed partial class HeroEquipmentWorkshopPanel
     /// </summary>
     void OnCombined()
     {
-        if (before == null || PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.GetValueOrDefault(before.uid) is not { } after) return;
-        GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessOpenData(before, after));
-        Lay(after);
+        if (lastEquipmentObj == null || PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.GetValueOrDefault(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
+        GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessOpenData(lastEquipmentObj, nextEquipmentObj));
+        Lay(nextEquipmentObj);
         TownDataManger.Instance.OpenFireText(low: true);
     }
 }

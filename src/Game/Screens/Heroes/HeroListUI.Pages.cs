@@ -19,10 +19,10 @@ public sealed partial class HeroListUI
         ArtifactSlots.ShowBadge();
     }
 
-    public void ShowTreasures(bool show)
+    public void ShowTreasures(bool isOpenArtifacPanel)
     {
         PutBack();
-        SetActive("Artifact", show);
+        SetActive("Artifact", isOpenArtifacPanel);
     }
 
     void OpenTemple()

@@ -10,11 +10,11 @@ public sealed partial class HeroListUI
     const int FirstBought = 4, OpensAtLevel = 3003;
 
     Toggle[] queues = [];
-    HeroCardDestory[] slots = [];
+    HeroCardDestory[] heroListAllHeroCards = [];
 
     /// <summary>Where the first card of the list lies, and the first free place: a lesson shows the way.</summary>
-    public (Vector3 Card, Vector3 Place)? WayIntoLineUp =>
-        list.CellOf(1) is { } card ? (card.Position, slots[Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))].Object.Position) : null;
+    public (Vector3 heroListCardPos, Vector3 place)? WayIntoLineUp =>
+        list.CellOf(1) is { } card ? (card.Position, heroListAllHeroCards[Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))].Object.Position) : null;
 
     void BuildQueues()
     {
@@ -28,8 +28,8 @@ public sealed partial class HeroListUI
             });
             if (queue > 0) Press($"SelectAllToggele/selectToggle{queue + 1}/Background1", () => OnLock(queue + 1));
         }
-        slots = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
-        foreach (var slot in slots) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
+        heroListAllHeroCards = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
+        foreach (var slot in heroListAllHeroCards) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
         Hear(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
         Hear(EventName.PlayerLvChange, ShowLocks);
     }
@@ -79,7 +79,7 @@ public sealed partial class HeroListUI
 
     void ShowSlots()
     {
-        for (int i = 0; i < slots.Length; i++) slots[i].UpdateUI(HeroQueues.Current[i]);
+        for (int i = 0; i < heroListAllHeroCards.Length; i++) heroListAllHeroCards[i].UpdateUI(HeroQueues.Current[i]);
     }
 
     /// <summary>A tap on a place lets the chosen hero take it; without one it tells about who stands there.</summary>
@@ -96,7 +96,7 @@ public sealed partial class HeroListUI
     void UpHeroFire(HeroCardDestory slot)
     {
         var (joins, leaves) = (selected!.id, slot.id);
-        if (HeroQueues.Place(Array.IndexOf(slots, slot), joins) is { } obstacle)
+        if (HeroQueues.Place(Array.IndexOf(heroListAllHeroCards, slot), joins) is { } obstacle)
         {
             GameHelp.ShowTip(obstacle);
             return;

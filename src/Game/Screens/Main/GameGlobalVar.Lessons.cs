@@ -20,5 +20,5 @@ public sealed partial class GameGlobalVar
     public bool IsResetGuide, isCompleteAllGuide;
 
     /// <summary>The line of a story that is in view; 0 while there is none.</summary>
-    public int executePlotId => PlotManger.Line;
+    public int executePlotId => PlotManger.executePlotId;
 }

@@ -31,6 +31,8 @@ public sealed class MainTabBarPanel : BasePannel
     /// <summary>The tab in front, from 0; -1 while the bar is hidden.</summary>
     public static int Position => GameUIManager.Get<MainTabBarPanel>() is { isEnable: true } bar ? bar._enlargedIndex : -1;
 
+    int selectMainTableId => _mainTabBarItems[_enlargedIndex].functionEntranceId;
+
     static GameGlobalVar State => GameGlobalVar.instance;
     static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
@@ -147,7 +149,7 @@ public sealed class MainTabBarPanel : BasePannel
         _enlargedIndex = position;
         if (position != HomePosition) State.isNoInlevel = true;
         _currentEventName.Raise(false);
-        _currentEventName = _eventNameList[_mainTabBarItems[position].functionEntranceId];
+        _currentEventName = _eventNameList[selectMainTableId];
         _currentEventName.Raise(true);
         UpdateUI();
     }

@@ -70,10 +70,10 @@ public sealed partial class MainlevelsUI
         ShowLevel();
     }
 
-    /// <summary>Chooses a level of the chapter in view.</summary>
-    public void GoTo(int levelId)
+    /// <summary>Chooses a level of the chapter in view: a chest leads there.</summary>
+    public void GoTo(int boxGoLevel)
     {
-        choice.GoTo(levelId);
+        choice.GoTo(boxGoLevel);
         ShowLevel();
     }
 

@@ -7,15 +7,15 @@ namespace Starstack.Game;
 public static class PlotManger
 {
     /// <summary>A story that is being told: its lines, and the one in view.</summary>
-    sealed record Story(List<int> Lines, bool IsAfter)
+    sealed record Story(List<int> plotIdList, bool isPlotAfter)
     {
-        public int Line = Lines[0];
+        public int executePlotId = plotIdList[0];
     }
 
     static readonly PerRun<Story?> told = new(() => null);
 
     /// <summary>The line in view; 0 while there is no story.</summary>
-    public static int Line => told.Value?.Line ?? 0;
+    public static int executePlotId => told.Value?.executePlotId ?? 0;
 
     /// <summary>Starts a level's story. Where there is nothing new to tell, it is over at once.</summary>
     public static void OpenPlot(int levelId, bool isAfter)
@@ -44,15 +44,15 @@ public static class PlotManger
     public static void ExecutePlot()
     {
         var story = told.Value;
-        int next = story?.Lines.ElementAtOrDefault(story.Lines.IndexOf(story.Line) + 1) ?? 0;
+        int next = story?.plotIdList.ElementAtOrDefault(story.plotIdList.IndexOf(story.executePlotId) + 1) ?? 0;
         if (plot_content.Get(next) != null && GameUIManager.Get<PlotPanel>() is { } pannel)
         {
-            story!.Line = next;
+            story!.executePlotId = next;
             pannel.UpdateUI(next);
             return;
         }
         ClearPlot();
-        if (story is not { IsAfter: true }) return;
+        if (story is not { isPlotAfter: true }) return;
         GameUIManager.Open(UIModule.WinEndUI);
         EventName.UpdateLevelReward.Raise();
     }

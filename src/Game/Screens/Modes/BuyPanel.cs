@@ -5,9 +5,9 @@ namespace Starstack.Game;
 /// <summary>More tries of a daily copy or of the tower; opens with their row on the campaign screen.</summary>
 public sealed class BuyPanel : TicketBuyPanel
 {
-    int mode;
+    campaign_ui selectCampaignUI = null!;
 
-    protected override int Mode => mode;
+    protected override int Mode => selectCampaignUI.function_id;
 
-    public override void OnInitData(object? datas) => mode = ((campaign_ui)datas!).function_id;
+    public override void OnInitData(object? datas) => selectCampaignUI = (campaign_ui)datas!;
 }

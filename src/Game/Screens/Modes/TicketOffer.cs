@@ -53,7 +53,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
                 return new(rules, arena.left_ad_buy_times, arena.left_pay_buy_times, PvpManager.instance.pvpNet.SendArenaBuyTickets);
             default:
                 int kind = mode == Openings.CoinCopy ? 1 : 2;
-                var copy = PlayerManager.instance.SelfPlayer.dailyCopyInfo.copy_type_list.Find(copy => copy.type == kind) ?? new();
+                var copy = GameGlobalVar.instance.addChallenge[kind].FirstOrDefault() ?? new();
                 return new(rules, copy.left_ad_buy_times, copy.left_diamond_buy_times, paidWith => Net.SendDaiyCopyBuytimes(kind, paidWith));
         }
     }

@@ -8,19 +8,33 @@ public sealed class TowerCell : ScreenPart
 {
     static readonly Color Away = Color.Parse("#858585");
 
+    tower floor = null!;
     Action? challenge;
+
+    static TowerData Tower => TowerData.Instance;
 
     protected override void OnCreated()
     {
         Press("chanllentBtn", () => challenge?.Invoke());
-        Press("door", () => challenge?.Invoke());
+        Press("door", () =>
+        {
+            if (floor.id == Tower.currentIndexTower) challenge?.Invoke();
+            else ShowReward();
+        });
+    }
+
+    /// <summary>What the first victory on a floor brings that is still out of reach.</summary>
+    void ShowReward()
+    {
+        Tower.isSelectRewardTower = floor;
+        GameUIManager.Open(UIModule.TowerRewardPanel, GameHelp.MergeRewards([.. floor.first_reward.Items(), .. floor.base_reward.Items(), .. TowerFloors.Extra(floor)]));
     }
 
     public void UpdataTowerrCellUI(tower floor, Action onChallenge)
     {
-        challenge = onChallenge;
-        int won = TowerData.Instance.TowerMainData.pass_highest_layer_id;
-        bool isBoss = floor.is_boss == 1, isNext = floor.id == TowerData.Instance.Floor.id, isWon = floor.id <= won && !isNext;
+        (this.floor, challenge) = (floor, onChallenge);
+        int won = Tower.TowerMainData.pass_highest_layer_id;
+        bool isBoss = floor.is_boss == 1, isNext = floor.id == Tower.currentIndexTower, isWon = floor.id <= won && !isNext;
         UIUtils.SetSprite(FindImage("bg"), $"tower-{(isBoss ? "boss-" : "")}floor{(isNext ? "-lit" : "")}");
         SetText("number", isBoss ? "" : $"{floor.id}");
         SetText("bossNumber", isBoss ? $"{floor.id}" : "");
@@ -30,7 +44,7 @@ public sealed class TowerCell : ScreenPart
         FindGo("monster").LocalScale = new(floor.monster_show[1]);
         SetActive("won", isWon);
         SetActive("chanllentBtn", isNext);
-        SetActive("door", isNext);
+        SetActive("door", !isWon);
         SetActive("bossTip", isNext && isBoss);
     }
 }

@@ -65,9 +65,9 @@ public sealed class TowerPanel : BasePannel
         Place("roof", sky > 0, Top(floors));
         Place("ground", meadow > 0, Top(0));
 
-        float rest = Top(Tower.Floor.id) - Rest;
+        float rest = Top(Tower.currentIndexTower) - Rest;
         content.KillTweens();
-        bool climbs = won != seen && won > 0 && won < floors;
+        bool isFinshTower = won != seen, climbs = isFinshTower && won > 0 && won < floors;
         seen = won;
         content.Box.Anchored = content.Box.Anchored with { Y = climbs ? rest + FloorHeight : rest };
         var scroll = Find<ScrollArea>("tower");

@@ -15,7 +15,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
     const double Jumping = 0.22, TakesTaps = 0.3, Fading = 1.5;
     const float Height = 900;
 
-    readonly List<itemInfo> guests = [], gifts = [];
+    readonly List<itemInfo> guests = [], sevenItemInfos = [];
     int next;
     bool rewards;
     double since;
@@ -40,11 +40,11 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         if (!isEnable)
         {
             guests.Clear();
-            gifts.Clear();
+            sevenItemInfos.Clear();
             (next, rewards) = (0, false);
         }
         guests.AddRange(Data.Items);
-        gifts.AddRange(Data.Gifts ?? []);
+        sevenItemInfos.AddRange(Data.Gifts ?? []);
         rewards |= Data.IsShowRewardPanel;
     }
 
@@ -66,7 +66,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
         }
         OnClose();
         if (!rewards) return;
-        if (gifts.Count > 0) GameHelp.OpenRewardPanel([.. gifts]);
+        if (sevenItemInfos.Count > 0) GameHelp.OpenRewardPanel([.. sevenItemInfos]);
         else if (guests.Exists(guest => cat.Get(guest.id) == null)) GameHelp.OpenRewardPanel(GameHelp.MergeRewards(guests));
     }
 

@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>A short tip about one item: what it is and how much of it the player has.</summary>
@@ -9,11 +11,9 @@ public sealed class PropsItem : BasePannel<int>
 
     public override void OnEnable() => SwitchLanguages();
 
-    public override void OnDisable() => TownDataManger.Instance.isShowGetWays = false;
-
     public override void SwitchLanguages()
     {
-        bool places = TownDataManger.Instance.isShowGetWays;
+        bool places = TownDataManger.Instance.isShowGetWays && item.Get(Data) is { get_ways.Length: > 0 };
         FindRectTransform("Middle").Height = places ? WithPlaces : Height;
         Find<ItemNotes>("Middle/about").Show(Data, places);
         SetText("Middle/about/name", GameHelp.GetItemName(Data));

@@ -45,7 +45,11 @@ public sealed class ShopPanel : BasePannel
         Every(4, Wobble);
     }
 
-    public override void OnInitData(object? datas) => shop = shops.Find(row => row.id == (datas as ShopOpenData)?.Id) ?? shops[0];
+    public override void OnInitData(object? datas)
+    {
+        var shopPanelOpenData = datas as ShopOpenData;
+        shop = shops.Find(row => row.id == shopPanelOpenData?.Id) ?? shops[0];
+    }
 
     public override void OnEnable()
     {

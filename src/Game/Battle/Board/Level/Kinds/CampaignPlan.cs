@@ -14,7 +14,7 @@ public sealed class CampaignPlan : LevelPlan
     readonly level? row;
 
     /// <summary>The stars that the server has heard of.</summary>
-    int reported;
+    int currentStarLevel;
 
     public CampaignPlan(int id) : base(LevelType.level, id)
     {
@@ -61,8 +61,8 @@ public sealed class CampaignPlan : LevelPlan
 
     public override void Report()
     {
-        reported = Levels.liveWallCount == Hearts && !State.isGameFall ? AllHearts : SomeLost;
-        Net.SendPassLevel(Id, Levels.finishRoundId, reported, Levels.levelDifficulty, Levels.battle);
+        currentStarLevel = Levels.liveWallCount == Hearts && !State.isGameFall ? AllHearts : SomeLost;
+        Net.SendPassLevel(Id, Levels.finishRoundId, currentStarLevel, Levels.levelDifficulty, Levels.battle);
         if (State.isGameFall) return;
         GuideManger.OpenGuide(GuideConditionType.BeforeCompleteMainLevel, 0);
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
@@ -72,7 +72,7 @@ public sealed class CampaignPlan : LevelPlan
     public override void LookAhead()
     {
         int difficulty = Levels.levelDifficulty;
-        Levels.RaiseStars(Id, Math.Max(1, difficulty), reported);
+        Levels.RaiseStars(Id, Math.Max(1, difficulty), currentStarLevel);
         if (difficulty > 1) Net.SendLevelChapterInfo(row?.chapter.At(0) ?? 0);
         else if (level.Get(Levels.finishLevelId) is { last_level: 1 } last && last.id < level.All[^1].id) Net.SendLevelChapterInfo(last.chapter.At(0) + 1);
         GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, true);

@@ -33,7 +33,7 @@ public sealed class CopyPlan : LevelPlan
         bool isWon = !State.isGameFall;
         if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
             Net.SendDaiyCopyPassCopy(Id, Levels.finishRoundId, State.currentHeroQueueId, score);
-        if (isWon && Player.dailyCopyInfo.copy_type_list.Find(kind => kind.type == row.type) is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, Id);
+        if (isWon && State.addChallenge[row.type].FirstOrDefault() is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, Id);
         EventName.UpdateLevelReward.Raise();
     }
 }
