@@ -169,6 +169,7 @@ public sealed class CoreTests : IDisposable
         {
             timers.OnUpdate();
             EventManager.Dispatch("x");
+            EventName.PlaySkillRange.Raise(5); // heard by nobody
         }
         Work();
         long before = GC.GetAllocatedBytesForCurrentThread();

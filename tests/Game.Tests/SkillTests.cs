@@ -32,6 +32,24 @@ public sealed class SkillTests : IDisposable
 
     static bool IsFree(Entity unit) => unit.entityInfo is { isBeControl: false, isSkillMoveControl: false, isAttacking: false, isLockState: false, baseAtrribute.invincible: false };
 
+    /// <summary>For who adds to the game: nothing here hears these.</summary>
+    [Fact]
+    public void Events_tell_of_a_skill_whom_it_strikes_and_that_it_was_paid()
+    {
+        var (cat, foe) = (board.Fight.Cat(Ginger, 10, 3), Dummy(board.Fight.Monster(Scout, 9, 3)));
+        var heard = new List<string>();
+        EventName.OnAddUpdate.Hear(unit => heard.Add(unit == cat ? "acts" : ""));
+        EventName.PlaySkillRange.Hear(id => heard.Add($"aims {id == cat.entityInfo.id}"));
+        EventName.CostProperty.Hear(id => heard.Add($"pays {id == cat.entityInfo.id}"));
+        EventName.SkillState.Hear(use =>
+        {
+            if (use.skillId == cat.charSkillManager.curSkillData!.baseSkillInfo.id) heard.Add($"{use.state} {use.attacker == cat && use.injurer == foe}");
+        });
+        Use(cat);
+        board.Game.Run(2);
+        Assert.Equal(["acts", "aims True", "pays True", "begin True", "damage True", "end True"], heard.Where(word => word != ""));
+    }
+
     [Fact]
     public void Who_leaps_goes_each_time_for_the_farthest_from_there_and_lands_behind_him()
     {

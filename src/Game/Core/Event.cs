@@ -9,7 +9,11 @@ public sealed class Event(string name) : GameEvent(name)
 /// <summary>An event that brings something along.</summary>
 public sealed class Event<T>(string name) : GameEvent(name)
 {
-    public void Raise(T what) => EventManager.Dispatch(Name, what);
+    public void Raise(T what)
+    {
+        // Most are heard by nobody, and fights raise many: then numbers aren't boxed.
+        if (EventManager.IsHeard(Name)) EventManager.Dispatch(Name, what);
+    }
 
     /// <inheritdoc cref="GameEvent.Hear"/>
     public void Hear(Action<T> act) => EventManager.AddListener(Name, what => act((T)what!));

@@ -25,6 +25,8 @@ public class EventDispatcher<TName> where TName : notnull
         if (events.TryGetValue(name, out var chain)) events[name] = chain - action;
     }
 
+    public bool IsHeard(TName name) => events.GetValueOrDefault(name) != null;
+
     /// <summary>Calls all callbacks of a name. One that throws ends the dispatch, and the error reaches the caller.</summary>
     public void Dispatch(TName name, object? payload)
     {

@@ -16,5 +16,7 @@ public sealed class EventManager : MonoSingleton<EventManager>
         if (Exists) Instance.dispatcher.RemoveListener(name, callback);
     }
 
+    public static bool IsHeard(string name) => Instance.dispatcher.IsHeard(name);
+
     public static void Dispatch(string name, object? payload = null) => Instance.dispatcher.Dispatch(name, payload);
 }

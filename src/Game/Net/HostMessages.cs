@@ -61,6 +61,9 @@ public static class HostMessages
             case "AdCallBackEvent":
                 EventName.AdCallBackEvent.Raise(message);
                 break;
+            case "LoginSteps":
+                EventName.LoginSteps.Raise(message);
+                break;
             case "androidErrorEvent":
                 EventName.AndroidErrorEvent.Raise(message);
                 break;

@@ -48,6 +48,7 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
             return false;
         }
         known.count += delta;
+        if (delta < 0 && known.count == 0) EventName.PropChangeZero.Raise();
         return true;
     }
 

@@ -60,7 +60,11 @@ public sealed partial class PlayerNetLogic
             else Net.SendHeroQualityUp(asked.hero_id);
         });
         To<HeroExpConvert>(Protocol.Hero.ToHeroConvertToHeroExp(), asked => Net.SendHeroLvUp(asked.hero_id));
-        To<Hero_lv_up>(Protocol.Hero.ToHeroLvUpId(), asked => Player.SettleLevel(asked.hero_id));
+        To<Hero_lv_up>(Protocol.Hero.ToHeroLvUpId(), asked =>
+        {
+            Player.SettleLevel(asked.hero_id);
+            EventName.SeverHeroUpLevel.Raise(asked.hero_id);
+        });
         Refused<IRaisesHero>(asked => Player.SettleLevel(asked.hero_id));
         On<NetHeroBaseObjInfo>(Protocol.Hero.ToHeroBaseObjUpdate(), OnHeroBaseObjUpdate);
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
@@ -198,6 +202,7 @@ public sealed partial class PlayerNetLogic
         Player.AddRecruitLimitTime(asked.recruit_type, Draws.Count(asked.is_several == 1));
         if (asked.draw_type == (int)DrawPayment.Free) Player.AddFreeLotteryTime(asked.recruit_type, -1);
         (info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen).Raise(new DrawResult(asked.recruit_type, info.reward_obj_list));
+        if (asked.draw_type != (int)DrawPayment.Free) EventName.RecruitPropChange.Raise();
     }
 
     static void OnGetNewbieGiftCollectInfo(SendNewbieGiftCollect asked, NewbieGiftCollectInfo info)
@@ -244,6 +249,7 @@ public sealed partial class PlayerNetLogic
 
         Awaited<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
         On(Protocol.Email.GetEmailCollectInfo(), () => EventName.OnReceiveCommonReward.Raise());
+        On<EmailCollectAllInfo>(Protocol.Email.GetEmailCollectAllInfo(), info => EventName.OnReceiveAllMail.Raise(info.item_list));
         To<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked =>
         {
             Player.DeleteMails([asked.id]);

@@ -61,6 +61,7 @@ public sealed partial class PlayerNetLogic
         Player.PutOn(asked.hero_id, asked.group_id, asked.equipment_uid);
         ShowAhead();
         EventName.EquipmentEquipSuccess.Raise(asked);
+        EventName.EquipmentEquipChange.Raise();
         EventName.UpdateAllEquipment.Raise();
     }
 
@@ -70,6 +71,7 @@ public sealed partial class PlayerNetLogic
         Player.TakeOff(asked.hero_id, asked.group_id);
         ShowAhead();
         EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
+        EventName.EquipmentEquipChange.Raise();
         EventName.UpdateAllEquipment.Raise();
         if (asked.isDownEquip) TownDataManger.Instance.OpenFireText();
     }

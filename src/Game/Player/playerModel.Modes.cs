@@ -106,6 +106,7 @@ public sealed partial class playerModel
         if (buyType == BuyWith.Diamonds) templeTrialsInfo.left_diamond_buy_times--;
         else templeTrialsInfo.left_ad_buy_times--;
         EventName.TempleRefreshTickets.Raise();
+        EventName.TempleTrialsBuyTicket.Raise();
         ShowMoreTries(Openings.Trials);
     }
 

@@ -90,6 +90,7 @@ public sealed partial class playerModel
     public void SetServerReceiveRankRewardData(int rewardId, int rankId)
     {
         if (rankRewardDataDictionary.GetValueOrDefault(rankId)?.Find(reward => reward.reward_id == rewardId) is { } reward) reward.is_collected = true;
+        EventName.ReceiveRankRewardData.Raise(rankId);
         EventName.RankRewardDataChange.Raise();
     }
 

@@ -57,6 +57,7 @@ public abstract class BasePannel : ScreenPart
         sounds = Object.Get<NonCommomPanelSound>();
         _uiAnimation = Object.GetBelow<ScreenAnimation>();
         _uiAnimation?.Closed.Add(Hide);
+        _uiAnimation?.Closed.Add(() => EventName.AnimatorClose.Raise(screen.Name));
     }
 
     internal void Show(string layer, object? datas)

@@ -8,7 +8,11 @@ public sealed class PauseEndUI : BasePannel
     protected override void OnCreated()
     {
         Press("black", OnClose);
-        Press("Root/continueBtn", OnClose);
+        Press("Root/continueBtn", () =>
+        {
+            if (GameGlobalVar.instance.currentMapType == MapType.horizontal) EventName.ContinueExpedition.Raise();
+            OnClose();
+        });
         Press("Root/exitBtn", () =>
         {
             OnClose();

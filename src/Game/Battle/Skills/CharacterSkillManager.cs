@@ -56,7 +56,11 @@ public sealed class CharacterSkillManager
 
     void Pay(SkillData data)
     {
-        if (data.baseSkillInfo.skill_consume is [(int)Costs.Mana, var mana]) owner.AddMp(-mana);
+        if (data.baseSkillInfo.skill_consume is [(int)Costs.Mana, not 0 and var mana])
+        {
+            owner.AddMp(-mana);
+            EventName.CostProperty.Raise(owner.entityInfo.id);
+        }
         else if (data.baseSkillInfo.skill_consume is [(int)Costs.Rage, var rage]) owner.AddRage(-rage);
     }
 
@@ -113,6 +117,7 @@ public sealed class CharacterSkillManager
         impact.Hold();
         data.use = owner.charSkillSystem.Tell(impact.Run(), impact.Free);
         GameHelp.ShowUsedRange(data);
+        if (data.IsSkill) EventName.PlaySkillRange.Raise(owner.entityInfo.id);
         Pay(data);
     }
 

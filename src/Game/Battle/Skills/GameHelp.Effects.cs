@@ -45,5 +45,6 @@ public static partial class GameHelp
         var use = new SkillUseStateInfo(state, data.baseSkillInfo.id, data.owner, injurer, isGroup);
         data.owner.charSkillSystem.UseSkillState(use);
         if (injurer != data.owner) injurer?.charSkillSystem.UseSkillState(use);
+        EventName.SkillState.Raise(use);
     }
 }

@@ -24,5 +24,5 @@ public abstract partial class Entity
         if (value != 0) entityInfo.SetMp(Math.Max(0, entityInfo.baseAtrribute.mp + value));
     }
 
-    public void AddRage(int value) => entityInfo.baseAtrribute.sp = Math.Max(0, entityInfo.baseAtrribute.sp + value);
+    public void AddRage(int value) => entityInfo.SetSp(Math.Max(0, entityInfo.baseAtrribute.sp + value));
 }

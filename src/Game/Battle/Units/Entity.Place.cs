@@ -93,7 +93,12 @@ public abstract partial class Entity
     }
 
     public void SetBeControl(bool value) => entityInfo.isBeControl = value;
-    public void SetDurationAnimation(bool value) => entityInfo.isDurationAnimation = value;
+    public void SetDurationAnimation(bool value)
+    {
+        if (entityInfo.isDurationAnimation && !value) EventName.UnsustainAnimation.Raise(entityInfo.id);
+        entityInfo.isDurationAnimation = value;
+    }
+
     public void SetControlDurationAnimation(bool value) => entityInfo.isControlDurationAnimation = value;
 
     /// <summary>Walks one step further.</summary>

@@ -108,6 +108,7 @@ public abstract partial class Entity
         }
         // It stands as near as it can.
         else if (way.Count == 1) CountDir(target.entityInfo.landId);
+        else EventName.FindRandomNearMonster.Raise(entityInfo.id);
         return way.Count > 0;
     }
 

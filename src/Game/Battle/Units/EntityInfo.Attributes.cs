@@ -41,6 +41,7 @@ public sealed partial class EntityInfo
     {
         baseAtrribute.starLv = value;
         merge = cat_merge.Get(value);
+        EventName.UpdateStar.Raise(this);
     }
 
     public void SetHp(float value)
@@ -53,6 +54,12 @@ public sealed partial class EntityInfo
     {
         baseAtrribute.SetMp(value);
         EventName.UpdateMp.Raise(id);
+    }
+
+    public void SetSp(float value)
+    {
+        baseAtrribute.sp = value;
+        EventName.UpdateSp.Raise(this);
     }
 
     /// <summary>An attribute as it is now.</summary>

@@ -54,11 +54,16 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
     /// <summary>A unit begins to act.</summary>
     public void OnAddUpdate(Entity unit)
     {
+        EventName.OnAddUpdate.Raise(unit);
         if (!updateList.Contains(unit)) updateList.Add(unit);
         if (updateList.Count >= Fight.Current.Cats.GetWarAreaLiveCatEntitys().Count + GameEnemyManager.instance.GetEnemyList().Count) SortByHeight();
     }
 
-    public void OnRemoveUpdate(Entity unit) => updateList.Remove(unit);
+    public void OnRemoveUpdate(Entity unit)
+    {
+        EventName.OnRemoveUpdate.Raise(unit);
+        updateList.Remove(unit);
+    }
 
     /// <summary>A round is over, or the level is left.</summary>
     public void OnClearEntity() => updateList.Clear();

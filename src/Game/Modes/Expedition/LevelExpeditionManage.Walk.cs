@@ -73,6 +73,7 @@ public sealed partial class LevelExpeditionManage
     /// <summary>Leads onto the path, at a run's beginning or to where it was left.</summary>
     public void OnEnterHorizontalLevel()
     {
+        EventName.EnterHorizontalLevel.Raise();
         GameUIManager.Close(UIModule.LevelExpeditionReadyPannel, UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
         HorizontalLevelManager.instance.OnEnterLevel(() =>
         {

@@ -82,11 +82,13 @@ public sealed class MainArenaPanel : BasePannel
         var box = pressed.itemArenaAttendRewardTable;
         if (Arena.Waits(box))
         {
+            EventName.ArenaChallengeRewardReceive.Raise();
             foreach (var waiting in arena_attend_reward.All.Where(Arena.Waits)) Net.SendArenaCollectChallengeReward(waiting.id);
             return;
         }
         FindGo("rewardTip/bubble/items").ShowItems(box.reward.Items());
         SetActive("rewardTip", true);
+        EventName.ShowArenaTargetShowTip.Raise(box.id);
     }
 
     void OnChallengeClick()

@@ -16,6 +16,8 @@ public sealed class ArtifactCreationTab : ArtifactTab
     public override bool Sorts => false;
     public override int Count => shards.Count;
 
+    public override Event<GearCell> SelectItem => EventName.CreationSelectItem;
+
     protected override void OnCreated()
     {
         for (int i = 0; i < 3; i++)
@@ -68,6 +70,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
         three = false;
         if (place == 0) shard = 0;
         Redraw();
+        EventName.CreationItemRemove.Raise();
     }
 
     void Make()

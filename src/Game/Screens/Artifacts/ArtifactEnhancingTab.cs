@@ -7,9 +7,12 @@ public sealed class ArtifactEnhancingTab : ArtifactSingleTab
 {
     const int Level = 3021;
 
+    public override Event<GearCell> SelectItem => EventName.EnhancingSelectItem;
+
     protected override void OnCreated()
     {
         base.OnCreated();
+        Press("place", EventName.EnhancingItemRemove.Raise);
         Press("btnEnhancing", Strengthen);
         Hear(EventName.EnhancingSuccess, () => FindGo("place/worn").Pop());
         HearRefused(Protocol.Artifact.GetArtifactStrengthenInfo(), Redraw);

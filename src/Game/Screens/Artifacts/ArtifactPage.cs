@@ -122,6 +122,7 @@ public sealed class ArtifactPage : ScreenPart
     /// <summary>The list grows dark and the slots shake, until one of them is tapped.</summary>
     void Wait()
     {
+        EventName.SelectArtifactUpFire.Raise();
         waits = true;
         SetActive("artifactUpFire", false);
         SetActive("bgMask", true);
@@ -135,6 +136,7 @@ public sealed class ArtifactPage : ScreenPart
         if (places && artifact != null)
         {
             if (ArtifactSlots.Place(artifact, slot.Slot) is { } obstacle) GameHelp.ShowTip(obstacle);
+            else EventName.ArtifactListItemDeploy.Raise(slot);
         }
         else if (slot.Artifact != null) OpenInfo(ArtifactSlots.Filled, slot.Artifact);
         else if (!slot.IsOpen) GameHelp.ShowTip(slot.FindTextMeshPro("txtName").Text);
@@ -144,7 +146,9 @@ public sealed class ArtifactPage : ScreenPart
 
     void OpenInfo(List<ArtifactObj> among, ArtifactObj first)
     {
-        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([.. among.Select(artifact => artifact.uid)], among.IndexOf(first)));
+        var data = new ArtifactInfoOpenData([.. among.Select(artifact => artifact.uid)], among.IndexOf(first));
+        GameUIManager.Open(UIModule.ArtifactInfoPanel, data);
+        EventName.ArtifactInfoPanelOpen.Raise(data);
         PutBack();
     }
 }

@@ -26,7 +26,11 @@ public sealed class ArtifactPanel : BasePannel
         list.Init((node, number) =>
         {
             var cell = node.Get<ArtifactSynthesisItem>()!;
-            cell.Tapped = tab.Tap;
+            cell.Tapped = entry =>
+            {
+                tab.Tap(entry);
+                tab.SelectItem.Raise(cell);
+            };
             tab.Fill(cell, number - 1);
         });
         for (int i = 0; i < tabs.Length; i++)

@@ -5,9 +5,12 @@ namespace Starstack.Game;
 /// <summary>Rolls new lines for a treasure. They stand beside the old ones until the player takes them, or rolls again.</summary>
 public sealed class ArtifactRefineTab : ArtifactSingleTab
 {
+    public override Event<GearCell> SelectItem => EventName.RefineSelectItem;
+
     protected override void OnCreated()
     {
         base.OnCreated();
+        Press("place", EventName.RefineItemRemove.Raise);
         Press(["btnRefine", "again/btnRefine"], Refine);
         Press("again/btnRefineReplace", TakeNewLines);
         Press("refiningTip/btnRefineTip", () => SetActive("refiningTipValue", true));

@@ -15,13 +15,15 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
 
     bool IsFull => !chosen.Contains(0);
 
+    public override Event<GearCell> SelectItem => EventName.SynthesisSelectItem;
+
     protected override void OnCreated()
     {
         places = [.. Enumerable.Range(0, 4).Select(number => Find<ArtifactCratingItem>($"place{number}"))];
         for (int i = 0; i < chosen.Length; i++)
         {
             int place = i;
-            places[i].Pressed = () => Put(place, 0);
+            places[i].Pressed = () => TakeBack(place);
             places[i].Swapped = from => Swap(Array.IndexOf(places, from), place);
         }
         Press("btnSynthetic", Combine);
@@ -56,7 +58,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     {
         if (chosen.Contains(artifact.uid))
         {
-            Put(Array.IndexOf(chosen, artifact.uid), 0);
+            TakeBack(Array.IndexOf(chosen, artifact.uid));
             return;
         }
         if (chosen.Any(uid => uid != 0 && Find(uid)?.id != artifact.id)) Array.Clear(chosen);
@@ -70,12 +72,20 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
         Redraw();
     }
 
+    void TakeBack(int place)
+    {
+        long uid = chosen[place];
+        Put(place, 0);
+        EventName.SynthesisItemRemove.Raise(uid);
+    }
+
     void Swap(int from, int to)
     {
         // Whoever leaves the first place is to be used up.
         long fed = from == 0 ? chosen[from] : to == 0 ? chosen[to] : 0;
         if (Find(fed) is not { } artifact || MayBeFed(artifact)) (chosen[from], chosen[to]) = (chosen[to], chosen[from]);
         Redraw();
+        EventName.SynthesisSwapItem.Raise();
     }
 
     static bool MayBeFed(ArtifactObj artifact)

@@ -30,6 +30,9 @@ public abstract class ArtifactTab : ScreenPart
     public abstract void Fill(ArtifactSynthesisItem cell, int entry);
     public abstract void Tap(int entry);
 
+    /// <summary>Tells that something in the list was tapped.</summary>
+    public abstract Event<GearCell> SelectItem { get; }
+
     /// <summary>Clears the table, or puts a treasure there.</summary>
     public abstract void Lay(long uid);
 

@@ -54,7 +54,11 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         // A hero's piece stays on the table; others are taken back.
         Press("target", () =>
         {
-            if (hero == 0 && meal != null) Lay(null);
+            if (hero == 0 && meal != null)
+            {
+                EventName.EquipmentSynthesisItemRemove.Raise(meal.Target.uid);
+                Lay(null);
+            }
             else TellAbout(meal?.Target.id ?? 0);
         });
         Press("result", () => TellAbout(meal?.Result ?? 0));
@@ -121,6 +125,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     void OnCell(EquipmentLIstProp cell)
     {
         if (flies) return;
+        (meal?.Has(cell.EquipmentObj) == true ? EventName.EquipmentSynthesisListSelfItemRemove : EventName.EquipmentSynthesisSelectItem).Raise(cell);
         if (meal == null) Fly(cell);
         else if (meal.Result == 0) GameHelp.ShowTip(VeryBest);
         else Feed(cell.EquipmentObj);

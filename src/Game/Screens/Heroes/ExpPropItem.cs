@@ -10,7 +10,11 @@ public sealed class ExpPropItem : ItemCell
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<Button>()?.Clicked.Add(() => chosen?.Invoke());
+        Object.Get<Button>()?.Clicked.Add(() =>
+        {
+            chosen?.Invoke();
+            EventName.SelectExpItem.Raise(this);
+        });
     }
 
     public void UpdateUI(int itemId, bool isChosen, Action onTap)

@@ -14,9 +14,9 @@ public sealed partial class HeroUpGradeUI
         // The first skill is there from the beginning.
         var skills = HeroTalents.ByQuality(tables, hero).Prepend((Skill: hero.skill_id.At(0), Quality: 0)).Select((skill, place) => (skill.Skill, skill.Quality, Place: place));
         FindGo("levelPage/skillBg").ShowCells<HeroSkillItem, (int Skill, int Quality, int Place)>(skills,
-            (cell, skill) => cell.UpdateUI(skill.Skill, shown.quality < skill.Quality, 0, () => OpenSkillUI(skill.Skill, shown.quality < skill.Quality ? Missing(skill.Place, skill.Quality) : "")));
-        FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level)>(HeroTalents.ByLevel(tables, hero).Skip(1),
-            (cell, talent) => cell.UpdateUI(talent.Skill, shown.lv < talent.Level, talent.Level, () => OpenTalentUI(talent.Skill, shown.lv < talent.Level ? $"Lv.{talent.Level}{LangageContent.GetLangage(Needed)}" : "")));
+            (cell, skill) => cell.UpdateUI(skill.Skill, shown.quality < skill.Quality, 0, () => OpenSkillUI(skill.Place, skill.Skill, shown.quality < skill.Quality ? Missing(skill.Place, skill.Quality) : "")));
+        FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level, int Place)>(HeroTalents.ByLevel(tables, hero).Skip(1).Select((talent, place) => (talent.Skill, talent.Level, place)),
+            (cell, talent) => cell.UpdateUI(talent.Skill, shown.lv < talent.Level, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, shown.lv < talent.Level ? $"Lv.{talent.Level}{LangageContent.GetLangage(Needed)}" : "")));
     }
 
     /// <summary>What a skill waits for.</summary>
@@ -26,15 +26,17 @@ public sealed partial class HeroUpGradeUI
         return place == 2 ? LangageContent.GetLangage(NeedsOneMore) : LangageContent.GetLangage(NeedsQuality, colour);
     }
 
-    void OpenSkillUI(int skillId, string missing)
+    void OpenSkillUI(int place, int skillId, string missing)
     {
+        EventName.HeroUpGradeOpenSkillMessage.Raise(place);
         HideTips();
         var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
         explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk), strength.At(shown.lv, shown.quality, AttributesType.ap), missing);
     }
 
-    void OpenTalentUI(int skillId, string missing)
+    void OpenTalentUI(int place, int skillId, string missing)
     {
+        EventName.HeroUpGradeOpenTalent.Raise(place);
         HideTips();
         explanation.ShowTalent(skillId, missing);
     }

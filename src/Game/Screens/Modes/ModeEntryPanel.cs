@@ -90,7 +90,11 @@ public abstract class ModeEntryPanel : BasePannel
         if (State.fightCatIds.TrueForAll(hero => hero == 0)) GameHelp.ShowTip(NobodyThere);
         else if (TowerData.Instance.Tries(Mode) > 0)
         {
-            if (!ServerAgreesFirst) GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);
+            if (!ServerAgreesFirst)
+            {
+                EventName.CloseCopyPanel.Raise(false);
+                GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);
+            }
             Enter();
         }
         else if (!TicketOffer.OpenShop(Mode)) GameHelp.ShowTip(NoneLeft);

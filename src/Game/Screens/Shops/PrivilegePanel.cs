@@ -15,7 +15,7 @@ public sealed class PrivilegePanel : BasePannel
         foreach (var (feature, tab, _) in Pages)
             FindToggle(tab).Changed.Add(on =>
             {
-                if (on) GameHelp.OpenFunctionPanelConfig(feature, () => Show(feature), () => Show(shown));
+                if (on) GameHelp.OpenFunctionPanelConfig(feature, () => Choose(feature), () => Show(shown));
             });
     }
 
@@ -29,6 +29,12 @@ public sealed class PrivilegePanel : BasePannel
     }
 
     public override void SwitchLanguages() => Show(shown);
+
+    void Choose(int feature)
+    {
+        Show(feature);
+        (feature == GameHelp.ShopPage ? EventName.SelectDiamondPanel : EventName.SelectPrivilegePanel).Raise();
+    }
 
     void Show(int feature)
     {

@@ -42,6 +42,8 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         Refresh();
     }
 
+    public override void OnDisable() => EventName.ReshAddBuildText.Raise();
+
     /// <summary>Who lives at the place comes first, then those who help most. For an empty house all stand as they have come.</summary>
     void Refresh()
     {

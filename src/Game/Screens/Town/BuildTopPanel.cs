@@ -58,6 +58,7 @@ public sealed class BuildTopPanel : BasePannel
     void Tick()
     {
         foreach (var house in houses) house.Tick();
+        EventName.spawnTotalRewardBuildTime.Raise();
     }
 
     void PointAtCastle(bool points)

@@ -21,6 +21,8 @@ public sealed class ItemBoostPanel : BasePannel<int>
 
     public override void OnEnable() => Refresh();
 
+    public override void OnDisable() => EventName.UpdateTechTime.Raise(Data);
+
     void Refresh()
     {
         if (town_institute_science.Get(Data) is not { } row) return;

@@ -12,7 +12,11 @@ public sealed class TechItem : ScreenPart
 
     public Action? Chosen { get; set; }
 
-    protected override void OnCreated() => Press("btn", () => Chosen?.Invoke());
+    protected override void OnCreated() => Press("btn", () =>
+    {
+        Chosen?.Invoke();
+        EventName.SelectTech.Raise(this);
+    });
 
     public void UpdateUI(town_institute_science row, bool selected)
     {

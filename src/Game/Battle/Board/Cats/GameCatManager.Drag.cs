@@ -8,6 +8,7 @@ public sealed partial class GameCatManager
     /// <summary>The player has taken hold of a cat: its own light goes out, and its likes are marked.</summary>
     public void OnStartDragEntity(Entity cat)
     {
+        EventName.OnstartDragEntity.Raise(cat.entityInfo.id);
         AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
         cat.SetOrder(GameGlobalVar.dragRenderSort);
         CatMotion.Spring(cat, 0.08f);

@@ -111,6 +111,7 @@ public sealed partial class GameEquipManager
         worn.Wear(worn.GetEquipList().Except([piece]));
         Fight.Current.Referee.OnBoardChange();
         Return(piece);
+        EventName.UpdataFireWeapen.Raise();
     }
 
     /// <summary>A unit leaves the board, and its gear the unit: a cat's lies on the shelf again, a monster's where it has fallen.</summary>

@@ -63,6 +63,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         ModuleLoadingBar.Open();
         CameraManager.Instance.ToWar(OnEnterLevel, GameGlobalVar.levelCameraMoveTime);
         LevelResCache.instance.InitLevelRes(Level.plan, Level.catList);
+        EventName.UIEnterLevelReady.Raise();
     }
 
     /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>

@@ -51,6 +51,7 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     protected override void OnDecided(levelResult result)
     {
+        EventName.PvpLvlRoundEnd.Raise(result);
         EventName.PvpTimeOut.Raise();
         GameCatManager.instance.OnPvpTimeOut();
         decided(result);

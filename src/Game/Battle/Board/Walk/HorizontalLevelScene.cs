@@ -44,6 +44,7 @@ public sealed class HorizontalLevelScene
     public void SetWalking(bool walks)
     {
         (walks ? EventName.HorizontalBgMove : EventName.HorizontalBgPause).Raise();
+        (walks ? EventName.HorizontalBgNearMove : EventName.HorizontalBgNearPause).Raise();
         foreach (var hero in heroes.Values) hero.SetModelAnimationState(walks ? ModelState.Walk : ModelState.Idle, isSkipAll: true);
     }
 
@@ -116,6 +117,7 @@ public sealed class HorizontalLevelScene
     /// <param name="isMoveEnter">They march in, and the last one tells that they are there.</param>
     public void OnInitLvSceneMonster(int layoutId, bool isMoveEnter)
     {
+        EventName.HorizontalLvlInitMonster.Raise(layoutId);
         GameEnemyManager.instance.OnClearEntity();
         AreaManager.instance.ClearObstacles();
         var places = HorizontalLevelInfo.Get(layoutId)?.levelGridList ?? [];

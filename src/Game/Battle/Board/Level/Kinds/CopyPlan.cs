@@ -33,6 +33,7 @@ public sealed class CopyPlan : LevelPlan
         bool isWon = !State.isGameFall;
         if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
             Net.SendDaiyCopyPassCopy(Id, Levels.finishRoundId, State.currentHeroQueueId, score);
+        if (isWon) EventName.WinCopy.Raise();
         if (isWon && State.addChallenge[row.type].FirstOrDefault() is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, Id);
         EventName.UpdateLevelReward.Raise();
     }
