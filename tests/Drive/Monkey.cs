@@ -21,6 +21,9 @@ sealed class Monkey
     /// <summary>What may show at home. A lesson goes on there by itself.</summary>
     static readonly ScreenName[] Home = [UIModule.MainTabBarPanel, UIModule.MainlevelsUI, UIModule.GuidePanel, UIModule.ShowTextPanel];
 
+    /// <summary>Places behind two doors or three, which he would hardly find by himself.</summary>
+    static readonly string[] Remote = ["MainArenaPanel", "LevelExpeditionReadyPannel", "TechInstitutePanel 31", "BountyHallPanel", "ArtifactPanel", "HeroEquipmentWorkshopPanel"];
+
     readonly Driver driver;
     readonly int seed;
     readonly Random random;
@@ -67,13 +70,16 @@ sealed class Monkey
     public string Play(int things)
     {
         // Who has just come sees a third of the screens: only every other seed is a newcomer.
-        if (seed % 2 == 0) GetEverything();
+        bool ownsAll = seed % 2 == 0;
+        if (ownsAll) GetEverything();
         for (done = 1; done <= things; done++)
         {
             if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
             else Draw(habits, habit => habit.Often).Do();
             if (random.Next(3) == 0) Do("run 0.7");
-            if (done % BetweenChecks == 0) Check();
+            if (done % BetweenChecks != 0) continue;
+            Check();
+            if (ownsAll) Do($"open {Any(Remote)}");
         }
         return $"{things} things on {seen.Count} screens: {string.Join(", ", seen)}";
     }
@@ -85,6 +91,7 @@ sealed class Monkey
         foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear)) Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
         Do($"gm pass_level {level.All[^1].id}_2_0_3");
         Do("gm open_function");
+        foreach (var house in town.All) Do($"gm town_set_building {house.id}_5");
         Do("learnt");
         Do("restart");
         Do("run 8");
