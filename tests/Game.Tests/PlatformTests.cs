@@ -149,6 +149,22 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
+    public void Linked_accounts_come_and_go_beside_the_one_that_signs_in()
+    {
+        peer.Answer = _ => """{"code":0}""";
+        HostMessages.Receive("OnAndroidMessageToken", "key-1&&&:own&&&:3");
+        HostMessages.Receive("OnAndroidMessageTokenBinding", "key-2&&&:other&&&:1");
+        OperatorRequestManager.instance.SendUnBindThirdPartyAccount(SignInChannels.Google, "own");
+        OperatorRequestManager.instance.SendUnBindThirdPartyAccount(SignInChannels.Facebook, "other");
+        OperatorRequestManager.instance.SendEnterApp();
+        Until(() => GameHttpManager.Instance.UnderWay == 0);
+        string[] Accounts(string path) => [.. peer.Posts(path).Select(post => (string)post.Body!["open_id"]!)];
+        Assert.Equal(["own", "own"], Accounts("enterAppByAccount"));
+        Assert.Equal(["other"], Accounts("bindThirdPartyAccount"));
+        Assert.Equal(["other"], Accounts("unBindThirdPartyAccount"));
+    }
+
+    [Fact]
     public void A_paid_purchase_is_reported_until_the_platform_has_confirmed_it()
     {
         SDKParamTool.Current.Orders.Add((31, "diamonds.2"));

@@ -26,7 +26,10 @@ public static class HostMessages
                 OnToken(fields);
                 break;
             case "OnAndroidMessageTokenBinding":
+                // One more way to the player; the next sign-in is by his own again.
+                var own = (identity.AccessToken, identity.OpenId, identity.BindCh);
                 if (StoreAccount(fields)) OperatorRequestManager.instance.SendBindThirdPartyAccount();
+                (identity.AccessToken, identity.OpenId, identity.BindCh) = own;
                 break;
             case "OnAndroidMessageChIdUpdateInfo":
                 LogUpdate("SetChid", "ch_id", message);

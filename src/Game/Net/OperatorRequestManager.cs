@@ -17,6 +17,9 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public const int Paying = 1523;
     const int LookingUp = 1524, Linking = 1525, Unlinking = 1526;
 
+    /// <summary>The player signs in with this account.</summary>
+    const int InUse = 1050;
+
     /// <summary>Under this key the preferences keep the platform's token. It is unreadable in their file.</summary>
     public const string loginKey = "loginKey";
 
@@ -192,6 +195,12 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     public void SendUnBindThirdPartyAccount(int channel, string account)
     {
+        // The next sign-in with it would lead to a new player.
+        if ((channel, account) == (Me.BindCh, Me.OpenId))
+        {
+            GameHelp.ShowTip(InUse);
+            return;
+        }
         OpenWait(Unlinking);
         Post("user/unBindThirdPartyAccount", new()
         {
@@ -200,7 +209,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }, (code, _) =>
         {
             CloseWait();
-            GameHelp.ShowTip(code == 0 ? 1047 : 1050);
+            GameHelp.ShowTip(code == 0 ? 1047 : InUse);
             if (code != 0) return;
             SDKManager.Instance.RemoveAccountBinding(SignInChannels.NameOf(channel));
             EventName.SdkAccountUnBinding.Raise();
