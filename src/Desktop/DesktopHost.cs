@@ -1,7 +1,6 @@
 using System.Globalization;
 using Starstack.Engine;
 using Starstack.Game;
-using Starstack.Tables;
 using static Starstack.Tables.SignInChannels;
 
 namespace Starstack.Desktop;

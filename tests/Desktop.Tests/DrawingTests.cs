@@ -10,12 +10,12 @@ namespace Starstack.Desktop.Tests;
 public sealed class DrawingTests : IDisposable
 {
     static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
-    static readonly RectF Frame = new(0, 0, 1080, 1920), Square = new(100, 100, 200, 200);
+    static readonly RectF Square = new(100, 100, 200, 200);
 
     readonly GameWindow window = new(visible: false);
     readonly DrawList list = new();
 
-    public DrawingTests() => list.Begin(Frame);
+    public DrawingTests() => list.Begin(Camera.WholeFrame);
 
     public void Dispose() => window.Dispose();
 
@@ -30,7 +30,7 @@ public sealed class DrawingTests : IDisposable
     {
         list.End();
         window.Draw(list);
-        list.Begin(Frame);
+        list.Begin(Camera.WholeFrame);
         var pixels = window.Read();
         var seen = new List<string>();
         foreach (var (x, y) in places)
@@ -44,7 +44,7 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void Colours_mix_by_alpha_within_their_clip()
     {
-        Fill(Frame, Blue);
+        Fill(Camera.WholeFrame, Blue);
         list.PushClip(new RectF(0, 0, 200, 1920));
         list.Alpha = 0.5f;
         Fill(Square, Red);
@@ -58,7 +58,7 @@ public sealed class DrawingTests : IDisposable
     {
         // Left half there, right half empty.
         var page = new Texture("half", 2, 1, () => [0, 255, 0, 255, 0, 0, 0, 0]);
-        Fill(Frame, Blue);
+        Fill(Camera.WholeFrame, Blue);
         Fill(Square, Color.White, Red.Fade(0.5f), page);
 
         Assert.Equal("880 00f", See((110, 150), (290, 150)));
@@ -67,7 +67,7 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void Effects_change_what_is_below_them_only()
     {
-        Fill(Frame, Blue);
+        Fill(Camera.WholeFrame, Blue);
         list.SetEffect(new DrawEffect(EffectKind.Grey, default));
         Fill(new RectF(100, 500, 100, 100), Red);
         list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(200, 200, 50, 2)));
@@ -112,7 +112,7 @@ public sealed class DrawingTests : IDisposable
         // Something turns, something flickers, a veil has a hole that grows, one thing comes and goes.
         byte[] Picture(GameWindow shown, int step)
         {
-            list.Begin(Frame);
+            list.Begin(Camera.WholeFrame);
             Fill(new RectF(0, 0, 1080, 1000), Blue);
             list.Quad(Matrix3x2.CreateRotation(step * 0.1f, new Vector2(500, 700)), new RectF(400, 600, 200, 200), page, new RectF(0, 0, 1, 1), Color.White);
             if (step % 3 == 1) Fill(new RectF(900, 1800, 300, 300), Red.Fade(0.5f));
@@ -120,7 +120,7 @@ public sealed class DrawingTests : IDisposable
             Fill(new RectF(100, 1200, 200, 200), Red);
             list.SetDisc(default);
             list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(800, 300, 100 + step, 4)));
-            Fill(Frame, Color.White.Fade(0.3f));
+            Fill(Camera.WholeFrame, Color.White.Fade(0.3f));
             list.SetEffect(DrawEffect.None);
             list.End();
             shown.Draw(list);

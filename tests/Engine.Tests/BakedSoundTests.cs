@@ -1,4 +1,3 @@
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 
 namespace Starstack.Engine.Tests;
 
@@ -7,6 +6,9 @@ namespace Starstack.Engine.Tests;
 public abstract class CanvasFixture : IDisposable
 {
     protected const double Frame = Clock.FrameLength;
+
+    /// <summary>What has happened, in the words of a test.</summary>
+    protected readonly List<string> heard = [];
 
     protected Stage Stage { get; } = new(new StageSettings { Assets = "." });
     protected SceneObject Screen { get; }
@@ -27,6 +29,14 @@ public abstract class CanvasFixture : IDisposable
         node.Box.Anchored = new Vector2(x, y);
         node.Add<Image>();
         return node;
+    }
+
+    /// <summary>All that was heard since the last question.</summary>
+    protected string Heard()
+    {
+        var all = string.Join(", ", heard);
+        heard.Clear();
+        return all;
     }
 
     protected static Vector2 Middle(SceneObject node)

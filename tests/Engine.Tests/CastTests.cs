@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.Json;
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;

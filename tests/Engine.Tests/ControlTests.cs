@@ -1,20 +1,10 @@
 using System.Numerics;
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;
 
 public sealed class ControlTests : CanvasFixture
 {
-    readonly List<string> heard = [];
-
-    string Heard()
-    {
-        var all = string.Join(", ", heard);
-        heard.Clear();
-        return all;
-    }
-
     (ScrollArea Area, SceneObject Content) List(float length, bool horizontal = false, SceneObject? parent = null)
     {
         var view = Plate("view", parent, width: 400, height: 400);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;
@@ -78,9 +77,6 @@ public sealed class LayoutTests : CanvasFixture
         column.Add<ColumnLayout>();
         for (int i = 0; i < 1000; i++) Plate("cell", column);
         Plate("list").Add<ScrollArea>().Content = column;
-        Run(0.1);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run(1);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+        Assert.Equal(0, Memory.AllocatedBy(() => Stage.Step(Frame)));
     }
 }

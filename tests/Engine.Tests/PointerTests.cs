@@ -1,20 +1,10 @@
 using System.Numerics;
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;
 
 public sealed class PointerTests : CanvasFixture
 {
-    readonly List<string> heard = [];
-
-    string Heard()
-    {
-        var all = string.Join(", ", heard);
-        heard.Clear();
-        return all;
-    }
-
     /// <summary>Writes down all that it hears.</summary>
     sealed class Ear : Component, IPressed, IReleased, IClicked, IPointerLeft, IDropped
     {

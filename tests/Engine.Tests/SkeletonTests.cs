@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;
@@ -234,9 +233,6 @@ public sealed class SkeletonTests : IDisposable
             foreach (var figure in crowd) figure.Draw(list);
             list.End();
         }
-        for (int i = 0; i < 100; i++) Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.AllocatedBy(Frame));
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;
@@ -166,9 +165,6 @@ public sealed class TextTests : IDisposable
             }
             list.End();
         }
-        for (int i = 0; i < 3; i++) Work();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Work();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.AllocatedBy(Work));
     }
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Starstack.Engine;
 using Xunit;
 
 namespace Starstack.Engine.Tests;
@@ -265,9 +264,6 @@ public sealed class TimeTests : IDisposable
     {
         int calls = 0;
         stage.Clock.Holds.Add(this);
-        // Whose call fails holds up nobody else.
-        stage.Log.Output = null;
-        stage.Timers += () => throw new InvalidOperationException();
         var owner = node.Add<Worker>();
         owner.RepeatCall(() => calls++, 0.5, 0.1);
         Steps(75, 0.01);

@@ -1,14 +1,13 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Attacks on their way: whom they hit, and when.</summary>
 public sealed class AttackTests : IDisposable
 {
-    const int Ginger = 1101, Inky = 1401, Scout = 20011;
-
     readonly BoardFixture board = new(seen: true);
 
     public void Dispose()

@@ -34,8 +34,6 @@ public sealed class BagScreenTests : IDisposable
 
     static SceneObject Cell(SceneObject bag, int place) => bag.Find("Panel/cells")!.Get<UICircularScrollView>()!.CellOf(place)!;
 
-    static string Says(SceneObject node, string path) => node.Find(path)!.Get<Label>()!.Text;
-
     [Theory]
     [InlineData(25, true, "2")]
     [InlineData(9, false, "0")]
@@ -47,7 +45,7 @@ public sealed class BagScreenTests : IDisposable
         game.Tap(cell);
         var window = bag.Find("blackPanel/bg")!;
         for (int i = 0; i < 3; i++) game.Tap(window.Find("choice/more")!);
-        Assert.Equal(most, Says(window, "choice/count"));
+        Assert.Equal(most, window.TextAt("choice/count"));
         game.Tap(window.Find("useBtn")!);
         Assert.Equal(waits ? [new backpack_use_item(Shard, 2)] : [], GameNetWork.instance.Notes.Pending<backpack_use_item>());
     }

@@ -1,13 +1,12 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Units that hit each other, and what becomes of who is hit.</summary>
 public sealed class BlowTests : IDisposable
 {
-    const int Ginger = 1101, Scout = 20011;
-
     readonly BoardFixture board = new();
     readonly Entity cat, monster;
 

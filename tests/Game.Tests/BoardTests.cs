@@ -1,13 +1,12 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>The board itself: its tiles, who has reserved them, and where there is room.</summary>
 public sealed class BoardTests : IDisposable
 {
-    const int Ginger = 1101, Scout = 20011;
-
     readonly BoardFixture board = new();
 
     static MapData Map => MapManager.Map;
@@ -113,11 +112,6 @@ public sealed class BoardTests : IDisposable
             Map.UnLockMapTile(Land(5, 5), 1);
             Areas.GetLandTilePosition(land);
         }
-        // The second time some are answered from memory, which makes its own first steps.
-        Ask();
-        Ask();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.AllocatedBy(Ask));
     }
 }

@@ -1,5 +1,6 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
@@ -7,14 +8,14 @@ namespace Starstack.Game.Tests;
 /// <summary>The town's notice board, on the real tables, for a player with four cats: two of each camp.</summary>
 public sealed class BountyTests : IDisposable
 {
-    const int OfFirstCamp = 1, Ginger = 1101, Bucket = 1201, Ladle = 1402, Hunter = 1602;
+    const int OfFirstCamp = 1;
 
     readonly GameStage game = new();
 
     public BountyTests()
     {
         ConfigManager.instance.OnInit();
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [.. new[] { Hunter, Ladle, Ginger, Bucket }.Select(id => new NetHeroBaseInfo { id = id, lv = 1, quality = 1 })] });
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [.. new[] { Peach, Flurry, Ginger, Bucket }.Select(id => new NetHeroBaseInfo { id = id, lv = 1, quality = 1 })] });
         GamePropsManager.instance.AddPropsCount(Bounties.Paper, 12);
         _ = Town;
     }
@@ -25,7 +26,7 @@ public sealed class BountyTests : IDisposable
     static TownDataManger Town => TownDataManger.Instance;
 
     static void Open(params MissionObj[] missions) => Tell(Protocol.TownBounty.GetTownBountyinfo(),
-        new TownBountyGetInfo { survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Hunter)] });
+        new TownBountyGetInfo { survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Peach)] });
 
     [Fact]
     public void The_board_opens_with_a_days_notes_and_one_mission_more()
@@ -37,24 +38,24 @@ public sealed class BountyTests : IDisposable
         Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
     }
 
-    /// <summary>Hunter is away. The first place is filled by hand, the others with who fits best.</summary>
+    /// <summary>Peach is away. The first place is filled by hand, the others with who fits best.</summary>
     [Fact]
     public void Cats_are_chosen_for_their_camp_and_leave_at_once()
     {
         Open(new MissionObj { index = 4, mission_id = OfFirstCamp });
         var mission = Town.selectMissionObj = Town.townBountyGetInfo.mission_obj_list[0];
         Assert.False(Town.StartTask());
-        Town.Choose(Ladle);
+        Town.Choose(Flurry);
         Town.FireHero();
         int camp = town_bounty_mission.Get(OfFirstCamp)!.bonus_camp;
         Assert.Equal((camp, camp), (cat.Get(Ginger)!.camp, cat.Get(Bucket)!.camp));
-        Assert.Equal((Ladle, Ginger, Bucket), (Town.ChosenAt(1), Town.ChosenAt(2), Town.ChosenAt(3)));
+        Assert.Equal((Flurry, Ginger, Bucket), (Town.ChosenAt(1), Town.ChosenAt(2), Town.ChosenAt(3)));
         Town.Spare(Ginger);
         Assert.Equal((2, 0), (Town.BoundSelectPos, Town.ChosenAt(2)));
 
         Assert.Equal(BountyType.BountInit, TownDataManger.StateOf(mission));
         Assert.True(Town.StartTask());
-        Assert.Equal((BountyType.BountyIng, true, false), (TownDataManger.StateOf(mission), Town.IsAway(Ladle), Town.IsAway(Ginger)));
+        Assert.Equal((BountyType.BountyIng, true, false), (TownDataManger.StateOf(mission), Town.IsAway(Flurry), Town.IsAway(Ginger)));
         mission.finish_timestamp -= town_bounty_mission.Get(OfFirstCamp)!.need_time + 1;
         Assert.True(Town.IsBountyReady);
         TownDataManger.TakeReward(mission);

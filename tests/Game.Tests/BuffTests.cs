@@ -1,6 +1,7 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -10,7 +11,7 @@ namespace Starstack.Game.Tests;
 /// </summary>
 public sealed class BuffTests : IDisposable
 {
-    const int Ginger = 1101, Inky = 1401, Scout = 20011, SomeBuff = 7;
+    const int SomeBuff = 7;
 
     static readonly Dictionary<string, Func<Entity, double>> Of = new()
     {
@@ -252,8 +253,7 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void A_skill_sets_off_nothing_on_another_one_of_its_kind()
     {
-        const int Majesty = 1105;
-        Entity[] cats = [board.Fight.Cat(Majesty, 10, 3), board.Fight.Cat(Majesty, 10, 4, star: 5), board.Fight.Cat(Ginger, 10, 5, star: 7)];
+        Entity[] cats = [board.Fight.Cat(AwakeMajesty, 10, 3), board.Fight.Cat(AwakeMajesty, 10, 4, star: 5), board.Fight.Cat(Ginger, 10, 5, star: 7)];
         foreach (var unit in cats) GameCatManager.instance.OnRunFight(unit);
         GameHelp.DispathSkill(cats[0].charSkillManager.curSkillData!, SkillUseState.begin, cats[1], isGroup: true);
         Assert.Equal([0, 0, 2], cats.Select(unit => unit.charSkillSystem.Buffs.Count));

@@ -2,13 +2,14 @@ using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>The player's cats between the rounds: how they come, merge and stand in order.</summary>
 public sealed class CatTests : IDisposable
 {
-    const int Ginger = 1101, Barrel = 1201, Iron = 1202, MergeBlessing = 1011, CallBlessing = 1010;
+    const int MergeBlessing = 1011, CallBlessing = 1010;
 
     readonly BoardFixture board = new();
 
@@ -24,7 +25,7 @@ public sealed class CatTests : IDisposable
 
     /// <summary>Who stands in each place of the shelf, in the order in which it is filled by sorting: kind and stars.</summary>
     static string Shelf() => string.Join(" ", AreaManager.instance.GetCombinePosList().Select(Cats.GetByLandIdCat).Select(cat =>
-        cat == null ? "-" : $"{(cat.entityInfo.resConfigId == Ginger ? 'G' : cat.entityInfo.resConfigId == Barrel ? 'B' : 'I')}{cat.entityInfo.baseAtrribute.starLv}")).TrimEnd('-', ' ');
+        cat == null ? "-" : $"{(cat.entityInfo.resConfigId == Ginger ? 'G' : cat.entityInfo.resConfigId == Bucket ? 'B' : 'T')}{cat.entityInfo.baseAtrribute.starLv}")).TrimEnd('-', ' ');
 
     static string Ready() => string.Join(" ", Cats.GetReadyAreaCats().Select(cat => cat.entityInfo.baseAtrribute.starLv));
 
@@ -59,7 +60,7 @@ public sealed class CatTests : IDisposable
     public void Won_cats_wait_for_room_in_their_order()
     {
         for (int i = 0; i < 19; i++) Press(EventName.CreateRandEntity);
-        foreach (int star in (int[])[3, 4, 5]) Cats.OnDropCat(Iron, star);
+        foreach (int star in (int[])[3, 4, 5]) Cats.OnDropCat(SirTin, star);
         Assert.Equal(19, Cats.GetAllEntities().Count);
         foreach (var cat in Cats.GetAllEntities().Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).Take(2).ToArray()) Cats.RemoveEntity(cat);
         board.Game.Run(1);
@@ -73,7 +74,7 @@ public sealed class CatTests : IDisposable
     [Fact]
     public void Promised_second_stars_and_blessings_raise_those_who_come()
     {
-        int Star(int star) => OnShelf(Iron, star).entityInfo.baseAtrribute.starLv;
+        int Star(int star) => OnShelf(SirTin, star).entityInfo.baseAtrribute.starLv;
         EventName.CallCatLvlUseNum.Raise(2);
         Assert.Equal([3, 2, 2, 1], new[] { Star(3), Star(1), Star(1), Star(1) });
         AttributeManager.AddBless(CallBlessing, 1);
@@ -83,7 +84,7 @@ public sealed class CatTests : IDisposable
     [Theory]
     // Pairs become pairs of the next star, up to star 4.
     [InlineData("", "G1 G1 G1 G1", "", "G3")]
-    [InlineData("", "G4 G4 B3 B3 I1", "", "G4 G4 B4 I1")]
+    [InlineData("", "G4 G4 B3 B3 T1", "", "G4 G4 B4 T1")]
     // Who gets ready stays, and two who do are left alone: the player reads how to merge them himself.
     [InlineData("G2", "G2", "3", "")]
     [InlineData("G2 G2", "", "2 2", "", 2041)]
@@ -101,7 +102,7 @@ public sealed class CatTests : IDisposable
     [Theory]
     // More cats first, then the higher star.
     [InlineData("G1 B4 G3 B4 G2", "G3 G2 G1 B4 B4")]
-    [InlineData("I1 B2 G3 B1", "B2 B1 G3 I1")]
+    [InlineData("T1 B2 G3 B1", "B2 B1 G3 T1")]
     public void The_shelf_is_put_in_order(string shelf, string sorted)
     {
         Place(shelf, OnShelf);
@@ -109,13 +110,13 @@ public sealed class CatTests : IDisposable
         Assert.Equal(sorted, Shelf());
         int count = shelf.Split(' ').Length;
         Assert.Equal(14 - count, AreaManager.instance.GetCombineEmptyPosCount());
-        var next = OnShelf(Iron, 5);
+        var next = OnShelf(SirTin, 5);
         Assert.Equal(count + 1, Cats.GetAllEntities().Select(cat => cat.entityInfo.landId).Distinct().Count());
     }
 
     static void Place(string cats, Func<int, int, Entity> create)
     {
-        foreach (var entry in cats.Split(' ', StringSplitOptions.RemoveEmptyEntries)) create(entry[0] switch { 'G' => Ginger, 'B' => Barrel, _ => Iron }, entry[1] - '0');
+        foreach (var entry in cats.Split(' ', StringSplitOptions.RemoveEmptyEntries)) create(entry[0] switch { 'G' => Ginger, 'B' => Bucket, _ => SirTin }, entry[1] - '0');
     }
 
     [Fact]
@@ -124,7 +125,7 @@ public sealed class CatTests : IDisposable
         AttributeManager.AddBless(MergeBlessing, 1);
         int Merged(int star)
         {
-            var (staying, merged) = (OnShelf(Iron, star), OnShelf(Iron, star));
+            var (staying, merged) = (OnShelf(SirTin, star), OnShelf(SirTin, star));
             Cats.OnEndDragEntity(merged, staying.entityInfo.landId);
             board.Game.Run(1);
             Assert.True(merged.entityInfo.isDestroy);
@@ -136,7 +137,7 @@ public sealed class CatTests : IDisposable
     [Fact]
     public void Cats_on_their_way_into_each_other_are_nobody_elses()
     {
-        Entity[] cats = [OnShelf(Iron), OnShelf(Iron), OnShelf(Iron)];
+        Entity[] cats = [OnShelf(SirTin), OnShelf(SirTin), OnShelf(SirTin)];
         Cats.OnEndDragEntity(cats[1], cats[0].entityInfo.landId);
         Cats.TwoClickAutoCombine(cats[2]);
         Cats.OnEndDragEntity(cats[2], cats[0].entityInfo.landId);
@@ -149,7 +150,7 @@ public sealed class CatTests : IDisposable
     [InlineData(nameof(EventName.AutoCombine))]
     public void Who_leaps_in_a_fight_doesnt_land_earlier_because_of_the_shelf(string button)
     {
-        var fighter = Cats.CreateCat(-1, Iron, 1, isShowAni: false)!;
+        var fighter = Cats.CreateCat(-1, SirTin, 1, isShowAni: false)!;
         board.Fight.Start();
         var node = fighter.entityInfo.entityGo!;
         var goal = node.Position + Vector3.UnitY;
@@ -161,7 +162,7 @@ public sealed class CatTests : IDisposable
     [Fact]
     public void Pressed_twice_a_cat_joins_one_that_gets_ready()
     {
-        var (first, ready, last) = (OnShelf(Iron), Cats.CreateCat(-1, Iron, 1)!, OnShelf(Iron));
+        var (first, ready, last) = (OnShelf(SirTin), Cats.CreateCat(-1, SirTin, 1)!, OnShelf(SirTin));
         board.Game.Run(0.2);
         Cats.TwoClickAutoCombine(first);
         board.Game.Run(1);

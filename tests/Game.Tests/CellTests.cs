@@ -1,12 +1,13 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 public sealed class CellTests : IDisposable
 {
-    const int Gold = 21002, Soul = 31104, Barrel = 1201, King = 1104;
+    const int Gold = 21002, Soul = 31104;
 
     readonly GameStage game = new();
     readonly SceneObject row;
@@ -57,16 +58,16 @@ public sealed class CellTests : IDisposable
     [Fact]
     public void A_hero_shows_how_far_he_has_come()
     {
-        PlayerManager.instance.SelfPlayer.heroDatas[Barrel] = new HeroData { heroBaseInfo = new NetHeroBaseInfo { id = Barrel, lv = 12, quality = 7 } };
+        PlayerManager.instance.SelfPlayer.heroDatas[Bucket] = new HeroData { heroBaseInfo = new NetHeroBaseInfo { id = Bucket, lv = 12, quality = 7 } };
         var card = ResManager.Instance.LoadRes("heroes")!.AllBelow<HeroCell>().First(cell => cell.Object.Find("stars") != null);
         string Look(int hero)
         {
             card.Show(hero);
             return $"{card.Object.Get<Image>()!.Sprite!.Name} {Shown(card)} {card.Object.Find("stars")!.Children.Count(star => star.Get<Image>()!.Sprite!.Name == "star-full")}";
         }
-        string barrel = GameHelp.GetItemName(Barrel), king = GameHelp.GetItemName(King);
+        string bucket = GameHelp.GetItemName(Bucket), majesty = GameHelp.GetItemName(Majesty);
         Assert.Equal(
-            [$"hero-card-4 cat name:{barrel} stars level:12 career 1", $"hero-card-6 cat name:{king} absent:{LangageContent.GetLangage(1532)} level: career 0", "item-frame-empty  0"],
-            [Look(Barrel), Look(King), Look(0)]);
+            [$"hero-card-4 cat name:{bucket} stars level:12 career 1", $"hero-card-6 cat name:{majesty} absent:{LangageContent.GetLangage(1532)} level: career 0", "item-frame-empty  0"],
+            [Look(Bucket), Look(Majesty), Look(0)]);
     }
 }

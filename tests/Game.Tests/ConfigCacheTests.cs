@@ -92,9 +92,6 @@ public sealed class ConfigCacheTests : IDisposable
             cache.GetAttackStyle(3);
             cache.FindAttackRangeInfo(1, 3, AttackDir.Up);
         }
-        Ask();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.AllocatedBy(Ask));
     }
 }

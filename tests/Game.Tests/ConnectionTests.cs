@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
@@ -46,20 +45,11 @@ public sealed class ConnectionTests : IDisposable
         peer.Dispose();
     }
 
-    void Until(Func<bool> done)
-    {
-        for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
-        {
-            game.Stage.Step();
-            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
-        }
-    }
-
     void Connect(long role = 7)
     {
         PlayerManager.instance.OnInit();
         Link.Connect();
-        Until(() => Link.GetNetStatus() == NetStatus.Connected);
+        game.Until(() => Link.GetNetStatus() == NetStatus.Connected);
         PlayerManager.instance.SelfPlayer.roleId = role;
     }
 
@@ -73,9 +63,9 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect();
         peer.Close();
-        Until(() => waits.Count == 1);
+        game.Until(() => waits.Count == 1);
         Assert.True(Shows(UIModule.NetConnectPanel));
-        Until(() => Errs);
+        game.Until(() => Errs);
         game.Run(1);
         Assert.False(Shows(UIModule.NetConnectPanel));
         // What is played waits for his answer.
@@ -84,7 +74,7 @@ public sealed class ConnectionTests : IDisposable
 
         peer.Open();
         game.Tap(GameUIManager.GetBasePannel(UIModule.NetworkErrorPanel)!.pannelNode.Find("btnParent/connect/btnConnect")!);
-        Until(() => Heard.Contains("9001/1010"));
+        game.Until(() => Heard.Contains("9001/1010"));
         Assert.Equal(["9001/1010"], Heard);
         Assert.Equal("cat", (string?)peer.Frames.Last(frame => (int)frame["proto_mod"]! == 9001)["proto_data"]!["account"]);
         Assert.False(Errs || game.Stage.Clock.Holds.Any);
@@ -93,7 +83,7 @@ public sealed class ConnectionTests : IDisposable
         // The next time it is as careful as it was at the end.
         waits.Clear();
         peer.Drop();
-        Until(() => waits.Count == 1);
+        game.Until(() => waits.Count == 1);
         Assert.Equal(1.9, waits[0], 0.05);
     }
 
@@ -105,7 +95,7 @@ public sealed class ConnectionTests : IDisposable
         Connect(role);
         Link.isApplicationPause = paused;
         peer.Drop();
-        Until(() => waits.Count == 1);
+        game.Until(() => waits.Count == 1);
         Assert.Equal(delay, waits[0], 0.035);
         Assert.False(Shows(UIModule.NetConnectPanel));
         Assert.False(Link.isApplicationPause);
@@ -121,12 +111,12 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect();
         if (gate != LoginStateType.None) peer.Say(9000, 1510, $$"""{"type":{{(int)gate}}}""");
-        Until(() => State.gateState == gate);
+        game.Until(() => State.gateState == gate);
         peer.Drop();
-        Until(() => waits.Count == 1);
-        Until(() => Link.GetNetStatus() == NetStatus.Connected);
+        game.Until(() => waits.Count == 1);
+        game.Until(() => Link.GetNetStatus() == NetStatus.Connected);
         // What must come is waited for, however busy the machine is.
-        if (sent.Length > 0) Until(() => Heard.Any());
+        if (sent.Length > 0) game.Until(() => Heard.Any());
         Thread.Sleep(50);
         Assert.Equal((sent, error), (string.Concat(Heard), Errs));
     }
@@ -140,11 +130,11 @@ public sealed class ConnectionTests : IDisposable
         State.isRelease = true;
         Connect(role: 0);
         peer.Drop();
-        Until(() => Link.GetNetStatus() == NetStatus.close);
+        game.Until(() => Link.GetNetStatus() == NetStatus.close);
         if (knownInTime) PlatformAnswers();
-        Until(() => Link.GetNetStatus() == NetStatus.Connected);
+        game.Until(() => Link.GetNetStatus() == NetStatus.Connected);
         if (!knownInTime) PlatformAnswers();
-        Until(() => Heard.Any());
+        game.Until(() => Heard.Any());
         Thread.Sleep(50);
         Assert.Equal(["token"], peer.Frames.Select(frame => (string?)frame["proto_data"]!["login_code"]).Where(code => code != null));
 
@@ -161,9 +151,9 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect();
         peer.Drop();
-        Until(() => Link.GetNetStatus() == NetStatus.close);
+        game.Until(() => Link.GetNetStatus() == NetStatus.close);
         Link.AdReconnect();
-        Until(() => Heard.Any());
+        game.Until(() => Heard.Any());
         game.Run(0.5);
         Assert.Single(waits);
         Assert.Equal(NetStatus.Connected, Link.GetNetStatus());
@@ -175,7 +165,7 @@ public sealed class ConnectionTests : IDisposable
         Connect();
         State.gateState = LoginStateType.Banned;
         peer.Drop();
-        Until(() => Link.GetNetStatus() == NetStatus.close);
+        game.Until(() => Link.GetNetStatus() == NetStatus.close);
         game.Run(5);
         Assert.Empty(waits);
     }
@@ -188,13 +178,13 @@ public sealed class ConnectionTests : IDisposable
         Link.netLogic.SignIn();
         Link.netLogic.SendHeroLvUp(1101);
         Link.Connect();
-        Until(() => Heard.Any());
+        game.Until(() => Heard.Any());
         game.Run(0.5);
         Assert.Equal(["9001/1010"], Heard);
 
         ConfigManager.instance.OnInit();
         peer.Say(9001, 1010, """{"role_id":7,"server_timestamp":1}""", id: 2);
-        Until(() => Heard.Contains("1010/1020"));
+        game.Until(() => Heard.Contains("1010/1020"));
         Assert.Equal(["1003/1020", "1010/1020"], Heard.TakeLast(2));
         Assert.Equal([1, 3], peer.Frames.Select(frame => (int)frame["req_id"]!).Where(id => id is 1 or 3));
     }
@@ -209,7 +199,7 @@ public sealed class ConnectionTests : IDisposable
         Connect();
         Link.netLogic.SendHeroLvUp(1101);
         peer.Say(1010, 1020, id: 1, error: code);
-        Until(() => !Link.Notes.Pending<Hero_lv_up>().Any());
+        game.Until(() => !Link.Notes.Pending<Hero_lv_up>().Any());
         game.Run(0.2);
         var texts = game.Stage.Root.Descendants().Select(node => node.Get<Label>()?.Text).ToList();
         Assert.Equal(screen != LoginStateType.None, Errs);
@@ -226,15 +216,15 @@ public sealed class ConnectionTests : IDisposable
         Connect(role: 0);
         LoginManger.instance.OnInit();
         Link.netLogic.SignIn();
-        Until(() => Heard.Any());
+        game.Until(() => Heard.Any());
         if (refused) peer.Say(9001, 1010, id: 1, error: 1);
         var (screen, button) = refused ? (UIModule.NetworkErrorPanel, "btnParent/loginAgain/btnLoginAgain") : (UIModule.LoginFailedPanel, "root/sureBtn");
-        Until(() => Shows(screen));
+        game.Until(() => Shows(screen));
         var node = GameUIManager.GetBasePannel(screen)!.pannelNode;
-        if (refused) Assert.Equal(LangageContent.GetLangage(error_code.Get(1)!.lang_id), node.Find("txtTip")!.Get<Label>()!.Text);
+        if (refused) Assert.Equal(LangageContent.GetLangage(error_code.Get(1)!.lang_id), node.TextAt("txtTip"));
         game.Run(1);
         game.Tap(node.Find(button)!);
-        Until(() => Shows(UIModule.LoadingPannel));
+        game.Until(() => Shows(UIModule.LoadingPannel));
         Assert.False(Shows(screen));
     }
 
@@ -255,7 +245,7 @@ public sealed class ConnectionTests : IDisposable
             """{"proto_data":{"num":2},"req_id":17,"error_code":0,"proto_mod":"3030","proto_id":"1020"}""",
         ];
         foreach (var frame in frames) peer.Say(frame);
-        Until(() => heard.Count > 0);
+        game.Until(() => heard.Count > 0);
         Assert.Equal(["""{"num":2,"reqId":17}"""], heard);
         Assert.Equal(12, Link.playerLoginTime);
         Assert.Equal(NetStatus.Connected, Link.GetNetStatus());
@@ -280,7 +270,7 @@ public sealed class ConnectionTests : IDisposable
         if (end is "refused" or "unreadable") peer.Say(1003, 1020, id: 2, error: -1);
         if (end == "lost") peer.Drop();
         if (end == "left") GameHelp.OnLoginAgain();
-        Until(() => heard.Count >= 2);
+        game.Until(() => heard.Count >= 2);
         game.Run(1);
         Assert.Equal(["hero 1101", "role"], heard);
     }
@@ -290,7 +280,7 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect();
         game.Run(10.5);
-        Until(() => Everything.Count() >= 2);
+        game.Until(() => Everything.Count() >= 2);
         Assert.All(Everything, frame => Assert.Equal(HeartBeat, frame));
     }
 
@@ -304,7 +294,7 @@ public sealed class ConnectionTests : IDisposable
                 if (send.Name.StartsWith('S') && send.Name is not (nameof(GameNetLogic.SendToServer) or nameof(GameNetLogic.SignIn)) && !send.Name.EndsWith("Login"))
                     send.Invoke(sender, [.. send.GetParameters().Select(parameter => Least(parameter.ParameterType))]);
         int last = Link.netLogic.SendToServer(new EmptyRequest(), Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
-        Until(() => peer.Frames.Exists(frame => (int)frame["req_id"]! == last));
+        game.Until(() => peer.Frames.Exists(frame => (int)frame["req_id"]! == last));
         var asked = peer.Frames.Where(frame => (int)frame["proto_mod"]! is not (Protocol.User.proto_mod or Protocol.GameWay.proto_mod)).ToList();
         Assert.True(asked.Count > 100);
         Assert.All(asked, frame =>

@@ -171,9 +171,6 @@ public sealed class CoreTests : IDisposable
             EventManager.Dispatch("x");
             EventName.PlaySkillRange.Raise(5); // heard by nobody
         }
-        Work();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Work();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.AllocatedBy(Work));
     }
 }

@@ -89,7 +89,7 @@ public sealed class DeveloperTests
         game.Stage.Log.Error("first");
         game.Stage.Log.Error("second");
         game.Run(0.1);
-        Assert.Matches("first\n.*second$", log.Find("min/minText")!.Get<Label>()!.Text);
+        Assert.Matches("first\n.*second$", log.TextAt("min/minText"));
 
         Tap("min/minOpenBtn");
         Assert.NotEmpty(Lines());

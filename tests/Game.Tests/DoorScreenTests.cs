@@ -1,5 +1,7 @@
+using System.Numerics;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -33,13 +35,8 @@ public sealed class DoorScreenTests : IDisposable
         GameUIManager.Open(UIModule.CallMainPanel);
         game.Run(0.5);
         var doors = GameUIManager.Get<CallMainPanel>()!.FindGo("callCatHero").GetBelow<DoorCarousel>()!;
-        // A swipe to the left
-        var finger = doors.Object.Position;
-        game.Stage.Input.Press(new(finger.X, finger.Y));
-        game.Run(0.05);
-        game.Stage.Input.Move(new(finger.X - 200, finger.Y));
-        game.Run(0.05);
-        game.Stage.Input.Release(new(finger.X - 200, finger.Y));
+        var finger = GameStage.Middle(doors.Object);
+        game.Drag(finger, finger - new Vector2(200, 0));
         game.Run(0.7);
         Assert.Equal(Red, doors.Door.id);
 
@@ -95,7 +92,7 @@ public sealed class DoorScreenTests : IDisposable
     [InlineData(100)]
     public void Each_new_hero_introduces_himself_once(double patience)
     {
-        int[] drawn = [1301, 22041, 1201, 1302, 1302, 1104];
+        int[] drawn = [Shush, 22041, Bucket, Tada, Tada, Majesty];
         var items = drawn.Select(id => new RecruitDrawObj { source_item = new(id, 1) }).ToList();
         items[2].converted_item_list = [new(31201, 10)]; // known well enough
         items[4].converted_item_list = [new(31302, 10)]; // has come with the card before
@@ -115,7 +112,7 @@ public sealed class DoorScreenTests : IDisposable
             }
             else if (cards.FindGo("openBtn").Active && (waited += 0.05) > patience) Tap<CallCatCardPanel>("openBtn");
         }
-        Assert.Equal([GameHelp.GetItemName(1301), GameHelp.GetItemName(1302), GameHelp.GetItemName(1104)], met);
+        Assert.Equal([GameHelp.GetItemName(Shush), GameHelp.GetItemName(Tada), GameHelp.GetItemName(Majesty)], met);
         Assert.True(cards.FindGo("tenNumBtn").Active);
         Assert.All(cards.FindGo("cards").AllBelow<CallCatCardItem>(), card => Assert.True(card.IsTurned));
     }
@@ -135,9 +132,9 @@ public sealed class DoorScreenTests : IDisposable
     [Fact]
     public void Who_comes_meanwhile_waits_for_his_turn_and_gifts_are_listed_last()
     {
-        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1502, 1)], isShowRewardPanel: true, [new(1502, 1), new(Goods.Gold, 5)]);
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(Sunny, 1)], isShowRewardPanel: true, [new(Sunny, 1), new(Goods.Gold, 5)]);
         GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(31301, 10)], isShowRewardPanel: false);
-        foreach (int hero in new[] { 1502, 1301 })
+        foreach (int hero in new[] { Sunny, Shush })
         {
             game.Run(0.5);
             Assert.Equal(GameHelp.GetItemName(hero), GameUIManager.Get<CallCatShowPanel>()!.FindTextMeshPro("Root/txtName/text").Text);

@@ -1,12 +1,13 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>The path of the expedition and its fights. The whole walk, with the server, is a play.</summary>
 public sealed class ExpeditionTests : IDisposable
 {
-    const int Ginger = 1101, Wizard = 1401, StrongerSoup = 121, HealthySoup = 123, Mice = 760101;
+    const int StrongerSoup = 121, HealthySoup = 123, Mice = 760101;
 
     readonly BoardFixture board = new();
     readonly HorizontalLevelScene scene = HorizontalLevelManager.instance.lvlScene;
@@ -15,12 +16,12 @@ public sealed class ExpeditionTests : IDisposable
 
     public ExpeditionTests()
     {
-        foreach (int hero in (int[])[Ginger, Wizard]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 30, quality = 3 } };
+        foreach (int hero in (int[])[Ginger, Inky]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 30, quality = 3 } };
         GameGlobalVar.instance.currentMapType = MapType.horizontal;
         LevelExpeditionManage.instance.param.SetInfo(new()
         {
             lv = 1, state = 2, round_id = 1, total_buff_list = [StrongerSoup],
-            hero_position_obj_list = [new() { id = Ginger, position = 1, star = 2 }, new() { id = Wizard, position = 2, star = 3 }],
+            hero_position_obj_list = [new() { id = Ginger, position = 1, star = 2 }, new() { id = Inky, position = 2, star = 3 }],
         });
         scene.LoadSceneRes();
         Fight.Begin(referee = new HorizontalLevelLogic(scene), 1);
@@ -47,7 +48,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal([levelResult.CatWin], results);
         scene.ShowSoup();
         Assert.Equal((attack, place), (Attack, Cat(Ginger).entityInfo.landId));
-        Assert.Equal(3, Cat(Wizard).entityInfo.baseAtrribute.starLv);
+        Assert.Equal(3, Cat(Inky).entityInfo.baseAtrribute.starLv);
         Assert.Equal(2, GameCatManager.instance.GetAllEntities().Count);
         LevelExpeditionManage.instance.param.allBuffList.Clear();
         scene.OnTriggerBuff();
@@ -76,8 +77,7 @@ public sealed class ExpeditionTests : IDisposable
     [Fact]
     public void A_sweep_reaches_all_rows_of_the_path_once()
     {
-        const int Queen = 1105, Scout = 20011;
-        var queen = GameCatManager.instance.Place(cat.Get(Queen)!, 1, MapManager.Map.GetTileLandId(2, 1));
+        var queen = GameCatManager.instance.Place(cat.Get(AwakeMajesty)!, 1, MapManager.Map.GetTileLandId(2, 1));
         Entity[] foes = [.. Enumerable.Range(0, 5).Select(row => GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(row, 6), Scout, 1)!)];
         foreach (var unit in foes.Append(queen))
         {
@@ -128,12 +128,12 @@ public sealed class ExpeditionTests : IDisposable
     [Fact]
     public void Heroes_go_where_the_server_has_them_even_crosswise()
     {
-        var (ginger, wizard) = (Cat(Ginger), Cat(Wizard));
-        var (first, second) = (ginger.entityInfo.landId, wizard.entityInfo.landId);
+        var (ginger, inky) = (Cat(Ginger), Cat(Inky));
+        var (first, second) = (ginger.entityInfo.landId, inky.entityInfo.landId);
         LevelExpeditionManage.instance.param.OnMoved(1, 2);
         scene.ShowPlaces();
-        Assert.Equal((second, first), (ginger.entityInfo.landId, wizard.entityInfo.landId));
-        Assert.Equal((wizard, ginger), (GameCatManager.instance.GetByLandIdCat(first), GameCatManager.instance.GetByLandIdCat(second)));
+        Assert.Equal((second, first), (ginger.entityInfo.landId, inky.entityInfo.landId));
+        Assert.Equal((inky, ginger), (GameCatManager.instance.GetByLandIdCat(first), GameCatManager.instance.GetByLandIdCat(second)));
         Assert.False(MapManager.Map.CheckReachable(first, ginger.entityInfo.id));
     }
 

@@ -1,13 +1,14 @@
 using System.Numerics;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Gear of the fight: on the shelf, in the player's hand, and on those who wear it.</summary>
 public sealed class FightGearTests : IDisposable
 {
-    const int Ginger = 1101, Iron = 1202, Scout = 20011, Cookie = 92012, Tin = 92011, Yarn = 92013;
+    const int Cookie = 92012, Tin = 92011, Yarn = 92013;
     const int Sword = 91101, BetterSword = 91102, BestSword = 91103, Shield = 91201, Bell = 91301, Flask = 91401, BetterFlask = 91402;
 
     /// <summary>Lines that gear rolls: more critical hits, coins for each round, and a shield at the beginning.</summary>
@@ -104,7 +105,7 @@ public sealed class FightGearTests : IDisposable
     [Fact]
     public void Cats_and_gear_leave_each_other_their_places()
     {
-        var cats = Enumerable.Range(0, 3).Select(place => Cats.CreateCat(Places[place], Iron, 1 + place, isShowAni: false)!).ToArray();
+        var cats = Enumerable.Range(0, 3).Select(place => Cats.CreateCat(Places[place], SirTin, 1 + place, isShowAni: false)!).ToArray();
         string Standing() => string.Join(" ", cats.Reverse().Select(cat => Array.IndexOf(Places, cat.entityInfo.landId)));
         Gear.AddEquip(Sword);
         Gear.AddEquip(Shield);
@@ -176,7 +177,7 @@ public sealed class FightGearTests : IDisposable
         Assert.Equal([Sword, Shield, Bell], Worn(cat));
         Assert.Equal($"6:{Flask}", Shelf());
         // Who has left takes nothing along.
-        var other = Cat(Iron, 10, 4);
+        var other = Cat(SirTin, 10, 4);
         Gear.OnGive(Gear.GetCombineEquips().Single(), other);
         Cats.RemoveEntity(other);
         board.Game.Run(1);
@@ -204,7 +205,7 @@ public sealed class FightGearTests : IDisposable
     public void A_flask_may_heal_with_each_big_skill()
     {
         const int Healing = 10;
-        var cat = Cat(Iron, 9, 3, star: 7);
+        var cat = Cat(SirTin, 9, 3, star: 7);
         Gear.RestEquip(cat, [Piece(BetterFlask, Healing)]);
         board.Fight.Monster(Scout, 8, 3);
         board.Fight.Start();
@@ -218,7 +219,7 @@ public sealed class FightGearTests : IDisposable
     [Fact]
     public void Cats_that_merge_keep_the_best_of_their_gear()
     {
-        var (staying, merged) = (Cat(Iron, 10, 3), Cat(Iron, 12, 0));
+        var (staying, merged) = (Cat(SirTin, 10, 3), Cat(SirTin, 12, 0));
         Gear.RestEquip(staying, [Piece(Sword), Piece(Bell)]);
         Gear.RestEquip(merged, [Piece(Sword), Piece(Flask), Piece(Shield)]);
         Drag(merged.At, staying.At);
@@ -231,7 +232,7 @@ public sealed class FightGearTests : IDisposable
     [Fact]
     public void A_cookie_gives_a_star_to_small_cats()
     {
-        var (small, tall) = (Cat(Ginger, 10, 3, star: 4), Cat(Iron, 10, 5, star: 5));
+        var (small, tall) = (Cat(Ginger, 10, 3, star: 4), Cat(SirTin, 10, 5, star: 5));
         Gear.AddEquip(Cookie);
         Give(Cookie, tall);
         Assert.Equal((5, 1), (tall.entityInfo.baseAtrribute.starLv, Gear.GetCombineEquips().Count));
@@ -254,12 +255,12 @@ public sealed class FightGearTests : IDisposable
     [Fact]
     public void Whoever_takes_another_shape_keeps_all_that_he_wears()
     {
-        const int TallCat = 1104, Wakes = 1104111, Sabre = 1;
+        const int Wakes = 1104111, Sabre = 1;
         var player = PlayerManager.instance.SelfPlayer;
-        player.heroDatas[TallCat] = new() { heroBaseInfo = new() { id = TallCat, lv = 10, quality = 13 } };
+        player.heroDatas[Majesty] = new() { heroBaseInfo = new() { id = Majesty, lv = 10, quality = 13 } };
         player.equipmentInfo.equipment_obj_list[Sabre] = new() { uid = Sabre, id = equipment.All.First(row => row.attribute_foun is [[(int)AttributesType.atk, _], ..]).id, lv = 5 };
-        player.equipmentInfo.hero_equip_obj_list[TallCat] = new() { group_list = [new() { key = 1, value = Sabre }] };
-        var cat = Cat(TallCat, 10, 3);
+        player.equipmentInfo.hero_equip_obj_list[Majesty] = new() { group_list = [new() { key = 1, value = Sabre }] };
+        var cat = Cat(Majesty, 10, 3);
         Gear.RestEquip(cat, [Piece(Sword)]);
         board.Fight.Start();
         BuffManager.instance.AddBuff(buff.Get(Wakes)!, cat, cat);
@@ -267,7 +268,7 @@ public sealed class FightGearTests : IDisposable
         var king = Assert.Single(Cats.GetWarAreaLiveCatEntitys());
         Assert.Equal((Of(cat, AttributesType.atk), true), (Of(king, AttributesType.atk), king != cat));
         SkillHelp.StaticalHealing(king.entityInfo.id, 100);
-        Assert.Equal((TallCat, 100), Cats.GetCatDamageData().Select(row => (row.heroId, row.treatValue)).Single());
+        Assert.Equal((Majesty, 100), Cats.GetCatDamageData().Select(row => (row.heroId, row.treatValue)).Single());
         Gear.OnTakeOffEquip(king, king.entityInfo.inWarEquipInfo.GetEquipList()[0]);
         Gear.RestEquip(king, [Piece(Shield)]);
         Cats.OnResetCats();

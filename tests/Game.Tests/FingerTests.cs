@@ -2,14 +2,13 @@ using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>The player's finger on the board.</summary>
 public sealed class FingerTests : IDisposable
 {
-    const int Ginger = 1101, Iron = 1202, Scout = 20011;
-
     readonly BoardFixture board = new(seen: true);
 
     public FingerTests() => board.Fight.Arrange();
@@ -65,7 +64,7 @@ public sealed class FingerTests : IDisposable
     [Fact]
     public void A_cat_hangs_on_the_finger_in_the_same_frame_however_slowly_that_moves()
     {
-        var cat = Cat(Iron, 10, 3);
+        var cat = Cat(SirTin, 10, 3);
         var home = Pixel(cat.At);
         Take(cat, new(20, 30));
         Move(Input.Position + new Vector2(5, 0));
@@ -86,7 +85,7 @@ public sealed class FingerTests : IDisposable
     [Fact]
     public void It_stays_where_it_is_let_go_changes_places_or_goes_home()
     {
-        var (cat, other, waiting) = (Cat(Iron, 10, 3), Cat(Ginger, 11, 5), Cat(Ginger, 13, 0, star: 2));
+        var (cat, other, waiting) = (Cat(SirTin, 10, 3), Cat(Ginger, 11, 5), Cat(Ginger, 13, 0, star: 2));
         string After(Vector2 to)
         {
             Drag(cat, to);
@@ -109,7 +108,7 @@ public sealed class FingerTests : IDisposable
     public void A_full_fight_takes_nobody_more_but_lets_two_change_places()
     {
         var cats = Enumerable.Range(0, 5).Select(column => Cat(Ginger, 9, column, star: 1 + column)).ToArray();
-        var waiting = Cat(Iron, 13, 0);
+        var waiting = Cat(SirTin, 13, 0);
         Drag(waiting, On(11, 3));
         Assert.Equal("13,0", Cells(waiting));
         Drag(waiting, On(9, 4));
@@ -119,7 +118,7 @@ public sealed class FingerTests : IDisposable
     [Fact]
     public void Equal_cats_show_that_they_would_merge_and_do()
     {
-        var (held, alike, other) = (Cat(Iron, 10, 3), Cat(Iron, 12, 3), Cat(Iron, 12, 5, star: 2));
+        var (held, alike, other) = (Cat(SirTin, 10, 3), Cat(SirTin, 12, 3), Cat(SirTin, 12, 5, star: 2));
         Take(held);
         Assert.Equal([true, false], new[] { alike, other }.Select(cat => cat.entityInfo.upLvlGo!.Active));
         Drop(On(12, 3));
@@ -131,7 +130,7 @@ public sealed class FingerTests : IDisposable
     [Fact]
     public void A_press_lights_the_range_and_two_merge()
     {
-        var (cat, alike) = (Cat(Iron, 10, 3), Cat(Iron, 13, 0));
+        var (cat, alike) = (Cat(SirTin, 10, 3), Cat(SirTin, 13, 0));
         int[] Lit() => [.. cat.entityInfo.showGridList];
         Tap(cat);
         var near = Lit();
@@ -140,7 +139,7 @@ public sealed class FingerTests : IDisposable
         Assert.Equal((true, 2), (cat.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv));
 
         // A cat that is carried shows what it would reach from there, first with its normal attack.
-        var next = Cat(Iron, 10, 3);
+        var next = Cat(SirTin, 10, 3);
         Take(next);
         Move(On(11, 5));
         Assert.Contains(Land(12, 5), next.entityInfo.showGridList);
@@ -156,7 +155,7 @@ public sealed class FingerTests : IDisposable
     [Fact]
     public void Through_the_door_a_cat_goes_home_for_half_its_price()
     {
-        var (plain, starry) = (Cat(Iron, 13, 0, star: 4), Cat(Iron, 13, 1, star: 7));
+        var (plain, starry) = (Cat(SirTin, 13, 0, star: 4), Cat(SirTin, 13, 1, star: 7));
         var door = new Vector2(940, 140);
         int before = Coins;
         Drag(plain, new(400, 20));
@@ -179,7 +178,7 @@ public sealed class FingerTests : IDisposable
     [Fact]
     public void Who_fights_is_out_of_reach_and_his_place_is_kept()
     {
-        var (fighter, waiting) = (Cat(Iron, 9, 3), Cat(Ginger, 13, 0));
+        var (fighter, waiting) = (Cat(SirTin, 9, 3), Cat(Ginger, 13, 0));
         board.Fight.Monster(Scout, 1, 3);
         Take(waiting);
         Move(On(11, 3));
@@ -218,7 +217,7 @@ public sealed class FingerTests : IDisposable
         board.Game.Run(0.5);
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
         // Who carries a cat doesn't swipe, and a lesson waits for its own swipe alone.
-        var cat = Cat(Iron, 10, 3);
+        var cat = Cat(SirTin, 10, 3);
         Drag(cat, On(12, 3));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
         PlayerManager.instance.SelfPlayer.executeGuideId = guide.All.First(step => step.gui_type == 1).id;

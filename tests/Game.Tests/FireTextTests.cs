@@ -1,5 +1,5 @@
-using Starstack.Engine;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -10,14 +10,14 @@ public sealed class FireTextTests : IDisposable
     public FireTextTests()
     {
         ConfigManager.instance.OnInit();
-        foreach (int hero in (int[])[1101, 1201]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 1, quality = 1 } };
+        foreach (int hero in (int[])[Ginger, Bucket]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 1, quality = 1 } };
     }
 
     public void Dispose() => game.Dispose();
 
     static bool Shown => GameUIManager.isVisible(UIModule.FireTextPanel);
 
-    static string Change => GameUIManager.Get<FireTextPanel>()!.pannelNode.Find("FireTextGo/Root/ChangeNum")!.Get<Label>()!.Text;
+    static string Change => GameUIManager.Get<FireTextPanel>()!.pannelNode.TextAt("FireTextGo/Root/ChangeNum");
 
     static void LineUp(params int[] heroes)
     {
@@ -28,7 +28,7 @@ public sealed class FireTextTests : IDisposable
     [Fact]
     public void A_change_of_power_is_counted_and_leaves_by_itself()
     {
-        LineUp(1101);
+        LineUp(Ginger);
         game.Run(2);
         Assert.StartsWith("<sprite index=10>", Change);
         // The next change begins anew and has its full time.
@@ -52,7 +52,7 @@ public sealed class FireTextTests : IDisposable
     [Fact]
     public void Another_line_up_brings_its_own_power()
     {
-        GameGlobalVar.instance.fireIDs = [[1101], [1101, 1201]];
+        GameGlobalVar.instance.fireIDs = [[Ginger], [Ginger, Bucket]];
         GameUIManager.Open(UIModule.MainlevelsUI);
         HeroQueues.Send(0);
         var shown = GameUIManager.Get<MainlevelsUI>()!.pannelNode.Find("mid/bg/FireBG/FireBGText")!.Get<FireFloteText>()!.ChangeTextMeshProUGUI!;

@@ -1,14 +1,14 @@
-using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Equipment and treasures in the player's hands, with a real server behind the screens.</summary>
 public sealed class GearTests : IDisposable
 {
-    const int Ginger = 1101, Iron = 1201, Weapon = 1, Club = 41002, Sword = 41003, Lamp = 50203, Conch = 50303, Scroll = 22011;
+    const int Weapon = 1, Club = 41002, Sword = 41003, Lamp = 50203, Conch = 50303, Scroll = 22011;
 
     readonly OnlineGame online = new();
 
@@ -41,10 +41,10 @@ public sealed class GearTests : IDisposable
     static string RowOf(int piece)
     {
         var rows = GameUIManager.Get<HeroLevelEquipPanel>()!.FindGo("noEquipList/Viewport/Content").Children;
-        return $"noEquipList/Viewport/Content/{rows.First(row => row.Active && row.Find("names/txtWeaponName")!.Get<Label>()!.Text == GameHelp.GetItemName(piece)).Name}/btnEquip";
+        return $"noEquipList/Viewport/Content/{rows.First(row => row.Active && row.TextAt("names/txtWeaponName") == GameHelp.GetItemName(piece)).Name}/btnEquip";
     }
 
-    static (long, long) Worn => (GameHelp.GetHeroEquipmentUid(Ginger, Weapon), GameHelp.GetHeroEquipmentUid(Iron, Weapon));
+    static (long, long) Worn => (GameHelp.GetHeroEquipmentUid(Ginger, Weapon), GameHelp.GetHeroEquipmentUid(Bucket, Weapon));
 
     HeroLevelEquipPanel OpenWeapons()
     {
@@ -58,7 +58,7 @@ public sealed class GearTests : IDisposable
     {
         var (club, sword) = (Get(Club)[0], Get(Sword)[0]);
         Net.SendEquipmentEquip(Ginger, Weapon, club);
-        Net.SendEquipmentEquip(Iron, Weapon, sword);
+        Net.SendEquipmentEquip(Bucket, Weapon, sword);
         online.Settle();
         var screen = OpenWeapons();
         var row = screen.FindGo(RowOf(Sword));
@@ -86,7 +86,7 @@ public sealed class GearTests : IDisposable
         var (club, sword) = (Get(Club)[0], Get(Sword)[0]);
         Net.SendEquipmentEquip(Ginger, Weapon, club);
         online.Settle();
-        Net.SendEquipmentEquip(Iron, Weapon, sword, isShown: true);
+        Net.SendEquipmentEquip(Bucket, Weapon, sword, isShown: true);
         online.Settle();
         var screen = OpenWeapons();
         Tap(screen, RowOf(Sword));
@@ -226,12 +226,12 @@ public sealed class GearTests : IDisposable
         Choose(3); // locked: the same
         Assert.Equal("100", Filled(screen));
         Choose(2);
-        Drag(screen, "synthesis/place0", "synthesis/place2");
+        online.Game.Drag(screen.FindGo("synthesis/place0"), screen.FindGo("synthesis/place2"));
         Assert.Equal("011", Filled(screen));
         Choose(0);
         Assert.Equal("111", Filled(screen));
-        Drag(screen, "synthesis/place0", "synthesis/place1"); // it would be used up
-        Drag(screen, "synthesis/place2", "synthesis/place1");
+        online.Game.Drag(screen.FindGo("synthesis/place0"), screen.FindGo("synthesis/place1")); // it would be used up
+        online.Game.Drag(screen.FindGo("synthesis/place2"), screen.FindGo("synthesis/place1"));
         Tap(screen, "synthesis/btnSynthetic");
         Assert.Equal([(lamps[0], 50204), (lamps[3], Lamp)], Artifacts.artifact_obj_list.Values.Where(artifact => artifact.id != Conch).Select(artifact => (artifact.uid, artifact.id)));
         Assert.True(BagManger.isUpFire(lamps[0]));
@@ -239,19 +239,4 @@ public sealed class GearTests : IDisposable
     }
 
     static string Filled(ArtifactPanel screen) => string.Concat(Enumerable.Range(0, 3).Select(place => screen.FindGo($"synthesis/place{place}/slot/worn").Active ? 1 : 0));
-
-    void Drag(ArtifactPanel screen, string from, string to)
-    {
-        static Vector2 Middle(SceneObject node) => new(node.Position.X, node.Position.Y);
-        var (input, start, end) = (online.Game.Stage.Input, Middle(screen.FindGo(from)), Middle(screen.FindGo(to)));
-        input.Press(start);
-        online.Game.Run(0.05);
-        for (int step = 1; step <= 10; step++)
-        {
-            input.Move(Vector2.Lerp(start, end, step / 10f));
-            online.Game.Run(0.02);
-        }
-        input.Release(end);
-        online.Game.Run(0.1);
-    }
 }

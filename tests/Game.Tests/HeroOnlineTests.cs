@@ -1,13 +1,12 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Heroes on both sides of the line.</summary>
 public sealed class HeroOnlineTests : IDisposable
 {
-    const int Ginger = 1101, Iron = 1201, Wizard = 1401;
-
     readonly OnlineGame online = new();
 
     public HeroOnlineTests() => online.SignIn("cats");
@@ -26,11 +25,11 @@ public sealed class HeroOnlineTests : IDisposable
         for (int step = 1; step < 4; step++) Net.SendHeroQualityUp(Ginger);
         online.Settle();
         foreach (int piece in equipment.All.Where(row => item.Get(row.id)!.quality == 5).Select(row => row.id)) online.Command("add_item", $"{piece}_1");
-        foreach (var (slot, pieces) in online.Player.GetTypeEquipmentInfo()) Net.SendEquipmentEquip(slot == EquipmentType.Boots ? Iron : Ginger, (int)slot, pieces[0].uid);
+        foreach (var (slot, pieces) in online.Player.GetTypeEquipmentInfo()) Net.SendEquipmentEquip(slot == EquipmentType.Boots ? Bucket : Ginger, (int)slot, pieces[0].uid);
         online.Settle();
 
         Assert.Equal((10, 4), (online.Player.GetHeroInfo(Ginger).lv, online.Player.GetHeroInfo(Ginger).quality));
-        Assert.All([Ginger, Iron, Wizard], hero =>
+        Assert.All([Ginger, Bucket, Inky], hero =>
         {
             Net.SendGetHeroAttrInfo(hero);
             online.Settle();
@@ -48,15 +47,15 @@ public sealed class HeroOnlineTests : IDisposable
         var (poor, better, gloves) = (Uid(41002), Uid(41003), Uid(42002));
         Net.SendEquipmentEquip(Ginger, 1, poor);
         Net.SendEquipmentEquip(Ginger, 1, better);
-        Net.SendEquipmentEquip(Iron, 1, better); // Ginger has it
-        Net.SendEquipmentEquip(Iron, 1, gloves); // no weapon
-        Net.SendEquipmentEquip(Wizard, 1, poor);
-        Net.SendEquipmentEquip(Wizard, 2, gloves);
-        Net.SendEquipmentUnEquip(2, Wizard);
+        Net.SendEquipmentEquip(Bucket, 1, better); // Ginger has it
+        Net.SendEquipmentEquip(Bucket, 1, gloves); // no weapon
+        Net.SendEquipmentEquip(Inky, 1, poor);
+        Net.SendEquipmentEquip(Inky, 2, gloves);
+        Net.SendEquipmentUnEquip(2, Inky);
         online.Settle();
         online.SignOut();
         online.SignIn("cats");
-        Assert.Equal([Wizard, Ginger, 0], new[] { poor, better, gloves }.Select(uid => online.Player.equipmentInfo.equipment_obj_list[uid].hero_id));
-        Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Wizard, 2)));
+        Assert.Equal([Inky, Ginger, 0], new[] { poor, better, gloves }.Select(uid => online.Player.equipmentInfo.equipment_obj_list[uid].hero_id));
+        Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Inky, 2)));
     }
 }

@@ -33,8 +33,6 @@ public sealed class HomeScreenTests : IDisposable
 
     static void Close() => GameUIManager.Close(UIModule.MainlevelsUI);
 
-    static string Text(SceneObject screen, string path) => screen.Find(path)!.Get<Label>()!.Text;
-
     [Fact]
     public void Only_a_level_and_a_difficulty_that_are_reached_can_be_started()
     {
@@ -66,11 +64,11 @@ public sealed class HomeScreenTests : IDisposable
             game.Tap(screen.Find("mid/bg/leftBtn")!);
             game.Run(1);
         }
-        Assert.Contains("2-8", Text(screen, "mid/bg/isPassLevelText"));
+        Assert.Contains("2-8", screen.TextAt("mid/bg/isPassLevelText"));
         Close();
         GameUIManager.ClearAllPanelData();
         Open(1210);
-        Assert.Contains("3-1", Text(screen, "mid/bg/isPassLevelText"));
+        Assert.Contains("3-1", screen.TextAt("mid/bg/isPassLevelText"));
     }
 
     [Fact]
@@ -110,7 +108,7 @@ public sealed class HomeScreenTests : IDisposable
         var first = task.All.First(row => row.module_type == 5);
         Player.curMainTaskData = new iikv(first.condition, first.id);
         var screen = Open(1105);
-        Assert.Contains($"{first.condition}/{first.condition}", Text(screen, "down/task/taskProgressText"));
+        Assert.Contains($"{first.condition}/{first.condition}", screen.TextAt("down/task/taskProgressText"));
         game.Tap(screen.Find("down/task/taskRewardBtn")!);
         Assert.Equal([new FinishTask(first.id)], GameNetWork.instance.Notes.Pending<FinishTask>());
         Player.curMainTaskData = new iikv(0, task.All.First(row => row.module_type == 5 && row.next_id == 0).id);
@@ -128,13 +126,13 @@ public sealed class HomeScreenTests : IDisposable
             EventName.DiamondChange.Raise();
         }
         Earn(1_239_999);
-        Assert.Equal("1.23m", Text(screen, "top/bg/diamondBg/Text"));
+        Assert.Equal("1.23m", screen.TextAt("top/bg/diamondBg/Text"));
         EventName.ReshEnergText.Raise(3725);
-        Assert.Equal("2:05", Text(screen, "top/bg/physicalBg/timeText"));
+        Assert.Equal("2:05", screen.TextAt("top/bg/physicalBg/timeText"));
         Close();
         Earn(5);
-        Assert.Equal("1.23m", Text(screen, "top/bg/diamondBg/Text"));
+        Assert.Equal("1.23m", screen.TextAt("top/bg/diamondBg/Text"));
         Open(0);
-        Assert.Equal("5", Text(screen, "top/bg/diamondBg/Text"));
+        Assert.Equal("5", screen.TextAt("top/bg/diamondBg/Text"));
     }
 }

@@ -1,5 +1,6 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -14,8 +15,8 @@ public sealed class JumpTests : IDisposable
     {
         ConfigManager.instance.OnInit();
         foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature)) Player.AddOpenFunctionList(feature.id, false);
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }] });
-        GameGlobalVar.instance.fightCatIds = [0, 1101];
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Ginger, lv = 1, quality = 1 }] });
+        GameGlobalVar.instance.fightCatIds = [0, Ginger];
         GameUIManager.Open(UIModule.MainTabBarPanel);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -124,9 +125,8 @@ public sealed class LessonTests : IDisposable
     [InlineData(1102, "34 43 50", 0)]
     public void At_home_the_first_unfinished_group_that_has_its_time_begins_again(int won, string finished, int expected)
     {
-        const int summoned = 1301;
         Levels.finishLevelId = won;
-        Player.heroDatas[summoned] = new HeroData();
+        Player.heroDatas[Shush] = new HeroData();
         Rows.Put(Group(43, GuideConditionType.OpenPanelType, [0, 0, 1102]));
         Rows.Put([.. new[] { 50, 43, 34, 33, 31, 9, 4 }.Select(group => Step(group))]);
         Player.guideInfo = new GuideInfo { guide_group_obj_list = [.. finished.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(group => new GuideGroupObj { guide_group = int.Parse(group) })] };

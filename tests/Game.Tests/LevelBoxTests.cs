@@ -85,7 +85,7 @@ public sealed class LevelBoxTests : IDisposable
         Assert.Equal(1108, Levels.curLevelId);
         game.Tap(Open().Find("go/btnGo")!);
         var entry = GameUIManager.Get<MainCityLevel>()!.pannelNode;
-        Assert.Contains("1-4", entry.Find("content/levelInfo/levelTxt")!.Get<Label>()!.Text);
+        Assert.Contains("1-4", entry.TextAt("content/levelInfo/levelTxt"));
         Assert.Equal(Level, Levels.curLevelId);
     }
 }

@@ -1,13 +1,14 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Levels of all kinds from their first round to their end, with a server that pays for them.</summary>
 public sealed class LevelTests : IDisposable
 {
-    const int Ginger = 1101, BossLevel = 1110;
+    const int BossLevel = 1110;
 
     /// <summary>A level without a story.</summary>
     const int Quiet = 1104;
@@ -182,7 +183,7 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void What_monsters_wear_falls_to_the_player()
     {
-        const int Scout = 20011, Sword = 91101, CoinLine = 2;
+        const int Sword = 91101, CoinLine = 2;
         Enter(Quiet);
         var monster = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(2, 2), Scout, 1, equipLv: 2, equipCount: 2)!;
         int[] worn = [.. monster.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => piece.itemInfo.id)];
@@ -331,11 +332,11 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void A_floor_of_the_tower_helps_its_camp_whatever_shape_somebody_takes()
     {
-        const int FloorOfThePalace = 2, King = 1105;
+        const int FloorOfThePalace = 2;
         online.Command("open_function", "");
         Enter(FloorOfThePalace, LevelType.tower);
         Fight();
-        var king = GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(12, 0), King, 1, ModelDir.right, King - 1, CampType.Player)!;
+        var king = GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(12, 0), AwakeMajesty, 1, ModelDir.right, Majesty, CampType.Player)!;
         Assert.Equal(1, king.entityInfo.damagePercent);
     }
 

@@ -1,14 +1,13 @@
 using System.Numerics;
 using Starstack.Engine;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>What lies on a line over the board, and how things fly.</summary>
 public sealed class LineTests : IDisposable
 {
-    const int Ginger = 1101, Scout = 20011;
-
     readonly BoardFixture board = new();
 
     public void Dispose() => board.Dispose();

@@ -1,13 +1,14 @@
 using System.Text.RegularExpressions;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>The line breaks when the server has done what it was asked for, and nobody has heard of it yet.</summary>
 public sealed class LostAnswerTests : IDisposable
 {
-    const int Ginger = 1101, Sword = 41002, Shard = 22021, GoldMine = 21, MotherCard = 103001;
+    const int Sword = 41002, Shard = 22021, GoldMine = 21, MotherCard = 103001;
 
     static readonly Regex Moment = new(@".*_time(stamp)?: .*\n");
 

@@ -1,6 +1,7 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -16,7 +17,7 @@ public sealed class MainCityLevelTests : IDisposable
         PlayerManager.instance.SelfPlayer.AddOpenFunctionList(DifficultyFeature, false);
         PlayerManager.instance.SelfPlayer.roleInfo.stamina = 60;
         Levels.SetLevelDifficulty(1);
-        GameGlobalVar.instance.fireIDs = [[1101, 0, 0, 0, 0], [0, 0, 0, 0, 0], [1201, 1401, 0, 0, 0]];
+        GameGlobalVar.instance.fireIDs = [[Ginger, 0, 0, 0, 0], [0, 0, 0, 0, 0], [Bucket, Inky, 0, 0, 0]];
     }
 
     public void Dispose() => game.Dispose();
@@ -53,7 +54,7 @@ public sealed class MainCityLevelTests : IDisposable
     public void A_harder_difficulty_needs_a_star_on_the_one_before_and_pays_its_own_rewards()
     {
         var screen = Open(2, 1103);
-        string Gold() => screen.Find("rewardContent/props_1/count")!.Get<Label>()!.Text;
+        string Gold() => screen.TextAt("rewardContent/props_1/count");
         string Paid(int row) => level_reward.Get(row)!.base_reward[0][1].ToFormattedString();
         game.Tap(screen.Find("hardDifficulty/btnSelect")!);
         Assert.Equal((1, Paid(11021)), (Levels.levelDifficulty, Gold()));
@@ -68,12 +69,12 @@ public sealed class MainCityLevelTests : IDisposable
         var screen = Open(1);
         game.Tap(screen.Find("troopBg/label3/btn")!);
         game.Tap(screen.Find("troopBg/label2/btn")!);
-        Assert.Equal([1201, 1401, 0, 0, 0], GameGlobalVar.instance.fightCatIds);
+        Assert.Equal([Bucket, Inky, 0, 0, 0], GameGlobalVar.instance.fightCatIds);
         // It is the one that learns.
         Assert.Equal(3, GameGlobalVar.instance.currentHeroQueueId);
         // The copy can change without the queue.
         GameGlobalVar.instance.fightCatIds[0] = 0;
-        Assert.Equal(1201, GameGlobalVar.instance.fireIDs[2][0]);
+        Assert.Equal(Bucket, GameGlobalVar.instance.fireIDs[2][0]);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -8,7 +9,7 @@ public sealed class MatchTests : IDisposable
 {
     const int Level = 20;
 
-    static readonly int[] LineUp = [1101, 1201, 1401, 1501, 1601];
+    static readonly int[] LineUp = [Ginger, Bucket, Inky, Ladle, Twang];
 
     readonly BoardFixture board = new();
     readonly List<levelResult> results = [];
@@ -69,8 +70,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void Who_stays_in_the_line_up_keeps_his_place()
     {
-        var places = HeroPositionRule.Place(TableSet.Current, [1101, 0, 1201, 1401], new Dictionary<int, int> { [1101] = 27, [1201] = 27, [1601] = 3 }, count => count - 1);
-        Assert.Equal([1101, 1201, 1401], places.Keys.Order());
-        Assert.Equal((27, 3), (places[1101], places.Values.Distinct().Count()));
+        var places = HeroPositionRule.Place(TableSet.Current, [Ginger, 0, Bucket, Inky], new Dictionary<int, int> { [Ginger] = 27, [Bucket] = 27, [Twang] = 3 }, count => count - 1);
+        Assert.Equal([Ginger, Bucket, Inky], places.Keys.Order());
+        Assert.Equal((27, 3), (places[Ginger], places.Values.Distinct().Count()));
     }
 }

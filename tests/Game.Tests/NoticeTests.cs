@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 
@@ -34,7 +33,7 @@ public sealed class NoticeTests : IDisposable
         Answer("News", "<p>one</p><p>two</p>");
         game.Run(1.1);
         var node = Board!.pannelNode;
-        Assert.Equal("one\ntwo", node.Find("parents/txtContentList/Viewport/Content/txtContent")!.Get<Label>()!.Text);
+        Assert.Equal("one\ntwo", node.TextAt("parents/txtContentList/Viewport/Content/txtContent"));
         game.Tap(node.Find("parents/btnSelect")!);
         for (int i = 0; i < 2; i++) TapBeside();
         game.Run(0.5);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Starstack.Engine;
 using Starstack.Server;
 using Starstack.Tables;
@@ -91,14 +90,7 @@ public sealed class OnlineGame : IDisposable
         Game.Run(0.1);
     }
 
-    public void Until(Func<bool> done)
-    {
-        for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
-        {
-            Game.Stage.Step();
-            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException(string.Join("\n", Game.Complaints.TakeLast(5)));
-        }
-    }
+    public void Until(Func<bool> done) => Game.Until(done);
 
     public void Dispose()
     {

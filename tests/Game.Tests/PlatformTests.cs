@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Starstack.Tables;
@@ -51,15 +50,6 @@ public sealed class PlatformTests : IDisposable
         peer.Dispose();
     }
 
-    void Until(Func<bool> done)
-    {
-        for (var patience = Stopwatch.StartNew(); !done(); Thread.Sleep(0))
-        {
-            game.Stage.Step();
-            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException(string.Join("\n", game.Complaints.TakeLast(5)));
-        }
-    }
-
     string ServerList(string version, int server = 7, string? address = null) =>
         $$$"""{"err_code":0,"data":{"game_version":"{{{version}}}","list":[{"serv_list":[{"serv_id":{{{server}}},"serv_url":"{{{address ?? peer.GameAddress}}}"}]}]}}""";
 
@@ -75,7 +65,7 @@ public sealed class PlatformTests : IDisposable
         State.isNetRelease = release;
         peer.Answer = post => post.Path == "GetServList" ? ServerList(version, server) : "{}";
         VersionManager.instance.CheckVersion();
-        Until(() => State.currentServerUrl.Length > 0);
+        game.Until(() => State.currentServerUrl.Length > 0);
         Assert.Equal(expected, string.Concat(told));
         Assert.Equal(release ? peer.GameAddress : State.extranetDevServerUrl, State.currentServerUrl);
     }
@@ -90,14 +80,14 @@ public sealed class PlatformTests : IDisposable
     {
         peer.Answer = _ => answer;
         VersionManager.instance.CheckVersion();
-        Until(() => told.Count > 0);
+        game.Until(() => told.Count > 0);
         Assert.Equal([EventName.LoginAccountFailure], told);
         Assert.Equal(6, peer.Posts("GetServList").Count);
 
         State.isNetRelease = true;
         peer.Answer = _ => ServerList("1.2.2");
         VersionManager.instance.OnPlatformFinish();
-        Until(() => peer.Frames.Count > 0);
+        game.Until(() => peer.Frames.Count > 0);
         Assert.Equal("1.2.2", (string?)peer.Frames[0]["proto_data"]!["game_version"]);
     }
 
@@ -107,13 +97,13 @@ public sealed class PlatformTests : IDisposable
         int failures = 3;
         peer.Answer = post => post.Path != "enterAppByAccount" ? "{}" : failures-- > 0 ? null : "{\"code\":0,\"data\":{\"p_user_id\":\"9\",\"uni_id\":\"u\"}}\n\ntoken-1";
         HostMessages.Receive("OnAndroidMessageToken", "social-1&&&:cat&&&:3&&&:Cat");
-        Until(() => told.Count > 0);
+        game.Until(() => told.Count > 0);
         Assert.Equal([EventName.SdkLoginSucceed], told);
         Assert.Equal((9, "token-1"), (SDKParamTool.Current.OperatorUserId, SDKParamTool.OperatorToken));
 
         OperatorRequestManager.instance.SendEnterApp();
         GameNetWork.instance.netLogic.SignIn();
-        Until(() => told.Count > 1);
+        game.Until(() => told.Count > 1);
         var entries = peer.Posts("enterAppByAccount");
         Assert.Equal(["", "", "", "", "token-1"], entries.Select(post => (string?)post.Body!["token"]));
         Assert.All(entries, post => Assert.Null(post.Token));
@@ -128,7 +118,7 @@ public sealed class PlatformTests : IDisposable
         // A refusal is final, and the token is worth nothing any more.
         peer.Answer = _ => """{"code":1}""";
         OperatorRequestManager.instance.SendEnterApp();
-        Until(() => told.Count > 2);
+        game.Until(() => told.Count > 2);
         Assert.Equal(EventName.LoginAccountFailure, told[2]);
         Assert.Equal(6, peer.Posts("enterAppByAccount").Count);
         Assert.Equal("", game.Stage.Preferences.GetSecret(OperatorRequestManager.loginKey));
@@ -143,7 +133,7 @@ public sealed class PlatformTests : IDisposable
         HostMessages.Receive("OnAndroidMessageToken", "too&&&:short");
         Assert.Empty(peer.Posts("enterAppByAccount"));
         HostMessages.Receive("OnAndroidMessageToken", "&&&:&&&:0");
-        Until(() => told.Count > 0);
+        game.Until(() => told.Count > 0);
         Assert.Equal([EventName.LoginAccountFailure], told);
         Assert.Equal(4, peer.Posts("enterAppByAccount").Count);
     }
@@ -172,7 +162,7 @@ public sealed class PlatformTests : IDisposable
         HostMessages.Receive("OnAndroidMessageAddOrder", "unknown&&&:1&&&:1&&&:USD&&&:1");
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4999999&&&:US$4.99&&&:USD&&&:1");
         Assert.True(GameUIManager.isVisible(UIModule.WaitPanel));
-        Until(() => !GameUIManager.isVisible(UIModule.WaitPanel));
+        game.Until(() => !GameUIManager.isVisible(UIModule.WaitPanel));
         var order = peer.Posts("addOrder").Single().Body!;
         Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
         Assert.Empty(peer.Posts("oauthCallBack"));
@@ -183,7 +173,7 @@ public sealed class PlatformTests : IDisposable
         {
             PlayerManager.instance.SelfPlayer.roleId = role;
             OperatorRequestManager.instance.SendUpdateUserInfo();
-            Until(() => GameHttpManager.Instance.UnderWay == 0);
+            game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         }
         Assert.Equal(2, peer.Posts("addOrder").Count);
         var proof = peer.Posts("oauthCallBack").Single().Body!;
@@ -196,7 +186,7 @@ public sealed class PlatformTests : IDisposable
     {
         peer.Answer = _ => """{"code":0,"data":{"order_id":1}}""";
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4990000&&&:US$4.99&&&:USD&&&:0");
-        Until(() => GameHttpManager.Instance.UnderWay == 0);
+        game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         Assert.False(GameUIManager.isVisible(UIModule.WaitPanel));
         Assert.Single(peer.Posts("addOrder"));
         Assert.Empty(peer.Posts("oauthCallBack"));
@@ -214,7 +204,7 @@ public sealed class PlatformTests : IDisposable
         ServerRequest.instance.OnAddEvent();
         HostMessages.Receive("AdCallBackEvent", "unit&&&:5&&&:1&&&:100.5");
         HostMessages.Receive("AdCallBackEvent", "unit&&&:5&&&:2&&&:130.5");
-        Until(() => GameHttpManager.Instance.UnderWay == 0);
+        game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         Assert.Equal(1, rewards);
         Assert.Equal([5, 0], peer.Posts("addEvent").Select(post => (int)JsonNode.Parse((string)post.Body!["event_params"]!)!["palcement"]!).OrderDescending());
         Assert.Equal([("100.5", "0", 0), ("100.5", "130.5", 1)],

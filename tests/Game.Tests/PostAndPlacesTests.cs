@@ -1,6 +1,7 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
@@ -29,8 +30,6 @@ public sealed class PostAndPlacesTests : IDisposable
 
     static SceneObject Row(SceneObject screen, string list, int number) => screen.Find(list)!.Get<UICircularScrollView>()!.CellOf(number)!;
 
-    static string Says(SceneObject node, string path) => node.Find(path)!.Get<Label>()!.Text;
-
     [Fact]
     public void A_letter_is_emptied_and_thrown_away()
     {
@@ -43,7 +42,7 @@ public sealed class PostAndPlacesTests : IDisposable
         Assert.Equal((2, false), (GameHelp.GetPropNum(22041), GameHelp.CanClaimMailReward()));
         GameUIManager.Close(UIModule.GetRewardPanel);
         Tap(letter.Find("deleteBtn")!);
-        Assert.Equal("0/100", Says(box, "room/text"));
+        Assert.Equal("0/100", box.TextAt("room/text"));
         Assert.True(box.Find("none")!.Active);
     }
 
@@ -59,7 +58,7 @@ public sealed class PostAndPlacesTests : IDisposable
         Tap(Row(goals, "rewardScrollView", 2).Find("btnReceive")!);
         Assert.Equal(diamonds + 20 + 30 + 40, online.Player.roleInfo.diamond);
         var gain = Assert.Single(GameUIManager.Get<GetRewardPanel>()!.pannelNode.Find("Middle/itemList/Viewport/Content")!.Children, cell => cell.Active);
-        Assert.Equal("90", Says(gain, "count"));
+        Assert.Equal("90", gain.TextAt("count"));
         Assert.True(Row(goals, "rewardScrollView", 3).Find("received")!.Active);
         Assert.True(Row(goals, "rewardScrollView", 4).Find("nonHero")!.Active);
     }
@@ -77,7 +76,7 @@ public sealed class PostAndPlacesTests : IDisposable
         Assert.Equal(diamonds, online.Player.roleInfo.diamond);
         field.Text = "Marmeladinger";
         Tap(question.Find("bg/okButton")!);
-        Assert.Equal(("Marmeladin", diamonds - 100), (Says(card, "name/text"), online.Player.roleInfo.diamond));
+        Assert.Equal(("Marmeladin", diamonds - 100), (card.TextAt("name/text"), online.Player.roleInfo.diamond));
 
         var pictures = Open<ChangeHeroIconPanel>(UIModule.ChangeHeroIconPanel);
         Tap(Row(pictures, "ScrollView", 15)); // not the player's
@@ -85,7 +84,7 @@ public sealed class PostAndPlacesTests : IDisposable
         Tap(Row(pictures, "ScrollView", 2));
         online.SignOut();
         online.SignIn("reader");
-        Assert.Equal(("Marmeladin", 1201), (online.Player.PlayerName, online.Player.roleInfo.head_id));
+        Assert.Equal(("Marmeladin", Bucket), (online.Player.PlayerName, online.Player.roleInfo.head_id));
     }
 
     [Fact]
@@ -94,9 +93,9 @@ public sealed class PostAndPlacesTests : IDisposable
         var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: true, IsSelf: false));
         Tell(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), new NetMirrorRoleInfo
         {
-            target_id = 7, name = "Somebody", head_id = 1101, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, 1101), new(3, 1301)] }],
+            target_id = 7, name = "Somebody", head_id = Ginger, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, Ginger), new(3, Shush)] }],
         });
-        Assert.Equal("Somebody", Says(card, "name/text"));
-        Assert.Equal([1101, null, 1301, null, null], card.Find("lineUps/heroes")!.Children.Select(cell => cell.Get<HeroCell>()!.Hero?.id));
+        Assert.Equal("Somebody", card.TextAt("name/text"));
+        Assert.Equal([Ginger, null, Shush, null, null], card.Find("lineUps/heroes")!.Children.Select(cell => cell.Get<HeroCell>()!.Hero?.id));
     }
 }

@@ -60,7 +60,7 @@ public sealed class RewardTests : IDisposable
         GameUIManager.Open(UIModule.CommonGetRewardPanel, new List<itemInfo> { new(22001, 1), new(21001, 1), new(22001, 2) });
         var panel = GameUIManager.Get<CommonGetRewardPanel>()!;
         panel.SetCloseCallback(() => closed++);
-        Assert.Equal(["1", "1", "2"], panel.pannelNode.Find(List)!.Children.Select(cell => cell.Find("count")!.Get<Label>()!.Text));
+        Assert.Equal(["1", "1", "2"], panel.pannelNode.Find(List)!.Children.Select(cell => cell.TextAt("count")));
         game.Run(1.9);
         Assert.True(panel.isEnable);
         game.Run(0.5);
@@ -73,7 +73,7 @@ public sealed class RewardTests : IDisposable
     {
         GameUIManager.Open(UIModule.ShowItemTextPanel, Items(6));
         var lines = GameUIManager.Get<ShowItemTextPanel>()!.pannelNode.Find("parent")!;
-        string[] Told() => [.. Cells(lines).Select(line => line.Find("text")!.Get<Label>()!.Text)];
+        string[] Told() => [.. Cells(lines).Select(line => line.TextAt("text"))];
         game.Run(0.4);
         var first = Told();
         Assert.Equal(5, first.Length);

@@ -71,25 +71,12 @@ public sealed class ScrollListTests : IDisposable
     {
         list.Init((_, _) => { });
         list.ShowList(10_000);
-        void Scroll(int steps)
+        int at = 0;
+        Assert.InRange(Memory.AllocatedBy(() =>
         {
-            for (int i = 0; i < steps; i++)
-            {
-                content.Box.Anchored += new Vector2(0, 45);
-                game.Stage.Step();
-            }
-        }
-        Scroll(100);
-        list.ResetContentRect();
-        Scroll(5);
-        // The runtime may allocate once for itself, scrolling would each time.
-        long least = Enumerable.Range(0, 3).Min(_ =>
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Scroll(90);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        Assert.InRange(least, 0, 200);
+            content.Box.Anchored = new Vector2(0, at = (at + 45) % 4500);
+            game.Stage.Step();
+        }), 0, 200);
     }
 
     [Fact]

@@ -1,13 +1,12 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Whom skills choose. A cat stands in row 9, column 3 and looks to the left; monsters are named by their cells.</summary>
 public sealed class SelectorTests : IDisposable
 {
-    const int Ginger = 1101, Scout = 20011;
-
     readonly BoardFixture board = new();
     readonly Entity cat;
 

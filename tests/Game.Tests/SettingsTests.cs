@@ -69,8 +69,8 @@ public sealed class SettingsTests : IDisposable
         reward.Active = false;
         Tap("SwichLanguangBtn");
         game.Tap(node.Find("SwichLanguangPanel/AllToggleGo")!.Children[2]);
-        Assert.Equal("Settings", node.Find("titleText")!.Get<Label>()!.Text);
-        Assert.Equal("Rewards", reward.Find("Middle/titleText")!.Get<Label>()!.Text);
+        Assert.Equal("Settings", node.TextAt("titleText"));
+        Assert.Equal("Rewards", reward.TextAt("Middle/titleText"));
         Assert.Equal(3, PlayerPrefsUtils.GetIntPlayerPrefs(MainGame.languageKey));
     }
 

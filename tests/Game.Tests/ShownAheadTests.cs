@@ -1,12 +1,13 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Some presses show at once what they ask for. In the end the game and its server agree, however quick the player was.</summary>
 public sealed class ShownAheadTests : IDisposable
 {
-    const int Ginger = 1101, Sword = 41002, Weapon = 1;
+    const int Sword = 41002, Weapon = 1;
 
     readonly OnlineGame online = new();
 

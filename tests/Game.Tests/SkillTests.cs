@@ -1,14 +1,13 @@
 using System.Numerics;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Big skills that do more than strike, each used once by the figure that has it, and broken off at any moment.</summary>
 public sealed class SkillTests : IDisposable
 {
-    const int Ginger = 1101, Bucket = 1201, Tin = 1202, Shush = 1301, Tada = 1302, Ladle = 1501, Sunny = 1502, Twang = 1601, Peach = 1602, Scout = 20011, Magpie = 20051, Hothead = 20071, Crab = 20161, Spritzer = 20181, Mammoth = 20241;
-
     readonly BoardFixture board = new();
 
     public void Dispose() => board.Dispose();
@@ -175,7 +174,6 @@ public sealed class SkillTests : IDisposable
     [InlineData(CampType.Enemy)]
     public void Whoever_stands_where_the_fight_is_can_be_linked_and_stays_so_in_another_shape(CampType camp)
     {
-        const int Majesty = 1104;
         var cats = GameCatManager.instance;
         var (sun, queen) = (cats.Place(cat.Get(Sunny)!, 1, MapManager.Map.GetTileLandId(6, 3), camp), cats.Place(cat.Get(Majesty)!, 1, MapManager.Map.GetTileLandId(6, 5), camp));
         Dummy(cats.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(5, 5), camp == CampType.Player ? CampType.Enemy : CampType.Player));
@@ -225,7 +223,7 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void A_shield_is_worked_out_by_stored_magic()
     {
-        var tin = board.Fight.Cat(Tin, 10, 3);
+        var tin = board.Fight.Cat(SirTin, 10, 3);
         int plain = SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!);
         tin.entityInfo.AddPropertyValue(AttributesType.ap, 7, 100);
         Assert.Equal((plain, true), (SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!), plain < SkillProperty.GetSkillHealing(tin.charSkillManager.curSkillData!)));
@@ -274,7 +272,7 @@ public sealed class SkillTests : IDisposable
     /// <summary>Whoever dies, and the round that ends: the others are free, and no tile stays taken.</summary>
     [Theory]
     [InlineData(Bucket)]
-    [InlineData(Tin)]
+    [InlineData(SirTin)]
     [InlineData(Shush)]
     [InlineData(Ladle)]
     [InlineData(Sunny)]

@@ -1,12 +1,11 @@
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Who comes in the midst of a fight.</summary>
 public sealed class SummonTests : IDisposable
 {
-    const int Ginger = 1101, Majesty = 1104, Awake = 1105, Scout = 20011, Jelly = 20031, SmallJelly = 20261;
-
     readonly BoardFixture board = new();
 
     public void Dispose() => board.Dispose();
@@ -36,7 +35,7 @@ public sealed class SummonTests : IDisposable
         Entity[] Cats() => [.. GameCatManager.instance.GetWarAreaLiveCatEntitys()];
         while (Cats().Contains(king)) board.Step();
         var awake = Assert.Single(Cats());
-        Assert.Equal((Awake, 3, CampType.Player), (awake.entityInfo.resConfigId, awake.entityInfo.baseAtrribute.starLv, awake.entityInfo.campType));
+        Assert.Equal((AwakeMajesty, 3, CampType.Player), (awake.entityInfo.resConfigId, awake.entityInfo.baseAtrribute.starLv, awake.entityInfo.campType));
         Assert.Equal((awake, MapData.Cat, false), (GameHelp.GetGridEntity(awake.entityInfo.landId), MapManager.Map.GetTileValue(awake.Cell.Row, awake.Cell.Column), MapManager.Map.CheckReachable(awake.entityInfo.landId, 0)));
         Assert.Equal(king.entityInfo.baseAtrribute.maxHp, awake.entityInfo.baseAtrribute.maxHp);
     }

@@ -15,7 +15,7 @@ public sealed class TaskScreenTests : IDisposable
     static SceneObject Rewards => GameUIManager.Get<GetRewardPanel>()!.pannelNode;
 
     static IEnumerable<(int?, string)> Shown => Rewards.Find("Middle/itemList/Viewport/Content")!.Children.Where(cell => cell.Active)
-        .Select(cell => (cell.Get<ItemCell>()!.Item?.id, cell.Find("count")!.Get<Label>()!.Text));
+        .Select(cell => (cell.Get<ItemCell>()!.Item?.id, cell.TextAt("count")));
 
     [Fact]
     public void One_press_takes_all_tasks_of_a_tab_and_one_all_its_chests()

@@ -2,6 +2,7 @@ using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -31,21 +32,12 @@ public sealed class TroopLibraryTests : IDisposable
         // The last one is carried home, and two who fight change places.
         Carry("fightArea/gridNode5", "libraryArea/gridNode1");
         Carry("fightArea/gridNode1", "fightArea/gridNode2");
-        Assert.Equal([1201, 1101, 1401, 1501], GameGlobalVar.instance.fightCatIds);
+        Assert.Equal([Bucket, Ginger, Inky, Ladle], GameGlobalVar.instance.fightCatIds);
 
         void Turn(string way) => game.Tap(library.FindGo($"page/{way}Btn"));
         string Page() => $"{library.FindTextMeshPro("page/pageTxt").Text} {library.FindGo("libraryArea").Children.Count(cell => cell.Find("libraryHeroNode") is { Active: true })}";
 
-        void Carry(string from, string to)
-        {
-            Vector2 At(string box) => new(library.FindGo(box).Position.X, library.FindGo(box).Position.Y);
-            game.Stage.Input.Press(At(from));
-            game.Run(0.05);
-            game.Stage.Input.Move(At(to));
-            game.Run(0.05);
-            game.Stage.Input.Release(At(to));
-            game.Run(0.05);
-        }
+        void Carry(string from, string to) => game.Drag(library.FindGo(from), library.FindGo(to));
     }
 
     [Theory]

@@ -1,13 +1,14 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>What a unit is by itself: its strength, its movements, its bar, and how it comes onto the board.</summary>
 public sealed class UnitTests : IDisposable
 {
-    const int Ginger = 1101, Guard = 1202, Healer = 1502, ManaGiver = 1602, Scout = 20011, SomeBuff = 1;
+    const int SomeBuff = 1;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -101,7 +102,7 @@ public sealed class UnitTests : IDisposable
     [Fact]
     public void A_healer_links_the_nearest_cat_of_another_kind_and_a_new_one_when_that_is_gone()
     {
-        var (healer, twin, near, far) = (board.Fight.Cat(Healer, 10, 0), board.Fight.Cat(Healer, 10, 1), board.Fight.Cat(Ginger, 10, 2), board.Fight.Cat(Ginger, 10, 5));
+        var (healer, twin, near, far) = (board.Fight.Cat(Sunny, 10, 0), board.Fight.Cat(Sunny, 10, 1), board.Fight.Cat(Ginger, 10, 2), board.Fight.Cat(Ginger, 10, 5));
         int[] Links() => [.. new[] { healer, near, far }.Select(cat => cat.entityInfo.buffProInfo.linkTargetId)];
         healer.UpdateConnectTarget();
         Assert.Equal([near.entityInfo.id, healer.entityInfo.id, 0], Links());
@@ -111,8 +112,8 @@ public sealed class UnitTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Guard)]
-    [InlineData(ManaGiver)]
+    [InlineData(SirTin)] // with a shield
+    [InlineData(Peach)] // with mana
     public void Who_has_helped_itself_or_a_friend_goes_back_to_the_fight(int id)
     {
         var (cat, friend, monster) = (board.Fight.Cat(id, 9, 3), board.Fight.Cat(Ginger, 9, 4), board.Fight.Monster(Scout, 1, 3));

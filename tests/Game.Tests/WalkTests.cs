@@ -1,14 +1,13 @@
 using System.Numerics;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
 /// <summary>Units that walk at each other.</summary>
 public sealed class WalkTests
 {
-    const int Ginger = 1101, Scout = 20011;
-
     static IEnumerable<Entity> Everybody => GameCatManager.instance.GetAllEntities().Concat(GameEnemyManager.instance.GetEnemyList());
 
     static bool FaceToFace(Entity a, Entity b) => Math.Max(Math.Abs(a.Cell.Row - b.Cell.Row), Math.Abs(a.Cell.Column - b.Cell.Column)) == 1;

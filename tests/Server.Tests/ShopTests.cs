@@ -6,7 +6,7 @@ namespace Starstack.Server.Tests;
 /// <summary>What shops sell, how often, and what was bought for money and comes day by day.</summary>
 public sealed class ShopTests : VisitorTests
 {
-    const int Day = 24 * 3600, Groceries = 1, Market = 2, Diamonds = 4, Ring = 5, Ticket = 1003, MonthCard = 103002, StarterPack = 104001, Sunny = 1502;
+    const int Day = 24 * 3600, Groceries = 1, Market = 2, Ring = 5, Ticket = 1003, MonthCard = 103002, StarterPack = 104001, Sunny = 1502;
     const int ForAdvert = 1, Paid = 2, Free = 3;
 
     [Fact]

@@ -60,10 +60,7 @@ public sealed class TableTests
     public void Look_ups_allocate_nothing()
     {
         var set = Load<item>("""{"datas":[{"id":1}]}""");
-        set.Get<item>(1);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) set.Get<item>(1);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.AllocatedBy(() => set.Get<item>(1)));
     }
 
     sealed class Note

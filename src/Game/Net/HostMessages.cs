@@ -115,6 +115,6 @@ public static class HostMessages
         if (fields.Length < 5 || !long.TryParse(fields[1], out long micros) || !int.TryParse(fields[4], out int success)) return;
         if (MoneyGoods.Price(fields[0]) is not { } row) return;
         var symbol = string.Concat(fields[2].Where(c => !char.IsAsciiDigit(c) && c != '.'));
-        OperatorRequestManager.instance.SendAddOrder((int)row.price_en, (int)(micros / 10000), fields[3], symbol, fields[0], success != 0);
+        OperatorRequestManager.instance.SendAddOrder(row.price_en, (int)(micros / 10000), fields[3], symbol, fields[0], success != 0);
     }
 }

@@ -5,7 +5,7 @@ public sealed record AttributeBuffData(int BuffType, int BuffAttributeType, floa
 {
     const int Always = (int)Tables.BuffCondition.None, EnterRound = (int)Tables.BuffCondition.EnterRound, Teammate = 2, WithinTeam = 3;
 
-    public static AttributeBuffData From(buff row) => new(row.buff_type, (int)row.buff_value.At(0, 0), row.buff_value.At(0, 1),
+    public static AttributeBuffData From(buff row) => new(row.buff_type, row.buff_value.At(0, 0), row.buff_value.At(0, 1),
         row.buff_condition, row.id, row.duration.At(0), row.target_type);
 
     /// <summary>Holds at any time, so that it counts outside fights as well.</summary>

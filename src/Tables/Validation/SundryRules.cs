@@ -8,20 +8,22 @@ static class SundryRules
         101, 104, 108, 111, 112, 116, 121, 122, 123, 131, 132, 141, 202, 206, 211, 212, 233, 234, 301, 302, 303, 313, 321, 322, 327, 331, 335, 343,
         346, 347, 350, 351, 352, 356, 401, 402, 403, 404, 412, 501, 601, 603, 606, 612, 613, 618, 619, 620,
     ];
-    // The game does without these rows, but not without their number.
+    // The game does without these rows, but not without their numbers.
     static readonly int[] Optional = [113, 117, 161, 162, 163, 164, 165, 213, 381, 385];
-    static readonly int[] TwoNumbers = [119, 315, 316, 353, 604];
+    const int OptionalPair = 119;
+    static readonly int[] TwoNumbers = [315, 316, 353, 604];
+    const int ThreeNumbers = 422;
     static readonly int[] Pairs = [231, 235, 304, 326, 371, 372, 413, 421, 511, 521, 602, 614, 616, 617, 621];
     static readonly int[] Offsets = [341, 342, 344, 345, 348, 349, 354, 355];
     static readonly int[] Words = [9001, 9002, 9003, 9004, 9005, 9006, 9011, 9012, 9013, 9014, 9015, 9016];
 
     public static void Check(Inspection look)
     {
-        look.Fixed<sundry>([.. Numbers, 316, 315, 353, 604, 422, .. Pairs, .. Offsets, .. Words]);
+        look.Fixed<sundry>([.. Numbers, .. TwoNumbers, ThreeNumbers, .. Pairs, .. Offsets, .. Words]);
         look.Each<sundry>(row =>
         {
             var (id, numbers, lists) = (row.id, row.parameter, row.parameter_3);
-            int least = Numbers.Contains(id) || Optional.Contains(id) ? 1 : TwoNumbers.Contains(id) ? 2 : id == 422 ? 3 : 0;
+            int least = Numbers.Contains(id) || Optional.Contains(id) ? 1 : id == OptionalPair || TwoNumbers.Contains(id) ? 2 : id == ThreeNumbers ? 3 : 0;
             look.Must(numbers.Length >= least, row, nameof(row.parameter), $"needs {least} numbers");
             int entries = Pairs.Contains(id) ? 2 : Offsets.Contains(id) ? 3 : 0;
             look.Must(entries == 0 || lists.Length > 0 && lists.All(list => list.Length == entries),

@@ -138,7 +138,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         for (int i = 0; i < fought; i++) diary.Fought("walk", "", i >= lost, 0);
         fighter.GoHome();
         if (account.Get<Journey>().walk.state == WalkState.Over) account.Ask(net => net.SnedExpeditionSttlement());
-        while (account.Get<Journey>().explored >= Tables.Get<sundry>(ChestOfWalks)!.parameter[0]) account.Ask(net => net.SnedExpeditionCollectProgressChest());
+        while (account.Get<Journey>().explored >= Tables.Number(ChestOfWalks)) account.Ask(net => net.SnedExpeditionCollectProgressChest());
         account.Ask(net => net.SnedExpeditionLvup());
         diary.Reached("walk", account.Get<Journey>().lv, Tables.All<expedition>().Count);
     }

@@ -1,4 +1,3 @@
-using Starstack.Game;
 using Starstack.Server;
 using Starstack.Tables;
 

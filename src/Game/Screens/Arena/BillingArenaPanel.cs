@@ -70,7 +70,7 @@ public sealed class BillingArenaPanel : BasePannel
 
     void ShowCountdown()
     {
-        var (toMidnight, toMonday) = GameHelp.GetLocalResetSeconds((long)GameHelp.GetCurrentTimeStamp(), Arena.SeasonLeft);
+        var (toMidnight, toMonday) = GameHelp.GetLocalResetSeconds(GameHelp.GetCurrentTimeStamp(), Arena.SeasonLeft);
         var left = GameHelp.FormatCountdown((int)(type == BuildRewardType.Week ? toMonday : toMidnight), showSeconds: true);
         SetText("day/time", LangageContent.GetLangage(PaidIn) + left.InGreen());
     }

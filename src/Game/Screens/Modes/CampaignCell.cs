@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A side mode on the campaign screen: how far the player is there, and what he may still spend.</summary>
 public sealed class CampaignCell : ScreenPart
 {
-    const int NotEnough = 1011, Level = 2023, Trail = 7193, Floor = 7002;
+    const int Level = 2023, Trail = 7193, Floor = 7002;
 
     campaign_ui mode = null!;
 

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A cat god: his level, the three blessings that he has to give, and points for him.</summary>
 public sealed class TempleCatItem : ScreenPart
 {
-    const int One = 1, Five = 5, Highest = 3436, NotEnough = 1011;
+    const int One = 1, Five = 5, Highest = 3436;
 
     static readonly Color Granted = Color.Parse("#89653f"), NotYet = Color.Parse("#b9aa98");
 

@@ -83,7 +83,7 @@ public sealed partial class SetUpUI : BasePannel
         // A second tap before the answer would only waste the next try.
         if (GameTimerManager.instance.IsExists(codeTimer)) return;
         codeTimer = GameTimerManager.instance.DoTimer(sundry.Number(CodeButtonRests) / 1000f, CodeButtonRested);
-        int wait = (int)PlayerManager.instance.SelfPlayer.getCdkeyExchangeInfo.left_cd_time;
+        int wait = PlayerManager.instance.SelfPlayer.getCdkeyExchangeInfo.left_cd_time;
         if (wait > 0) GameHelp.ShowTip(CodeWaits, wait);
         else GameNetWork.instance.netLogic.SendCdKeyExchange(code.Text);
     }

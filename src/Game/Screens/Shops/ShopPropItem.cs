@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Goods on the shelf of a shop: a price with its limit, sold out, or not yet for this player.</summary>
 public sealed class ShopPropItem : ScreenPart
 {
-    const int NotEnough = 1011, FromTeamLevel = 4115;
+    const int FromTeamLevel = 4115;
 
     /// <summary>Texts before the limit, by <see cref="shop_goods.limit_cycle"/>.</summary>
     static readonly int[] Limits = [0, 4123, 4121, 4124];
