@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -8,7 +9,7 @@ public sealed partial class AreaManager
     /// <summary>How long each column's tiles light up in the ripple, from the left.</summary>
     static readonly float[] Ripple = [0.09f, 0.06f, 0.03f, 0, 0.03f, 0.06f, 0.09f];
 
-    WorldSprite? background, beyond;
+    WorldSprite[] background = [], beyond = [];
 
     /// <summary>Lights a tile on which cats could merge, or puts it out. One that is lit already goes on as it does.</summary>
     public void UpdateLandEffectSprite(int landId, bool show)
@@ -63,15 +64,21 @@ public sealed partial class AreaManager
     /// <summary>Changes the picture below the tiles, and what the view of a fight shows above it.</summary>
     public void ChangeSceneBg(string name)
     {
-        background ??= new SceneObject("picture", Root).Add<WorldSprite>();
-        background.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + name);
-        if (beyond == null)
-        {
-            beyond = new SceneObject("beyond", Root) { LocalPosition = new(0, Camera.Frame.Y / 2 / Camera.PixelsPerUnit, 0) }.Add<WorldSprite>();
-            beyond.Origin = new(0.5f, 0);
-        }
-        beyond.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.sceneBgRoot}{name}-top");
+        if (background.Length == 0) (background, beyond) = (Across("picture", 0, 0.5f), Across("beyond", Camera.Frame.Y / 2, 0));
+        foreach (var part in background) part.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + name);
+        foreach (var part in beyond) part.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.sceneBgRoot}{name}-top");
     }
+
+    /// <summary>A picture as wide as the screen, and its mirror images on both sides: one sees them when the camera shakes.</summary>
+    /// <param name="y">In pixels from the middle.</param>
+    /// <param name="origin">Which part of its height lies there.</param>
+    WorldSprite[] Across(string name, float y, float origin) => [.. new[] { 0, -1, 1 }.Select(side =>
+    {
+        var place = new Vector3(side * Camera.Frame.X, y, 0) / Camera.PixelsPerUnit;
+        var part = new SceneObject(name, Root) { LocalPosition = place, LocalScale = new(side == 0 ? 1 : -1, 1, 1) }.Add<WorldSprite>();
+        part.Origin = new(0.5f, origin);
+        return part;
+    })];
 
     /// <summary>Shows the board (0) or the home picture (1).</summary>
     public void changeSceneState(int state)
