@@ -33,6 +33,13 @@ public sealed class FormatTests : IDisposable
         Assert.Equal((toMidnight, toMonday), GameHelp.GetLocalResetSeconds(DateTimeOffset.Parse(now).ToUnixTimeSeconds(), most));
 
     [Fact]
+    public void A_word_goes_with_its_number()
+    {
+        Assert.Equal("1 cat, 2 tins, 0.5", "{0} {0:cat|cats}, {1} {1:tin|tins}, {2}".FormatWith(1, "2", 0.5));
+        Assert.Equal("11 cats at 07", "{0} {0:cat|cats} at {1:00}".FormatWith(11, 7));
+    }
+
+    [Fact]
     public void Texts_from_outside_never_fail()
     {
         Assert.Equal("cat, ", GameHelp.SafeFormat("{0}, {2}", ["cat"]));

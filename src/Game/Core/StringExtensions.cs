@@ -4,7 +4,16 @@ namespace Starstack.Game;
 
 public static class StringExtensions
 {
-    /// <summary>Fills values into the places {0}, {1} and so on of a text.</summary>
+    /// <summary>Fills values into the places {0}, {1} and so on of a text. {0:cat|cats} becomes the word that goes with the number.</summary>
     public static string FormatWith(this string format, params object?[] values) =>
-        string.Format(CultureInfo.InvariantCulture, format, values);
+        string.Format(new OneOrMany(), format, values);
+
+    sealed class OneOrMany : IFormatProvider, ICustomFormatter
+    {
+        public object? GetFormat(Type? type) => type == typeof(ICustomFormatter) ? this : CultureInfo.InvariantCulture.GetFormat(type);
+
+        // Null leaves the value to its own way of being written.
+        public string Format(string? format, object? value, IFormatProvider? provider) =>
+            format?.Split('|') is [var one, var many] ? $"{value}" == "1" ? one : many : null!;
+    }
 }

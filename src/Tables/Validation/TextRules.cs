@@ -42,12 +42,20 @@ static partial class TextRules
         Without(nameof(row.chinese), row.chinese, sign => Knows(Traditional, sign) && !Knows(Simplified, sign));
         Without(nameof(row.T_chinese), row.T_chinese, sign => Knows(Simplified, sign) && !Knows(Traditional, sign) || SimplifiedInBoth.Contains(sign));
         Without(nameof(row.english), row.english, _ => true);
+        Marks(nameof(row.chinese), row.chinese, "「」", "“”");
+        Marks(nameof(row.T_chinese), row.T_chinese, "“”", "「」");
         foreach (var word in NotSaidInTaiwan) look.Must(!row.T_chinese.Contains(word), row, nameof(row.T_chinese), $"\"{word}\" is not what Taiwan says");
 
         void Without(string column, string text, Func<char, bool> foreign)
         {
             var found = new string([.. text.Where(sign => IsChinese(sign) && foreign(sign)).Distinct()]);
             look.Must(found == "", row, column, $"\"{found}\" is written otherwise here");
+        }
+
+        void Marks(string column, string text, string wrong, string right)
+        {
+            look.Must(text.IndexOfAny([.. wrong]) < 0, row, column, $"quotes are {right} here");
+            look.Must(!NarrowMark().IsMatch(text), row, column, "a mark behind a Chinese character is as wide as that");
         }
     });
 
@@ -66,7 +74,7 @@ static partial class TextRules
     static int PlacesNeeded(language text) =>
         Place().Matches(text.chinese).Where(match => match.Groups[1].Success).Select(match => int.Parse(match.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
 
-    static string Places(string text) => string.Join(' ', Place().Matches(text).Select(match => match.Value).Distinct().Order());
+    static string Places(string text) => string.Join(' ', Place().Matches(text).Select(match => match.Groups[1].Success ? $"{{{match.Groups[1]}}}" : match.Value).Distinct().Order());
 
     static string? LoneTag(string text)
     {
@@ -82,9 +90,13 @@ static partial class TextRules
 
     static bool Knows(Encoding characters, char sign) => characters.GetByteCount([sign]) > 0;
 
-    // {0} and {0:F1} are filled in by code, [21] by skills.
+    // {0} and {0:cat|cats} are filled in by code, [21] by skills.
     [GeneratedRegex(@"\{(\d+)[^}]*\}|\[\d+\]")]
     private static partial Regex Place();
+
+    // The three points of waiting stay as they are.
+    [GeneratedRegex("[\u4e00-\u9fff](?:[,!?;:()\"']|\\.(?!\\.))")]
+    private static partial Regex NarrowMark();
 
     // A sprite stands alone.
     [GeneratedRegex("<(/?)(?!sprite)([a-z]+)[^>]*>")]
