@@ -147,7 +147,7 @@ public sealed class PlatformTests : IDisposable
         OperatorRequestManager.instance.SendUnBindThirdPartyAccount(SignInChannels.Google, "own");
         OperatorRequestManager.instance.SendUnBindThirdPartyAccount(SignInChannels.Facebook, "other");
         OperatorRequestManager.instance.SendEnterApp();
-        Until(() => GameHttpManager.Instance.UnderWay == 0);
+        game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         string[] Accounts(string path) => [.. peer.Posts(path).Select(post => (string)post.Body!["open_id"]!)];
         Assert.Equal(["own", "own"], Accounts("enterAppByAccount"));
         Assert.Equal(["other"], Accounts("bindThirdPartyAccount"));
