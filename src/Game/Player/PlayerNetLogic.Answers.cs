@@ -229,6 +229,7 @@ public sealed partial class PlayerNetLogic
         {
             var done = task.Get(asked.task_id)!;
             TowerData.Instance.OnTaskTaken(done);
+            EventName.TempleTaskChange.Raise(done.id);
             return done.task_reward;
         });
         Gains.Tell<TaskProgressReward>(Protocol.DailyTask.GetTaskCollectProgressInfo(), asked =>

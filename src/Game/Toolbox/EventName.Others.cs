@@ -20,6 +20,7 @@ public static partial class EventName
     public static readonly Event OnInitLevel = new("OnInitLevel");
     public static readonly Event OnNextRound = new("OnNextRound");
     public static readonly Event HeroUpGradeEvent = new("HeroUpGradeEvent");
+    public static readonly Event CallFreeLotteryTimeChange = new("CallFreeLotteryTimeChange");
     public static readonly Event TempleOpenHerolist = new("TempleOpenHerolist");
     public static readonly Event RefreshShopPropEvent = new("RefreshShopPropEvent");
     public static readonly Event FallCopy = new("FallCopy");

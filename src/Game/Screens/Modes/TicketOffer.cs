@@ -23,13 +23,15 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
     public static bool OpenShop(int mode, string? layer = null)
     {
         if (!Of(mode).IsOpen) return false;
+        var place = campaign_ui.All.First(row => row.function_id == mode);
         GameUIManager.Open(mode switch
         {
             Openings.Trials => UIModule.TempleBuyPannel,
             Openings.Expedition => UIModule.LevelExpeditionBuyPannel,
             Openings.Arena => UIModule.ArenaBuyPanel,
             _ => UIModule.BuyPanel,
-        }, campaign_ui.All.First(row => row.function_id == mode), layer);
+        }, place, layer);
+        if (mode is Openings.CoinCopy or Openings.ExperienceCopy) EventName.CopyShopEvent.Raise(place.level_type);
         return true;
     }
 

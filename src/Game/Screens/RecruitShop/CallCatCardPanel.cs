@@ -21,6 +21,9 @@ public sealed class CallCatCardPanel : DrawResultPanel
     readonly HashSet<int> met = [];
     List<CallCatCardItem> cards = [];
 
+    protected override Event OneLottery => EventName.CallHeroOneLottery;
+    protected override Event TenLottery => EventName.CallHeroTenLottery;
+
     protected override IEnumerator Play()
     {
         met.Clear();
@@ -90,6 +93,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
         met.UnionWith(guests.Select(card => card.Source));
         GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
         while (GameUIManager.isVisible(UIModule.CallCatShowPanel)) yield return null;
+        EventName.CallCardAniPlay.Raise();
     }
 
     protected override void Finish()

@@ -14,6 +14,9 @@ public sealed class CallCatHolyBoxPanel : DrawResultPanel
 
     List<CallHolyBoxItem> things = [];
 
+    protected override Event OneLottery => EventName.CallHolyBoxOneLottery;
+    protected override Event TenLottery => EventName.CallHolyBoxTenLottery;
+
     protected override IEnumerator Play()
     {
         things = FindGo("cards").ShowCells<CallHolyBoxItem, RecruitDrawObj>(Data.Items, (cell, draw) => cell.UpdateUI(draw.source_item));

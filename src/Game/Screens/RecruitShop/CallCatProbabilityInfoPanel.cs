@@ -98,7 +98,12 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 
     void Tell(int id)
     {
-        if (IsForHeroes) GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
-        else GameHelp.ShowPropTip(id);
+        if (!IsForHeroes)
+        {
+            GameHelp.ShowPropTip(id);
+            return;
+        }
+        EventName.OpenHeroLevelUpPanel.Raise(id);
+        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
     }
 }

@@ -42,7 +42,7 @@ public sealed class CallHolyBoxItem : ScreenPart
             double half = (i < Whirls ? Whirl : LastTurn) / 2;
             whirl.Append(sides.ScaleToX(0, half).Ease(Ease.Linear)).Call(() => Show(face: true)).Append(sides.ScaleToX(1, half).Ease(Ease.Linear));
         }
-        whirl.RealTime();
+        whirl.Call(EventName.CallHolyBoxFlipAnimationFinish.Raise).RealTime();
     }
 
     void Show(bool face)

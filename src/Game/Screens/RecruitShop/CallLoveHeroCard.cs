@@ -9,7 +9,11 @@ public sealed class CallLoveHeroCard : HeroCell
     {
         base.OnCreated();
         var button = Object.Get<UIButtonExtended>()!;
-        button.OnClickEvent.Add(() => Tapped?.Invoke());
+        button.OnClickEvent.Add(() =>
+        {
+            Tapped?.Invoke();
+            EventName.CallHeroSelectLoveHero.Raise(this);
+        });
         button.OnLongPress.Add(() => Held?.Invoke());
     }
 

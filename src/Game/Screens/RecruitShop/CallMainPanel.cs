@@ -32,8 +32,8 @@ public sealed class CallMainPanel : BasePannel
         }
         Hear(EventName.ServerRecruitDrawOne, ShowResult);
         Hear(EventName.ServerRecruitDrawTen, ShowResult);
-        Hear(EventName.CallHeroOneLottery, () => Page.Draw(several: false));
-        Hear(EventName.CallHeroTenLottery, () => Page.Draw(several: true));
+        Hear([EventName.CallHeroOneLottery, EventName.CallHolyBoxOneLottery], () => Page.Draw(several: false));
+        Hear([EventName.CallHeroTenLottery, EventName.CallHolyBoxTenLottery], () => Page.Draw(several: true));
         Hear([EventName.CallLimitRefresh, EventName.CallMainFreeTimeChange, EventName.PropChange, EventName.DiamondChange], Refresh);
         Hear(EventName.PlayerLevelUp, ShowTabs);
     }

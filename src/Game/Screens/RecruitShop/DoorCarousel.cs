@@ -38,7 +38,11 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
             int index = i;
             Cards[i].Tapped = () => OnTapped(index);
             marks[i].Clicked.Clear();
-            marks[i].Clicked.Add(() => Choose(index));
+            marks[i].Clicked.Add(() =>
+            {
+                EventName.CallHeroSelectToggle.Raise(Cards[index].Door.id);
+                Choose(index);
+            });
         }
         SetActive("allToggle", Cards.Count > 1);
         (chosen, glidesUntil) = (0, 0);
@@ -55,12 +59,15 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
         var way = press.Position - press.PressPosition;
         if (way.Length() <= Shortest || MathF.Abs(way.X) < Sideways * way.Length()) return;
         // To the left comes the next one.
-        Choose((chosen - MathF.Sign(way.X) + Cards.Count) % Cards.Count);
+        int step = -MathF.Sign(way.X);
+        EventName.CallHeroSlide.Raise(step);
+        Choose((chosen + step + Cards.Count) % Cards.Count);
     }
 
     /// <summary>Who is behind the door in the middle answers.</summary>
     void OnTapped(int index)
     {
+        (index == chosen ? EventName.CallHeroClick : EventName.CallHeroSelect).Raise(Cards[index].Door.id);
         if (index == chosen) Cards[index].Knock();
         else Choose(index);
     }

@@ -16,6 +16,10 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
 
     string Again => Several ? "tenNumBtn" : "oneNumBtn";
 
+    /// <summary>Ask for the next draw.</summary>
+    protected abstract Event OneLottery { get; }
+    protected abstract Event TenLottery { get; }
+
     protected override void OnCreated()
     {
         Press("openBtn", () =>
@@ -25,8 +29,8 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
             Run(OpenAll());
         });
         Press("backBtn", OnClose);
-        Press("oneNumBtn", () => EventName.CallHeroOneLottery.Raise());
-        Press("tenNumBtn", () => EventName.CallHeroTenLottery.Raise());
+        Press("oneNumBtn", OneLottery.Raise);
+        Press("tenNumBtn", TenLottery.Raise);
         // Bought meanwhile: the price is red no more.
         Hear([EventName.PropChange, EventName.DiamondChange], ShowPrice);
     }
