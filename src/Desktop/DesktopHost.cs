@@ -29,7 +29,7 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
                 Later("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, Written(price), "TEST"));
                 break;
             case "purchaseItem" when arguments is [string product] && Price(product) is { } price:
-                GameUIManager.Open(UIModule.StoreTestPanel, new StoreTestOpenData(Written(price),
+                GameUIManager.Open(UIModule.StoreTestPanel, new StoreTestPanel.OpenData(Written(price),
                     bought => Later("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", bought ? 1 : 0))));
                 break;
             case "showRewardedAd":

@@ -48,7 +48,7 @@ public sealed class GearTests : IDisposable
 
     HeroLevelEquipPanel OpenWeapons()
     {
-        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(0, Ginger, EquipmentType.Weapon));
+        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(0, Ginger, EquipmentType.Weapon));
         online.Game.Run(0.5);
         return GameUIManager.Get<HeroLevelEquipPanel>()!;
     }
@@ -159,7 +159,7 @@ public sealed class GearTests : IDisposable
         Net.SendEquipmentLock(swords[3], true);
         Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
         online.Settle();
-        GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopOpenData(swords[0], Ginger));
+        GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(swords[0], Ginger));
         online.Game.Run(0.5);
         var screen = GameUIManager.Get<HeroEquipmentWorkshopPanel>()!;
         // 7 scrolls and two swords are too little, and the third one is locked.
@@ -215,7 +215,7 @@ public sealed class GearTests : IDisposable
         Net.SendArtifactFormationUp(lamps[0], 1);
         Net.SendArtifactLock(lamps[3], true);
         online.Settle();
-        GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactOpenData(ArtifactPanelType.SynthesisPanelType, 0));
+        GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactPanel.OpenData(ArtifactPanelType.SynthesisPanelType, 0));
         online.Game.Run(0.5);
         var screen = GameUIManager.Get<ArtifactPanel>()!;
         void Choose(int entry) => Tap(screen, $"CraftingMid/artifactScrollView/Viewport/Content/{entry}");

@@ -22,7 +22,7 @@ public sealed class LevelBoxTests : IDisposable
 
     SceneObject Open()
     {
-        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxOpenData([Chest, Chest + 1, Chest + 2], 1));
+        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([Chest, Chest + 1, Chest + 2], 1));
         game.Run(0.5);
         return GameUIManager.Get<LevelBoxPanel>()!.pannelNode.Find("showRewardPanel/chest")!;
     }

@@ -49,7 +49,7 @@ public sealed class MainTabBarTests : IDisposable
     public void A_locked_tab_says_what_it_waits_for_until_its_feature_opens()
     {
         var bar = Open();
-        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxOpenData([121, 122, 123], 1));
+        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([121, 122, 123], 1));
         Tap(bar, "town");
         Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Assert.Equal(["UIMainCity True"], pages);

@@ -68,7 +68,7 @@ public sealed class PostAndPlacesTests : IDisposable
     {
         online.Command("pass_level", "1110");
         int diamonds = online.Player.roleInfo.diamond;
-        var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(false, false));
+        var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(false, false));
         var question = Open<NameChangePanel>(UIModule.NameChangePanel);
         var field = question.Find("bg/msgTxt")!.Get<TextInput>()!;
         field.Text = "SysAdmin";
@@ -90,7 +90,7 @@ public sealed class PostAndPlacesTests : IDisposable
     [Fact]
     public void Another_players_heroes_stand_where_he_has_placed_them()
     {
-        var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: true, IsSelf: false));
+        var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: true, IsSelf: false));
         Tell(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), new NetMirrorRoleInfo
         {
             target_id = 7, name = "Somebody", head_id = Ginger, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, Ginger), new(3, Shush)] }],

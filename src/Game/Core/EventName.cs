@@ -199,7 +199,7 @@ public static partial class EventName
     public static readonly Event RefineItemRemove = new("RefineItemRemove");
     public static readonly Event<long> ArtifactListSelectItem = new("ArtifactListSelectItem");
     public static readonly Event<ArtifactEquipItem> ArtifactListItemDeploy = new("ArtifactListItemDeploy");
-    public static readonly Event<ArtifactInfoOpenData> ArtifactInfoPanelOpen = new("ArtifactInfoPanelOpen");
+    public static readonly Event<ArtifactInfoPanel.OpenData> ArtifactInfoPanelOpen = new("ArtifactInfoPanelOpen");
     public static readonly Event ArtifactListUpdate = new("ArtifactListUpdate");
     public static readonly Event<long> ArtifactToInfoItemDeploy = new("ArtifactInfoItemDeploy");
     public static readonly Event<long> ArtifactToInfoItemUndeploy = new("ArtifactInfoItemUndeploy");

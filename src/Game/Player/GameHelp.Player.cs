@@ -106,11 +106,11 @@ public static partial class GameHelp
     /// <summary>Presents heroes that have come.</summary>
     /// <param name="gifts">All that has come with them, when that is to be listed at the end.</param>
     public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel, List<itemInfo>? gifts = null) =>
-        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData(heroes, isShowRewardPanel, gifts), layer);
+        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowPanel.OpenData(heroes, isShowRewardPanel, gifts), layer);
 
     /// <summary>Presents a new artifact.</summary>
     public static void OpenArtifactInfo(ArtifactObj artifact) =>
-        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([artifact.uid], IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
+        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoPanel.OpenData([artifact.uid], IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
 
     // Features
     public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);
@@ -160,6 +160,3 @@ public static partial class GameHelp
             GameUIManager.Open(UIModule.FunctionOpenPanel, State.openFunctionIdList);
     }
 }
-
-/// <summary>What the screen that presents heroes is opened with.</summary>
-public sealed record CallCatShowOpenData(List<itemInfo> Items, bool IsShowRewardPanel, List<itemInfo>? Gifts = null);

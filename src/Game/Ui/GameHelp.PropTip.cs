@@ -11,10 +11,10 @@ public static partial class GameHelp
         switch (item.Get(itemId)?.type)
         {
             case ItemTypes.Gear when UIModule.HeroEquipInfoPanel.Class != null:
-                GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId), layer);
+                GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId), layer);
                 break;
             case ItemTypes.Hero when UIModule.HeroUpGradeUI.Class != null:
-                GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), layer);
+                GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), layer);
                 break;
             default:
                 GameUIManager.Open(UIModule.PropsItem, itemId, layer);

@@ -3,8 +3,11 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>A player's card: picture, name, how far he is, and his line-ups. One's own can be changed from here.</summary>
-public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
+public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 {
+    /// <summary>What the profile is opened with: whose it is.</summary>
+    public sealed record OpenData(bool IsMirrorRole, bool IsSelf);
+
     const int Places = 5;
     const int Copied = 4506, Stage = 6305;
 
@@ -30,7 +33,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoOpenData>
             Player.mirrorRoleInfo = new();
             GameNetWork.instance.netLogic.SendGetMirrorRoleInfo(roleId);
         }
-        GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: !own, IsSelf: own));
+        GameUIManager.Open(UIModule.PlayerInfoPanel, new OpenData(IsMirrorRole: !own, IsSelf: own));
     }
 
     protected override void OnCreated()

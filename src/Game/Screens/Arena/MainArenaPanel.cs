@@ -22,7 +22,7 @@ public sealed class MainArenaPanel : BasePannel
         Press("btnRankingReward/button", () => GameUIManager.Open(UIModule.BillingArenaPanel));
         Press("recordBtn/button", () => GameUIManager.Open(UIModule.ArenaBattleRecordPanel));
         Press("helpBtn", () => GameUIManager.Open(UIModule.ArenaHelpPanel));
-        Press("btnArenaShop/button", () => GameUIManager.Open(UIModule.ShopPanel, new ShopOpenData(RingShop)));
+        Press("btnArenaShop/button", () => GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(RingShop)));
         Press("btnArenaTicket", () => PvpManager.OpenTicketShop());
         Press("challengeBtn", OnChallengeClick);
         Press("rewardTip", () => SetActive("rewardTip", false));

@@ -4,12 +4,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the screen about treasures is opened with: those to browse, by their numbers, and which one comes first. As a reward one is only shown.</summary>
-public sealed record ArtifactInfoOpenData(List<long> Uids, int Index = 0, bool IsReward = false, bool CanLock = false);
-
 /// <summary>All about a treasure: what it does at the start of fights, what it adds, and how good its lines are.</summary>
-public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
+public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
 {
+    /// <summary>What the screen about treasures is opened with: those to browse, by their numbers, and which one comes first. As a reward one is only shown.</summary>
+    public sealed record OpenData(List<long> Uids, int Index = 0, bool IsReward = false, bool CanLock = false);
+
     const int Level = 3021, Refining = 3529, Use = 3532, TakeOff = 2102, Bond = 3569;
 
     /// <summary>How much shorter the window is without its buttons, without a bond, and for each line that a treasure lacks.</summary>
@@ -34,7 +34,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoOpenData>
         Press("Root/foot/btnEquip", TogglePlace);
         Press("Root/foot/btnStrengthen", () =>
         {
-            GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactOpenData(ArtifactPanelType.EnhancingPanelType, Data.Uids[index]));
+            GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactPanel.OpenData(ArtifactPanelType.EnhancingPanelType, Data.Uids[index]));
             OnClose();
         });
         Hear([EventName.ArtifactInfoItemLock, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], Refresh);

@@ -146,7 +146,7 @@ public sealed class ArtifactPage : ScreenPart
 
     void OpenInfo(List<ArtifactObj> among, ArtifactObj first)
     {
-        var data = new ArtifactInfoOpenData([.. among.Select(artifact => artifact.uid)], among.IndexOf(first));
+        var data = new ArtifactInfoPanel.OpenData([.. among.Select(artifact => artifact.uid)], among.IndexOf(first));
         GameUIManager.Open(UIModule.ArtifactInfoPanel, data);
         EventName.ArtifactInfoPanelOpen.Raise(data);
         PutBack();

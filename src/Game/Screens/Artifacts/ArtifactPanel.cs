@@ -2,12 +2,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>What the treasure workshop can be opened with: a tab, and a treasure to begin with.</summary>
-public sealed record ArtifactOpenData(ArtifactPanelType PanelType, long Uid);
-
 /// <summary>The treasure workshop: treasures are made, combined, improved and refined, a tab for each.</summary>
 public sealed class ArtifactPanel : BasePannel
 {
+    /// <summary>What the treasure workshop can be opened with: a tab, and a treasure to begin with.</summary>
+    public sealed record OpenData(ArtifactPanelType PanelType, long Uid);
+
     static readonly string[] Tabs = ["creation", "synthesis", "enhancing", "refining"];
 
     UICircularScrollView list = null!;
@@ -56,7 +56,7 @@ public sealed class ArtifactPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        var data = datas as ArtifactOpenData ?? new(ArtifactPanelType.CreationPanelType, 0);
+        var data = datas as OpenData ?? new(ArtifactPanelType.CreationPanelType, 0);
         alsoToRefine = data.PanelType == ArtifactPanelType.EnhancingPanelType ? data.Uid : 0;
         foreach (var sorted in tabs.OfType<ArtifactListTab>()) sorted.Order = default;
         int at = Math.Clamp((int)data.PanelType - 1, 0, tabs.Length - 1);

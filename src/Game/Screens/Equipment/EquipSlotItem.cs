@@ -31,8 +31,8 @@ public sealed class EquipSlotItem : ScreenPart
         GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
         {
             GameHelp.HushChanges();
-            if (piece != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(piece.uid, kind, heroId, IsShow: false, piece.id));
-            else GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(0, heroId, kind));
+            if (piece != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(piece.uid, kind, heroId, IsShow: false, piece.id));
+            else GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(0, heroId, kind));
         });
     }
 }

@@ -3,12 +3,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the good news about a piece is opened with: the piece before and after.</summary>
-public sealed record EquipmentSynthesizeSuccessOpenData(EquipmentObj LastEquipmentObj, EquipmentObj NextEquipmentObj);
-
 /// <summary>Tells what a piece has gained by becoming a better one.</summary>
-public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthesizeSuccessOpenData>
+public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthesizeSuccessPanel.OpenData>
 {
+    /// <summary>What the good news about a piece is opened with: the piece before and after.</summary>
+    public sealed record OpenData(EquipmentObj LastEquipmentObj, EquipmentObj NextEquipmentObj);
+
     const int HighestLevel = 3588;
 
     /// <summary>How much shorter the window is when no line was opened.</summary>

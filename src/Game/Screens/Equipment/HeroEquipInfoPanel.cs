@@ -8,8 +8,11 @@ namespace Starstack.Game;
 /// A piece that a hero wears: what it adds, what the next level costs, and the ways to change it. Of an item the same is shown as
 /// it is at its first level, and nothing can be done with it.
 /// </summary>
-public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
+public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 {
+    /// <summary>What the equipment's details are opened with: a piece that somebody has, or with <paramref name="IsShow"/> just an item.</summary>
+    public sealed record OpenData(long Uid, EquipmentType Type, int HeroId, bool IsShow, int ItemId);
+
     const int FirstSlotName = 152100;
 
     /// <summary>Where messages about values start.</summary>
@@ -30,8 +33,8 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoOpenData>
         Press(["blackBg", "Root/btnClose"], OnClose);
         Press("Root/btnUnlock", ToggleLock);
         Press("Root/btnList/btnEnhance", Strengthen);
-        Press("Root/btnList/btnReplace", () => LeaveFor(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(Data.Uid, Data.HeroId, Data.Type)));
-        Press("Root/btnList/btnSynthesis", () => LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopOpenData(Data.Uid, Data.HeroId)));
+        Press("Root/btnList/btnReplace", () => LeaveFor(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(Data.Uid, Data.HeroId, Data.Type)));
+        Press("Root/btnList/btnSynthesis", () => LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(Data.Uid, Data.HeroId)));
         Press("Root/btnList/btnUnEquip", TakeOff);
         Hear(EventName.EquipmentEnhancingSuccess, OnStrengthened);
         Hear(EventName.EquipmentUnLock, _ => Refresh());

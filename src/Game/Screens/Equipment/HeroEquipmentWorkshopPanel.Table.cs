@@ -96,7 +96,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
     void OnCombined()
     {
         if (lastEquipmentObj == null || PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.GetValueOrDefault(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
-        GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessOpenData(lastEquipmentObj, nextEquipmentObj));
+        GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
         Lay(nextEquipmentObj);
         TownDataManger.Instance.OpenFireText(low: true);
     }

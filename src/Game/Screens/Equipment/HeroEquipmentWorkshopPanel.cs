@@ -10,6 +10,9 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
 {
+    /// <summary>What the equipment workshop is opened with: a piece, and the hero whose other pieces stand behind the tabs. Without data it offers all that lies about.</summary>
+    public sealed record OpenData(long Uid, int HeroId);
+
     // What the order is called, and what taps are answered with
     const int ByQuality = 3211, ByLevel = 3214, PutSomethingIn = 3523, WearFirst = 3556, ChooseFirst = 3558, VeryBest = 3571, TooLittle = 3572, IsEnough = 3580;
 
@@ -80,7 +83,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     public override void OnInitData(object? datas)
     {
         (byLevel, flies) = (false, false);
-        var open = datas as HeroEquipmentWorkshopOpenData;
+        var open = datas as OpenData;
         hero = open?.HeroId ?? 0;
         var piece = Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(open?.Uid ?? 0);
         var tab = (EquipmentType)(equipment.Get(piece?.id ?? 0)?.group ?? (int)EquipmentType.Weapon);

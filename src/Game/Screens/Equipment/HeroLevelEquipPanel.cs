@@ -7,8 +7,11 @@ namespace Starstack.Game;
 /// What a hero wears in one slot, and below it all that fits there, also what others wear. A chosen piece flies up to him, the one
 /// that he had flies down to the rest. This file: what is shown, and what is asked of the server; the other lets it move.
 /// </summary>
-public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipOpenData>
+public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel.OpenData>
 {
+    /// <summary>What the equipment screen is opened with: a hero's slot and what is worn there, 0 for nothing.</summary>
+    public sealed record OpenData(long CurrentUid, int HeroId, EquipmentType Type);
+
     UICircularScrollView list = null!;
     ScrollArea scroll = null!;
     Toggle others = null!;

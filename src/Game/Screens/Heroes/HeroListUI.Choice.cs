@@ -89,7 +89,7 @@ public sealed partial class HeroListUI
 
     void OpenHero(int heroId, List<cat> among)
     {
-        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(heroId, among, IsPreview: false));
+        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(heroId, among, IsPreview: false));
         PutBack();
     }
 }

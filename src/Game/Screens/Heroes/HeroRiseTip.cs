@@ -7,8 +7,11 @@ namespace Starstack.Game;
 /// Good news about a hero: he cheers above his quality and the values that have risen. Both tips after a rise are made of the
 /// word "hero-rise" of the templates. They also show what the rise means for the line-up.
 /// </summary>
-public abstract class HeroRiseTip : BasePannel<HeroRiseOpenData>
+public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
 {
+    /// <summary>What the tips after a rise are opened with: who has risen, and how; by a level, or else by a quality.</summary>
+    public sealed record OpenData(int heroId, HeroUpGradePanelType heroUpGradePanelType = HeroUpGradePanelType.None, bool ByLevel = false);
+
     const float Middle = 540, RightOfMiddle = 704;
 
     protected cat Hero { get; private set; } = null!;

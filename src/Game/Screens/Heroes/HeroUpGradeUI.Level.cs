@@ -95,7 +95,7 @@ public sealed partial class HeroUpGradeUI
         if (step.type is HeroSteps.Breakthrough or HeroSteps.Awakening)
         {
             GameHelp.HushChanges();
-            GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new HeroRiseOpenData(hero.id, step.type == HeroSteps.Awakening ? HeroUpGradePanelType.Awaken : HeroUpGradePanelType.Surmount, ByLevel: true));
+            GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(hero.id, step.type == HeroSteps.Awakening ? HeroUpGradePanelType.Awaken : HeroUpGradePanelType.Surmount, ByLevel: true));
             return;
         }
         ShowRise(before);

@@ -51,8 +51,8 @@ public sealed partial class HeroUpGradeUI
     void OnQualityUp(int heroId)
     {
         bool awakes = cat_qualup.Get(Player.GetCatData(heroId)?.heroBaseInfo.quality ?? 0) is { awake_skill: > 0 };
-        if (awakes) GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new HeroRiseOpenData(heroId, HeroUpGradePanelType.Awaken));
-        else GameUIManager.Open(UIModule.HeroUpGradesTip, new HeroRiseOpenData(heroId));
+        if (awakes) GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(heroId, HeroUpGradePanelType.Awaken));
+        else GameUIManager.Open(UIModule.HeroUpGradesTip, new HeroUpGradesTip.OpenData(heroId));
         Refresh();
     }
 }

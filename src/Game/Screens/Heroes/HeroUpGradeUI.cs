@@ -8,8 +8,11 @@ namespace Starstack.Game;
 /// One hero of a list: who he is, what he can do and wears, and the ways to make him stronger. This file: opening, browsing, the
 /// two pages, and the stage that both show. Each page has a file of its own, and so have equipment and skills.
 /// </summary>
-public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeOpenData>
+public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 {
+    /// <summary>What the hero screen is opened with: the hero in view among those to browse, and the page. A preview changes nothing.</summary>
+    public sealed record OpenData(int HeroId, List<cat> HeroList, bool IsPreview, int Page = 0);
+
     enum Page { Level = 1, Quality = 2 }
 
     const int NotHere = 3007, Family = 3008;

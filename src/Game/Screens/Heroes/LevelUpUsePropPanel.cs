@@ -5,15 +5,15 @@ namespace Starstack.Game;
 /// <summary>What items are used for.</summary>
 public enum PopUpsType { None = 0, ExpProp = 1, Normal = 2, AwakenProp = 3, SoulProp = 4 }
 
-/// <summary>What the window is opened with: a hero, what he lacks, and the words for it.</summary>
-public sealed record LevelUpUsePropOpenData(PopUpsType popUpsType, int heroId, string title = "", string content = "");
-
 /// <summary>
 /// Turns items into what a hero lacks for his next step, exactly as much as that; the step follows by itself. A hero's own screen
 /// does the same for levels without asking.
 /// </summary>
-public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropOpenData>
+public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropPanel.OpenData>
 {
+    /// <summary>What the window is opened with: a hero, what he lacks, and the words for it.</summary>
+    public sealed record OpenData(PopUpsType popUpsType, int heroId, string title = "", string content = "");
+
     /// <summary>The item in use.</summary>
     int _currentId;
 

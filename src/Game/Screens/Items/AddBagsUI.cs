@@ -137,7 +137,7 @@ public sealed class AddBagsUI : BasePannel
     static void OpenPiece(BagData cell)
     {
         if (equipment.Get(cell.item.id) is { } row)
-            GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoOpenData(cell.uid, (EquipmentType)row.group, HeroId: 0, IsShow: true, cell.item.id));
-        else GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoOpenData([cell.uid], IsReward: true, CanLock: true));
+            GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(cell.uid, (EquipmentType)row.group, HeroId: 0, IsShow: true, cell.item.id));
+        else GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoPanel.OpenData([cell.uid], IsReward: true, CanLock: true));
     }
 }

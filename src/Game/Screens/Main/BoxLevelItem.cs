@@ -94,5 +94,5 @@ public sealed class BoxLevelItem : ScreenPart
             .OnDone(() => Show(rewardTip, false));
     }
 
-    void OpenPanel() => GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxOpenData(_boxIdList, _chapterId));
+    void OpenPanel() => GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData(_boxIdList, _chapterId));
 }

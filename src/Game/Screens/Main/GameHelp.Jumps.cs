@@ -22,7 +22,7 @@ public static partial class GameHelp
     {
         [PanelType.TemplePanelType] = (UIModule.TempleMainPanel, null),
         [PanelType.EnergUIPanelType] = (UIModule.EnergUI, null),
-        [PanelType.ShopUIPanelType] = (UIModule.ShopPanel, new ShopOpenData(1)),
+        [PanelType.ShopUIPanelType] = (UIModule.ShopPanel, new ShopPanel.OpenData(1)),
         [PanelType.HeroEquipmentWorkshopPanel] = (UIModule.HeroEquipmentWorkshopPanel, null),
         [PanelType.OfflineRewardPanel] = (UIModule.OfflineRewardPanel, null),
         [PanelType.TempleFireChallengPannel] = (UIModule.EnterLevelReadyPanel, LevelType.temple),
@@ -33,7 +33,7 @@ public static partial class GameHelp
         [PanelType.DiamondShopPanel] = (UIModule.PrivilegePanel, ShopPage),
         [PanelType.Privilege] = (UIModule.PrivilegePanel, PrivilegePage),
         [PanelType.StarterPackPanel] = (UIModule.StarterPackPanel, null),
-        [PanelType.PlayerInfoPanel] = (UIModule.PlayerInfoPanel, new PlayerInfoOpenData(false, false)),
+        [PanelType.PlayerInfoPanel] = (UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(false, false)),
         [PanelType.NameChangePanel] = (UIModule.NameChangePanel, null),
         [PanelType.ChangeHeroIconPanel] = (UIModule.ChangeHeroIconPanel, null),
     };
@@ -115,14 +115,14 @@ public static partial class GameHelp
     }
 
     /// <summary>The hero screen with the first of the line-up; nothing without one.</summary>
-    static HeroUpGradeOpenData? HeroInFront(int page) => State.fightCatIds.Find(id => id > 0) is > 0 and var hero
-        ? new HeroUpGradeOpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
+    static HeroUpGradeUI.OpenData? HeroInFront(int page) => State.fightCatIds.Find(id => id > 0) is > 0 and var hero
+        ? new HeroUpGradeUI.OpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
 
     static void OpenEquipment(int page)
     {
         if (HeroInFront(page) is not { } hero) return;
         GameUIManager.Open(UIModule.HeroUpGradeUI, hero);
         UpdateHeroEquip();
-        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipOpenData(GetHeroEquipmentUid(hero.HeroId, (int)EquipmentType.Weapon), hero.HeroId, EquipmentType.Weapon));
+        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(GetHeroEquipmentUid(hero.HeroId, (int)EquipmentType.Weapon), hero.HeroId, EquipmentType.Weapon));
     }
 }

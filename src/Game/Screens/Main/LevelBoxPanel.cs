@@ -3,8 +3,11 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>What a chapter's chest holds, at the difficulty in play.</summary>
-public sealed class LevelBoxPanel : BasePannel<LevelBoxOpenData>
+public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
 {
+    /// <summary>What the chest panel is opened with: a chest's ids by difficulty, and its chapter.</summary>
+    public sealed record OpenData(List<int> BoxIdList, int ChapterId);
+
     const int OpensAfter = 3309, DifficultyText = 2011, Normal = 1;
 
     BoxDifficultyItem[] rows = [];

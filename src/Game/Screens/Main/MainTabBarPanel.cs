@@ -119,10 +119,10 @@ public sealed class MainTabBarPanel : BasePannel
             let piece = player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GameHelp.GetHeroEquipmentUid(hero, (int)slot))
             where piece != null
             orderby GameHelp.CanEnhanceEquipment(piece.uid) descending
-            select new HeroEquipInfoOpenData(piece.uid, slot, hero, IsShow: false, piece.id);
+            select new HeroEquipInfoPanel.OpenData(piece.uid, slot, hero, IsShow: false, piece.id);
         var shown = worn.FirstOrDefault();
         GameUIManager.Open(UIModule.HeroUpGradeUI,
-            new HeroUpGradeOpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(), [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
+            new HeroUpGradeUI.OpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(), [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
         if (shown != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, shown);
     }
 

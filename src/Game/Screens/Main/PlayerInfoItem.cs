@@ -18,7 +18,7 @@ public sealed class PlayerInfoItem : ScreenPart
 
     protected override void OnCreated()
     {
-        Press("bg/btnOpenPlayerInfo", () => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoOpenData(IsMirrorRole: false, IsSelf: false)));
+        Press("bg/btnOpenPlayerInfo", () => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: false, IsSelf: false)));
         Press("bg/physicalBg", () => GameUIManager.Open(UIModule.EnergUI));
         Press("bg/diamondBg", OpenShop);
         Hear([EventName.RoleInfoChange, EventName.MainEnergUpdateUI, EventName.PlayerLvChange], UpdateUI);

@@ -91,7 +91,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
         yield return Wait.RealSeconds(BeforeMeeting);
         // Not before: in the meantime somebody may be in a hurry.
         met.UnionWith(guests.Select(card => card.Source));
-        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowOpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
+        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowPanel.OpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
         while (GameUIManager.isVisible(UIModule.CallCatShowPanel)) yield return null;
         EventName.CallCardAniPlay.Raise();
     }

@@ -104,6 +104,6 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
             return;
         }
         EventName.OpenHeroLevelUpPanel.Raise(id);
-        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
+        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
     }
 }

@@ -9,8 +9,11 @@ namespace Starstack.Game;
 /// A hero who has come introduces himself, one after the other with each tap. For one who was here already his souls have come:
 /// he turns into them and back.
 /// </summary>
-public sealed class CallCatShowPanel : BasePannel<CallCatShowOpenData>
+public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
 {
+    /// <summary>What the screen that presents heroes is opened with.</summary>
+    public sealed record OpenData(List<itemInfo> Items, bool IsShowRewardPanel, List<itemInfo>? Gifts = null);
+
     /// <summary>Seconds. A tap that was meant for what lay here before sends nobody away.</summary>
     const double Jumping = 0.22, TakesTaps = 0.3, Fading = 1.5;
     const float Height = 900;

@@ -19,7 +19,7 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
             var (card, reward) = (cell.Get<CallLoveHeroCard>()!, shown[number - 1]);
             card.UpdateUI(reward.reward[0], Player.GetWishItem(Data).Contains(reward.id));
             card.Tapped = () => Wish(reward.id);
-            card.Held = () => GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeOpenData(reward.reward[0], [.. shown.Select(Hero)], IsPreview: true), layerName);
+            card.Held = () => GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(reward.reward[0], [.. shown.Select(Hero)], IsPreview: true), layerName);
         });
         Find<CareerTabs>("careers").Chosen = Show;
         Press(["SureBtn", "closeBtn"], OnClose);

@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <param name="Most">How many the player can buy at present.</param>
-public sealed record ShopConfirmPurchaseOpenData(shop_goods Goods, int Most);
-
 /// <summary>Asks how many of some goods to buy.</summary>
-public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchaseOpenData>
+public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePanel.OpenData>
 {
+    /// <param name="Most">How many the player can buy at present.</param>
+    public sealed record OpenData(shop_goods Goods, int Most);
+
     const int YouHave = 1003;
 
     CountChoice count = null!;

@@ -9,6 +9,9 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class ShopPanel : BasePannel
 {
+    /// <summary>The page that the shop opens at, counted from 1; without it the first.</summary>
+    public sealed record OpenData(int Id);
+
     const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, GiftRow = 521, NewGoods = 4114;
 
     /// <summary>Seconds between two questions for the same shelf, whatever the server says of its time.</summary>
@@ -47,7 +50,7 @@ public sealed class ShopPanel : BasePannel
 
     public override void OnInitData(object? datas)
     {
-        var shopPanelOpenData = datas as ShopOpenData;
+        var shopPanelOpenData = datas as OpenData;
         shop = shops.Find(row => row.id == shopPanelOpenData?.Id) ?? shops[0];
     }
 

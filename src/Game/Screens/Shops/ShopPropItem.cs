@@ -40,6 +40,6 @@ public sealed class ShopPropItem : ScreenPart
         var price = ShopOffers.Price(goods);
         int owned = GameHelp.GetPropNum(price.id);
         if (owned < price.num) GameHelp.ShowPropLanguageTip(price.id);
-        else GameUIManager.Open(UIModule.ShopConfirmPurchasePanel, new ShopConfirmPurchaseOpenData(goods, ShopOffers.Most(goods, owned, Told.left_buy_times)), UIManager.instance.InFront(UILayerConfig.UITipsLayer));
+        else GameUIManager.Open(UIModule.ShopConfirmPurchasePanel, new ShopConfirmPurchasePanel.OpenData(goods, ShopOffers.Most(goods, owned, Told.left_buy_times)), UIManager.instance.InFront(UILayerConfig.UITipsLayer));
     }
 }

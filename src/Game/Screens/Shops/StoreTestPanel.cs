@@ -1,11 +1,11 @@
 namespace Starstack.Game;
 
-/// <param name="Answered">Hears once whether the player bought.</param>
-public sealed record StoreTestOpenData(string Price, Action<bool> Answered);
-
 /// <summary>Stands for the platform's store where there is none. Whatever closes it without a purchase cancels.</summary>
-public sealed class StoreTestPanel : BasePannel<StoreTestOpenData>
+public sealed class StoreTestPanel : BasePannel<StoreTestPanel.OpenData>
 {
+    /// <param name="Answered">Hears once whether the player bought.</param>
+    public sealed record OpenData(string Price, Action<bool> Answered);
+
     bool bought;
 
     protected override void OnCreated()

@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Hourglasses that save more than the research takes, by so many seconds.</summary>
-public sealed record ConfirmSpeedupOpenData(int TechId, List<itemInfo> Items, int Wasted);
-
 /// <summary>Asks before time is wasted.</summary>
-public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupOpenData>
+public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupPanel.OpenData>
 {
+    /// <summary>Hourglasses that save more than the research takes, by so many seconds.</summary>
+    public sealed record OpenData(int TechId, List<itemInfo> Items, int Wasted);
+
     protected override void OnCreated()
     {
         Press(["cover", "dialog/btnCancel"], OnClose);

@@ -48,7 +48,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
         if (left == 0) GameHelp.ShowTip(7441);
         else if (items.Count == 0) GameHelp.ShowTip(3201);
-        else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupOpenData(Data, items, wasted));
+        else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(Data, items, wasted));
         else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
     }
 }
