@@ -86,7 +86,7 @@ sealed class Monkey
 
     void GetEverything()
     {
-        const int plenty = 500, pieces = 3;
+        const int plenty = 100_000, pieces = 3;
         Do("run 8");
         foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear)) Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
         Do($"gm pass_level {level.All[^1].id}_2_0_3");

@@ -117,6 +117,22 @@ public sealed class HomeScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_main_task_leads_to_the_level_that_it_asks_for()
+    {
+        Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1101, difficulty = 1, star = 1 });
+        var screen = Open(1203);
+        foreach (var (asked, level, difficulty) in new[] { (TaskEvent.EliteLevelPassed, 1101, 2), (TaskEvent.LevelPassed, 1201, 1) })
+        {
+            Player.curMainTaskData = new iikv(0, task.All.First(row => row.event_type == (int)asked && row.event_type_parameter[0] == level).id);
+            EventName.UITaskChange.Raise();
+            game.Tap(screen.Find("down/task/taskRewardBtn")!);
+            Assert.Equal((level, difficulty), (Levels.curLevelId, Levels.levelDifficulty));
+            game.Run(1);
+            GameUIManager.Close(UIModule.MainCityLevel);
+        }
+    }
+
+    [Fact]
     public void The_header_follows_what_the_player_has_while_it_shows()
     {
         var screen = Open(0);

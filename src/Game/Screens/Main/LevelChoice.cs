@@ -62,6 +62,15 @@ public sealed class LevelChoice
         Settle();
     }
 
+    /// <summary>Chooses a level of any chapter. One that is out of reach changes nothing.</summary>
+    public void LeadTo(int levelId)
+    {
+        if (!IsOpen(levelId)) return;
+        Place = PlaceOf(levelId);
+        AskForResults();
+        GoTo(levelId);
+    }
+
     /// <summary>Goes to the level before or behind. False when the player hasn't come that far yet.</summary>
     public bool Step(int way)
     {
@@ -102,14 +111,18 @@ public sealed class LevelChoice
         if (Place > 0)
         {
             Place--;
-            if (!Levels.GetChapterInfoIdList.Contains(Chapter.chapterId))
-            {
-                Levels.GetChapterInfoIdList.Add(Chapter.chapterId);
-                GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
-            }
+            AskForResults();
             Chosen = Chapter.chapterCount - 1;
         }
         else Chosen = 0;
+    }
+
+    /// <summary>What was reached in a chapter is told when it is first looked at.</summary>
+    static void AskForResults()
+    {
+        if (Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) return;
+        Levels.GetChapterInfoIdList.Add(Chapter.chapterId);
+        GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
     }
 
     static bool EnterNext()

@@ -77,6 +77,14 @@ public sealed partial class MainlevelsUI
         ShowLevel();
     }
 
+    /// <summary>Shows a level that is asked for, whatever was in view.</summary>
+    void LeadTo(int levelId, int difficulty)
+    {
+        choice.LeadTo(levelId);
+        ChooseDifficulty(difficulty);
+        ShowLevel();
+    }
+
     void OnLevelInfo()
     {
         choice.Refresh();
