@@ -9,8 +9,6 @@ namespace Starstack.Game.Tests;
 /// <summary>The player's cats between the rounds: how they come, merge and stand in order.</summary>
 public sealed class CatTests : IDisposable
 {
-    const int MergeBlessing = 1011, CallBlessing = 1010;
-
     readonly BoardFixture board = new();
 
     public CatTests() => board.Fight.Arrange();
@@ -77,7 +75,7 @@ public sealed class CatTests : IDisposable
         int Star(int star) => OnShelf(SirTin, star).entityInfo.baseAtrribute.starLv;
         EventName.CallCatLvlUseNum.Raise(2);
         Assert.Equal([3, 2, 2, 1], new[] { Star(3), Star(1), Star(1), Star(1) });
-        AttributeManager.AddBless(CallBlessing, 1);
+        AttributeManager.AddBless(BlessType.SummonUpgradeChance, 1);
         Assert.Equal([2, 7, 7], new[] { Star(1), Star(6), Star(7) });
     }
 
@@ -122,7 +120,7 @@ public sealed class CatTests : IDisposable
     [Fact]
     public void A_blessed_merge_gives_two_stars_but_never_more_than_there_are()
     {
-        AttributeManager.AddBless(MergeBlessing, 1);
+        AttributeManager.AddBless(BlessType.CombineUpgradeChance, 1);
         int Merged(int star)
         {
             var (staying, merged) = (OnShelf(SirTin, star), OnShelf(SirTin, star));

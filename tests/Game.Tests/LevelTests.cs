@@ -207,8 +207,8 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void Each_try_begins_with_the_gear_of_a_blessing()
     {
-        const int StartingGear = 1015, BetterSword = 91102;
-        AttributeManager.AddBless(StartingGear, 2);
+        const int BetterSword = 91102;
+        AttributeManager.AddBless(BlessType.StartingPowerBookLevel, 2);
         Enter(Quiet);
         LevelManager.Instance.Replay();
         Ready();

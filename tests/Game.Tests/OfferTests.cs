@@ -7,7 +7,7 @@ namespace Starstack.Game.Tests;
 /// <summary>What the player is offered between the rounds of a fight.</summary>
 public sealed class OfferTests : IDisposable
 {
-    const int Swaps = 1014, Discount = 1018, Quartermaster = 1, Door = 2, Merchant = 4;
+    const int Quartermaster = 1, Door = 2, Merchant = 4;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -71,7 +71,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void A_blessing_lets_him_look_for_something_else()
     {
-        AttributeManager.AddBless(Swaps, 2);
+        AttributeManager.AddBless(BlessType.ArmyReplacementChance, 2);
         var panel = Open<RandomEvent_1>(Quartermaster, 1);
         var seen = new HashSet<string>(Names(panel));
         foreach (int left in (int[])[2, 1])
@@ -104,7 +104,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_merchant_sells_each_thing_once_and_goes_when_he_has_none()
     {
-        AttributeManager.AddBless(Discount, 0.2f);
+        AttributeManager.AddBless(BlessType.ItemDiscount, 0.2f);
         var panel = Open<RandomEvent_4>(Merchant, 1);
         int[] prices = [.. Names(panel, "btn/price/price/desc_2").Select(int.Parse)];
         // Gear costs 25 in this row, the other things 35, 30 and 25.

@@ -61,7 +61,7 @@ public sealed class SkillTests : IDisposable
         {
             board.Step();
             // Nobody pushes him from his way.
-            if (ninja.entityInfo.baseAtrribute.invincible) PullAttackAction.Run(ninja, foes[0], PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
+            if (ninja.entityInfo.baseAtrribute.invincible) PullAttackAction.RunAction(ninja, foes[0], PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
             if (At(ninja) != way[^1]) way.Add(At(ninja));
         }
         Assert.Equal(["10_3", "1_5", "7_3", "3_1"], way);

@@ -6,20 +6,17 @@ namespace Starstack.Game;
 /// <summary>What makes the player's heroes strong outside fights, worked out anew on every question, and the blessings of the temple.</summary>
 public static class AttributeManager
 {
-    /// <summary>Blessings are numbered from here on.</summary>
-    public const int FirstBlessing = 1000;
-
-    static readonly PerRun<Dictionary<int, List<float>>> blessings = new(() => []);
+    static readonly PerRun<Dictionary<BlessType, List<float>>> blessings = new(() => []);
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static IHeroOwner Owner => Player;
 
     // Blessings of the temple, by kind. Most have one value, some a list.
-    public static void AddBless(int kind, float value) => blessings.Value[kind] = [value];
-    public static void AddBless(int kind, List<float> values) => blessings.Value[kind] = values;
-    public static float GetBless(int kind) => GetBlessList(kind).FirstOrDefault();
-    public static List<float> GetBlessList(int kind) => blessings.Value.GetValueOrDefault(kind, []);
-    public static bool HasBless(int kind) => blessings.Value.ContainsKey(kind);
+    public static void AddBless(BlessType kind, float value) => blessings.Value[kind] = [value];
+    public static void AddBless(BlessType kind, List<float> values) => blessings.Value[kind] = values;
+    public static float GetBless(BlessType kind) => GetBlessList(kind).FirstOrDefault();
+    public static List<float> GetBlessList(BlessType kind) => blessings.Value.GetValueOrDefault(kind, []);
+    public static bool HasBless(BlessType kind) => blessings.Value.ContainsKey(kind);
     public static void ClearBless() => blessings.Value.Clear();
     public static void ClearData() => blessings.Value.Clear();
 

@@ -57,7 +57,7 @@ public sealed partial class playerModel
     /// <summary>What the gods give at their levels counts from now on.</summary>
     void Bless()
     {
-        foreach (var (kind, values) in Blessings.Of(TableSet.Current, templeCatDatas)) AttributeManager.AddBless(AttributeManager.FirstBlessing + kind, values);
+        foreach (var (kind, values) in Blessings.Of(TableSet.Current, templeCatDatas)) AttributeManager.AddBless(Blessings.KindOf(kind), values);
     }
 
     public void AddTempleCatData(int catGodId, int level) => templeCatDatas[catGodId] = level;

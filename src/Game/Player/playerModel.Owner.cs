@@ -21,5 +21,5 @@ public sealed partial class playerModel : IHeroOwner
 
     AttributeMap IHeroOwner.Research => AttributeManager.GetAllTechAttributeValue();
 
-    IReadOnlyList<float> IHeroOwner.Blessing(int kind) => AttributeManager.GetBlessList(AttributeManager.FirstBlessing + kind);
+    IReadOnlyList<float> IHeroOwner.Blessing(int kind) => AttributeManager.GetBlessList(Blessings.KindOf(kind));
 }

@@ -23,25 +23,30 @@ public static class Blessings
     /// <summary>A god's levels in their order.</summary>
     public static IEnumerable<temple_catgod_lvup> Levels(TableSet tables, int god) => tables.All<temple_catgod_lvup>().Where(row => row.catGod_id == god).OrderBy(row => row.level);
 
-    /// <summary>The kind that counts for an attribute of heroes; 0 for none.</summary>
-    public static int KindOf(AttributesType attribute) => attribute switch
+    /// <summary>The row of a kind; 0 for none.</summary>
+    public static int Row(BlessType kind) => (int)kind % 1000;
+
+    public static BlessType KindOf(int row) => (BlessType)(1000 + row);
+
+    /// <summary>The kind that counts for an attribute of heroes.</summary>
+    public static BlessType KindOf(AttributesType attribute) => attribute switch
     {
-        AttributesType.vampireRate => 1,
-        AttributesType.atk => 2,
-        AttributesType.defense => 4,
-        AttributesType.maxHp => 5,
-        AttributesType.reboundRate or AttributesType.physicalReboundRate or AttributesType.magicReboundRate => 6,
-        AttributesType.ap => 8,
-        _ => 0,
+        AttributesType.vampireRate => BlessType.LifeStealChance,
+        AttributesType.atk => BlessType.AttackBonus,
+        AttributesType.defense => BlessType.DefenseBonus,
+        AttributesType.maxHp => BlessType.LifeBonus,
+        AttributesType.reboundRate or AttributesType.physicalReboundRate or AttributesType.magicReboundRate => BlessType.ReflectDamage,
+        AttributesType.ap => BlessType.SpellPowerBonus,
+        _ => BlessType.None,
     };
 
     /// <summary>What they add to an attribute of heroes.</summary>
     public static AttributeValue On(IHeroOwner owner, AttributesType attribute) => On(owner, attribute, KindOf(attribute));
 
     /// <summary>What one kind adds to an attribute.</summary>
-    public static AttributeValue On(IHeroOwner owner, AttributesType attribute, int kindId)
+    public static AttributeValue On(IHeroOwner owner, AttributesType attribute, BlessType type)
     {
-        if (owner.Tables.Get<temple_blessing_type>(kindId) is not { } kind) return default;
+        if (owner.Tables.Get<temple_blessing_type>(Row(type)) is not { } kind) return default;
         // Some kinds have a value for each of several attributes.
         int place = kind.effect_parameter.Length > 1 ? Array.IndexOf(kind.effect_parameter, (int)attribute) : 0;
         return place < 0 ? default : AttributeValue.Of(owner.Blessing(kind.id).ElementAtOrDefault(place), kind.variable_format);

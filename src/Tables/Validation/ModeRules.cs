@@ -65,7 +65,7 @@ static class ModeRules
         look.Each<temple_blessing_type>(kind =>
         {
             foreach (int attribute in kind.effect_parameter)
-                if (Blessings.KindOf((AttributesType)attribute) == kind.id) EconomyRules.CheckGain(look, kind, attribute, kind.variable_format, nameof(kind.variable_format));
+                if (Blessings.KindOf((AttributesType)attribute) == Blessings.KindOf(kind.id)) EconomyRules.CheckGain(look, kind, attribute, kind.variable_format, nameof(kind.variable_format));
         });
         var levels = look.All<temple_catgod_lvup>().ToLookup(row => row.catGod_id);
         look.Each<temple_catgod>(god =>

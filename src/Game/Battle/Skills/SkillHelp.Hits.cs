@@ -5,9 +5,6 @@ namespace Starstack.Game;
 /// <summary>How a blow goes when it reaches somebody, and what is told of it.</summary>
 public static partial class SkillHelp
 {
-    /// <summary>The blessing that gives mana for each kill, as a part of all of it.</summary>
-    const int ManaForKill = 1009;
-
     /// <summary>A skill reaches a unit: chance decides whether it hits, and how hard. Whoever shows the blow then has it felt.</summary>
     /// <param name="isMultiple">It repeats a blow of the same use.</param>
     public static void OnUseSkillDamage(SkillData data, Entity? targetEntity, bool isMultiple)
@@ -74,7 +71,7 @@ public static partial class SkillHelp
     public static void SetKillerMp(int attackerId)
     {
         if (GameHelp.GetTargetEntity(attackerId) is { entityInfo: { type: ObjectType.hero, campType: CampType.Player } } killer)
-            killer.AddMp((int)(AttributeManager.GetBless(ManaForKill) * killer.entityInfo.baseAtrribute.maxMp));
+            killer.AddMp((int)(LevelOffsiteBuff.GetManaGainOnKill() * killer.entityInfo.baseAtrribute.maxMp));
     }
 
     /// <summary>A combat number's colour, by what it tells and who is hit.</summary>

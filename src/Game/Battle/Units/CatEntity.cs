@@ -8,9 +8,6 @@ public sealed class CatEntity : Entity
 {
     const int ForFoes = 1;
 
-    /// <summary>The blessing that fills a part of the mana before the fight.</summary>
-    const int ManaAtStart = 1007;
-
     /// <summary>Ways that were tried since the last full search, and whether the next one may lead through cells that others have reserved.</summary>
     int nearFindCount;
     bool isAllowAll;
@@ -99,7 +96,7 @@ public sealed class CatEntity : Entity
     {
         entityInfo.damagePercent = Fight.Current.Referee.AddedDamage(this);
         entityInfo.baseAtrribute.SetMp(MathUtils.round(entityInfo.GetEntityAttribute(AttributesType.initMp)));
-        if (IsPlayers && AttributeManager.GetBless(ManaAtStart) is > 0 and var part) GainMana(part * entityInfo.GetEntityAttribute(AttributesType.maxMp));
+        if (IsPlayers && LevelOffsiteBuff.GetManaGainOnStart() is > 0 and var part) GainMana(part * entityInfo.GetEntityAttribute(AttributesType.maxMp));
         TakeArtifactBuffs(BuffCondition.EnterRound);
     }
 

@@ -32,7 +32,7 @@ public static class BuffActionShow
     {
         switch ((BuffType)row.buff_type)
         {
-            case BuffType.addSummon: SummonAction.Run(row, data.owner); break;
+            case BuffType.addSummon: SummonAction.RunAction(row, data.owner); break;
             case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak when push is { } how: ShowLaunchAttack(row, how, data, only); break;
         }
     }
@@ -43,6 +43,6 @@ public static class BuffActionShow
     static void ShowLaunchAttack(buff row, PullAttackActionInfo push, SkillData data, Entity? only)
     {
         foreach (var target in data.attackTargets)
-            if ((only ?? target) == target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) PullAttackAction.Run(target, data.owner, push);
+            if ((only ?? target) == target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) PullAttackAction.RunAction(target, data.owner, push);
     }
 }

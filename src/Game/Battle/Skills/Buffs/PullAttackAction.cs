@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Carries somebody through the air: away from who pushes him, or to him, and to a free tile if there is one on the way.</summary>
 public static class PullAttackAction
 {
-    public static void Run(Entity unit, Entity from, PullAttackActionInfo how) => unit.charSkillSystem.Tell(Fly(unit, from, how));
+    public static void RunAction(Entity unit, Entity from, PullAttackActionInfo how) => unit.charSkillSystem.Tell(Fly(unit, from, how));
 
     static IEnumerable<Until> Fly(Entity unit, Entity from, PullAttackActionInfo how)
     {

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public static class SummonAction
 {
     /// <param name="row">Its values are kinds of monsters, each with how many.</param>
-    public static void Run(buff row, Entity caller) => caller.charSkillSystem.Tell(Call(row, caller));
+    public static void RunAction(buff row, Entity caller) => caller.charSkillSystem.Tell(Call(row, caller));
 
     static IEnumerable<Until> Call(buff row, Entity caller)
     {
