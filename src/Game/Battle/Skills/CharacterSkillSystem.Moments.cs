@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>What buffs wait for: which moment has come, and on whom they are put.</summary>
 public sealed partial class CharacterSkillSystem
 {
-    const int WithPartner = 7;
-
     /// <summary>Moments of each blow that hurts somebody, for who has dealt it.</summary>
     static readonly BuffCondition[] Hurts =
     [
@@ -100,9 +98,9 @@ public sealed partial class CharacterSkillSystem
         var (info, found) = (owner.entityInfo, new List<Entity>());
         GameHelp.GetRangeStyle(data, data.CentreOf(data.UsedStyle), data.UsedStyle, owner.Friends, SearchFor.Damage, isCheckRange: true, found);
         found.RemoveAll(unit => unit.entityInfo.CheckImmunizationState(row.plus_minus)
-            || (row.target_condition == WithPartner ? unit.entityInfo.id != info.buffProInfo.linkTargetId : unit == owner));
+            || (row.target_condition == (int)BuffTargetCondition.Link ? unit.entityInfo.id != info.buffProInfo.linkTargetId : unit == owner));
         if (row.target_numbers.AtStep(info.StarSteps) is > 0 and var count)
-            found = row.target_condition == BuffManager.MostStars ? [.. found.OrderByDescending(unit => unit.entityInfo.baseAtrribute.starLv).Take(count)] : [];
+            found = row.target_condition == (int)BuffTargetCondition.StarMaxNum ? [.. found.OrderByDescending(unit => unit.entityInfo.baseAtrribute.starLv).Take(count)] : [];
         foreach (var friend in found) Give(row, friend);
     }
 

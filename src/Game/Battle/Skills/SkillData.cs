@@ -12,6 +12,9 @@ public enum SkillTargetCondition
     FarthestArea = 10, MinBloodPercentFriend = 11,
 }
 
+/// <summary>Which of those whom a buff is for get it; to 9 as in <see cref="SkillTargetCondition"/>.</summary>
+public enum BuffTargetCondition { None = 0, Link = 7, InArea = 8, StarMaxNum = 11, Artifact = 12 }
+
 public enum SkillFunctionType { Damage = 1, Healing = 2, MP = 3, Shield = 4 }
 
 /// <summary>One skill of one unit: its row, whom it reaches now, and when it was used last. Times are the fight's.</summary>

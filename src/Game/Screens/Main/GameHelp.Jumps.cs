@@ -14,7 +14,6 @@ public enum PanelType
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
 public static partial class GameHelp
 {
-    public const int PrivilegePage = 6010, ShopPage = 6060;
     const int CoinCopy = 1, ExperienceCopy = 2;
 
     /// <summary>What opens for each kind. Kinds that aren't here lead to a tab alone.</summary>
@@ -30,8 +29,8 @@ public static partial class GameHelp
         [PanelType.bagPanel] = (UIModule.AddBagsUI, null),
         [PanelType.coinCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, CoinCopy),
         [PanelType.ExpCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, ExperienceCopy),
-        [PanelType.DiamondShopPanel] = (UIModule.PrivilegePanel, ShopPage),
-        [PanelType.Privilege] = (UIModule.PrivilegePanel, PrivilegePage),
+        [PanelType.DiamondShopPanel] = (UIModule.PrivilegePanel, OpenPaneType.Shop),
+        [PanelType.Privilege] = (UIModule.PrivilegePanel, OpenPaneType.Privilege),
         [PanelType.StarterPackPanel] = (UIModule.StarterPackPanel, null),
         [PanelType.PlayerInfoPanel] = (UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(false, false)),
         [PanelType.NameChangePanel] = (UIModule.NameChangePanel, null),

@@ -9,7 +9,7 @@ public sealed class MainCityManager : Singleton<MainCityManager>
         [EventName.UIMainCity] = (UIModule.MainlevelsUI, null),
         [EventName.UIHeroCardList] = (UIModule.HeroListUI, null),
         [EventName.OpenCopyPanel] = (UIModule.MaincopyPanelUI, null),
-        [EventName.UIOpenShopPanel] = (UIModule.PrivilegePanel, GameHelp.PrivilegePage),
+        [EventName.UIOpenShopPanel] = (UIModule.PrivilegePanel, OpenPaneType.Privilege),
         [EventName.OpenTemplePanel] = (UIModule.BuildTopPanel, null),
     };
 

@@ -2,24 +2,27 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What is sold for money: cards that help for a while, and diamonds. Opens with the page, by its feature.</summary>
+/// <summary>The pages with what is sold for money, by their features.</summary>
+public enum OpenPaneType { Privilege = 6010, Shop = 6060 }
+
+/// <summary>What is sold for money: cards that help for a while, and diamonds. Opens with the page.</summary>
 public sealed class PrivilegePanel : BasePannel
 {
-    static readonly (int Feature, string Tab, string Page)[] Pages =
-        [(GameHelp.PrivilegePage, "pages/cards", "cardPage"), (GameHelp.ShopPage, "pages/diamonds", "diamondPage")];
+    static readonly (OpenPaneType Page, string Tab, string Node)[] Pages =
+        [(OpenPaneType.Privilege, "pages/cards", "cardPage"), (OpenPaneType.Shop, "pages/diamonds", "diamondPage")];
 
-    int shown = GameHelp.PrivilegePage;
+    OpenPaneType shown = OpenPaneType.Privilege;
 
     protected override void OnCreated()
     {
-        foreach (var (feature, tab, _) in Pages)
+        foreach (var (page, tab, _) in Pages)
             FindToggle(tab).Changed.Add(on =>
             {
-                if (on) GameHelp.OpenFunctionPanelConfig(feature, () => Choose(feature), () => Show(shown));
+                if (on) GameHelp.OpenFunctionPanelConfig((int)page, () => Choose(page), () => Show(shown));
             });
     }
 
-    public override void OnInitData(object? datas) => shown = datas is GameHelp.ShopPage ? GameHelp.ShopPage : GameHelp.PrivilegePage;
+    public override void OnInitData(object? datas) => shown = datas as OpenPaneType? ?? OpenPaneType.Privilege;
 
     public override void OnEnable()
     {
@@ -30,20 +33,20 @@ public sealed class PrivilegePanel : BasePannel
 
     public override void SwitchLanguages() => Show(shown);
 
-    void Choose(int feature)
+    void Choose(OpenPaneType page)
     {
-        Show(feature);
-        (feature == GameHelp.ShopPage ? EventName.SelectDiamondPanel : EventName.SelectPrivilegePanel).Raise();
+        Show(page);
+        (page == OpenPaneType.Shop ? EventName.SelectDiamondPanel : EventName.SelectPrivilegePanel).Raise();
     }
 
-    void Show(int feature)
+    void Show(OpenPaneType chosen)
     {
-        shown = feature;
+        shown = chosen;
         foreach (var (page, tab, node) in Pages)
         {
-            FindToggle(tab).SetSilently(page == feature);
-            SetActive(node, page == feature);
-            if (page == feature) Say("title", function_open.Get(page)?.name_langId ?? 0);
+            FindToggle(tab).SetSilently(page == chosen);
+            SetActive(node, page == chosen);
         }
+        Say("title", function_open.Get((int)chosen)?.name_langId ?? 0);
     }
 }

@@ -77,15 +77,12 @@ public sealed class BuffManager : Singleton<BuffManager>
         foreach (var group in waiting.GroupBy(entry => entry.Row))
         {
             var owners = group.Select(entry => entry.Owner);
-            if (group.Key.target_condition == MostStars) owners = owners.OrderByDescending(unit => unit.entityInfo.baseAtrribute.starLv);
+            if (group.Key.target_condition == (int)BuffTargetCondition.StarMaxNum) owners = owners.OrderByDescending(unit => unit.entityInfo.baseAtrribute.starLv);
             foreach (var (place, unit) in owners.Index())
                 if (place < group.Key.target_numbers.AtStep(unit.entityInfo.StarSteps)) AddBuff(group.Key, unit, unit);
         }
         waiting.Clear();
     }
-
-    /// <summary>A buff for some of many goes to those with the most stars.</summary>
-    public const int MostStars = 11;
 
     /// <summary>Whom a buff is for: as its row says, or else as the skill does that its initiator uses now.</summary>
     public static skillTargetType TargetOf(buff row, Entity initiator) =>

@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>Hurts by a part of its initiator's attributes: those in its area, or from the second time on whoever stands on the tiles that the skill struck.</summary>
 public sealed class CostPecentDamageBuff : PeriodicBuff
 {
-    const int OnTiles = 8;
-
     readonly List<Entity> near = [];
     int[] struckLands = [];
 
@@ -16,7 +14,7 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     protected override void OnStart()
     {
         whom = BuffManager.TargetOf(buffInfo, initiator);
-        if (buffInfo.target_condition == OnTiles && initiator.charSkillSystem.currentUseSkillData is { } skill) struckLands = GameHelp.GetUsedLands(skill);
+        if (buffInfo.target_condition == (int)BuffTargetCondition.InArea && initiator.charSkillSystem.currentUseSkillData is { } skill) struckLands = GameHelp.GetUsedLands(skill);
         base.OnStart();
         if (buffInfo.duration.At(0) == 0) Remove();
     }
@@ -24,7 +22,7 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     protected override void OnRun()
     {
         near.Clear();
-        bool onTiles = buffInfo.target_condition == OnTiles && counter > 1;
+        bool onTiles = buffInfo.target_condition == (int)BuffTargetCondition.InArea && counter > 1;
         if (onTiles) GameHelp.GetLandRangeEntity(struckLands, initiator, foes: true, near);
         else if (whom == skillTargetType.Self) near.Add(ownerEntity);
         else BuffManager.GetAttackTargets(buffInfo, initiator, whom == skillTargetType.Enemy, near);
