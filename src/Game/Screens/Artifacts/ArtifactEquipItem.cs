@@ -12,7 +12,7 @@ public sealed class ArtifactEquipItem : ScreenPart
 
     public artifact_formation Slot { get; private set; } = null!;
 
-    public ArtifactObj? Artifact { get; private set; }
+    public ArtifactObj? CurrentArtifactObj { get; private set; }
 
     public bool IsOpen => GameHelp.GetTeamLevel() >= Slot.condition_parameter;
 
@@ -22,19 +22,19 @@ public sealed class ArtifactEquipItem : ScreenPart
 
     public void UpdateUI(artifact_formation slot)
     {
-        (Slot, Artifact) = (slot, ArtifactSlots.In(slot.id));
-        SetActive("pictures/piece", Artifact != null);
-        SetActive("pictures/notUnlock", Artifact == null && IsOpen);
-        SetActive("pictures/lock", Artifact == null && !IsOpen);
-        if (Artifact != null)
+        (Slot, CurrentArtifactObj) = (slot, ArtifactSlots.In(slot.id));
+        SetActive("pictures/piece", CurrentArtifactObj != null);
+        SetActive("pictures/notUnlock", CurrentArtifactObj == null && IsOpen);
+        SetActive("pictures/lock", CurrentArtifactObj == null && !IsOpen);
+        if (CurrentArtifactObj != null)
         {
-            Find<GearCell>("pictures/piece").Show(Artifact.id, Artifact.lv, wearer: 0);
-            SetText("txtName", GameHelp.GetItemName(Artifact.id));
+            Find<GearCell>("pictures/piece").Show(CurrentArtifactObj.id, CurrentArtifactObj.lv, wearer: 0);
+            SetText("txtName", GameHelp.GetItemName(CurrentArtifactObj.id));
         }
         else if (IsOpen) Say("txtName", Empty);
         else Say("txtName", OpensAtLevel, slot.condition_parameter);
-        FindTextMeshPro("txtName").Color = Artifact != null ? Inks.Brown : Inks.Pale;
-        SetActive("RedDot", Artifact != null && GameHelp.CanEnhanceArtifact(Artifact.uid));
+        FindTextMeshPro("txtName").Color = CurrentArtifactObj != null ? Inks.Brown : Inks.Pale;
+        SetActive("RedDot", CurrentArtifactObj != null && GameHelp.CanEnhanceArtifact(CurrentArtifactObj.uid));
     }
 
     public void SelectUI(bool isSelect)

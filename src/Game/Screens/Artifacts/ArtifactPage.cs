@@ -138,7 +138,7 @@ public sealed class ArtifactPage : ScreenPart
             if (ArtifactSlots.Place(artifact, slot.Slot) is { } obstacle) GameHelp.ShowTip(obstacle);
             else EventName.ArtifactListItemDeploy.Raise(slot);
         }
-        else if (slot.Artifact != null) OpenInfo(ArtifactSlots.Filled, slot.Artifact);
+        else if (slot.CurrentArtifactObj != null) OpenInfo(ArtifactSlots.Filled, slot.CurrentArtifactObj);
         else if (!slot.IsOpen) GameHelp.ShowTip(slot.FindTextMeshPro("txtName").Text);
         else if (artifacts.FindIndex(idle => !BagManger.isUpFire(idle.uid)) is >= 0 and var entry) Raise(entry);
         else GameHelp.GoThere(ui_jump.Get(TreasureDoor)!);

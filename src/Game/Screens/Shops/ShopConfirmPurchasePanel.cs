@@ -5,8 +5,8 @@ namespace Starstack.Game;
 /// <summary>Asks how many of some goods to buy.</summary>
 public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePanel.OpenData>
 {
-    /// <param name="Most">How many the player can buy at present.</param>
-    public sealed record OpenData(shop_goods Goods, int Most);
+    /// <param name="BuyShopMaxCount">How many the player can buy at present.</param>
+    public sealed record OpenData(shop_goods ShopGoodTable, int BuyShopMaxCount);
 
     const int YouHave = 1003;
 
@@ -22,24 +22,24 @@ public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePan
 
     public override void OnEnable()
     {
-        var content = Data.Goods.goods_content.Items().First();
+        var content = Data.ShopGoodTable.goods_content.Items().First();
         Find<ItemCell>("Mid/item").Show(content.id, content.num);
         SetText("Mid/txtPropName", GameHelp.GetItemName(content.id));
         SetText("Mid/txtPropNum", int.TryParse(item.Get(content.id)?.label_langId, out int label) ? LangageContent.GetLangage(label) : "");
         SetText("Mid/txtPropPurchasableNum", $"{LangageContent.GetLangage(YouHave)}: {GameHelp.GetPropNum(content.id).ToFormattedString()}");
-        count.Offer(Data.Most);
+        count.Offer(Data.BuyShopMaxCount);
     }
 
     void ShowPrice(int count)
     {
-        var price = ShopOffers.Price(Data.Goods);
+        var price = ShopOffers.Price(Data.ShopGoodTable);
         this.ShowPrice("Mid/btnBuy/price", new itemInfo(price.id, price.num * count));
     }
 
     void Buy()
     {
         if (count.Count == 0) return;
-        GameNetWork.instance.netLogic.SendBuyShopInfo(Data.Goods.shop_id, Data.Goods.id, count.Count);
+        GameNetWork.instance.netLogic.SendBuyShopInfo(Data.ShopGoodTable.shop_id, Data.ShopGoodTable.id, count.Count);
         OnClose();
     }
 }
