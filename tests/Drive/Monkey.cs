@@ -10,7 +10,10 @@ namespace Starstack.Drive;
 /// </summary>
 sealed class Monkey
 {
-    const int BetweenChecks = 200, Remembered = 20, Patience = 400;
+    const int BetweenChecks = 200, Patience = 400;
+
+    /// <summary>What a check finds may go back to the last one.</summary>
+    const int Remembered = 2 * BetweenChecks;
 
     /// <summary>Parts of the names of what leads on or out.</summary>
     static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump"];
@@ -91,6 +94,9 @@ sealed class Monkey
         foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear)) Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
         Do($"gm pass_level {level.All[^1].id}_2_0_3");
         Do("gm open_function");
+        // Strong enough for the later rounds, and a step before something greater.
+        Do("gm lvup_hero_max 39");
+        Do("gm qualityup_hero_max 9");
         foreach (var house in town.All) Do($"gm town_set_building {house.id}_5");
         Do("learnt");
         Do("restart");
