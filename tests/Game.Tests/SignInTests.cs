@@ -14,7 +14,7 @@ public sealed class SignInTests
         online.SignIn("first");
         Assert.Equal(1, online.Starts);
         Assert.Empty(GameGlobalVar.instance.LoginReqList);
-        Assert.Equal(sundry.Get(202)!.parameter, GameGlobalVar.instance.fightCatIds);
+        Assert.Equal(sundry.Get(SundryRows.FirstHeroes)!.parameter, GameGlobalVar.instance.fightCatIds);
         Assert.Equal(GameGlobalVar.instance.fightCatIds.Order(), online.Player.heroDatas.Keys.Intersect(GameGlobalVar.instance.fightCatIds).Order());
         Assert.All(GameGlobalVar.instance.fightCatIds, id => Assert.True(AttributeManager.GetHeroCombatPower(id) > 0));
         Assert.Equal(1, GameHelp.GetTeamLevel());

@@ -20,7 +20,7 @@ public sealed class SignInTests
         Assert.StartsWith("喵1", named.Read<RoleInitName>().name);
 
         var heroes = await visitor.Ask<NetHeroListInfo>();
-        Assert.Equal(tables.Get<sundry>(202)!.parameter, heroes.hero_base_obj_list.Select(hero => hero.id));
+        Assert.Equal(tables.Get<sundry>(SundryRows.FirstHeroes)!.parameter, heroes.hero_base_obj_list.Select(hero => hero.id));
         Assert.Equal([1, 2, 3], heroes.hero_queue_list.Select(queue => queue.queue_id)); // a fourth would count as bought
         Assert.Empty(heroes.hero_queue_list[0].hero_pos_list); // so that the game fills it
 

@@ -132,7 +132,7 @@ public sealed class TownTests : VisitorTests
         running.Clock.Move(Day);
         int alone = await Chest();
         await Command("town_institut_open_all", $"{MoreGold}");
-        int minutes = running.Settings.Tables.Number(322) / 60;
+        int minutes = running.Settings.Tables.Number(SundryRows.IdleLimit) / 60;
         Assert.Equal(alone + 20 * minutes, await Chest());
         await Command("town_institut_open_all", $"{Longer}");
         int hours = running.Settings.Tables.Get<town_institute_science>(Longer)!.level_max;

@@ -5,9 +5,9 @@ namespace Starstack.Game;
 /// <summary>Goods for money: diamonds, privilege cards and the starter pack. Each has a price, which is a product of the store.</summary>
 public static class MoneyGoods
 {
-    const int StarterPackRow = 501, Os = 0;
+    const int Os = 0;
 
-    public static int StarterPack => sundry.Number(StarterPackRow);
+    public static int StarterPack => sundry.Number(SundryRows.StarterPack);
 
     public static recharge_price? Price(int goodsId) => recharge_goods.Get(goodsId) is { } goods ? recharge_price.Get(goods.recharge_id) : null;
 

@@ -32,10 +32,10 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     /// <summary>Seconds between two portions.</summary>
-    public static int Period => sundry.Number(327);
+    public static int Period => sundry.Number(SundryRows.IdlePeriod);
 
     /// <summary>The most seconds that count, without and with the privilege card.</summary>
-    public static float BaseCap => sundry.Number(322) + GameHelp.GetTechAttributeValue(Sciences.LongerIdle, 0).NumberValue;
+    public static float BaseCap => sundry.Number(SundryRows.IdleLimit) + GameHelp.GetTechAttributeValue(Sciences.LongerIdle, 0).NumberValue;
     public static float Cap => BaseCap + SetUpManger.instance.AddPrivilegeValue(PrivilegeCards.LongerIdle);
 
     /// <summary>What research adds to an item each minute.</summary>

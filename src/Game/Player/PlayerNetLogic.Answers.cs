@@ -92,7 +92,7 @@ public sealed partial class PlayerNetLogic
 
     static void PlaceFirstHeroes(List<int> places)
     {
-        var heroes = sundry.Get(202)?.parameter ?? [];
+        var heroes = sundry.Get(SundryRows.FirstHeroes)?.parameter ?? [];
         for (int i = 0; i < Math.Min(heroes.Length, places.Count); i++)
         {
             places[i] = heroes[i];

@@ -24,7 +24,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     bool finshFirstTime;
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static int Period => sundry.Number(401);
+    static int Period => sundry.Number(SundryRows.StaminaPeriod);
 
     public void OnInit()
     {

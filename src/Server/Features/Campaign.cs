@@ -96,8 +96,7 @@ sealed class Campaign : Feature
     void BuyQuickPass()
     {
         Refuse.Unless(quickPassPurchases > 0, Refusal.UsedUp);
-        var price = Tables.Get<sundry>(315)!.parameter;
-        Player.Pay([new(price[0], price[1])], SourceType.QuickPass);
+        Player.Pay([LevelRewards.QuickPassPrice(Tables)], SourceType.QuickPass);
         quickPassPurchases--;
         quickPasses++;
         TellQuickPasses();

@@ -17,7 +17,7 @@ sealed class Heroes : Feature
 
     protected override void Begin()
     {
-        foreach (int id in Tables.Get<sundry>(202)!.parameter) Join(id);
+        foreach (int id in Tables.Get<sundry>(SundryRows.FirstHeroes)!.parameter) Join(id);
     }
 
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_heroInfo)]

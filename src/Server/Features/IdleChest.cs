@@ -9,8 +9,8 @@ sealed class IdleChest : Feature
     public long since;
     public int quick, leftForDiamonds, leftForAdverts;
 
-    int Period => Tables.Number(327);
-    int Limit => Tables.Number(322) + (int)MonthCard(PrivilegeCards.LongerIdle) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
+    int Period => Tables.Number(SundryRows.IdlePeriod);
+    int Limit => Tables.Number(SundryRows.IdleLimit) + (int)MonthCard(PrivilegeCards.LongerIdle) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
 
     protected override void Begin() => since = Now;
 
@@ -54,7 +54,7 @@ sealed class IdleChest : Feature
     AfkReward QuickCollect()
     {
         Refuse.Unless(quick > 0, Refusal.UsedUp);
-        var reward = Nap(Tables.Number(321));
+        var reward = Nap(Tables.Number(SundryRows.IdleAtOnce));
         Refuse.Unless(reward.Count > 0, Refusal.Locked);
         quick--;
         TellQuick();
@@ -64,7 +64,7 @@ sealed class IdleChest : Feature
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_buy_quick_times)]
     void BuyQuick(AfkBuyQuickTimes ask)
     {
-        PayForMore(ask.buy_type, ref leftForDiamonds, ref leftForAdverts, new(Goods.Diamonds, Tables.Goods(326)[0].num), SourceType.QuickCollection);
+        PayForMore(ask.buy_type, ref leftForDiamonds, ref leftForAdverts, new(Goods.Diamonds, Tables.Goods(SundryRows.IdleAtOncePrice)[0].num), SourceType.QuickCollection);
         quick++;
         TellQuick();
     }

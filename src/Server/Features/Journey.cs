@@ -9,7 +9,7 @@ namespace Starstack.Server;
 /// </summary>
 sealed class Journey() : TicketMode(Openings.Expedition)
 {
-    const int ChestRow = 351, ChestDrop = 352, Steps = 353;
+    const int ChestDrop = 352, Steps = 353;
 
     public int lv = 1, exp;
 
@@ -23,7 +23,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
 
     int Period => Rules.ticket_restore[1];
     expedition Level => Tables.Get<expedition>(lv)!;
-    int Threshold => Tables.Number(ChestRow);
+    int Threshold => Tables.Number(SundryRows.ExpeditionChest);
     Random Random => Player.World.Random;
 
     protected override void Begin() => (tickets, since) = (Rules.ticket_limit, Now);

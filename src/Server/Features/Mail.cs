@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>The player's mailbox. Other features write to him by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
 sealed class Mail : Feature
 {
-    const int DaysKept = 30;
+    const int DaysKept = 30, WelcomeGift = 413;
 
     /// <summary>Rows of <see cref="mail"/>.</summary>
     public const int Welcome = 1, FromDevelopers = 4, ArenaDay = 5, ArenaSeason = 6;
@@ -14,7 +14,7 @@ sealed class Mail : Feature
     public List<EmailInfo> mails = [];
     public long last;
 
-    protected override void Begin() => Send(Welcome, Tables.Goods(413));
+    protected override void Begin() => Send(Welcome, Tables.Goods(WelcomeGift));
 
     protected override void NewDay() => mails.RemoveAll(IsOver);
 

@@ -6,8 +6,6 @@ namespace Starstack.Server;
 /// <summary>Privilege cards: each helps for its time and brings something every day. A small gift is for everybody.</summary>
 sealed class Perks : Feature
 {
-    const int GiftRow = 521;
-
     public bool giftTaken;
 
     /// <summary>When each card ends.</summary>
@@ -32,7 +30,7 @@ sealed class Perks : Feature
     {
         Refuse.Unless(!giftTaken, Refusal.AlreadyTaken);
         giftTaken = true;
-        Player.Give(Tables.Goods(GiftRow), SourceType.PrivilegeDailyReward);
+        Player.Give(Tables.Goods(SundryRows.DailyGift), SourceType.PrivilegeDailyReward);
     }
 
     /// <summary>What a card brings every day; it was paid for.</summary>

@@ -5,6 +5,8 @@ namespace Starstack.Server;
 /// <summary>The player himself: name, picture, team level, currencies and stamina.</summary>
 sealed class Role : Feature
 {
+    const int StaminaOfLevel = 402;
+
     /// <summary>What the wire calls the currencies. Stone isn't one: the game counts it in the bag.</summary>
     static readonly Dictionary<int, string> currencies = new()
     {
@@ -32,7 +34,7 @@ sealed class Role : Feature
     /// <summary>Purchases of stamina today, by their row.</summary>
     public Dictionary<int, int> staminaBought = [];
 
-    int Period => Tables.Number(401);
+    int Period => Tables.Number(SundryRows.StaminaPeriod);
     int StaminaLimit => Tables.Get<team_lvup>(lv)?.stamina_toplimit ?? 0;
 
     protected override void Begin()
@@ -76,7 +78,7 @@ sealed class Role : Feature
             purse[Goods.TeamExperience] -= step.exp;
             lv++;
             unreported++;
-            Player.Give([new(Goods.Stamina, Tables.Number(402))], SourceType.TeamLevel);
+            Player.Give([new(Goods.Stamina, Tables.Number(StaminaOfLevel))], SourceType.TeamLevel);
         }
     }
 
@@ -110,7 +112,7 @@ sealed class Role : Feature
     {
         var wanted = ask.name?.Trim() ?? "";
         Refuse.Unless(PlayerNames.Against(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
-        Player.Pay(Tables.Goods(421), SourceType.Rename);
+        Player.Pay(Tables.Goods(SundryRows.NamePrice), SourceType.Rename);
         name = wanted;
     }
 

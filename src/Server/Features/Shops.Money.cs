@@ -23,7 +23,7 @@ sealed partial class Shops
 
     public List<Order> orders = [];
 
-    int StarterPackGoods => Tables.Number(501);
+    int StarterPackGoods => Tables.Number(SundryRows.StarterPack);
 
     [Handles(Recharge.proto_mod, Recharge.proto_rechage_new_order_id)]
     s2c_rechage_new_order_id TakeOrder(c2s_rechage_new_order_id ask)

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Shops: a daily gift, and shelves of goods whose limits and refreshes begin anew by day or week.</summary>
 sealed partial class Shops : Feature
 {
-    const int GiftRow = 521, ByDay = 1, ByWeek = 3, Hour = 3600;
+    const int ByDay = 1, ByWeek = 3, Hour = 3600;
 
     // Ways to new goods
     const int ForAdvert = 1, Paid = 2, Free = 3;
@@ -54,7 +54,7 @@ sealed partial class Shops : Feature
     {
         Refuse.Unless(!giftTaken, Refusal.AlreadyTaken);
         giftTaken = true;
-        Player.Give(Tables.Goods(GiftRow), SourceType.DailyRewardClaim);
+        Player.Give(Tables.Goods(SundryRows.DailyGift), SourceType.DailyRewardClaim);
     }
 
     [Handles(Shop.proto_mod, Shop.proto_shop_get_info)]

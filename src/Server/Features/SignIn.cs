@@ -39,7 +39,7 @@ sealed class SignIn : Feature
     {
         Refuse.Unless(ask.type is ByAdvert or WithDiamonds, Refusal.NotPossible);
         Refuse.Unless(GiftDays.Of(week, ask.day) == GiftState.Missed, Refusal.NotPossible);
-        if (ask.type == WithDiamonds) Player.Pay([Tables.Goods(511)[0]], SourceType.DailySigninResingin);
+        if (ask.type == WithDiamonds) Player.Pay([Tables.Goods(SundryRows.MissedDayPrice)[0]], SourceType.DailySigninResingin);
         week.logined_day_list.Add(ask.day);
         Take(ask.day, SourceType.DailySigninResingin);
     }

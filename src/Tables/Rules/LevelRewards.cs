@@ -3,8 +3,17 @@ namespace Starstack.Tables;
 /// <summary>Levels of the campaign: what they pay and when they can be played.</summary>
 public static class LevelRewards
 {
+    const int QuickPassRow = 315;
+
     /// <summary>The row of <see cref="level_reward"/> for a level at a difficulty; 0 counts as 1.</summary>
     public static int Row(int level, int difficulty) => level * 10 + Math.Max(1, difficulty);
+
+    /// <summary>What one more quick pass for today costs.</summary>
+    public static itemInfo QuickPassPrice(TableSet tables)
+    {
+        int[] price = tables.Get<sundry>(QuickPassRow)!.parameter;
+        return new(price[0], price[1]);
+    }
 
     /// <summary>What every pass pays.</summary>
     public static List<itemInfo> Pass(level level, level_reward reward) =>

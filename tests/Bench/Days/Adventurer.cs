@@ -9,7 +9,7 @@ namespace Starstack.Bench.Days;
 /// <param name="prepare">What he does between two fights: he takes what he has won, and spends it.</param>
 sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter fighter, Driver driver, Action prepare)
 {
-    const int MostHearts = 3, StaminaForFights = 30, Fish = 22101, CatFood = 22122, FoodForAWalk = 8, ChestOfWalks = 351;
+    const int MostHearts = 3, StaminaForFights = 30, Fish = 22101, CatFood = 22122, FoodForAWalk = 8;
     const double SecondsOfAMatch = 15, ShortestWalk = 300;
 
     static readonly string[] difficulties = ["level", "elite", "master"];
@@ -138,7 +138,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         for (int i = 0; i < fought; i++) diary.Fought("walk", "", i >= lost, 0);
         fighter.GoHome();
         if (account.Get<Journey>().walk.state == WalkState.Over) account.Ask(net => net.SnedExpeditionSttlement());
-        while (account.Get<Journey>().explored >= Tables.Number(ChestOfWalks)) account.Ask(net => net.SnedExpeditionCollectProgressChest());
+        while (account.Get<Journey>().explored >= Tables.Number(SundryRows.ExpeditionChest)) account.Ask(net => net.SnedExpeditionCollectProgressChest());
         account.Ask(net => net.SnedExpeditionLvup());
         diary.Reached("walk", account.Get<Journey>().lv, Tables.All<expedition>().Count);
     }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Two ways to make up for a missed day. The screen with the days hears which one was chosen.</summary>
 public sealed class DailySigninBuyPanel : BasePannel<int>
 {
-    public static itemInfo Price => sundry.Goods(511)[0];
+    public static itemInfo Price => sundry.Goods(SundryRows.MissedDayPrice)[0];
 
     protected override void OnCreated()
     {

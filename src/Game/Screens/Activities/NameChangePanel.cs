@@ -7,7 +7,7 @@ public sealed class NameChangePanel : BasePannel
 {
     const int Lovely = 4524;
 
-    static itemInfo Price => sundry.Goods(421)[0];
+    static itemInfo Price => sundry.Goods(SundryRows.NamePrice)[0];
 
     protected override void OnCreated()
     {

@@ -5,14 +5,14 @@ namespace Starstack.Game;
 /// <summary>Lies over the walk: how far one is, what has happened, and the buttons of the present phase.</summary>
 public sealed class LevelExpeditionMainPannel : BasePannel
 {
-    const int Waves = 2024, Threshold = 351;
+    const int Waves = 2024;
 
     static LevelExpeditionManage Manage => LevelExpeditionManage.instance;
     static LevelExpeditionParam Walk => Manage.param;
     static GameGlobalVar State => GameGlobalVar.instance;
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
-    static int ChestAt => sundry.Number(Threshold, 100);
+    static int ChestAt => sundry.Number(SundryRows.ExpeditionChest, 100);
 
     protected override void OnCreated()
     {

@@ -6,10 +6,10 @@ namespace Starstack.Game;
 public sealed class OfflineRewardPanel : BasePannel
 {
     const int Level = 2023, LeftToday = 4807, HoursAtOnce = 4808, Left = 4810, JustEmptied = 4811, PerMinute = 4812;
-    const int QuickHours = 321, QuickPrice = 326, Hour = 3600;
+    const int Hour = 3600;
 
     static OfflineRewardManager Chest => OfflineRewardManager.Instance;
-    static itemInfo Price => sundry.Goods(QuickPrice)[0];
+    static itemInfo Price => sundry.Goods(SundryRows.IdleAtOncePrice)[0];
     static level? Reached => level.Get(LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
 
     protected override void OnCreated()
@@ -67,7 +67,7 @@ public sealed class OfflineRewardPanel : BasePannel
         }
         SetActive("bg/free", info.quick_times > 0);
         SetText("bg/free", LangageContent.GetLangage(LeftToday) + info.quick_times);
-        Say("bg/leftBtn/rewardFree", HoursAtOnce, sundry.Number(QuickHours) / Hour);
+        Say("bg/leftBtn/rewardFree", HoursAtOnce, sundry.Number(SundryRows.IdleAtOnce) / Hour);
         SetActive("bg/rightBtn/red-dot", info.reward_list.Count > 0);
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
         ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);

@@ -6,11 +6,11 @@ namespace Starstack.Game;
 /// <summary>Sells more quick visits for today, as many as the day allows.</summary>
 public sealed class BuySweepTimePanel : BasePannel
 {
-    const int Bought = 4021, PriceRow = 315;
+    const int Bought = 4021;
 
     CountChoice choice = null!;
 
-    static itemInfo Price => new(sundry.Get(PriceRow)!.parameter[0], sundry.Get(PriceRow)!.parameter[1]);
+    static itemInfo Price => LevelRewards.QuickPassPrice(TableSet.Current);
     int Total => Price.num * choice.Count;
     bool Affordable => GameHelp.GetPropNum(Price.id) >= Total;
 

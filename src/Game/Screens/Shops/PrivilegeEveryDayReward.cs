@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>A small gift for everybody, every day anew.</summary>
 public sealed class PrivilegeEveryDayReward : ScreenPart
 {
-    const int GiftRow = 521;
-
     static bool Taken => TownDataManger.Instance.privilege_card_obj_list.daily_reward_collected;
 
     protected override void OnCreated()
@@ -25,7 +23,7 @@ public sealed class PrivilegeEveryDayReward : ScreenPart
 
     void Refresh()
     {
-        var gift = sundry.Goods(GiftRow)[0];
+        var gift = sundry.Goods(SundryRows.DailyGift)[0];
         Find<ItemCell>("item").Show(gift.id, gift.num);
         Find<ItemCell>("item").Received = Taken;
         SetActive("takeBtn", !Taken);

@@ -12,7 +12,7 @@ public sealed class ShopPanel : BasePannel
     /// <summary>The page that the shop opens at, counted from 1; without it the first.</summary>
     public sealed record OpenData(int Id);
 
-    const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, GiftRow = 521, NewGoods = 4114;
+    const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, NewGoods = 4114;
 
     /// <summary>Seconds between two questions for the same shelf, whatever the server says of its time.</summary>
     const int Patience = 5;
@@ -28,7 +28,7 @@ public sealed class ShopPanel : BasePannel
     float rest;
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static itemInfo Gift => sundry.Goods(GiftRow)[0];
+    static itemInfo Gift => sundry.Goods(SundryRows.DailyGift)[0];
 
     protected override void OnCreated()
     {

@@ -1,0 +1,14 @@
+namespace Starstack.Tables;
+
+/// <summary>
+/// Rows of <see cref="sundry"/> that the game and its server both read. Others stand with the rules that they belong to, like
+/// those of <see cref="Bounties"/>.
+/// </summary>
+public static class SundryRows
+{
+    public const int FirstHeroes = 202, ExpeditionChest = 351, StaminaPeriod = 401;
+    public const int NamePrice = 421, StarterPack = 501, MissedDayPrice = 511, DailyGift = 521;
+
+    /// <summary>The idle chest: how long it takes to earn something, what it holds, and the hours that can be had at once, with their price.</summary>
+    public const int IdlePeriod = 327, IdleLimit = 322, IdleAtOnce = 321, IdleAtOncePrice = 326;
+}
