@@ -174,10 +174,10 @@ public sealed class LevelTests : IDisposable
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 7);
         Enter(BossLevel);
-        Assert.Contains(GameEnemyManager.instance.GetEnemyList(), unit => unit.entityInfo.monsterInfo!.type == 3);
+        Assert.Contains(GameEnemyManager.instance.GetEnemyList(), unit => unit.entityInfo.monsterInfo!.type == monster.Boss);
         Play(levelResult.EnemyWin);
         Ready();
-        Assert.Contains(GameEnemyManager.instance.GetEnemyList(), unit => unit.entityInfo.monsterInfo!.type == 3);
+        Assert.Contains(GameEnemyManager.instance.GetEnemyList(), unit => unit.entityInfo.monsterInfo!.type == monster.Boss);
     }
 
     [Fact]

@@ -7,7 +7,6 @@ namespace Starstack.Server.Tests;
 public sealed class ShopTests : VisitorTests
 {
     const int Day = 24 * 3600, Groceries = 1, Market = 2, Ring = 5, Ticket = 1003, MonthCard = 103002, StarterPack = 104001, Sunny = 1502;
-    const int ForAdvert = 1, Paid = 2, Free = 3;
 
     [Fact]
     public async Task Goods_have_their_price_and_a_limit_that_begins_anew()
@@ -58,13 +57,13 @@ public sealed class ShopTests : VisitorTests
         Assert.NotEqual(Ids(first), Ids(await Shelf(Market)));
 
         int before = await visitor.Diamonds();
-        foreach (var (way, times) in ((int, int)[])[(Free, 1), (ForAdvert, 1), (Paid, 3)])
+        foreach (var (way, times) in ((int, int)[])[(MoreFor.Nothing, 1), (MoreFor.Advert, 1), (MoreFor.Diamonds, 3)])
         {
             for (int i = 0; i < times; i++) Assert.Equal(Refusal.None, await Refresh(Market, way));
             Assert.Equal(Refusal.UsedUp, await Refresh(Market, way));
         }
         Assert.Equal(before - 3 * 20, await visitor.Diamonds());
-        Assert.Equal(Refusal.UsedUp, await Refresh(Groceries, Paid));
+        Assert.Equal(Refusal.UsedUp, await Refresh(Groceries, MoreFor.Diamonds));
 
         Task<Refusal> Refresh(int shop, int way) => Try(new ShopRefresh(way, shop));
         static string Ids(ShopInfo shop) => string.Join(' ', shop.goods_obj_list.Select(goods => goods.goods_id));

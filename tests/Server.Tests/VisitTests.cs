@@ -41,7 +41,7 @@ public sealed class VisitTests : VisitorTests
 
         Task<Refusal> First(int day) => Try(new SevenloginCollect(day));
         Task<Refusal> Collect(int day) => Try(5011, 1020, new DailySigninResingin(0, day));
-        Task<Refusal> MakeUp(int day) => Try(5011, 1030, new DailySigninResingin(2, day));
+        Task<Refusal> MakeUp(int day) => Try(5011, 1030, new DailySigninResingin(MoreFor.Diamonds, day));
         Task<DailySigninGetInfo> Week() => visitor.Ask<DailySigninGetInfo>();
     }
 

@@ -113,19 +113,12 @@ sealed class CastBaker(string art, string output)
         }
     }
 
-    void DrawPage(string name, int height, List<CastPiece> pieces, int smaller)
-    {
-        using var bitmap = new SKBitmap(PageWidth / smaller, height / smaller, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using (var canvas = new SKCanvas(bitmap))
+    void DrawPage(string name, int height, List<CastPiece> pieces, int smaller) =>
+        Page.Write(Path.Combine(output, name + ".png"), PageWidth / smaller, height / smaller, canvas =>
         {
-            canvas.Clear(SKColors.Transparent);
             canvas.Scale(1f / smaller);
             foreach (var piece in pieces) piece.Draw(canvas);
-        }
-        using var file = File.Create(Path.Combine(output, name + ".png"));
-        using var pixels = bitmap.PeekPixels();
-        pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 1));
-    }
+        });
 
     /// <summary>The parts of one drawing, back to front.</summary>
     sealed record Figure(string Name, string ViewBox, Func<string, CastPiece> Draw)

@@ -41,16 +41,7 @@ sealed class CastPiece(string source, float scale, int smaller)
 
     public void Place(int onPage, int left, int top) => (page, x, Y) = (onPage, left, top);
 
-    public void Draw(SKCanvas canvas)
-    {
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(x, Y, Width, Height));
-        canvas.Translate(x, Y);
-        canvas.Scale(scale);
-        canvas.Translate(origin.X - box.Left, origin.Y - box.Top);
-        canvas.DrawPicture(picture);
-        canvas.Restore();
-    }
+    public void Draw(SKCanvas canvas) => canvas.Place(picture, SKRect.Create(x, Y, Width, Height), scale, box.Location - origin);
 
     public object Describe() => new
     {

@@ -90,28 +90,12 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
 
     static int RoomFor(int end) => (end + 2 * Gap - 1) / Gap * Gap;
 
-    void DrawPage(int number, List<Picture> pictures, int width, int height)
-    {
-        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using (var canvas = new SKCanvas(bitmap))
+    void DrawPage(int number, List<Picture> pictures, int width, int height) =>
+        Page.Write(Path.Combine(output, PageName(number) + ".png"), width, height, canvas =>
         {
-            canvas.Clear(SKColors.Transparent);
             foreach (var picture in pictures)
-            {
-                canvas.Save();
-                canvas.ClipRect(SKRect.Create(picture.X, picture.Y, picture.Width, picture.Height));
-                canvas.Translate(picture.X, picture.Y);
-                canvas.Scale(scale);
-                canvas.Translate(-picture.Bounds.Left, -picture.Bounds.Top);
-                canvas.DrawPicture(picture.Drawing);
-                canvas.Restore();
-            }
-        }
-        using var file = File.Create(Path.Combine(output, PageName(number) + ".png"));
-        using var pixels = bitmap.PeekPixels();
-        // Quick to write and to read; the pages never leave this machine.
-        pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 1));
-    }
+                canvas.Place(picture.Drawing, SKRect.Create(picture.X, picture.Y, picture.Width, picture.Height), scale, picture.Bounds.Location);
+        });
 
     string PageName(int number) => $"{book}-{number + 1}";
 

@@ -56,7 +56,7 @@ static class Bestiary
         return new monster
         {
             id = kind.Row(chapter), model = kind.Model, name_langId = kind.Model,
-            quality = kind.IsBoss ? 6 : chapter + 1, type = kind.IsBoss ? 3 : 1,
+            quality = kind.IsBoss ? 6 : chapter + 1, type = kind.IsBoss ? monster.Boss : monster.Normal,
             atk = Grown(Curves.MonsterAttack, attack), ap = Grown(Curves.MonsterAttack, attack), atk_speed = kind.AttackSpeed,
             max_hp = Grown(Curves.MonsterHealth, health), hp_number = kind.IsBoss ? 5 : 1, speed = kind.Speed,
             max_mp = kind.Mana, initial_mp = kind.ManaAtStart, normal_atk_id = kind.Model * 100 + 1, skill_id = skill == null ? [] : [skill.id],

@@ -5,13 +5,13 @@ namespace Starstack.Game;
 /// <summary>Views of tables: rows in order, grouped by a column. Groups come in the order of their first row.</summary>
 public static class ExcelManger
 {
-    public static Dictionary<int, List<task>> GetTempleTableGroup() => Ladders(task.All.Where(row => row.module_type == 4));
+    public static Dictionary<int, List<task>> GetTempleTableGroup() => Ladders(task.All.Where(row => row.module_type == task.Temple));
     public static Dictionary<int, List<task>> GetTempleAllTableGroup() => Ladders(task.All.Where(row => row.task_group == 11));
-    public static Dictionary<int, List<task>> GetAchievementTempleAllTableGroup() => Ladders(Listed(task.All, 3));
+    public static Dictionary<int, List<task>> GetAchievementTempleAllTableGroup() => Ladders(Listed(task.All, task.Achievement));
 
     /// <summary>The tasks that the player has today, and this week.</summary>
-    public static Dictionary<int, List<task>> GetDaysTempleAllTableGroup() => Ladders(Listed(PlayerManager.instance.SelfPlayer.dailyTask, 1));
-    public static Dictionary<int, List<task>> GetWeeksTempleAllTableGroup() => Ladders(Listed(PlayerManager.instance.SelfPlayer.weekTask, 2));
+    public static Dictionary<int, List<task>> GetDaysTempleAllTableGroup() => Ladders(Listed(PlayerManager.instance.SelfPlayer.dailyTask, task.Daily));
+    public static Dictionary<int, List<task>> GetWeeksTempleAllTableGroup() => Ladders(Listed(PlayerManager.instance.SelfPlayer.weekTask, task.Weekly));
 
     public static Dictionary<int, List<level>> GetLevelTableGroup() =>
         Group(level.All.OrderBy(row => row.chapter.At(0)).ThenBy(row => row.chapter.At(1)), row => row.chapter.At(0));

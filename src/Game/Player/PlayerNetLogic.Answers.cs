@@ -74,15 +74,14 @@ public sealed partial class PlayerNetLogic
     static void OnAllHero(NetHeroListInfo info)
     {
         Player.SetHeroList(info);
-        const int Queues = 5, Places = 5;
-        State.fireIDs = [.. Enumerable.Range(0, Queues).Select(_ => new List<int>(new int[Places]))];
-        State.isOpenDeque = Enumerable.Range(1, Queues).ToDictionary(queue => queue, _ => false);
-        var queues = info.hero_queue_list.OrderBy(queue => queue.queue_id).Take(Queues).ToList();
+        State.fireIDs = [.. Enumerable.Range(0, LineUps.Count).Select(_ => new List<int>(new int[LineUps.Places]))];
+        State.isOpenDeque = Enumerable.Range(1, LineUps.Count).ToDictionary(queue => queue, _ => false);
+        var queues = info.hero_queue_list.OrderBy(queue => queue.queue_id).Take(LineUps.Count).ToList();
         info.hero_queue_list = queues;
         for (int i = 0; i < queues.Count; i++)
         {
             var heroes = queues[i].hero_pos_list ?? [];
-            foreach (var hero in heroes.Where(hero => hero.value is >= 1 and <= Places)) State.fireIDs[i][hero.value - 1] = hero.key;
+            foreach (var hero in heroes.Where(hero => hero.value is >= 1 and <= LineUps.Places)) State.fireIDs[i][hero.value - 1] = hero.key;
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 {
-    const int Advert = 1, WithDiamonds = 2, ToppedUp = 4021;
+    const int ToppedUp = 4021;
 
     /// <summary>The most that restores by itself.</summary>
     public int maxEnerg { get; private set; }
@@ -31,7 +31,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         maxEnerg = team_lvup.Get(Player.roleInfo.lv)?.stamina_toplimit ?? 0;
         var bought = Player.roleInfo.stamina_buy_times_map;
         int Left(int kind) => (stamina.Get(kind)?.daily_times ?? 0) + (bought.Find(entry => entry.key == kind)?.value ?? 0);
-        (adEnergLimitCount, diamondEnergLimitCount) = (Left(Advert), Left(WithDiamonds));
+        (adEnergLimitCount, diamondEnergLimitCount) = (Left(MoreFor.Advert), Left(MoreFor.Diamonds));
         EventName.MainEnergUpdateUI.Raise();
         Check();
     }
@@ -39,7 +39,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>A purchase has come: it takes one of the day's tries.</summary>
     public void OnBought(int offer)
     {
-        _ = offer == Advert ? IslimitAdCount() : IslimitDiamondEnergCount();
+        _ = offer == MoreFor.Advert ? IslimitAdCount() : IslimitDiamondEnergCount();
         GameHelp.ShowTip(ToppedUp);
         EventName.MainEnergUpdateUI.Raise();
     }

@@ -17,7 +17,6 @@ public sealed class TempleTaskData(List<task> tasks)
 /// <summary>Tasks. Their rows' <c>module_type</c> says where they are listed.</summary>
 public sealed partial class playerModel
 {
-    const int Daily = 1, Weekly = 2, MainLine = 5;
 
     public readonly HashSet<int> allTaskIsFinish = [];
 
@@ -40,11 +39,11 @@ public sealed partial class playerModel
         foreach (var entry in info.task_list.Where(entry => !allTaskIsFinish.Contains(entry.key)))
         {
             taskCurrentProcess[entry.key] = entry.value;
-            if (task.Get(entry.key)?.module_type == MainLine) curMainTaskData = entry;
+            if (task.Get(entry.key)?.module_type == task.Main) curMainTaskData = entry;
         }
         // Daily and weekly tasks are those that the server has told of, open or finished.
         task[] had = [.. info.finish_task_id_list.Concat(taskCurrentProcess.Keys).Distinct().Select(task.Get).OfType<task>()];
-        foreach (var (list, module) in new[] { (dailyTask, Daily), (weekTask, Weekly) })
+        foreach (var (list, module) in new[] { (dailyTask, task.Daily), (weekTask, task.Weekly) })
         {
             list.Clear();
             list.AddRange(had.Where(row => row.module_type == module));
@@ -70,7 +69,7 @@ public sealed partial class playerModel
         taskCurrentProcess[pushed.key] = pushed.value;
         TowerData.Instance.CalRedPointAllTask();
         EventName.UIAllTaskChangeAll.Raise();
-        if (task.Get(pushed.key)?.module_type == MainLine && (pushed.key == curMainTaskData.key || pushed.key == task.Get(curMainTaskData.key)?.next_id)) curMainTaskData = pushed;
+        if (task.Get(pushed.key)?.module_type == task.Main && (pushed.key == curMainTaskData.key || pushed.key == task.Get(curMainTaskData.key)?.next_id)) curMainTaskData = pushed;
         EventName.UITaskChange.Raise();
     }
 }

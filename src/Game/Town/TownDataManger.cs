@@ -11,7 +11,7 @@ public enum ResourceType { CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild 
 /// </summary>
 public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 {
-    const int MainBuilding = 1, SecondaryBuilding = 2, AnHour = 3600;
+    const int AnHour = 3600;
 
     public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
 
@@ -106,10 +106,10 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public bool isEoughAddWorkerMaterial(int workers) => Affordable(TownBuildings.NextWorker(town_recruitment.All, workers)?.consume);
 
     /// <summary>No building rises above the castle.</summary>
-    public bool islimitSecondBuild(town row, int level) => row.building_type == SecondaryBuilding && IsHeldBack(row, level);
+    public bool islimitSecondBuild(town row, int level) => row.building_type == town.BuiltByPlayer && IsHeldBack(row, level);
 
     /// <summary>The castle waits until all others have reached a level.</summary>
-    public bool isLimitMainBuild(town row, int level) => row.building_type == MainBuilding && IsHeldBack(row, level);
+    public bool isLimitMainBuild(town row, int level) => row.building_type == town.Castle && IsHeldBack(row, level);
 
     bool IsHeldBack(town row, int level) =>
         Step(row.id, level) is { } step && TownBuildings.IsHeldBack(row, step, town.All, LevelOf);
@@ -131,7 +131,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     {
         bool waits = AllBuildingObj.Values.Any(building => town.Get(building.id) is { } row
                 && (CanLevelUp(row, building.lv) || haveSlot(row, building.lv) || building.save_produce_time >= AnHour))
-            || (AllBuildingObj.Count > 0 && town.All.Any(row => row.building_type == SecondaryBuilding && !AllBuildingObj.ContainsKey(row.id)
+            || (AllBuildingObj.Count > 0 && town.All.Any(row => row.building_type == town.BuiltByPlayer && !AllBuildingObj.ContainsKey(row.id)
                 && CanBeBuilt(row) && isCanUnLock(row)))
             || GameHelp.CanUpgradeTemple();
         RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, waits);

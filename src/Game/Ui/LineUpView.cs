@@ -1,11 +1,12 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
 /// <summary>Five line-ups behind their numbers, one of them in view: the word "line-ups" of the templates.</summary>
 public sealed class LineUpView : ScreenPart
 {
-    const int Places = 5, NobodyThere = 4507;
+    const int NobodyThere = 4507;
 
     static readonly Color Shown = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");
 
@@ -17,7 +18,7 @@ public sealed class LineUpView : ScreenPart
 
     protected override void OnCreated()
     {
-        for (int i = 0; i < HeroQueues.Count; i++)
+        for (int i = 0; i < LineUps.Count; i++)
         {
             int pressed = i;
             Press($"numbers/number{i + 1}", () =>
@@ -36,9 +37,9 @@ public sealed class LineUpView : ScreenPart
     public void Show(IReadOnlyList<List<int>> all, int shown)
     {
         lineUps = all;
-        for (int i = 0; i < HeroQueues.Count; i++) FindImage($"numbers/number{i + 1}").Color = i == shown ? Shown : IsFilled(i) ? Filled : Empty;
+        for (int i = 0; i < LineUps.Count; i++) FindImage($"numbers/number{i + 1}").Color = i == shown ? Shown : IsFilled(i) ? Filled : Empty;
         var heroes = all.ElementAtOrDefault(shown) ?? [];
-        for (int place = 0; place < Places; place++)
+        for (int place = 0; place < LineUps.Places; place++)
         {
             int hero = heroes.ElementAtOrDefault(place);
             // Others' heroes stand on the ground that one's own have.

@@ -5,12 +5,12 @@ namespace Starstack.Server;
 /// <summary>The cats of a player and the line-ups that they fight in.</summary>
 sealed class Heroes : Feature
 {
-    const int Queues = 5, Places = 5, OpenByLevel = 3;
+    const int OpenByLevel = 3;
 
     public List<NetHeroBaseInfo> owned = [];
 
     /// <summary>The heroes of each line-up by place, 0 where nobody stands.</summary>
-    public List<int[]> lineUps = [.. Enumerable.Range(0, Queues).Select(_ => new int[Places])];
+    public List<int[]> lineUps = [.. Enumerable.Range(0, LineUps.Count).Select(_ => new int[LineUps.Places])];
 
     /// <summary>Line-ups that were bought.</summary>
     public List<int> bought = [];
@@ -24,7 +24,7 @@ sealed class Heroes : Feature
     NetHeroListInfo Info() => new()
     {
         hero_base_obj_list = owned,
-        hero_queue_list = [.. Enumerable.Range(1, Queues).Where(queue => queue <= OpenByLevel || bought.Contains(queue)).Select(LineUp)],
+        hero_queue_list = [.. Enumerable.Range(1, LineUps.Count).Where(queue => queue <= OpenByLevel || bought.Contains(queue)).Select(LineUp)],
     };
 
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_lv_up)]
@@ -98,7 +98,7 @@ sealed class Heroes : Feature
     void OpenLineUp(NetHeroSendOpenQueue ask)
     {
         Refuse.Unless(!bought.Contains(ask.queue_id), Refusal.AlreadyTaken);
-        Refuse.Unless(ask.queue_id == OpenByLevel + 1 + bought.Count && ask.queue_id <= Queues, Refusal.Locked);
+        Refuse.Unless(ask.queue_id == OpenByLevel + 1 + bought.Count && ask.queue_id <= LineUps.Count, Refusal.Locked);
         Refuse.For(Lock(ask.queue_id));
         Player.Pay([new(Goods.Diamonds, LineUps.Price(Row(ask.queue_id)))], SourceType.LineUp);
         bought.Add(ask.queue_id);
@@ -127,7 +127,7 @@ sealed class Heroes : Feature
     /// <summary>All heroes of a line-up learn from a fight.</summary>
     public void Learn(int queue, int experience)
     {
-        if (queue is < 1 or > Queues || experience <= 0) return;
+        if (queue is < 1 or > LineUps.Count || experience <= 0) return;
         foreach (int id in lineUps[queue - 1])
             if (id != 0) Learn(Find(id), experience);
     }
@@ -193,7 +193,7 @@ sealed class Heroes : Feature
 
     int[] LineUpWith(int queue, int place)
     {
-        Refuse.Unless(queue is >= 1 and <= Queues && place is >= 1 and <= Places, Refusal.NotPossible);
+        Refuse.Unless(queue is >= 1 and <= LineUps.Count && place is >= 1 and <= LineUps.Places, Refusal.NotPossible);
         Refuse.Unless(bought.Contains(queue) || queue <= OpenByLevel && Lock(queue) == null, Refusal.Locked);
         return lineUps[queue - 1];
     }

@@ -9,7 +9,6 @@ sealed partial class Shops : Feature
     const int ByDay = 1, ByWeek = 3, Hour = 3600;
 
     // Ways to new goods
-    const int ForAdvert = 1, Paid = 2, Free = 3;
 
     /// <summary>What stands in a shop, until when, and how often it was changed today.</summary>
     public sealed class Shelf
@@ -69,12 +68,12 @@ sealed partial class Shops : Feature
     {
         var (row, shelf) = Open(ask.shop_id);
         var (free, forAdverts, paid) = ShopOffers.Changes(row, Told(row, shelf));
-        Refuse.Unless(ask.refresh_type switch { Free => free, ForAdvert => forAdverts, Paid => paid, _ => 0 } > 0, Refusal.UsedUp);
+        Refuse.Unless(ask.refresh_type switch { MoreFor.Nothing => free, MoreFor.Advert => forAdverts, MoreFor.Diamonds => paid, _ => 0 } > 0, Refusal.UsedUp);
         switch (ask.refresh_type)
         {
-            case Free: shelf.free++; break;
-            case ForAdvert: shelf.adverts++; break;
-            case Paid:
+            case MoreFor.Nothing: shelf.free++; break;
+            case MoreFor.Advert: shelf.adverts++; break;
+            case MoreFor.Diamonds:
                 Player.Pay([new(row.cost[0], row.cost[1])], SourceType.ShopRefresh);
                 shelf.paid++;
                 break;

@@ -6,8 +6,6 @@ namespace Starstack.Server;
 /// <summary>Weeks of small gifts, from the day after the last of the first seven on. Missed days can be made up for.</summary>
 sealed class SignIn : Feature
 {
-    const int ByAdvert = 1, WithDiamonds = 2;
-
     /// <summary>The present week's first day.</summary>
     public int start;
     public DailySigninGetInfo week = new();
@@ -37,9 +35,9 @@ sealed class SignIn : Feature
     [Handles(Route.proto_mod, Route.proto_daily_signin_resingin)]
     void MakeUp(DailySigninResingin ask)
     {
-        Refuse.Unless(ask.type is ByAdvert or WithDiamonds, Refusal.NotPossible);
+        Refuse.Unless(ask.type is MoreFor.Advert or MoreFor.Diamonds, Refusal.NotPossible);
         Refuse.Unless(GiftDays.Of(week, ask.day) == GiftState.Missed, Refusal.NotPossible);
-        if (ask.type == WithDiamonds) Player.Pay([Tables.Goods(SundryRows.MissedDayPrice)[0]], SourceType.DailySigninResingin);
+        if (ask.type == MoreFor.Diamonds) Player.Pay([Tables.Goods(SundryRows.MissedDayPrice)[0]], SourceType.DailySigninResingin);
         week.logined_day_list.Add(ask.day);
         Take(ask.day, SourceType.DailySigninResingin);
     }

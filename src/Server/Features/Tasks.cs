@@ -8,8 +8,7 @@ namespace Starstack.Server;
 /// </summary>
 sealed class Tasks : Feature
 {
-    const int Daily = 1, Weekly = 2, Main = 5;
-    static readonly int[] modules = [Daily, Weekly, 3, 4, Main];
+    static readonly int[] lists = [task.Daily, task.Weekly, task.Achievement, task.Temple, task.Main];
 
     public Dictionary<string, int> counts = [];
 
@@ -17,7 +16,7 @@ sealed class Tasks : Feature
     public Dictionary<int, int> before = [];
     public List<int> finished = [], chests = [];
 
-    /// <summary>Points of finished tasks, by module.</summary>
+    /// <summary>Points of finished tasks, by their list.</summary>
     public Dictionary<int, int> points = [];
 
     /// <summary>The last day that counted as a visit.</summary>
@@ -25,8 +24,8 @@ sealed class Tasks : Feature
 
     protected override void NewDay()
     {
-        Restart(Daily);
-        if (IsNewWeek) Restart(Weekly);
+        Restart(task.Daily);
+        if (IsNewWeek) Restart(task.Weekly);
     }
 
     public override void SignedIn() => Seen();
@@ -45,7 +44,7 @@ sealed class Tasks : Feature
         task_list = [.. Open().Select(task => new iikv(Progress(task), task.id))],
         finish_task_id_list = finished,
         collected_task_process_id_list = chests,
-        task_progress_list = [.. modules.Select(module => new iikv(points.GetValueOrDefault(module), module))],
+        task_progress_list = [.. lists.Select(list => new iikv(points.GetValueOrDefault(list), list))],
     };
 
     /// <summary>The main tasks are there from the beginning, the others come with their lists.</summary>
@@ -54,7 +53,7 @@ sealed class Tasks : Feature
     {
         Refuse.Unless(!finished.Contains(ask.task_id), Refusal.AlreadyTaken);
         var done = Open().FirstOrDefault(task => task.id == ask.task_id).OrUnknown();
-        if (done.module_type != Main) RefuseUnlessOpen(Openings.Tasks);
+        if (done.module_type != task.Main) RefuseUnlessOpen(Openings.Tasks);
         Refuse.Unless(Progress(done) >= done.condition, Refusal.NotPossible);
         finished.Add(done.id);
         points[done.module_type] = points.GetValueOrDefault(done.module_type) + done.task_point;
@@ -103,13 +102,13 @@ sealed class Tasks : Feature
         Count(TaskEvent.DaysVisited);
     }
 
-    void Restart(int module)
+    void Restart(int list)
     {
-        finished.RemoveAll(id => Tables.Get<task>(id) is not { } task || task.module_type == module);
-        chests.RemoveAll(id => Tables.Get<task_progress>(id) is not { } chest || chest.module_type == module);
-        points.Remove(module);
+        finished.RemoveAll(id => Tables.Get<task>(id) is not { } task || task.module_type == list);
+        chests.RemoveAll(id => Tables.Get<task_progress>(id) is not { } chest || chest.module_type == list);
+        points.Remove(list);
         foreach (var task in Open())
-            if (task.module_type == module) Begin(task);
+            if (task.module_type == list) Begin(task);
     }
 
     /// <summary>The first task of each group that isn't finished.</summary>

@@ -5,9 +5,12 @@ namespace Starstack.Tables;
 /// </summary>
 public sealed class town : Table<town>
 {
+    // Its types
+    public const int Castle = 1, BuiltByPlayer = 2, AlwaysThere = 3;
+
     [Text, Needed] public int name_id;
     [Refers(typeof(function_open)), Needed] public int function_id;
-    [Between(1, 3)] public int building_type; // 1 the castle, 2 built by the player, 3 always there
+    [Between(Castle, AlwaysThere)] public int building_type;
     [Refers(typeof(item))] public int building_output;
     public int main_building_level; // the castle level that it needs
     [Price, Needed] public int[][] unlock_consume = [];

@@ -3,6 +3,8 @@ namespace Starstack.Tables;
 /// <summary>The line-ups of heroes: when they open, and who can stand together.</summary>
 public static class LineUps
 {
+    public const int Count = 5, Places = 5;
+
     // Texts
     const int Locked = 3003, TooManyLate = 2037, TooManyLinked = 2038;
 

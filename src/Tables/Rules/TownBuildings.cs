@@ -9,8 +9,7 @@ public static class TownBuildings
     /// <summary>Rows of <see cref="sundry"/>: what a worker adds in ten-thousandths, and what a cat does.</summary>
     public const int WorkerRule = 601, HeroRule = 604;
 
-    // Kinds of buildings
-    const int Castle = 1, BuiltByPlayer = 2;
+    const int Castle = town.Castle, BuiltByPlayer = town.BuiltByPlayer;
 
     /// <summary>The row of <see cref="town_building_upgrade"/> for a building at a level.</summary>
     public static int Row(int building, int level) => building * 1000 + level;

@@ -41,15 +41,15 @@ static class HeroRules
         look.Each<cat_lvup>(row =>
         {
             // The badge for a possible step tests all costs, so those of the other kinds have to be 0.
-            look.Must(row.type == 1 || row.exp_number == 0, row, nameof(row.exp_number), "only ordinary steps cost experience");
-            look.Must(row.type == 3 || row.soul_number == 0, row, nameof(row.soul_number), "only awakenings cost souls");
-            int currency = row.type == 2 ? 1 : 0;
+            look.Must(row.type == HeroSteps.Experience || row.exp_number == 0, row, nameof(row.exp_number), "only ordinary steps cost experience");
+            look.Must(row.type == HeroSteps.Awakening || row.soul_number == 0, row, nameof(row.soul_number), "only awakenings cost souls");
+            int currency = row.type == HeroSteps.Breakthrough ? 1 : 0;
             look.Must(row.item_consume.Length > currency && row.item_consume[currency][0] == Goods.Gold,
                 row, nameof(row.item_consume), $"pair {currency + 1} is the gold");
             if (row.unlock_talent > 0)
                 look.Must(row.unlock_talent == ++talents,
                     row, nameof(row.unlock_talent), $"talents come in their order, so this is number {talents}");
-            look.Must(before is not { type: 2 } || row.unlock_talent + row.awake_skill > 0,
+            look.Must(before is not { type: HeroSteps.Breakthrough } || row.unlock_talent + row.awake_skill > 0,
                 row, nameof(row.unlock_talent), "a breakthrough leads here and has no skill to present");
             before = row;
         });

@@ -91,19 +91,19 @@ static class ModeRules
         if (look.All<expedition>() is [.., var top]) look.Must(top.need_exp >= 100_000_000,
             top, nameof(top.need_exp), "nobody must rise above the last level");
         look.Each<expedition>(row => look.Must(row.star_number <= 5 * (row.star_max - 1), row, nameof(row.star_number), $"five cats have room for {5 * (row.star_max - 1)}"));
-        look.Each<expedition_event_type>(row => look.Must(row.id is not (5 or 6) || row.des_after_3_id != 0 && row.des_after_3_id != row.des_after_2_id,
+        look.Each<expedition_event_type>(row => look.Must(row.id is not (Expeditions.Gambler or Expeditions.Witch) || row.des_after_3_id != 0 && row.des_after_3_id != row.des_after_2_id,
             row, nameof(row.des_after_3_id), "who says no hasn't lost anything"));
         look.Each<expedition_event_content>(row =>
         {
-            look.Must(row.type is not (2 or 3 or 5) || row.consumption_item_1.Length > 0,
+            look.Must(row.type is not (Expeditions.LockedBox or Expeditions.Kitten or Expeditions.Gambler) || row.consumption_item_1.Length > 0,
                 row, nameof(row.consumption_item_1), "such an event has a price");
-            look.Must(row.type != 2 || row.consumption_item_2.Length > 0,
+            look.Must(row.type != Expeditions.LockedBox || row.consumption_item_2.Length > 0,
                 row, nameof(row.consumption_item_2), "a locked box has two prices");
-            look.Must(row.type != 4 || row.monster.Length > 0, row, nameof(row.monster), "nobody to fight");
+            look.Must(row.type != Expeditions.Fight || row.monster.Length > 0, row, nameof(row.monster), "nobody to fight");
             look.Must(row.drop_group.Length > 0, row, nameof(row.drop_group), "a yes that brings nothing");
-            look.Must(row.type != 5 || row.gambler_event_par.Length > 0 && row.gambler_event_par.All(par => par[0] is >= 1 and <= 3 && par[1] > 0),
+            look.Must(row.type != Expeditions.Gambler || row.gambler_event_par.Length > 0 && row.gambler_event_par.All(par => par[0] is >= 1 and <= 3 && par[1] > 0),
                 row, nameof(row.gambler_event_par), "a game is won, lost, or a draw");
-            look.Must(row.type != 6 || row.addition.Length > 0, row, nameof(row.addition), "nothing to cook");
+            look.Must(row.type != Expeditions.Witch || row.addition.Length > 0, row, nameof(row.addition), "nothing to cook");
             // The log shows one value with its picture.
             foreach (var soup in row.addition)
                 look.Must(look.Get<buff>(soup[0]) is { buff_type: 3 or 4, buff_value: [[_, not 0]], buff_icon: not "", plus_minus: 1 or 2 },

@@ -21,10 +21,10 @@ static class PlayerRules
         {
             look.Must(Enum.IsDefined((TaskEvent)row.event_type), row, nameof(row.event_type), $"nobody counts {row.event_type}");
             // The end of the main chain is never shown.
-            if (row.module_type == 5 && row.next_id == 0) return;
+            if (row.module_type == task.Main && row.next_id == 0) return;
             look.Must(row.task_des_langId > 0, row, nameof(row.task_des_langId), "empty");
             look.Must(row.task_reward.Length > 0, row, nameof(row.task_reward), "empty");
-            look.Must(row.module_type != 5 || row.des_variable.Length is 1 or 2,
+            look.Must(row.module_type != task.Main || row.des_variable.Length is 1 or 2,
                 row, nameof(row.des_variable), "the home screen fills in one number or two");
             TextRules.Fills(look, row, nameof(row.des_variable), row.task_des_langId, row.des_variable);
         });
@@ -32,18 +32,18 @@ static class PlayerRules
         foreach (var group in look.All<task>().GroupBy(row => (row.module_type, row.task_group)))
         {
             var last = group.MaxBy(row => row.group_sort)!;
-            if (group.Key.module_type is 1 or 2) look.Must(group.Count() == 1,
+            if (group.Key.module_type is task.Daily or task.Weekly) look.Must(group.Count() == 1,
                 last, nameof(last.task_group), "daily and weekly groups hold one task");
-            if (group.Key.module_type == 3)
+            if (group.Key.module_type == task.Achievement)
                 look.Must(group.OrderBy(row => row.group_sort).Select((row, i) => row.id - i).Distinct().Count() == 1,
                     last, "id", "ids run on within a chain of achievements");
         }
         foreach (var chests in look.All<task_progress>().GroupBy(row => row.module_type))
         {
             var last = chests.Last();
-            look.Must(chests.Key == 3 || chests.Count() <= 8, last, nameof(last.module_type), "eight chests fit above the list");
+            look.Must(chests.Key == task.Achievement || chests.Count() <= 8, last, nameof(last.module_type), "eight chests fit above the list");
             look.Must(chests.All(row => row.point <= last.point), last, nameof(last.point), "the last chest is the most expensive one");
-            if (chests.Key == 3) look.Must(chests.Select((row, i) => row.level == i + 1 && row.id == chests.First().id + i).All(right => right),
+            if (chests.Key == task.Achievement) look.Must(chests.Select((row, i) => row.level == i + 1 && row.id == chests.First().id + i).All(right => right),
                 last, nameof(last.level), "levels and ids run on");
         }
     }
@@ -54,7 +54,7 @@ static class PlayerRules
         int passed = 0;
         look.Each<task>(row =>
         {
-            if (row.module_type != 5 || row.next_id == 0) return;
+            if (row.module_type != task.Main || row.next_id == 0) return;
             look.Must(look.Get<function_open>(look.Get<ui_jump>(row.jump)?.functionId ?? 0) is not { open_condition: [var kind, var level] } || Openings.Met([kind, level], 1, passed),
                 row, nameof(row.jump), $"leads to a feature that is closed after level {passed}");
             if (row is { event_type: (int)TaskEvent.LevelPassed, event_type_parameter: [var won, ..] }) passed = Math.Max(passed, won);

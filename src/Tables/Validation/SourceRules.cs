@@ -48,10 +48,10 @@ static class SourceRules
         Openings.Shop => look.All<shop_goods>().Where(row => row.hide == 0 && look.Get<shop_type>(row.shop_id)?.hide == 0),
         Openings.DiamondShop => look.All<recharge_shop>(),
         Openings.SignIn => [.. look.All<seven_login>(), .. look.All<daily_sign_in>()],
-        Openings.DailyTasks => TasksOf(look, 1),
-        Openings.WeeklyTasks => TasksOf(look, 2),
-        Openings.Achievements => TasksOf(look, 3),
-        Openings.Temple => TasksOf(look, 4),
+        Openings.DailyTasks => TasksOf(look, task.Daily),
+        Openings.WeeklyTasks => TasksOf(look, task.Weekly),
+        Openings.Achievements => TasksOf(look, task.Achievement),
+        Openings.Temple => TasksOf(look, task.Temple),
         _ => look.All<town_building_upgrade>().Where(row => look.Get<town>(row.building_id)?.function_id == part),
     };
 

@@ -22,7 +22,7 @@ static class TownRules
                 look.Must(row.basic_output.At(0, 0) == building.building_output,
                     row, nameof(row.basic_output), $"town {building.id} says that it makes {building.building_output}");
             }
-            look.Must(building.building_type == 3 || level > 0, building, "id", "has no levels in town_building_upgrade");
+            look.Must(building.building_type == town.AlwaysThere || level > 0, building, "id", "has no levels in town_building_upgrade");
         });
         look.Each<effect_type>(row => CheckEffect(look, row));
         foreach (var tree in look.All<town_institute_science>().GroupBy(row => row.group))

@@ -5,13 +5,11 @@ namespace Starstack.Game;
 /// <summary>A week of gifts for coming. A day that was missed can be made up for.</summary>
 public sealed class DailySigninPanel : GiftDaysPanel
 {
-    const int ByAdvert = 1, WithDiamonds = 2;
-
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hear(EventName.ReshDailyAdSigninBuyPanel, day => MadeUp(ByAdvert, day));
-        Hear(EventName.ReshDailyDiamondSigninBuyPanel, day => MadeUp(WithDiamonds, day));
+        Hear(EventName.ReshDailyAdSigninBuyPanel, day => MadeUp(MoreFor.Advert, day));
+        Hear(EventName.ReshDailyDiamondSigninBuyPanel, day => MadeUp(MoreFor.Diamonds, day));
     }
 
     protected override GiftState State(int day) => GiftDays.Of(Player.dailySigninGetInfo, day);

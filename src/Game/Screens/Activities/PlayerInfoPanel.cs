@@ -8,7 +8,6 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
     /// <summary>What the profile is opened with: whose it is.</summary>
     public sealed record OpenData(bool IsMirrorRole, bool IsSelf);
 
-    const int Places = 5;
     const int Copied = 4506, Stage = 6305;
 
     /// <summary>What the card tells.</summary>
@@ -78,9 +77,9 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 
     static Card Of(NetMirrorRoleInfo other)
     {
-        List<int> lineUp = [.. new int[Places]];
+        List<int> lineUp = [.. new int[LineUps.Places]];
         foreach (var place in other.hero_queue_obj_list.Find(queue => queue.queue_id == 1)?.hero_pos_list ?? [])
-            if (place.value >= 1 && place.value <= Places) lineUp[place.value - 1] = place.key;
+            if (place.value >= 1 && place.value <= LineUps.Places) lineUp[place.value - 1] = place.key;
         return new(other.target_id, other.name, other.head_id, other.lv, other.main_level_id, other.hero_num, [lineUp]);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class HeroListUI
 
     void BuildQueues()
     {
-        queues = [.. Enumerable.Range(1, HeroQueues.Count).Select(number => FindToggle($"SelectAllToggele/selectToggle{number}"))];
+        queues = [.. Enumerable.Range(1, LineUps.Count).Select(number => FindToggle($"SelectAllToggele/selectToggle{number}"))];
         for (int i = 0; i < queues.Length; i++)
         {
             int queue = i;
@@ -55,7 +55,7 @@ public sealed partial class HeroListUI
     {
         // Until there is a second one, nothing is to be chosen.
         SetActive("SelectAllToggele", Lock(2) == null);
-        for (int number = 2; number <= HeroQueues.Count; number++)
+        for (int number = 2; number <= LineUps.Count; number++)
             SetActive($"SelectAllToggele/selectToggle{number}/Background1", number < FirstBought ? Lock(number) != null : !HeroQueues.IsBought(number));
     }
 

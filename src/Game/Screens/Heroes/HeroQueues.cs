@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>The player's five line-ups. What is changed here goes to the server at once; nobody waits for its answer.</summary>
 public static class HeroQueues
 {
-    public const int Count = 5;
-
     static GameGlobalVar State => GameGlobalVar.instance;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
 

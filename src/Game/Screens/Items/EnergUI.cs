@@ -5,11 +5,11 @@ namespace Starstack.Game;
 /// <summary>Three ways to more stamina: dried fish, an advert, diamonds.</summary>
 public sealed class EnergUI : BasePannel
 {
-    const int Fish = 22101, ByAdvert = 1, WithDiamonds = 2;
+    const int Fish = 22101;
     const int Boost = 3401, LeftToday = 3403, Owned = 1003, Pieces = 2026, Tries = 2048;
 
     static StaminaSystem Stamina => StaminaSystem.Instance;
-    static itemInfo Price => stamina.Get(WithDiamonds)!.cost.Items().First();
+    static itemInfo Price => stamina.Get(MoreFor.Diamonds)!.cost.Items().First();
 
     protected override void OnCreated()
     {
@@ -33,8 +33,8 @@ public sealed class EnergUI : BasePannel
         Say("bg/useBg/des", item.Get(Fish)?.des_langId ?? 0);
         SetText("bg/useBg/owned", LangageContent.GetLangage(Owned) + LangageContent.GetLangage(Pieces, fish));
         FindButton("bg/useBg/useBtn").Interactable = fish > 0;
-        ShowOffer("bg/advert", ByAdvert, Stamina.adEnergLimitCount);
-        ShowOffer("bg/diamonds", WithDiamonds, Stamina.diamondEnergLimitCount);
+        ShowOffer("bg/advert", MoreFor.Advert, Stamina.adEnergLimitCount);
+        ShowOffer("bg/diamonds", MoreFor.Diamonds, Stamina.diamondEnergLimitCount);
         SetText("bg/diamonds/buyBtn/pay/text", $"{Price.num}");
     }
 
@@ -48,13 +48,13 @@ public sealed class EnergUI : BasePannel
 
     void AdIncreaseEnerg()
     {
-        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () => Order("bg/advert", ByAdvert));
+        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () => Order("bg/advert", MoreFor.Advert));
     }
 
     void IncreaseEnerg()
     {
         if (GameHelp.GetPropNum(Price.id) < Price.num) GameHelp.OpenPropWherePanel(Price.id);
-        else if (HasTries(Stamina.diamondEnergLimitCount)) Order("bg/diamonds", WithDiamonds);
+        else if (HasTries(Stamina.diamondEnergLimitCount)) Order("bg/diamonds", MoreFor.Diamonds);
     }
 
     static bool HasTries(int left)

@@ -2,19 +2,17 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Ways to new goods on a shelf, as <see cref="ShopRefresh.refresh_type"/> names them.</summary>
+/// <summary>Ways to new goods on a shelf,, see <see cref="MoreFor"/>.</summary>
 public static class ShopRefreshes
 {
-    const int ForAdvert = 1, Paid = 2, Free = 3;
-
     public static void WatchAdvert(shop_type shop, Action? asked = null) => SDKManager.Instance.WatchAd(ADPalcementType.MysteriousShop, () =>
     {
-        Ask(shop, ForAdvert);
+        Ask(shop, MoreFor.Advert);
         asked?.Invoke();
     });
 
-    public static void Pay(shop_type shop) => Ask(shop, Paid);
-    public static void TakeFree(shop_type shop) => Ask(shop, Free);
+    public static void Pay(shop_type shop) => Ask(shop, MoreFor.Diamonds);
+    public static void TakeFree(shop_type shop) => Ask(shop, MoreFor.Nothing);
 
     static void Ask(shop_type shop, int way) => GameNetWork.instance.netLogic.SendRefreshShopInfo(shop.id, way);
 }

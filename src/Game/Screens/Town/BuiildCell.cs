@@ -32,7 +32,7 @@ public sealed class BuiildCell : ScreenPart
 
     BuildingObj? Building => Town.GetOneBuildObjData(Id);
 
-    bool AlwaysThere => townData.building_type == 3;
+    bool AlwaysThere => townData.building_type == town.AlwaysThere;
 
     protected override void OnCreated()
     {
