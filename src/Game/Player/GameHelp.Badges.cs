@@ -31,9 +31,10 @@ public static partial class GameHelp
     {
         if (!IsOpenFunctionPanelConfig(Openings.StarterPack) || GameUIManager.GetBasePannel(UIModule.MainlevelsUI) is not { } home) return;
         if (!canHasPanelAbove && (!home.isEnable || State.isLoginAddFunctionId || home.HasPanelAbove())) return;
+        if (Player.executeGuideId != 0 || State.openFunctionIdList.Count > 0) return;
         var data = PlayerPrefsDataManger.Instance;
-        bool first = data.UserPlayerPrefsData.FunctionOpenStarterPack == 0;
-        if (Player.executeGuideId != 0 || State.openFunctionIdList.Count > 0 || (!first && (!CanClaimStarterPackReward() || data.UserPlayerPrefsData.StarterPackOpenState != 0))) return;
+        bool wasOffered = data.UserPlayerPrefsData.FunctionOpenStarterPack != 0, wasOpenToday = data.UserPlayerPrefsData.StarterPackOpenState != 0;
+        if (wasOffered && (wasOpenToday || !CanClaimStarterPackReward())) return;
         GameUIManager.Open(UIModule.StarterPackPanel);
         data.SetUserStarterPackOpenState(1);
         data.SetUserStarterPackFunctionOpenState(1);

@@ -220,10 +220,7 @@ public sealed partial class PlayerNetLogic
 
     static void AddTasksAndRewards()
     {
-        Awaited<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info =>
-        {
-            Player.SetDailyTask(info);
-        });
+        Awaited<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info => Player.SetDailyTask(info));
         Gains.Tell<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
         {
             var done = task.Get(asked.task_id)!;

@@ -39,7 +39,8 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>A purchase has come: it takes one of the day's tries.</summary>
     public void OnBought(int offer)
     {
-        _ = offer == MoreFor.Advert ? IslimitAdCount() : IslimitDiamondEnergCount();
+        if (offer == MoreFor.Advert) Take(ref adEnergLimitCount);
+        else Take(ref diamondEnergLimitCount);
         GameHelp.ShowTip(ToppedUp);
         EventName.MainEnergUpdateUI.Raise();
     }

@@ -59,7 +59,7 @@ public sealed partial class playerModel
         GiftDaysPanel.ShowBadge();
     }
 
-    /// <param name="way">1 after an advert, 2 for diamonds.</param>
+    /// <param name="way">See <see cref="MoreFor"/>.</param>
     public void MakeUpDay(int way, int day)
     {
         GameNetWork.instance.netLogic.SendDailySigninResingin(way, day);

@@ -12,7 +12,7 @@ namespace Starstack.Game;
 public sealed class CallCatCardPanel : DrawResultPanel
 {
     /// <summary>Seconds.</summary>
-    const double Knocking = 0.45, BetweenFlights = 0.08, BeforeTurning = 0.3, BetweenTurns = 0.4, BeforeMeeting = 0.45, BetweenHurried = 0.05;
+    const double Knocking = 0.45, BetweenTurns = 0.4, BeforeMeeting = 0.45, BetweenHurried = 0.05;
 
     /// <summary>What a lesson waits for: the first hero turns his card over.</summary>
     const int SummonOnce = 1015;
@@ -33,12 +33,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
         SetActive("burst", false);
         SetActive("door", !Data.SkipsShow);
         if (!Data.SkipsShow) yield return Run(Knock());
-        for (int i = 0; i < cards.Count; i++)
-        {
-            Throw(cards[i].Object, i);
-            yield return Wait.RealSeconds(BetweenFlights);
-        }
-        yield return Wait.RealSeconds(Flying + BeforeTurning);
+        yield return Run(Throw(cards));
         if (!Several) EndLesson();
         if (Data.SkipsShow)
         {

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 public sealed class CallCatHolyBoxPanel : DrawResultPanel
 {
     /// <summary>Seconds.</summary>
-    const double Dropping = 0.25, Springing = 0.5, Rattling = 1, BetweenFlights = 0.08, BeforeTurning = 0.3, BetweenTurns = 0.05, Whirling = 0.25;
+    const double Dropping = 0.25, Springing = 0.5, Rattling = 1, BetweenTurns = 0.05, Whirling = 0.25;
     const float Bounce = 100, Above = 1500;
 
     List<CallHolyBoxItem> things = [];
@@ -41,12 +41,7 @@ public sealed class CallCatHolyBoxPanel : DrawResultPanel
         UIUtils.SetSprite(box, "treasure-box-open");
         SetActive("burst", true);
         GameSound.PlaySound("card_fine");
-        for (int i = 0; i < things.Count; i++)
-        {
-            Throw(things[i].Object, i);
-            yield return Wait.RealSeconds(BetweenFlights);
-        }
-        yield return Wait.RealSeconds(Flying + BeforeTurning);
+        yield return Run(Throw(things));
         SetActive("openBtn", Several);
         yield return Run(Turn(BetweenTurns));
     }

@@ -8,8 +8,8 @@ namespace Starstack.Game;
 /// <summary>Shows one by one what a draw has brought, and then offers the next one. Whoever is in a hurry opens all at once.</summary>
 public abstract class DrawResultPanel : BasePannel<DrawResult>
 {
-    /// <summary>Seconds that a card flies.</summary>
-    protected const double Flying = 0.3;
+    /// <summary>Seconds.</summary>
+    const double Flying = 0.3, BetweenFlights = 0.08, BeforeTurning = 0.3;
 
     protected bool Several => Data.Items.Count > 1;
     protected recruit_type Door => recruit_type.Get(Data.Door)!;
@@ -46,8 +46,18 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     protected abstract IEnumerator Play();
     protected abstract IEnumerator OpenAll();
 
-    /// <summary>Out it comes, and to its place.</summary>
-    protected void Throw(SceneObject card, int number)
+    /// <summary>Out they come, one after the other. It ends when all lie there and may turn.</summary>
+    protected IEnumerator Throw(IReadOnlyList<ScreenPart> cards)
+    {
+        for (int i = 0; i < cards.Count; i++)
+        {
+            Throw(cards[i].Object, i);
+            yield return Wait.RealSeconds(BetweenFlights);
+        }
+        yield return Wait.RealSeconds(Flying + BeforeTurning);
+    }
+
+    void Throw(SceneObject card, int number)
     {
         var place = FindGo(Several ? "ten" : "one").Children[number];
         card.KillTweens();
