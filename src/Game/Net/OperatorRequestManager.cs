@@ -17,8 +17,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public const int Paying = 1523;
     const int LookingUp = 1524, Linking = 1525, Unlinking = 1526;
 
-    /// <summary>The player signs in with this account.</summary>
-    const int InUse = 1050;
+    // And what comes of it. An account in use is the one that the player signs in with.
+    const int Linked = 1045, LinkFailed = 1046, Unlinked = 1047, UnlinkFailed = 1048, LinkedElsewhere = 1049, InUse = 1050;
 
     /// <summary>Under this key the preferences keep the platform's token. It is unreadable in their file.</summary>
     public const string loginKey = "loginKey";
@@ -186,11 +186,11 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         Post("user/bindThirdPartyAccount", body, (code, _) =>
         {
             CloseWait();
-            GameHelp.ShowTip(code == 0 ? 1045 : 1049);
+            GameHelp.ShowTip(code == 0 ? Linked : LinkedElsewhere);
             if (code != 0) return;
             SDKManager.Instance.AddAccountBinding(SignInChannels.NameOf(channel), new ThirdPartyBindingInfo { nick_name = name, open_id = account });
             EventName.SdkAccountBinding.Raise();
-        }, () => FailedWait(1046));
+        }, () => FailedWait(LinkFailed));
     }
 
     public void SendUnBindThirdPartyAccount(int channel, string account)
@@ -209,11 +209,11 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }, (code, _) =>
         {
             CloseWait();
-            GameHelp.ShowTip(code == 0 ? 1047 : InUse);
+            GameHelp.ShowTip(code == 0 ? Unlinked : InUse);
             if (code != 0) return;
             SDKManager.Instance.RemoveAccountBinding(SignInChannels.NameOf(channel));
             EventName.SdkAccountUnBinding.Raise();
-        }, () => FailedWait(1048));
+        }, () => FailedWait(UnlinkFailed));
     }
 
     /// <summary>Fetches the accounts that are tied to the player's.</summary>

@@ -13,6 +13,8 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
     sealed record roleLoginInfo(string server_id, string role_id, string version, string model, string device_code, int type, string login_time, string enter_time);
     sealed record adInfo(string server_id, string role_id, string ad_id, string ad_loc, string exp_time, string end_time, string ad_pl, int states, int reward);
 
+    const int NoVideoYet = 1517;
+
     string adExpTime = "", adEndTime = "";
     bool isInit;
 
@@ -56,7 +58,7 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
         string time = fields.Length > 3 ? fields[3] : (Stage.Current.Clock.Now.ToUnixTimeMilliseconds() / 1000.0).ToString(CultureInfo.InvariantCulture);
         if (state == 1) (adExpTime, adEndTime) = (time, "0");
         else if (state is >= 2 and <= 4) adEndTime = time;
-        if (state == 4) GameHelp.ShowTip(1517);
+        if (state == 4) GameHelp.ShowTip(NoVideoYet);
         int reward = state switch { 2 => 1, 3 or 4 => 2, _ => 0 };
         Post(AdLog, new adInfo("1", RoleId, fields[0], fields[1], adExpTime, adEndTime, "max", state, reward));
     }

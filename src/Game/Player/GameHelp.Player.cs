@@ -22,6 +22,9 @@ public static partial class GameHelp
 
     public static int GetTeamLevel() => Player.playerExp.Lv;
 
+    /// <summary>Whether the player has so much of something.</summary>
+    public static bool Has(itemInfo price) => GetPropNum(price.id) >= price.num;
+
     /// <summary>How much of an item the player has, wherever it is kept.</summary>
     public static int GetPropNum(int itemId) => itemId switch
     {

@@ -7,6 +7,8 @@ namespace Starstack.Game;
 /// <summary>What answers and pushes do, by module.</summary>
 public sealed partial class PlayerNetLogic
 {
+    const int Eureka = 7367;
+
     public void AddEvent()
     {
         On<GameWayGateInfo>(Protocol.GameWay.GetGateKickout(), gate => State.gateState = (LoginStateType)gate.type);
@@ -299,7 +301,7 @@ public sealed partial class PlayerNetLogic
             Player.OnResearched(Player.techInProgressId);
             Player.techInProgressId = 0;
             EventName.TechResearchComplete.Raise();
-            GameHelp.ShowTip(7367);
+            GameHelp.ShowTip(Eureka);
             TownDataManger.Instance.OpenHeroUpFireText();
         });
         On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info => Player.UpdateTownInstituteScienceObj(info));

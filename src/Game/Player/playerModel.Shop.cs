@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>Items that come, shops and summons.</summary>
 public sealed partial class playerModel
 {
+    const int FreshGoods = 4116;
+
     /// <summary>The shop fetched last.</summary>
     public ShopInfo shopData = new();
     public ShopBaseInfo shopBaseData = new();
@@ -47,7 +49,7 @@ public sealed partial class playerModel
     public void UpdateShopChangeInfo(ShopChangeInfo info)
     {
         GetShopChangeInfo(info);
-        GameHelp.ShowTip(4116);
+        GameHelp.ShowTip(FreshGoods);
     }
 
     public void GetShopBaseInfo(ShopBaseInfo info)

@@ -34,6 +34,8 @@ public sealed record PlayerInfoData(string PlayerName, string PlayerUId, int Hea
 /// </summary>
 public sealed partial class playerModel
 {
+    const int NameOfNewPlayers = 1555;
+
     public int id;
     public string account = "", PlayerName = "";
     public NetPlayerInfo playerInfo = new();
@@ -92,7 +94,7 @@ public sealed partial class playerModel
         PlayerName = info.name;
         if (string.IsNullOrEmpty(info.name))
         {
-            PlayerName = LangageContent.GetLangage(1555);
+            PlayerName = LangageContent.GetLangage(NameOfNewPlayers);
             Net.GetRoleInitName(PlayerName);
         }
         (playerExp.Lv, playerExp.TeamExperience) = (info.lv, info.exp);

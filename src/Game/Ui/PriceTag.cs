@@ -13,7 +13,7 @@ public static class PriceTag
     /// <summary>Fills the words "price" and "pay" of the templates. Returns whether the player can pay.</summary>
     public static bool ShowPrice(this ScreenPart part, string path, itemInfo price)
     {
-        bool enough = GameHelp.GetPropNum(price.id) >= price.num;
+        bool enough = GameHelp.Has(price);
         UIUtils.SetSprite(part.FindImage(path + "/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
         var label = part.FindTextMeshPro(path + "/text");
         label.Text = price.num.ToFormattedString();

@@ -8,6 +8,9 @@ public static class CopySteps
     /// <summary>The side mode that a kind of copy is.</summary>
     public static int Mode(int kind) => kind == PaysForBeaten ? Openings.CoinCopy : Openings.ExperienceCopy;
 
+    /// <summary>The kind of copy that a side mode is.</summary>
+    public static int Kind(int mode) => mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime;
+
     /// <summary>Whether a step can be played, by the highest one passed of its kind.</summary>
     public static bool IsOpen(daily_copy step, int passed, int teamLevel) => teamLevel >= step.level_limit && passed >= step.pre_copy;
 

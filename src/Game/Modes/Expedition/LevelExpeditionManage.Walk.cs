@@ -199,7 +199,7 @@ public sealed partial class LevelExpeditionManage
     {
         if (Met is not { } met) return;
         var price = Expeditions.Price(met, GameHelp.GetPropNum);
-        if (price.Find(item => GameHelp.GetPropNum(item.id) < item.num) is { } missing) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(missing.id)));
+        if (price.Find(item => !GameHelp.Has(item)) is { } missing) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(missing.id)));
         else if (met.type == Expeditions.Gambler) GameUIManager.Open(UIModule.LevelExpeditionInviteEventPanel);
         else Answer(Expeditions.Yes);
     }

@@ -19,7 +19,7 @@ public sealed class DailySigninPanel : GiftDaysPanel
     protected override void MakeUp(int day)
     {
         var price = DailySigninBuyPanel.Price;
-        if (GameHelp.GetPropNum(price.id) >= price.num) GameUIManager.Open(UIModule.DailySigninBuyPanel, day);
+        if (GameHelp.Has(price)) GameUIManager.Open(UIModule.DailySigninBuyPanel, day);
         else GameHelp.ShowPropLanguageTip(price.id);
     }
 

@@ -10,7 +10,6 @@ namespace Starstack.Game;
 public sealed class ArtifactPage : ScreenPart
 {
     const double MakingRoom = 0.2;
-    const int TreasureDoor = 3052;
 
     UICircularScrollView list = null!;
     ScrollArea scroll = null!;
@@ -141,7 +140,7 @@ public sealed class ArtifactPage : ScreenPart
         else if (slot.CurrentArtifactObj != null) OpenInfo(ArtifactSlots.Filled, slot.CurrentArtifactObj);
         else if (!slot.IsOpen) GameHelp.ShowTip(slot.FindTextMeshPro("txtName").Text);
         else if (artifacts.FindIndex(idle => !BagManger.isUpFire(idle.uid)) is >= 0 and var entry) Raise(entry);
-        else GameHelp.GoThere(ui_jump.Get(TreasureDoor)!);
+        else GameHelp.GoThere(ui_jump.Get(Openings.TreasureBox)!);
     }
 
     void OpenInfo(List<ArtifactObj> among, ArtifactObj first)

@@ -6,7 +6,6 @@ namespace Starstack.Game;
 public sealed class GmPanel : GmScreen
 {
     const string Done = "执行成功";
-    const int EliteLevels = 2021, Town = 4010;
 
     protected override void OnCreated()
     {
@@ -19,7 +18,7 @@ public sealed class GmPanel : GmScreen
         Press("systemPanel/features/btnSkipGuide", () =>
         {
             ConstConfig.isJumpGuide = true;
-            State.openFunctionIdList.AddRange([function_open.Get(EliteLevels)!, function_open.Get(Town)!]);
+            State.openFunctionIdList.AddRange([function_open.Get(Openings.EliteLevels)!, function_open.Get(Openings.Town)!]);
             GameHelp.OpenFunctionPanel();
         });
 

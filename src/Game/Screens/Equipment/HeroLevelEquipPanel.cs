@@ -94,7 +94,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         Refresh();
     }
 
-    /// <summary>Goes round all slots for which the player has something.</summary>
+    /// <summary>Goes round the slots, as many of them as the player has kinds of pieces.</summary>
     void Step(int way)
     {
         if (IsBusy) return;

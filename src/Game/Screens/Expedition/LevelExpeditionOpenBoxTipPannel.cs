@@ -10,8 +10,6 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
 
     itemInfo price = new(0, 0);
 
-    bool CanPay => GameHelp.GetPropNum(price.id) >= price.num;
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -35,14 +33,14 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
         price = Expeditions.Price(row, GameHelp.GetPropNum)[0];
         UIUtils.SetSprite(costImage, ConstConfig.iconRoot + item.Get(price.id)?.icon);
         rightBtnText.Text = $"{price.num}";
-        rightBtnText.Color = CanPay ? Color.White : Color.Parse("#ff8a7a");
+        rightBtnText.Color = PriceTag.ColourOf(GameHelp.Has(price));
     }
 
     public override void OnLeft() => Answer(Expeditions.No);
 
     public override void OnRight()
     {
-        if (CanPay) Answer(Expeditions.Yes);
+        if (GameHelp.Has(price)) Answer(Expeditions.Yes);
         else GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(price.id)));
     }
 

@@ -43,7 +43,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
         SetText("level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
     }
 
-    void ShowPrice() => FindTextMeshPro("againBtn/pay/text").Color = Walk.catfood > 0 ? Engine.Color.White : Engine.Color.Parse("#ff8a7a");
+    void ShowPrice() => FindTextMeshPro("againBtn/pay/text").Color = PriceTag.ColourOf(Walk.catfood > 0);
 
     void Again()
     {

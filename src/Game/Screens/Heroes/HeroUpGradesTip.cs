@@ -3,5 +3,7 @@ namespace Starstack.Game;
 /// <summary>A hero has reached a higher quality.</summary>
 public sealed class HeroUpGradesTip : HeroRiseTip
 {
-    protected override string Title => LangageContent.GetLangage(3036);
+    const int HigherQuality = 3036;
+
+    protected override string Title => LangageContent.GetLangage(HigherQuality);
 }

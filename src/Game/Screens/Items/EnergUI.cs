@@ -53,7 +53,7 @@ public sealed class EnergUI : BasePannel
 
     void IncreaseEnerg()
     {
-        if (GameHelp.GetPropNum(Price.id) < Price.num) GameHelp.OpenPropWherePanel(Price.id);
+        if (!GameHelp.Has(Price)) GameHelp.OpenPropWherePanel(Price.id);
         else if (HasTries(Stamina.diamondEnergLimitCount)) Order("bg/diamonds", MoreFor.Diamonds);
     }
 

@@ -31,7 +31,7 @@ public sealed class OfflineRewardPanel : BasePannel
         Press("buyPanel/Mid/btnAd", () => SDKManager.Instance.WatchAd(ADPalcementType.QuickOnHook, () => Buy(withDiamonds: false)));
         Press("buyPanel/Mid/btnDiamond", () =>
         {
-            if (GameHelp.GetPropNum(Price.id) >= Price.num) Buy(withDiamonds: true);
+            if (GameHelp.Has(Price)) Buy(withDiamonds: true);
             else GameHelp.ShowPropLanguageTip(Price.id);
         });
         Hear(EventName.ReshAfkUI, Refresh);

@@ -35,13 +35,11 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         desText.Text = Explain(rules);
         adButtonText.Text = LangageContent.GetLangage(Advert == null ? Free : Watch);
         costButtonText.Text = $"{price.num}";
-        costButtonText.Color = PriceTag.ColourOf(CanPay(price));
+        costButtonText.Color = PriceTag.ColourOf(GameHelp.Has(price));
         adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, rules.ad_times);
         costNumText.Text = TicketOffer.LeftOf(offer.PurchasesLeft, rules.buy_times);
         Rest(false);
     }
-
-    static bool CanPay(itemInfo price) => GameHelp.GetPropNum(price.id) >= price.num;
 
     public override void OnAd()
     {
@@ -54,7 +52,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     {
         if (!IsLeft(Offer.PurchasesLeft)) return;
         var price = Offer.Price;
-        if (CanPay(price)) Buy(BuyWith.Diamonds);
+        if (GameHelp.Has(price)) Buy(BuyWith.Diamonds);
         else GameHelp.OpenPropWherePanel(price.id);
     }
 

@@ -54,7 +54,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
                 var arena = PvpManager.instance.param.NetArenaInfo;
                 return new(rules, arena.left_ad_buy_times, arena.left_pay_buy_times, PvpManager.instance.pvpNet.SendArenaBuyTickets);
             default:
-                int kind = mode == Openings.CoinCopy ? 1 : 2;
+                int kind = CopySteps.Kind(mode);
                 var copy = GameGlobalVar.instance.addChallenge[kind].FirstOrDefault() ?? new();
                 return new(rules, copy.left_ad_buy_times, copy.left_diamond_buy_times, paidWith => Net.SendDaiyCopyBuytimes(kind, paidWith));
         }

@@ -51,7 +51,7 @@ public class DoorPage : ScreenPart
     {
         if (GameNetWork.instance.Notes.Pending<RecruitDrawInfo>().Any()) return;
         var (by, price) = Draws.Price(Door, Told, several, GameHelp.GetPropNum(Door.one_item.At(0, 0)));
-        if (price != null && GameHelp.GetPropNum(price.id) < price.num)
+        if (price != null && !GameHelp.Has(price))
         {
             // Ten cost enough to be worth a way.
             if (several) GameHelp.OpenPropWherePanel(price.id);

@@ -20,6 +20,6 @@ public sealed class DrawButton : ScreenPart
         UIUtils.SetSprite(FindImage("buyOne/price/diamondImage"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
         var label = FindTextMeshPro("buyOne/price/diamondNumText");
         label.Text = $"{price.num}";
-        label.Color = PriceTag.ColourOf(GameHelp.GetPropNum(price.id) >= price.num);
+        label.Color = PriceTag.ColourOf(GameHelp.Has(price));
     }
 }

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Ways to new goods on a shelf,, see <see cref="MoreFor"/>.</summary>
+/// <summary>Ways to new goods on a shelf, see <see cref="MoreFor"/>.</summary>
 public static class ShopRefreshes
 {
     public static void WatchAdvert(shop_type shop, Action? asked = null) => SDKManager.Instance.WatchAd(ADPalcementType.MysteriousShop, () =>

@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>A house that makes something: its output and store, who lives and works there, and its next level. It opens with the building's id.</summary>
 public sealed class AllBuildLevelUpPanel : BasePannel<int>
 {
+    const int Output = 7312, OtherHousesFirst = 7422, NoBedsLeft = 7423;
+
     ResourceBuilding works = null!;
     BuildHeroPanelContent posts = null!;
 
@@ -52,7 +54,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Find<HouseView>("go/house").UpdateUI(Data);
         posts.UpdateUI(Data);
         UIUtils.SetSprite(FindImage("go/output/icon"), ConstConfig.iconRoot + item.Get(House.building_output)?.icon);
-        SetText("go/output/text", $"{Goods.Rounded(works.CalculateProductionRate()).ToFormattedString()}/{LangageContent.GetLangage(1724)}");
+        SetText("go/output/text", $"{Goods.Rounded(works.CalculateProductionRate()).ToFormattedString()}/{LangageContent.GetLangage(TownTexts.Minute)}");
 
         SetText("go/callWorker/workers", $"{Building.worker_num} / {Step.worker_number}");
         bool full = Town.isMaxWorkerLevel(Building.worker_num, House), top = Town.isMaxBuildLevel(House, Building.lv);
@@ -71,8 +73,8 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     }
 
     /// <summary>What the house waits for before it can rise.</summary>
-    string Limit() => Town.isLimitMainBuild(House, Building.lv) ? LangageContent.GetLangage(7422, Step.other_building_level)
-        : Town.islimitSecondBuild(House, Building.lv) ? LangageContent.GetLangage(7375, LangageContent.GetLangage(7321), Building.lv + 1) : "";
+    string Limit() => Town.isLimitMainBuild(House, Building.lv) ? LangageContent.GetLangage(OtherHousesFirst, Step.other_building_level)
+        : Town.islimitSecondBuild(House, Building.lv) ? TownTexts.CastleAt(Building.lv + 1) : "";
 
     void ShowStorage()
     {
@@ -85,13 +87,13 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     {
         int total = works.GetCurrentCapacity();
         foreach (var (line, minutes) in ((string, int)[])[("added", total - House.save_time), ("own", House.save_time), ("total", total)])
-            SetText($"tip/{line}/text", $"{minutes} {LangageContent.GetLangage(1724)}");
+            SetText($"tip/{line}/text", $"{minutes} {LangageContent.GetLangage(TownTexts.Minute)}");
         SetActive("tip", true);
     }
 
     void AddWorkers()
     {
-        if (!Town.CanAddWorker(Building.worker_num, House, Building.lv)) GameHelp.ShowTip(7423);
+        if (!Town.CanAddWorker(Building.worker_num, House, Building.lv)) GameHelp.ShowTip(NoBedsLeft);
         else if (!Town.isEoughAddWorkerMaterial(Building.worker_num)) GameHelp.ShowPropLanguageTip(WorkerPrice!.id);
         else
         {
@@ -103,7 +105,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     void AddLevel()
     {
         if (Town.isLimitMainBuild(House, Building.lv)) GameHelp.ShowTip(Limit());
-        else if (Town.islimitSecondBuild(House, Building.lv)) GameHelp.ShowTip(7421);
+        else if (Town.islimitSecondBuild(House, Building.lv)) GameHelp.ShowTip(TownTexts.CastleFirst);
         else if (!Town.isEoughLevelUpMaterial(House, Building.lv)) GameHelp.OpenPropWherePanel(LevelPrice!.id);
         else
         {
@@ -114,5 +116,5 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         }
     }
 
-    void ShowGain(string gain) => Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{LangageContent.GetLangage(7312)}+{gain}");
+    void ShowGain(string gain) => Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{LangageContent.GetLangage(Output)}+{gain}");
 }

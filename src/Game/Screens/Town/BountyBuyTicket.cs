@@ -5,11 +5,13 @@ namespace Starstack.Game;
 /// <summary>Sells a note for one more mission.</summary>
 public sealed class BountyBuyTicket : BountyOffer
 {
+    const int OneMore = 7012;
+
     protected override void UpdateUI()
     {
         var name = titleText.Text = GameHelp.GetItemName(Bounties.Paper);
-        desText.Text = LangageContent.GetLangage(7012, name);
-        adButtonText.Text = LangageContent.GetLangage(1513);
+        desText.Text = LangageContent.GetLangage(OneMore, name);
+        adButtonText.Text = LangageContent.GetLangage(Watch);
         adNumText.Text = TicketOffer.LeftOf(Board.left_ad_buy_times, TownDataManger.AdvertsOfAVisit);
         costNumText.Text = LeftOf(Board.left_diamond_buy_times, Bounties.PurchaseLimit);
         ShowPrice(costButtonText, PriceOf(Bounties.PaperPrice));

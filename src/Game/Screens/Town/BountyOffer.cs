@@ -6,6 +6,9 @@ namespace Starstack.Game;
 /// <summary>Base of the hall's pop-ups: each sells one thing in two ways, the second of them for diamonds.</summary>
 public abstract class BountyOffer : CommonTipBoxBuyPanel
 {
+    /// <summary>What the first button says where an advert pays.</summary>
+    protected const int Watch = 1513;
+
     protected static TownDataManger Town => TownDataManger.Instance;
     protected static TownBountyGetInfo Board => Town.townBountyGetInfo;
     protected static GameNetLogic Net => GameNetWork.instance.netLogic;
@@ -34,7 +37,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     protected static void ShowPrice(Label label, itemInfo price)
     {
         label.Text = price.num.ToFormattedString();
-        label.Color = PriceTag.ColourOf(GameHelp.GetPropNum(price.id) >= price.num);
+        label.Color = PriceTag.ColourOf(GameHelp.Has(price));
     }
 
     /// <summary>Whether something can be had; if not, says why.</summary>
@@ -42,7 +45,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     protected static bool IsThere(int left, itemInfo? price = null)
     {
         if (left <= 0) GameHelp.ShowTip(TicketOffer.NoneToBuy);
-        else if (price == null || GameHelp.GetPropNum(price.id) >= price.num) return true;
+        else if (price == null || GameHelp.Has(price)) return true;
         else GameHelp.ShowPropLanguageTip(price.id);
         return false;
     }

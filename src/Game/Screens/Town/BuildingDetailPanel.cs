@@ -5,10 +5,9 @@ namespace Starstack.Game;
 /// <summary>Where the output of a house comes from. It opens with the building's id.</summary>
 public sealed class BuildingDetailPanel : BasePannel<int>
 {
-    protected override void OnCreated()
-    {
-        Press(["cover", "Root/btnClose"], OnClose);
-    }
+    const int BasicOutput = 7313;
+
+    protected override void OnCreated() => Press(["cover", "Root/btnClose"], OnClose);
 
     public override void OnEnable()
     {
@@ -18,8 +17,8 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         Find<HouseView>("Root/house").UpdateUI(Data);
         Say("Root/about", house.building_desId);
         UIUtils.SetSprite(FindImage("Root/row-value/icon"), ConstConfig.iconRoot + (studies ? "hourglass-medium" : item.Get(house.building_output)?.icon));
-        Say("Root/row-value/base", studies ? 7314 : 7313);
-        SetText("Root/row-value/value", studies ? Percent(0) : $"{works.BaseOutput:0.##}/{LangageContent.GetLangage(1724)}");
+        Say("Root/row-value/base", studies ? TownTexts.ResearchSpeed : BasicOutput);
+        SetText("Root/row-value/value", studies ? Percent(0) : $"{works.BaseOutput:0.##}/{LangageContent.GetLangage(TownTexts.Minute)}");
 
         Bonus("heroes", GameHelp.ShowCatResearchEfficiency(Data));
         Bonus("level", works.LevelBonus);

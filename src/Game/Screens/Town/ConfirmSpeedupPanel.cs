@@ -7,6 +7,7 @@ public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupPanel.OpenDat
 {
     /// <summary>Hourglasses that save more than the research takes, by so many seconds.</summary>
     public sealed record OpenData(int TechId, List<itemInfo> Items, int Wasted);
+    const int MinutesWasted = 7442;
 
     protected override void OnCreated()
     {
@@ -18,5 +19,5 @@ public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupPanel.OpenDat
         });
     }
 
-    public override void OnEnable() => Say("dialog/txtExplain", 7442, Goods.Rounded(Data.Wasted / 60.0));
+    public override void OnEnable() => Say("dialog/txtExplain", MinutesWasted, Goods.Rounded(Data.Wasted / 60.0));
 }

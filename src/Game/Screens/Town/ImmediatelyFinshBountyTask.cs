@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>Calls the cats of a mission back at once, with their reward. It opens with the mission.</summary>
 public sealed class ImmediatelyFinshBountyTask : BountyOffer
 {
+    const int Title = 1560, BackAtOnce = 7465;
+
     MissionObj mission = new();
 
     itemInfo Price => new(Goods.Diamonds, Bounties.PriceOfEnding(GameHelp.GetCurrentTimeStamp() - mission.finish_timestamp, PriceOf(Bounties.HourPrice).num));
@@ -21,9 +23,9 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
     {
         // Meanwhile they have come back, or their reward was taken.
         if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
-        titleText.Text = LangageContent.GetLangage(1560);
-        desText.Text = LangageContent.GetLangage(7465, Price.num);
-        adButtonText.Text = LangageContent.GetLangage(1513);
+        titleText.Text = LangageContent.GetLangage(Title);
+        desText.Text = LangageContent.GetLangage(BackAtOnce, Price.num);
+        adButtonText.Text = LangageContent.GetLangage(Watch);
         adNumText.Text = costNumText.Text = "";
         ShowPrice(costButtonText, Price);
     }

@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>A house that doesn't stand yet: what it does, and what it needs.</summary>
 public sealed class IsCanBuildPanel : BasePannel<int>
 {
+    const int Studies = 7380, Makes = 7418;
+
     static TownDataManger Town => TownDataManger.Instance;
 
     town House => town.Get(Data) ?? new town();
@@ -23,11 +25,11 @@ public sealed class IsCanBuildPanel : BasePannel<int>
     {
         Say("go/titleText", House.name_id);
         UIUtils.SetSprite(FindImage("go/building"), ConstConfig.techBuildRoot + TownBuildings.Picture(House, level: 1));
-        if (Data == TownBuildings.Institute) Say("go/descText", 7380);
-        else Say("go/descText", 7418, GameHelp.GetItemName(House.building_output));
+        if (Data == TownBuildings.Institute) Say("go/descText", Studies);
+        else Say("go/descText", Makes, GameHelp.GetItemName(House.building_output));
 
         bool castle = Town.CanBeBuilt(House), paid = Town.isCanUnLock(House);
-        Say("go/level/text", 7375, LangageContent.GetLangage(7321), castle ? $"{House.main_building_level}" : $"{House.main_building_level}".InRed());
+        SetText("go/level/text", TownTexts.CastleAt(castle ? $"{House.main_building_level}" : $"{House.main_building_level}".InRed()));
         Find<CostCell>("go/price").Show(Price, tellsOwned: true);
         Mark("go/level", castle);
         Mark("go/price", paid);

@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>Hourglasses for the science under research. It opens with that science.</summary>
 public sealed class ItemBoostPanel : BasePannel<int>
 {
+    const int Faster = 7440, NextLevel = 7376, ChooseFirst = 3201;
+
     static int[] Hourglasses => sundry.Get(SpeedUps.Row)?.parameter ?? [];
 
     protected override void OnCreated()
@@ -14,7 +16,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         Hear(EventName.ServerTechResearchTimeChange, () =>
         {
             Refresh();
-            GameHelp.ShowTip(7440);
+            GameHelp.ShowTip(Faster);
         });
         Every(1, ShowTime);
     }
@@ -30,7 +32,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/tech/txtName", $"{TechTexts.Name(row)} {LangageContent.Level(level)}");
         SetText("Root/tech/txtNow", TechTexts.Effect(row, level));
-        SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(7376)}: {TechTexts.Value(row, Math.Min(level + 1, row.level_max))}");
+        SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(NextLevel)}: {TechTexts.Value(row, Math.Min(level + 1, row.level_max))}");
         FindGo("Root/propItemParent").ShowCells<PropBoostItem, int>(Hourglasses, (cell, id) => cell.UpdateUI(id, Data));
         ShowTime();
     }
@@ -46,8 +48,8 @@ public sealed class ItemBoostPanel : BasePannel<int>
     {
         int left = PlayerManager.instance.SelfPlayer.GetTechTimeLeft(Data);
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
-        if (left == 0) GameHelp.ShowTip(7441);
-        else if (items.Count == 0) GameHelp.ShowTip(3201);
+        if (left == 0) GameHelp.ShowTip(TownTexts.Finished);
+        else if (items.Count == 0) GameHelp.ShowTip(ChooseFirst);
         else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(Data, items, wasted));
         else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
     }

@@ -19,7 +19,7 @@ public sealed class PropBoostItem : ScreenPart
 
     void Use()
     {
-        if (PlayerManager.instance.SelfPlayer.GetTechTimeLeft(science) == 0) GameHelp.ShowTip(7441);
+        if (PlayerManager.instance.SelfPlayer.GetTechTimeLeft(science) == 0) GameHelp.ShowTip(TownTexts.Finished);
         else if (GameHelp.GetPropNum(hourglass) < 1) GameHelp.OpenPropWherePanel(hourglass);
         else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, science, [new(hourglass, 1)]);
     }

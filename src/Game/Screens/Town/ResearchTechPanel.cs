@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The three trees of sciences. One science at a time is studied.</summary>
 public sealed class ResearchTechPanel : BasePannel
 {
-    const int Trees = 3;
+    const int Trees = 3, Locked = 1723, Time = 1558, HoursAndMinutes = 7374, AtTop = 3433, Busy = 7377;
 
     int tree, selected;
 
@@ -79,17 +79,18 @@ public sealed class ResearchTechPanel : BasePannel
         bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
         UIUtils.SetSprite(FindImage("Root/explain/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
-        SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(1723)}</color>"));
+        SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(Locked)}</color>"));
         SetActive("Root/explain/effect", open);
         SetText("Root/explain/effect/text", top ? TechTexts.Effect(row, level) : TechTexts.Gain(row, level));
         SetActive("Root/explain/time", open && !top);
-        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(1558)}: {(busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(7374, seconds / 3600, seconds / 60 % 60))}");
+        var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
+        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(Time)}: {time}");
         FindGo("Root/explain/needs").ShowCells<Label, string>(open ? [] : Needs(row, level), (label, line) => label.Text = line);
 
         SetActive("Root/btnResearch", open && !top && !busy);
         SetActive("Root/btnSpeedUp", busy && !done);
         SetActive("Root/btnComplete", done);
-        SetText("Root/txtState", top ? LangageContent.GetLangage(3433) : "");
+        SetText("Root/txtState", top ? LangageContent.GetLangage(AtTop) : "");
         FindButton("Root/btnResearch").Interactable = true;
         Find<CostCell>("Root/btnResearch/price").Show(Sciences.Price(seconds, MinutePrice));
     }
@@ -98,9 +99,9 @@ public sealed class ResearchTechPanel : BasePannel
     static IEnumerable<string> Needs(town_institute_science row, int level)
     {
         foreach (var (science, need) in Sciences.Needs(row, level))
-            yield return Line(7375, TechTexts.Name(town_institute_science.Get(science)!), LevelOf(science), need);
+            yield return Line(TownTexts.AtLevel, TechTexts.Name(town_institute_science.Get(science)!), LevelOf(science), need);
         foreach (var front in row.front_building)
-            yield return Line(7317, LangageContent.GetLangage(town.Get(front.At(0))?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(front.At(0))?.lv ?? 0, front.At(1));
+            yield return Line(TownTexts.NeedsBuilding, LangageContent.GetLangage(town.Get(front.At(0))?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(front.At(0))?.lv ?? 0, front.At(1));
 
         static string Line(int text, string name, int has, int need) =>
             $"{LangageContent.GetLangage(text, name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
@@ -109,8 +110,8 @@ public sealed class ResearchTechPanel : BasePannel
     void Research()
     {
         var price = Sciences.Price((int)GameHelp.GetTechResearchTime(selected), MinutePrice);
-        if (GameHelp.GetPropNum(price.id) < price.num) GameHelp.ShowPropLanguageTip(price.id);
-        else if (Studied != 0) GameHelp.ShowTip(7377);
+        if (!GameHelp.Has(price)) GameHelp.ShowPropLanguageTip(price.id);
+        else if (Studied != 0) GameHelp.ShowTip(Busy);
         else
         {
             FindButton("Root/btnResearch").Interactable = false;

@@ -5,10 +5,12 @@ namespace Starstack.Game;
 /// <summary>New missions in place of those that nobody took, for gold or for diamonds.</summary>
 public sealed class ReshBountyTaskPanel : BountyOffer
 {
+    const int Title = 7460, WhatChanges = 7466;
+
     protected override void UpdateUI()
     {
-        titleText.Text = LangageContent.GetLangage(7460);
-        desText.Text = LangageContent.GetLangage(7466);
+        titleText.Text = LangageContent.GetLangage(Title);
+        desText.Text = LangageContent.GetLangage(WhatChanges);
         adNumText.Text = LeftOf(Board.left_coin_refresh_times, Bounties.GoldLimit);
         costNumText.Text = "";
         ShowPrice(adButtonText, PriceOf(Bounties.NewForGold));

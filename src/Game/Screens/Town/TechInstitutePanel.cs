@@ -6,6 +6,7 @@ namespace Starstack.Game;
 public sealed class TechInstitutePanel : BasePannel
 {
     const int Id = TownBuildings.Institute;
+    const int Idle = 7369, PickSomething = 7379, Researching = 7366, HaveALook = 7368;
 
     BuildHeroPanelContent posts = null!;
 
@@ -42,9 +43,9 @@ public sealed class TechInstitutePanel : BasePannel
         bool top = Town.isMaxBuildLevel(House, Level);
         SetActive("Root/btnLevelUp", !top);
         SetActive("Root/maxText", top);
-        SetText("Root/limitText", !top && Town.islimitSecondBuild(House, Level) ? LangageContent.GetLangage(7375, LangageContent.GetLangage(7321), Level + 1) : "");
+        SetText("Root/limitText", !top && Town.islimitSecondBuild(House, Level) ? TownTexts.CastleAt(Level + 1) : "");
         FindButton("Root/btnLevelUp").Interactable = true;
-        if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price, tellsOwned: GameHelp.GetPropNum(price.id) < price.num);
+        if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price, tellsOwned: !GameHelp.Has(price));
         ShowResearch();
     }
 
@@ -53,22 +54,22 @@ public sealed class TechInstitutePanel : BasePannel
         var studied = town_institute_science.Get(PlayerManager.instance.SelfPlayer.techInProgressId);
         bool done = GameHelp.IsResearchComplete();
         UIUtils.SetSprite(FindImage("Root/techResearch/frame/icon"), ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
-        SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(7369) : TechTexts.Name(studied));
-        SetText("Root/techResearch/txtState", studied == null ? LangageContent.GetLangage(7379) : done ? LangageContent.GetLangage(7368)
-            : $"{LangageContent.GetLangage(7366)} {GameHelp.FormatSecondsToHMSRounded(PlayerManager.instance.SelfPlayer.GetTechTimeLeft(studied.id))}");
+        SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(Idle) : TechTexts.Name(studied));
+        SetText("Root/techResearch/txtState", studied == null ? LangageContent.GetLangage(PickSomething) : done ? LangageContent.GetLangage(HaveALook)
+            : $"{LangageContent.GetLangage(Researching)} {GameHelp.FormatSecondsToHMSRounded(PlayerManager.instance.SelfPlayer.GetTechTimeLeft(studied.id))}");
         SetActive("Root/techResearch/btnResearch/dot", studied == null || done);
     }
 
     void AddLevel()
     {
-        if (Town.islimitSecondBuild(House, Level)) GameHelp.ShowTip(7421);
+        if (Town.islimitSecondBuild(House, Level)) GameHelp.ShowTip(TownTexts.CastleFirst);
         else if (!Town.isEoughLevelUpMaterial(House, Level)) GameHelp.ShowPropLanguageTip(Price!.id);
         else
         {
             FindButton("Root/btnLevelUp").Interactable = false;
             GameNetWork.instance.netLogic.SendTownUpgradeBuilding(Id);
             float gain = GameHelp.GetBuildingResearchEfficiency(Id, true) - GameHelp.GetBuildingResearchEfficiency(Id, false);
-            Find<DelayedFloatingText>("Root/EffectText").PlayAnimation($"{LangageContent.GetLangage(7314)}+{gain * 100:F1}");
+            Find<DelayedFloatingText>("Root/EffectText").PlayAnimation($"{LangageContent.GetLangage(TownTexts.ResearchSpeed)}+{gain * 100:F1}");
         }
     }
 }
