@@ -14,14 +14,29 @@ public sealed class BagTests : IDisposable
 
     public BagTests()
     {
-        Rows.Put(new item { id = Bread, max_stack = 99, quality = 3, decomposition_type = 1, decomposition_obtain = [[Crumb, 2]] }, new item { id = Paper, max_stack = 99, quality = 3 }, new item { id = Crumb, max_stack = 99 },
-            new item { id = Sword, quality = 4, decomposition_type = 1, decomposition_obtain = [[Crumb, 5]] }, new item { id = Feather, quality = 5, decomposition_type = 1, decomposition_obtain = [[Dust, 1]] });
+        Rows.Put(
+            new item { id = Bread, max_stack = 99, quality = 3, decomposition_type = 1, decomposition_obtain = [[Crumb, 2]] },
+            new item { id = Sword, quality = 4, decomposition_type = 1, decomposition_obtain = [[Crumb, 5]] },
+            new item { id = Feather, quality = 5, decomposition_type = 1, decomposition_obtain = [[Dust, 1]] },
+            new item { id = Paper, max_stack = 99, quality = 3 },
+            new item { id = Crumb, max_stack = 99 });
         Rows.Put(new equipment { id = Sword, group = 1 });
         Rows.Put([.. Enumerable.Range(1, 9).Select(level => new equipment_strengthen { id = 1000 + level, group = 1, paper_consume = [[Paper, level]] })]);
         Rows.Put([.. Enumerable.Range(1, 3).Select(level => new artifact_strengthen { id = level, item_consume = [[Dust, level]] })]);
         Rows.Put(new sundry { id = 234, parameter = [5000] });
-        Player.GetEquipmentInfo(new EquipmentInfo { equipment_obj_list = [new() { uid = 1, id = Sword, lv = 1 }, new() { uid = 2, id = Sword, lv = 4 }, new() { uid = 3, id = Sword, lv = 9, is_locked = true }, new() { uid = 4, id = Sword, hero_id = 7 }] });
-        Player.GetArtifactInfo(new ArtifactInfo { artifact_obj_list = [new() { uid = 5, id = Feather, lv = 3 }, new() { uid = 6, id = Feather, lv = 1 }], artifact_formation_list = [new() { key = 1, value = 6 }] });
+        Player.GetEquipmentInfo(new EquipmentInfo
+        {
+            equipment_obj_list =
+            [
+                new() { uid = 1, id = Sword, lv = 1 }, new() { uid = 2, id = Sword, lv = 4 },
+                new() { uid = 3, id = Sword, lv = 9, is_locked = true }, new() { uid = 4, id = Sword, hero_id = 7 },
+            ],
+        });
+        Player.GetArtifactInfo(new ArtifactInfo
+        {
+            artifact_obj_list = [new() { uid = 5, id = Feather, lv = 3 }, new() { uid = 6, id = Feather, lv = 1 }],
+            artifact_formation_list = [new() { key = 1, value = 6 }],
+        });
     }
 
     static playerModel Player => PlayerManager.instance.SelfPlayer;
@@ -87,7 +102,13 @@ public sealed class BagTests : IDisposable
     {
         bag.currentBagTypes = tab;
         // 31 and 32 are of quality 3, then come 13 and 12.
-        bag.Bag = [new(new item { id = 12, quality = 1, subclass = 1, type = 1 }, 5), new(new item { id = 31, quality = 3, subclass = 2, type = 2 }, 1), new(new item { id = 13, quality = 2, subclass = 1, type = 3 }, 1), new(new item { id = 32, quality = 3, subclass = 3, type = 2 }, 9)];
+        bag.Bag =
+        [
+            new(new item { id = 12, quality = 1, subclass = 1, type = 1 }, 5),
+            new(new item { id = 31, quality = 3, subclass = 2, type = 2 }, 1),
+            new(new item { id = 13, quality = 2, subclass = 1, type = 3 }, 1),
+            new(new item { id = 32, quality = 3, subclass = 3, type = 2 }, 9),
+        ];
         bag.Sort(order);
         Assert.Equal(cells, string.Join(' ', bag.Bag.Select(cell => cell.item.id)));
     }

@@ -59,7 +59,11 @@ public sealed class CombatTextTests : IDisposable
         object cat = new(), other = new(); // who stands elsewhere
         void Hit(object unit, CombatTextStateType state = CombatTextStateType.NormalState) =>
             GameHelp.ShowCombatTip("-5", CombatTextType.RedType, new Vector3(0, unit == cat ? 0 : 4, 0), CombatTextDirectionType.Left, state, unit, isSmall: true);
-        int Count(string sum) => GameManger.Instance.textNode.Children.Count(number => number.Get<WorldLabel>()!.Text == Combat2DTextComponent.UpdateCombatText(CombatTextStateType.NormalState, CombatTextType.RedType, sum));
+        int Count(string sum)
+        {
+            var text = Combat2DTextComponent.UpdateCombatText(CombatTextStateType.NormalState, CombatTextType.RedType, sum);
+            return GameManger.Instance.textNode.Children.Count(number => number.Get<WorldLabel>()!.Text == text);
+        }
         Hit(cat);
         game.Run(0.2);
         Hit(cat);

@@ -72,13 +72,17 @@ public sealed class DoorScreenTests : IDisposable
         net.SendRecruitDraw(Blue, DrawPayment.Free, several: false);
         net.SendRecruitDraw(Red, DrawPayment.Tickets, several: true);
         var counts = new List<(int, int, int)> { Counts };
-        foreach (var (key, answer) in new (string, object)[] { (Protocol.Recruit.GetRecruitAdBuyInfo(), new EmptyRequest()), (Protocol.Recruit.GetRecruitDrawInfo(), new RecruitDrawObjInfo()), (Protocol.Recruit.GetRecruitDrawInfo(), new RecruitDrawObjInfo()) })
+        Answer(Protocol.Recruit.GetRecruitAdBuyInfo(), new EmptyRequest());
+        Answer(Protocol.Recruit.GetRecruitDrawInfo(), new RecruitDrawObjInfo());
+        Answer(Protocol.Recruit.GetRecruitDrawInfo(), new RecruitDrawObjInfo());
+        Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 0, 1), (0, 0, 1)], counts);
+        Assert.Equal(10, Player.GetRecruit(Red).daily_draw_times);
+
+        void Answer(string key, object answer)
         {
             Wire.Tell(key, answer, request: counts.Count);
             counts.Add(Counts);
         }
-        Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 0, 1), (0, 0, 1)], counts);
-        Assert.Equal(10, Player.GetRecruit(Red).daily_draw_times);
     }
 
     static (int, int, int) Counts => (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).left_free_times, Player.GetRecruit(Blue).daily_draw_times);

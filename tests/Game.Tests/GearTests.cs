@@ -192,7 +192,11 @@ public sealed class GearTests : IDisposable
         online.Settle();
         var dressed = Strength();
         Assert.All(dressed.Screen.Zip(bare.Screen), pair => Assert.True(pair.First > pair.Second));
-        for (int i = 0; i < all.Length; i++) Assert.Equal(dressed.Screen[i] - bare.Screen[i], dressed.Fight[i] - bare.Fight[i], all[i] is AttributesType.atk or AttributesType.maxHp ? 1.5f : 0.0001f);
+        for (int i = 0; i < all.Length; i++)
+        {
+            float rounding = all[i] is AttributesType.atk or AttributesType.maxHp ? 1.5f : 0.0001f;
+            Assert.Equal(dressed.Screen[i] - bare.Screen[i], dressed.Fight[i] - bare.Fight[i], rounding);
+        }
 
         (float[] Screen, float[] Fight) Strength()
         {

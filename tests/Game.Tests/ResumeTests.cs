@@ -50,7 +50,9 @@ public sealed class ResumeTests : IDisposable
     }
 
     /// <summary>All that a player would miss.</summary>
-    string Everything() => $"line-up {State.currentHeroQueueId}: {string.Join(", ", Logic.levelParam.catList)}, {Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, {Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups, "
+    string Everything() => $"line-up {State.currentHeroQueueId}: {string.Join(", ", Logic.levelParam.catList)}, "
+        + $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, "
+        + $"{Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups, "
         + $"cats: {string.Join(", ", Cats.GetAllEntities().Select(Describe).Order())} and {string.Join(", ", Cats.GetWaiting())}, "
         + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo.itemInfo.id).Concat(Gear.GetWaiting()).Order())}";
 

@@ -36,7 +36,9 @@ public sealed class SummonTests : IDisposable
         while (Cats().Contains(king)) board.Step();
         var awake = Assert.Single(Cats());
         Assert.Equal((AwakeMajesty, 3, CampType.Player), (awake.entityInfo.resConfigId, awake.entityInfo.baseAtrribute.starLv, awake.entityInfo.campType));
-        Assert.Equal((awake, MapData.Cat, false), (GameHelp.GetGridEntity(awake.entityInfo.landId), MapManager.Map.GetTileValue(awake.Cell.Row, awake.Cell.Column), MapManager.Map.CheckReachable(awake.entityInfo.landId, 0)));
+        Assert.Same(awake, GameHelp.GetGridEntity(awake.entityInfo.landId));
+        Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(awake.Cell.Row, awake.Cell.Column));
+        Assert.False(MapManager.Map.CheckReachable(awake.entityInfo.landId, 0));
         Assert.Equal(king.entityInfo.baseAtrribute.maxHp, awake.entityInfo.baseAtrribute.maxHp);
     }
 }

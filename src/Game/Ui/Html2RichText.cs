@@ -126,10 +126,12 @@ public static partial class Html2RichText
         }
 
         /// <summary>"rgb(230, 0, 0)" or "#e60000".</summary>
-        static string? ColorOf(string value) =>
-            value.StartsWith('#') ? Color.TryParse(value, out _) ? value : null
-            : Number().Matches(value).Select(part => int.Parse(part.Value, CultureInfo.InvariantCulture)).ToArray() is [<= 255 and var red, <= 255 and var green, <= 255 and var blue] ? $"#{red:X2}{green:X2}{blue:X2}"
-            : null;
+        static string? ColorOf(string value)
+        {
+            if (value.StartsWith('#')) return Color.TryParse(value, out _) ? value : null;
+            int[] parts = [.. Number().Matches(value).Select(part => int.Parse(part.Value, CultureInfo.InvariantCulture))];
+            return parts is [<= 255 and var red, <= 255 and var green, <= 255 and var blue] ? $"#{red:X2}{green:X2}{blue:X2}" : null;
+        }
 
         static string[] Parts(string list, params char[] between) => list.Split(between, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 

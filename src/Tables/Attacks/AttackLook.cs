@@ -76,28 +76,34 @@ public sealed record AttackLook
         }
         : new()
         {
-            Kind = (AttackKind)from.atkType, Art = from.atk_1 ?? "", Delay = Seconds(from.atk_delayTime), Scale = FightTemplate.Size(from.atkScale, from.atk_scale), Offset = from.atk_offset,
+            Kind = (AttackKind)from.atkType, Art = from.atk_1 ?? "", Delay = Seconds(from.atk_delayTime),
+            Scale = FightTemplate.Size(from.atkScale, from.atk_scale), Offset = from.atk_offset,
             Order = from.atk_layerOrder, IsAtTarget = from.isAtkTargetPos, IsTurned = from.isAtkAngleChange, Mirror = Factor(from.isAtkInverted, from.atkInvertScale),
             Dashes = from.atk_movingImpactList, HasSwing = from.atkActionEffectInfo?.atkActionEffect == 1, Repeats = from.atkMultipleDamageInfo,
-            HitArt = from.atk_hit_1 ?? "", HitDelay = Seconds(from.atk_hit_delayTime), HitScale = FightTemplate.Size(from.atkHitScale, from.atk_hit_scale), HitOffset = from.atk_hit_offset,
+            HitArt = from.atk_hit_1 ?? "", HitDelay = Seconds(from.atk_hit_delayTime),
+            HitScale = FightTemplate.Size(from.atkHitScale, from.atk_hit_scale), HitOffset = from.atk_hit_offset,
             HitOrder = from.atk_hit_layerOrder, IsHitAtAttacker = from.isAtkHitPosFromSelf, HitMirror = Factor(from.isAtkHitInverted, from.atkHitInvertScale),
             HitRepeats = from.hitMultipleDamageInfo, Flash = from.atkHitInfo, IsStageFollowing = from.isSkillHitFollow == 1, StageRepeats = from.skillHitMultipleDamageInfo,
             Speed = from.atk_speed, Height = from.atk_parabola_height, IsTurnedAlongArc = from.isAtkLookAtTarget, Short = from.atk_hit_distance_offset,
-            MoveTime = Seconds(from.AtkMoveDuration), EndsAtLimit = from.isEndAtkEffect, TriedPenetrateCount = from.atkPenetrateCount, HitAgainAfter = Seconds(from.atkDamageInterval), IsSingleShot = from.skillOnly == 1,
+            MoveTime = Seconds(from.AtkMoveDuration), EndsAtLimit = from.isEndAtkEffect, TriedPenetrateCount = from.atkPenetrateCount,
+            HitAgainAfter = Seconds(from.atkDamageInterval), IsSingleShot = from.skillOnly == 1,
             LinkDistance = from.atkLinkDistance, Summons = from.atkSummonInfo, Marker = from.lockIndicator,
         };
 
     internal static AttackLook OfSkill(FightTemplate from) => new()
     {
-        Kind = (AttackKind)from.skillType, Art = from.skill_1 ?? "", Delay = Seconds(from.skill_delayTime), Scale = FightTemplate.Size(from.skillScale, from.skill_scale), Offset = from.skill_offset,
+        Kind = (AttackKind)from.skillType, Art = from.skill_1 ?? "", Delay = Seconds(from.skill_delayTime),
+        Scale = FightTemplate.Size(from.skillScale, from.skill_scale), Offset = from.skill_offset,
         Order = from.skill_layerOrder, IsAtTarget = from.isSkillTargetPos, IsTurned = from.isSkillAngleChange, Mirror = Factor(from.isSkillInverted, from.SkillInvertScale),
         IsFollowing = from.isSkillFollow == 1, Dashes = from.skill_movingImpactList, HasSwing = true, Repeats = from.skillMultipleDamageInfo,
-        HitArt = from.skill_hit_1 ?? "", HitDelay = Seconds(from.skill_hit_delayTime), HitScale = FightTemplate.Size(from.skillHitScale, from.skill_hit_scale), HitOffset = from.skill_hit_offset,
+        HitArt = from.skill_hit_1 ?? "", HitDelay = Seconds(from.skill_hit_delayTime),
+        HitScale = FightTemplate.Size(from.skillHitScale, from.skill_hit_scale), HitOffset = from.skill_hit_offset,
         HitOrder = from.skill_hit_layerOrder, IsHitAtAttacker = from.isSkillHitPosFromSelf, HitMirror = Factor(from.isSkillHitInverted, from.SkillHitInvertScale),
         IsHitFollowing = from.isSkillHitFollow == 1, IsHitOnce = from.skillHitOnly == 1, HitRepeats = from.skillHitMultipleDamageInfo, Flash = from.skillHitInfo,
         IsStageFollowing = from.isSkillFollow == 1, StageRepeats = from.skillHitMultipleDamageInfo,
         Speed = from.skill_speed, Height = from.skill_parabola_height, IsTurnedAlongArc = from.isSkillLookAtTarget, Short = from.skill_hit_distance_offset,
-        MoveTime = Seconds(from.skillMoveDuration), EndsAtLimit = from.isEndSkillEffect, TriedPenetrateCount = from.skillPenetrateCount, HitAgainAfter = Seconds(from.skillDamageInterval), IsSingleShot = from.skillOnly == 1,
+        MoveTime = Seconds(from.skillMoveDuration), EndsAtLimit = from.isEndSkillEffect, TriedPenetrateCount = from.skillPenetrateCount,
+        HitAgainAfter = Seconds(from.skillDamageInterval), IsSingleShot = from.skillOnly == 1,
         LinkDistance = from.skillLinkDistance, Pattern = from.fullScreenSkill, EmptyHits = from.MaxSkillEmptyHitCount, Summons = from.skillSummonInfo, Marker = from.skillLockIndicator,
     };
 

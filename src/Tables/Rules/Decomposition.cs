@@ -10,16 +10,17 @@ public static class Decomposition
     public static List<itemInfo> Of(TableSet tables, EquipmentObj piece)
     {
         int slot = tables.Get<equipment>(piece.id)?.group ?? 0;
-        return Goods.Merged([.. Worth(tables, piece.id),
-            .. Enumerable.Range(1, Math.Max(0, piece.lv - 1)).SelectMany(level => (tables.Get<equipment_strengthen>(EquipmentPieces.Row(slot, level))?.paper_consume).Items().Take(1))]);
+        var spent = Enumerable.Range(1, Math.Max(0, piece.lv - 1))
+            .SelectMany(level => (tables.Get<equipment_strengthen>(EquipmentPieces.Row(slot, level))?.paper_consume).Items().Take(1));
+        return Goods.Merged([.. Worth(tables, piece.id), .. spent]);
     }
 
     /// <summary>A share of what its levels and its refining have cost.</summary>
     public static List<itemInfo> Of(TableSet tables, ArtifactObj artifact)
     {
         var levels = tables.All<artifact_strengthen>();
-        int spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
-        return Goods.Merged([.. Worth(tables, artifact.id), new(levels.FirstOrDefault()?.item_consume.At(0, 0) ?? 0, Share(LevelsBack, spent)), new(Goods.RefiningCrystal, Share(RefiningBack, artifact.wash_value))]);
+        int food = levels.FirstOrDefault()?.item_consume.At(0, 0) ?? 0, spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
+        return Goods.Merged([.. Worth(tables, artifact.id), new(food, Share(LevelsBack, spent)), new(Goods.RefiningCrystal, Share(RefiningBack, artifact.wash_value))]);
 
         int Share(int row, int count) => Goods.Rounded(tables.Number(row, otherwise: 0) / 10000.0 * count);
     }

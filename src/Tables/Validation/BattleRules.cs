@@ -84,10 +84,12 @@ static class BattleRules
     static void CheckBuff(Inspection look, buff row)
     {
         var type = (BuffType)row.buff_type;
-        look.Must(Enum.IsDefined(type) && type is not (BuffType.none or BuffType.addAbsoluteDefense or BuffType.addResurrection), row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
+        look.Must(Enum.IsDefined(type) && type is not (BuffType.none or BuffType.addAbsoluteDefense or BuffType.addResurrection),
+            row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
         look.Must(row.target_type is not (2 or 3) || row.target_numbers.All(n => n == 0) || row.target_condition == 11,
             row, nameof(row.target_condition), "a number of friends is only kept with condition 11, the most stars");
-        look.Must(type is not (BuffType.addPropertyValue or BuffType.addPropertyPercent or BuffType.addPropertyTo) || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
+        bool changes = type is BuffType.addPropertyValue or BuffType.addPropertyPercent or BuffType.addPropertyTo;
+        look.Must(!changes || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
             row, nameof(row.buff_value), "starts with an attribute and a value");
         look.Must(type is not (BuffType.addVertigo or BuffType.addIce or BuffType.addSilence) || row.duration is [> 0, ..],
             row, nameof(row.duration), "who is held fast without a time stays so");

@@ -22,7 +22,8 @@ static class UnitRules
         look.Each<monster>(monster =>
         {
             CheckUnit(look, monster, monster.model, monster.normal_atk_id, monster.skill_id, monster.max_mp);
-            look.Must(monster.type != monster.Boss || Buffs(look, look.Get<skill>(monster.normal_atk_id)).Any(buff => buff is { buff_type: (int)BuffType.addImmune, buff_value: [[Push, ..], ..] }),
+            bool standsFirm = Buffs(look, look.Get<skill>(monster.normal_atk_id)).Any(buff => buff is { buff_type: (int)BuffType.addImmune, buff_value: [[Push, ..], ..] });
+            look.Must(monster.type != monster.Boss || standsFirm,
                 monster, nameof(monster.normal_atk_id), $"nobody pushes a boss about: it needs a buff of type 26 against those of kind {Push}");
         });
     }
@@ -82,8 +83,12 @@ static class UnitRules
         }
 
         // At a "castEvent" a blow is only seen; anything else is on its way then, and comes once more at the "hitEvent".
-        void MustSwing(string animation, AttackLook attack) => look.Must(!look.Content.Tells(figure.model_res, animation, "castEvent") || attack is { Kind: AttackKind.Blow, HasSwing: true, Art.Length: > 0 },
-            figure, nameof(figure.model_res), $"tells \"castEvent\" in \"{animation}\": without the picture of a swing it would hit twice");
+        void MustSwing(string animation, AttackLook attack)
+        {
+            bool isSwing = attack is { Kind: AttackKind.Blow, HasSwing: true, Art.Length: > 0 };
+            look.Must(isSwing || !look.Content.Tells(figure.model_res, animation, "castEvent"),
+                figure, nameof(figure.model_res), $"tells \"castEvent\" in \"{animation}\": without the picture of a swing it would hit twice");
+        }
 
         void MustMove(string animation) => look.Must(look.Content.Moves(figure.model_res, animation), figure, nameof(figure.model_res), $"has no animation \"{animation}\"");
     }
@@ -96,7 +101,8 @@ static class UnitRules
         int receiver = buff.target_type > 0 ? buff.target_type : skill.target_type;
         look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "monsters don't help each other");
         bool onMonster = receiver == (isMonster ? 4 : 1);
-        look.Must(!onMonster || buff is not { buff_type: (int)BuffType.addPropertyValue or (int)BuffType.addPropertyPercent, buff_value: [[(int)AttributesType.atk or (int)AttributesType.ap or (int)AttributesType.maxHp, ..], ..] },
+        bool changes = (BuffType)buff.buff_type is BuffType.addPropertyValue or BuffType.addPropertyPercent;
+        look.Must(!onMonster || !changes || buff.buff_value is not [[(int)AttributesType.atk or (int)AttributesType.ap or (int)AttributesType.maxHp, ..], ..],
             buff, nameof(buff.buff_value), "nothing changes a monster's attack, magic or health");
     }
 }

@@ -133,7 +133,11 @@ public sealed class LevelExpeditionParam
         AddRewards(info.reward_item_list);
         // At the end of a run the settlement shows everything.
         var show = state == SettlementWaits ? [] : GameHelp.GetServerRewardItemInfos(info.reward_item_list);
-        answered = new() { round_id = round_id, event_id = event_id, event_args = asked.event_args ?? [], reward_item_list = show, buff_list = info.buff_list, event_handled_args = info.event_handled_args };
+        answered = new()
+        {
+            round_id = round_id, event_id = event_id, event_args = asked.event_args ?? [],
+            reward_item_list = show, buff_list = info.buff_list, event_handled_args = info.event_handled_args,
+        };
         round_id = info.round_id;
         int kind = expedition_event_content.Get(event_id)?.type ?? 0;
         // The gambler's game tells itself how it ended.

@@ -38,7 +38,13 @@ public sealed partial class HeroUpGradeUI
         bool waits = HasLevels && !isTop && shown.lv >= limit, pays = HasLevels && !isTop && !waits;
         SetActive("levelPage/diamondBg", pays);
         SetActive("levelPage/coinBg", pays);
-        var (text, colour) = isTop ? (HeroSteps.TopLevel, "green") : step.type switch { HeroSteps.Awakening => (Awaken, "blue"), HeroSteps.Breakthrough => (BreakThrough, "orange"), _ => (RaiseLevel, "green") };
+        var (text, colour) = step.type switch
+        {
+            _ when isTop => (HeroSteps.TopLevel, "green"),
+            HeroSteps.Awakening => (Awaken, "blue"),
+            HeroSteps.Breakthrough => (BreakThrough, "orange"),
+            _ => (RaiseLevel, "green"),
+        };
         ShowButton(text, colour, waits ? LangageContent.GetLangage(HeroSteps.TeamTooLow, limit - GameHelp.GetTeamLevel()) : null, isTop);
         if (!pays) return;
         ShowPrice("levelPage/diamondBg", first, owned);
@@ -95,7 +101,8 @@ public sealed partial class HeroUpGradeUI
         if (step.type is HeroSteps.Breakthrough or HeroSteps.Awakening)
         {
             GameHelp.HushChanges();
-            GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(hero.id, step.type == HeroSteps.Awakening ? HeroUpGradePanelType.Awaken : HeroUpGradePanelType.Surmount, ByLevel: true));
+            var kind = step.type == HeroSteps.Awakening ? HeroUpGradePanelType.Awaken : HeroUpGradePanelType.Surmount;
+            GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(hero.id, kind, ByLevel: true));
             return;
         }
         ShowRise(before);
@@ -116,7 +123,8 @@ public sealed partial class HeroUpGradeUI
     void ShowRise(int[] before)
     {
         var now = Values;
-        GameHelp.ShowTip([.. Rising.SelectMany((value, i) => (string[])[LangageContent.GetLangage(value.Text), before[i].ToFormattedString(), now[i].ToFormattedString()])], Rising.Length, AboveFeet);
+        var tips = Rising.SelectMany((value, i) => (string[])[LangageContent.GetLangage(value.Text), before[i].ToFormattedString(), now[i].ToFormattedString()]);
+        GameHelp.ShowTip([.. tips], Rising.Length, AboveFeet);
     }
 
     /// <summary>The hero is pleased, and his level pops.</summary>

@@ -29,7 +29,8 @@ public sealed partial class HeroUpGradeUI
         List<itemInfo> price = rises && !waits ? [new(hero.soul_item, now.soul_number), new(cat_camp.Get(hero.camp)?.camp_soul ?? 0, now.camp_stone)] : [];
         FindGo("qualityPage/qualityUp").ShowCells<QualityPropItem, itemInfo>(price.Where(material => material.num > 0),
             (cell, material) => cell.UpdateUI(material.id, budget.Owned(material.id), material.num, isSoul: material.id == hero.soul_item));
-        ShowButton(isTop ? HeroSteps.TopQuality : next.awake_skill != 0 ? Awaken : RaiseQuality, next.awake_skill != 0 ? "blue" : "green", waits ? LangageContent.GetLangage(HeroSteps.LevelTooLow, now.cat_level) : null, !rises);
+        var (text, colour) = next.awake_skill != 0 ? (Awaken, "blue") : (RaiseQuality, "green");
+        ShowButton(isTop ? HeroSteps.TopQuality : text, colour, waits ? LangageContent.GetLangage(HeroSteps.LevelTooLow, now.cat_level) : null, !rises);
     }
 
     /// <summary>Asks for the next quality. It comes with the server's answer; a second press before that asks for nothing.</summary>

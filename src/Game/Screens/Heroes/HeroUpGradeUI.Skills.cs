@@ -13,10 +13,17 @@ public sealed partial class HeroUpGradeUI
         var tables = TableSet.Current;
         // The first skill is there from the beginning.
         var skills = HeroTalents.ByQuality(tables, hero).Prepend((Skill: hero.skill_id.At(0), Quality: 0)).Select((skill, place) => (skill.Skill, skill.Quality, Place: place));
-        FindGo("levelPage/skillBg").ShowCells<HeroSkillItem, (int Skill, int Quality, int Place)>(skills,
-            (cell, skill) => cell.UpdateUI(skill.Skill, shown.quality < skill.Quality, 0, () => OpenSkillUI(skill.Place, skill.Skill, shown.quality < skill.Quality ? Missing(skill.Place, skill.Quality) : "")));
-        FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level, int Place)>(HeroTalents.ByLevel(tables, hero).Skip(1).Select((talent, place) => (talent.Skill, talent.Level, place)),
-            (cell, talent) => cell.UpdateUI(talent.Skill, shown.lv < talent.Level, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, shown.lv < talent.Level ? $"Lv.{talent.Level}{LangageContent.GetLangage(Needed)}" : "")));
+        FindGo("levelPage/skillBg").ShowCells<HeroSkillItem, (int Skill, int Quality, int Place)>(skills, (cell, skill) =>
+        {
+            bool waits = shown.quality < skill.Quality;
+            cell.UpdateUI(skill.Skill, waits, 0, () => OpenSkillUI(skill.Place, skill.Skill, waits ? Missing(skill.Place, skill.Quality) : ""));
+        });
+        var talents = HeroTalents.ByLevel(tables, hero).Skip(1).Select((talent, place) => (talent.Skill, talent.Level, Place: place));
+        FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level, int Place)>(talents, (cell, talent) =>
+        {
+            bool waits = shown.lv < talent.Level;
+            cell.UpdateUI(talent.Skill, waits, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, waits ? $"Lv.{talent.Level}{LangageContent.GetLangage(Needed)}" : ""));
+        });
     }
 
     /// <summary>What a skill waits for.</summary>

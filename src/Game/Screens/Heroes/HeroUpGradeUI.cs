@@ -201,7 +201,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         bool show = !FindGo($"topHero/{mark}/rewardTip").Active;
         HideTips();
         if (!show) return;
-        var (name, about) = mark == "careerImage" ? (cat_camp.Get(hero.camp)?.name_langId, cat_camp.Get(hero.camp)?.des_id) : (cat_career.Get(hero.type)?.name_langId, cat_career.Get(hero.type)?.des_id);
+        var (camp, career) = (cat_camp.Get(hero.camp), cat_career.Get(hero.type));
+        var (name, about) = mark == "careerImage" ? (camp?.name_langId, camp?.des_id) : (career?.name_langId, career?.des_id);
         SetText($"topHero/{mark}/rewardTip/text", $"<size=38>{LangageContent.GetLangage(name ?? 0)}</size>\n{LangageContent.GetLangage(about ?? 0)}");
         SetActive($"topHero/{mark}/rewardTip", true);
     }

@@ -54,7 +54,8 @@ public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropPanel.OpenDat
             int missing = Missing(hero);
             // A quality that lacks nothing, or for which there is nothing, waits.
             if (Data.popUpsType == PopUpsType.SoulProp && Math.Min(missing, GameHelp.GetPropNum(_currentId)) <= 0) return;
-            GamePropsManager.instance.ExchangeProp(hero.id, _currentId, missing, Data.popUpsType == PopUpsType.ExpProp ? ConvertPropType.ExpType : ConvertPropType.SoulType, Data.popUpsType == PopUpsType.AwakenProp);
+            var kind = Data.popUpsType == PopUpsType.ExpProp ? ConvertPropType.ExpType : ConvertPropType.SoulType;
+            GamePropsManager.instance.ExchangeProp(hero.id, _currentId, missing, kind, Data.popUpsType == PopUpsType.AwakenProp);
         }
         OnClose();
     }

@@ -90,8 +90,10 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
     void ShowList(int career)
     {
         var rewards = recruit_reward.All.Where(reward => reward is { show: 1, weight: > 0 } && reward.recruit_type == door.id).Select(reward => item.Get(reward.reward[0])!);
-        shown = [.. (IsForHeroes ? rewards.Where(row => career == 0 || cat.Get(row.id)?.type == career).OrderBy(row => row.quality) : rewards.OrderBy(row => row.subclass).ThenBy(row => row.quality))
-            .ThenBy(row => row.id).Select(row => row.id)];
+        var sorted = IsForHeroes
+            ? rewards.Where(row => career == 0 || cat.Get(row.id)?.type == career).OrderBy(row => row.quality)
+            : rewards.OrderBy(row => row.subclass).ThenBy(row => row.quality);
+        shown = [.. sorted.ThenBy(row => row.id).Select(row => row.id)];
         list.ResetContentRect();
         list.ShowList(shown.Count);
     }

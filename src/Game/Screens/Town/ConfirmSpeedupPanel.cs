@@ -7,6 +7,7 @@ public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupPanel.OpenDat
 {
     /// <summary>Hourglasses that save more than the research takes, by so many seconds.</summary>
     public sealed record OpenData(int TechId, List<itemInfo> Items, int Wasted);
+
     const int MinutesWasted = 7442;
 
     protected override void OnCreated()

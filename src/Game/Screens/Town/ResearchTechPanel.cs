@@ -101,7 +101,10 @@ public sealed class ResearchTechPanel : BasePannel
         foreach (var (science, need) in Sciences.Needs(row, level))
             yield return Line(TownTexts.AtLevel, TechTexts.Name(town_institute_science.Get(science)!), LevelOf(science), need);
         foreach (var front in row.front_building)
-            yield return Line(TownTexts.NeedsBuilding, LangageContent.GetLangage(town.Get(front.At(0))?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(front.At(0))?.lv ?? 0, front.At(1));
+        {
+            var (building, need) = (front.At(0), front.At(1));
+            yield return Line(TownTexts.NeedsBuilding, LangageContent.GetLangage(town.Get(building)?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(building)?.lv ?? 0, need);
+        }
 
         static string Line(int text, string name, int has, int need) =>
             $"{LangageContent.GetLangage(text, name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
