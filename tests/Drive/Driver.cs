@@ -34,7 +34,7 @@ sealed class Driver : IDisposable
     GameOptions options;
     GameSession game;
     bool begun;
-    int formerErrors, givenUp;
+    int formerErrors, givenUp, restarts;
 
     public Driver(Arguments arguments)
     {
@@ -134,7 +134,8 @@ sealed class Driver : IDisposable
         options = options with { Start = Stage.Clock.Now.AddHours(hoursAway) };
         if (kill) game.Kill();
         else game.Dispose();
-        game = new GameSession(options);
+        // With the same dice each day would bring the same.
+        game = new GameSession(options with { Seed = options.Seed + 1000 * ++restarts });
         begun = false;
         givenUp = 0;
     }

@@ -25,7 +25,8 @@ static class Curves
 
     public static float QualityGrowth(int step) => Fraction(0.04 * (step - 1));
     public static readonly int[] QualitySouls = [10, 10, 20, 20, 30, 30, 40, 50, 60, 80, 100, 120, 150, 200, 250, 300];
-    public const int CampStonesFromStep = 7, CampStones = 10;
+    /// <summary>Stones of the camp, more for each colour from purple on.</summary>
+    public static int CampStones(int step) => 10 * Math.Max(0, (step - 4) / 3);
     /// <summary>A quality step asks for a hero of this level, so that both ladders are climbed together.</summary>
     public static int HeroLevelForQuality(int step) => step;
 
@@ -42,7 +43,7 @@ static class Curves
     /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was.</summary>
     /// <param name="place">The level's, from 1 to 30.</param>
     public static int[] MoreStars(int place) =>
-        [0, place switch { <= 10 => 3, <= 20 => 4, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, _ => 4 }];
+        [0, place switch { <= 10 => 3, <= 20 => 4, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 25 => 4, <= 28 => 3, _ => 4 }];
 
     // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);

@@ -28,7 +28,7 @@ static class Ladders
             id = step, quality = colour, level = rank, cat_level = Curves.HeroLevelForQuality(step),
             atk = Curves.QualityGrowth(step), ap = Curves.QualityGrowth(step), hp = Curves.QualityGrowth(step),
             soul_number = top ? 0 : Curves.QualitySouls[step - 1],
-            camp_stone = !top && step >= Curves.CampStonesFromStep ? Curves.CampStones : 0,
+            camp_stone = top ? 0 : Curves.CampStones(step),
             name_langId = (30000 + colour).ToString(), levelName = rank == 1 ? "" : "+" + (rank - 1),
             name_bg = "quality-tag-" + colour, head_frame = "item-frame-" + colour, number_res = "badge-count", tag_bg = "quality-tag-" + colour,
             block_res = "star-full", catlistQualityName = "item-frame-" + colour,

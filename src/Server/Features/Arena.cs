@@ -7,7 +7,7 @@ namespace Starstack.Server;
 sealed class Arena() : TicketMode(Openings.Arena)
 {
     /// <summary>Records kept, rivals offered, how many are near enough for that, and how many come by overnight.</summary>
-    const int Kept = 20, Offered = 5, Near = 7, Visitors = 2;
+    const int Kept = 20, Offered = 5, Near = 6, Visitors = 2;
 
     static readonly int firstWeek = Calendar.WeekOf(new DateOnly(2026, 1, 5).DayNumber);
 

@@ -6,8 +6,8 @@ namespace Starstack.Bench.Days;
 /// <summary>What a life was like: a few lines about each day, and at its end a table of what was reached, lost and left over.</summary>
 sealed class Diary(TextWriter output)
 {
-    /// <summary>A pile is what so many days have brought and nobody has spent.</summary>
-    const int DaysOfAPile = 5;
+    /// <summary>A pile is what so many days have brought, and nobody has spent any of lately.</summary>
+    const int DaysOfAPile = 5, Lately = 10;
 
     const int BreakthroughStone = 22002;
 
@@ -112,13 +112,13 @@ sealed class Diary(TextWriter output)
         }
     }
 
-    /// <summary>What comes on most days, and of which he has more than many of them bring.</summary>
+    /// <summary>What comes on most days, and only grows.</summary>
     IEnumerable<int> Kept(Account account)
     {
-        Dictionary<int, Flow>[] last = [.. days.TakeLast(10)];
+        Dictionary<int, Flow>[] last = [.. days.TakeLast(Lately)];
         return from item in last.SelectMany(day => day.Keys).Distinct().Order()
-               let income = last.Select(day => day.GetValueOrDefault(item)?.In ?? 0).ToArray()
-               where 2 * income.Count(came => came > 0) >= income.Length && account.Owned(item) > DaysOfAPile * income.Average()
+               let flows = last.Select(day => day.GetValueOrDefault(item) ?? new()).ToArray()
+               where 2 * flows.Count(flow => flow.In > 0) >= flows.Length && flows.All(flow => flow.Out == 0) && account.Owned(item) > DaysOfAPile * flows.Average(flow => flow.In)
                select item;
     }
 
@@ -136,7 +136,7 @@ sealed class Diary(TextWriter output)
         Minutes("idle minutes", idleMinutes);
         Minutes("minutes with what was won before", repeatedMinutes);
         Row("days that ended short of", string.Join(", ", daysShort.OrderByDescending(item => item.Value).Select(item => $"{account.Name(item.Key)} {item.Value}")));
-        Row($"more than {DaysOfAPile} days' worth left", string.Join(", ", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
+        Row($"only grew in the last {Lately} days", string.Join(", ", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
 
         void Minutes(string what, List<int> days) => Row(what, $"{days.Sum()} on {days.Count(minutes => minutes > 0)} days, {days.Max()} at most");
         void Row(string what, string how) => output.WriteLine($"| {what} | {how} |");

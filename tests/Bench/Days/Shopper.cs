@@ -15,7 +15,10 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
     /// <summary>Diamonds that stay for bad days.</summary>
     const int Savings = 300;
 
-    static readonly int[] RingGoods = [5002, 5004, 5003, 5001, 5005, 5006, 5007, 5008];
+    /// <summary>Stones of a camp that he has at hand.</summary>
+    const int EnoughStones = 40;
+
+    static readonly int[] RingGoods = [5002, 5004, 5003, 5001], CampStones = [5005, 5006, 5007, 5008];
 
     TableSet Tables => account.Tables;
     int Diamonds => account.Owned(Goods.Diamonds);
@@ -76,10 +79,13 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
 
     void SpendPaws()
     {
-        if (account.Owned(Goods.PawCoins) < RingGoods.Min(id => Tables.Get<shop_goods>(id)!.price[0][1])) return;
+        if (account.Owned(Goods.PawCoins) < CampStones.Min(id => Tables.Get<shop_goods>(id)!.price[0][1])) return;
         account.Ask(net => net.SendGetShopInfo(RingShop));
         foreach (int goods in RingGoods)
             while (Buy(RingShop, goods)) { }
+        while (CampStones.OrderBy(Stones).Any(goods => Stones(goods) < EnoughStones && Buy(RingShop, goods))) { }
+
+        int Stones(int goods) => account.Owned(Tables.Get<shop_goods>(goods)!.goods_content[0][0]);
     }
 
     /// <summary>After a defeat: hours of the idle chest, as long as the heroes can make use of them.</summary>
