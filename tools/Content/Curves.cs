@@ -14,9 +14,9 @@ static class Curves
     public const int HeroLevels = 100;
     public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
     /// <summary>Steeper and steeper while the campaign lets the hour grow, then only a little: a day is worth a level at least.</summary>
-    public static int HeroExperienceOf(int level) => level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 250 * (level - 30);
+    public static int HeroExperienceOf(int level) => level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 150 * (level - 30);
     /// <summary>Each breakthrough makes gold dearer, at last by more than the hour brings: then a player has to choose between heroes and gear.</summary>
-    public static int HeroGoldOf(int level) => (5 + level / 10 + Math.Max(0, level / 10 - 3)) * HeroExperienceOf(level);
+    public static int HeroGoldOf(int level) => (5 + level / 10 + Math.Max(0, level / 10 - 2)) * HeroExperienceOf(level);
     public static int BreakthroughStones(int level) => 5 + 5 * (level / 10) * (level / 10);
 
     // Five heroes who break through together need five times as many: bosses hand them out, and each day the academy.
@@ -40,7 +40,7 @@ static class Curves
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
 
-    /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was.</summary>
+    /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was. The last two master levels wait for players of more than a month.</summary>
     /// <param name="place">The level's, from 1 to 30.</param>
     public static int[] MoreStars(int place) =>
         [0, place switch { <= 10 => 3, <= 20 => 4, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 25 => 4, <= 28 => 3, _ => 4 }];

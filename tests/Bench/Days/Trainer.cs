@@ -16,7 +16,7 @@ sealed class Trainer(Account account, Diary diary)
     public int[] Team { get; private set; } = [];
     int[] helpers = [], pupils = [];
 
-    IEnumerable<int> Others => account.Get<Heroes>().owned.Select(hero => hero.id).Except(pupils);
+    int[] Others => [.. account.Get<Heroes>().owned.Select(hero => hero.id).Except(pupils)];
 
     /// <summary>What the next level waits for, when nobody can rise: an item that can be bought.</summary>
     public int? Lacks { get; private set; }
@@ -66,9 +66,18 @@ sealed class Trainer(Account account, Diary diary)
     {
         diary.LacksNothing();
         if (account.IsOpen(Openings.HeroLevels))
-            for (int i = 0; i < MostSteps && pupils.Concat(Others.Where(id => Progress(id) < pupils.Min(Progress))).OrderBy(Progress).Any(Rise); i++) { }
+            for (int i = 0; i < MostSteps && Learners().Any(Rise); i++) { }
         if (account.IsOpen(Openings.HeroQualities))
-            for (int i = 0; i < MostSteps && pupils.Concat(Others).OrderBy(id => pupils.Contains(id) ? 0 : 1).ThenBy(id => Hero(id).quality).Any(Refine); i++) { }
+            for (int i = 0; i < MostSteps && pupils.OrderBy(Quality).Concat(Others.OrderBy(Quality)).Any(Refine); i++) { }
+
+        int Quality(int id) => Hero(id).quality;
+    }
+
+    /// <summary>The pupils, and whoever has fallen too far behind them; those who are most behind come first.</summary>
+    IEnumerable<int> Learners()
+    {
+        double least = pupils.Min(Progress);
+        return pupils.Concat(Others.Where(id => Progress(id) < least)).OrderBy(Progress);
     }
 
     /// <summary>All but the pupils follow at a distance.</summary>
