@@ -40,10 +40,10 @@ static class Curves
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
 
-    /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was. The last two master levels wait for players of more than a month.</summary>
+    /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was. The very last level waits for players of more than a month.</summary>
     /// <param name="place">The level's, from 1 to 30.</param>
     public static int[] MoreStars(int place) =>
-        [0, place switch { <= 10 => 3, <= 20 => 4, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 25 => 4, <= 28 => 3, _ => 4 }];
+        [0, place switch { <= 10 => 3, <= 20 => 4, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 25 => 4, <= 29 => 3, _ => 4 }];
 
     // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);

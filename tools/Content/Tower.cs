@@ -46,7 +46,7 @@ static class Tower
         new(3, 3, [Fishbowl, Duck], (6, 9), (9.2, 12.2)),
         new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (9.35, 11.85)),
         new(3, 3, [Duck, Vacuum, Chili], (6, 10), (9.6, 12.6)),
-        new(3, 3, [Sock, Spritzer], (8, 12), (11.5, 15)) { Boss = Kraken, BossStars = 2 },
+        new(3, 3, [Sock, Spritzer], (9, 12), (12, 15)) { Boss = Kraken, BossStars = 2 },
     ];
 
     public static IEnumerable<LevelInfo> Rounds() => Floors.Index().SelectMany(floor => Layouts.Of(floor.Item, floor.Index + 1, $"tower {floor.Index + 1}"));

@@ -32,7 +32,7 @@ static class Trials
         Trial(3, 9, 6.75, Crab, Sock),
         Trial(3, 10, 7.75, Vacuum, Bat, Sock) with { Obstacles = Ground.Lane },
         Trial(3, 8, 7.75, Cactus, Gremlin, Eel),
-        Trial(3, 8, 5.75, Crab, Spritzer) with { Stars = (7, 7), Boss = Mammoth, BossStars = 5 },
+        Trial(3, 8, 5.75, Crab, Spritzer) with { Stars = (7.5, 7.5), Boss = Mammoth, BossStars = 5 },
     ];
 
     static FightLine Trial(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, Waves, monsters, (4, count), (1, stars));
