@@ -53,10 +53,10 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Draws the stage and shows it, unless the window shows just that already.</summary>
     public void Show(Stage stage)
     {
-        if (!Draw(stage) && !exposed) return;
-        exposed = false;
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (!Draw(painter.Paint(stage), width, height) && !exposed) return;
+        exposed = false;
         renderer.Present(width, height, Border);
         SDL_GL_SwapWindow(window);
     }
@@ -70,20 +70,18 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Draws the stage without showing it.</summary>
     public bool Draw(Stage stage) => Draw(painter.Paint(stage));
 
+    /// <summary>Draws a frame as large as a window of this size shows it.</summary>
     /// <returns>False when the frame looks like that already.</returns>
-    public bool Draw(DrawList list) => renderer.Draw(list, Background);
+    public bool Draw(DrawList list, int width = Camera.FrameWidth, int height = Camera.FrameHeight) => renderer.Draw(list, Background, width, height);
 
     /// <summary>Writes a picture that the same scene will always give, byte for byte.</summary>
     public void SaveAfresh(Stage stage, string file)
     {
         Draw(painter.PaintAfresh(stage));
-        Save(file);
+        Png.Write(file, Read(), Camera.FrameWidth, Camera.FrameHeight);
     }
 
-    /// <summary>Writes the frame that was drawn last.</summary>
-    public void Save(string file) => Png.Write(file, Read(), Camera.FrameWidth, Camera.FrameHeight);
-
-    /// <summary>The pixels of that frame, four bytes each, the top row first.</summary>
+    /// <summary>The pixels of the frame that was drawn last, four bytes each, the top row first.</summary>
     public byte[] Read() => renderer.Read();
 
     /// <summary>Hands on what has happened since the last call; false once the player has closed the window.</summary>

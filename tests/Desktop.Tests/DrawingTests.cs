@@ -95,8 +95,11 @@ public sealed class DrawingTests : IDisposable
     }
 
     /// <summary>Only what has changed is drawn again, and that must never show.</summary>
-    [Fact]
-    public void A_frame_looks_alike_whatever_was_drawn_before()
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(607, 1080)]
+    [InlineData(333, 700)]
+    public void A_frame_looks_alike_whatever_was_drawn_before(int width, int height)
     {
         var page = new Texture("page", 2, 2, () => [255, 0, 0, 255, 0, 128, 0, 128, 0, 0, 64, 64, 255, 255, 255, 255]);
         List<byte[]> after = [], afresh = [];
@@ -107,7 +110,7 @@ public sealed class DrawingTests : IDisposable
             afresh.Add(Picture(other, step));
         }
         Assert.Equal(afresh, after);
-        Assert.False(window.Draw(list));
+        Assert.False(window.Draw(list, width, height));
 
         // Something turns, something flickers, a veil has a hole that grows, one thing comes and goes.
         byte[] Picture(GameWindow shown, int step)
@@ -123,7 +126,7 @@ public sealed class DrawingTests : IDisposable
             Fill(Camera.WholeFrame, Color.White.Fade(0.3f));
             list.SetEffect(DrawEffect.None);
             list.End();
-            shown.Draw(list);
+            shown.Draw(list, width, height);
             return shown.Read();
         }
     }

@@ -16,7 +16,7 @@ public sealed unsafe class Renderer : IDisposable
     readonly Retouch retouch = new();
     readonly uint plainProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture;
     uint effectProgram, showProgram;
-    int effectAt, valuesAt, discAt, samples, roomForVertices, indexedQuads;
+    int effectAt, valuesAt, discAt, wide, high, finer, roomForVertices, indexedQuads;
     DrawEffect lastEffect;
     RectF lastDisc;
 
@@ -41,7 +41,6 @@ public sealed unsafe class Renderer : IDisposable
 
         frameTexture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Width, Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         TexturePages.Smooth(gl);
         frameBuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
@@ -52,15 +51,16 @@ public sealed unsafe class Renderer : IDisposable
         gl.Enable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Makes the frame look as a list says; false when it does already.</summary>
-    public bool Draw(DrawList frame, Color background)
+    /// <summary>Makes the frame look as a list says, with the pixels that a window of this size needs; false when it does already.</summary>
+    public bool Draw(DrawList frame, Color background, int windowWidth, int windowHeight)
     {
+        Suit(Fit(windowWidth, windowHeight));
         pages.Begin(frame.Commands);
         var list = retouch.Since(frame);
         if (retouch.Pieces.Count == 0) return false;
         pages.Prepare(list.Commands);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
-        gl.Viewport(0, 0, Width, Height);
+        gl.Viewport(0, 0, (uint)wide, (uint)high);
         gl.ClearColor(background.R, background.G, background.B, 1);
         foreach (var piece in retouch.Pieces)
         {
@@ -93,7 +93,6 @@ public sealed unsafe class Renderer : IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit);
         var fit = Fit(windowWidth, windowHeight);
         gl.Viewport((int)fit.X, (int)fit.Y, (uint)fit.Width, (uint)fit.Height);
-        Sample((int)Math.Clamp(MathF.Ceiling(Width / fit.Width / 2 - 0.05f), 1, 4));
         gl.UseProgram(showProgram);
         gl.BindVertexArray(vertexArray);
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
@@ -102,15 +101,25 @@ public sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>
-    /// Each sample is the mean of two pixels a way at most: a small window takes as many as lie under one of its pixels. The
-    /// program is built for their number, since counting for each pixel takes a processor longer than all the rest.
+    /// What nobody sees need not be drawn: a window smaller than the frame gets one of its own size. One below half of it
+    /// gets several pixels for each of its own, or thin lines would break.
     /// </summary>
-    void Sample(int wanted)
+    void Suit(RectF fit)
     {
-        if (wanted == samples) return;
-        samples = wanted;
-        gl.DeleteProgram(showProgram);
-        showProgram = BuildProgram(ShowVertexShader, $"#version 330 core\nconst int samples = {samples};\n{ShowFragmentShader}");
+        int times = (int)Math.Clamp(MathF.Ceiling(Width / fit.Width / 2 - 0.05f), 1, 4);
+        int width = Math.Clamp((int)fit.Width * times, 1, Width), height = Math.Clamp((int)fit.Height * times, 1, Height);
+        if (times != finer)
+        {
+            // The program is built for their number, since counting for each pixel takes a processor longer than all the rest.
+            finer = times;
+            gl.DeleteProgram(showProgram);
+            showProgram = BuildProgram(ShowVertexShader, $"#version 330 core\nconst int finer = {finer};\n{ShowFragmentShader}");
+        }
+        if (width == wide && height == high) return;
+        (wide, high) = (width, height);
+        gl.BindTexture(TextureTarget.Texture2D, frameTexture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)wide, (uint)high, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        retouch.Forget();
     }
 
     /// <summary>Where the frame lies in a window, in the window's pixels.</summary>
@@ -124,14 +133,14 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>The frame's pixels, four bytes each, the top row first.</summary>
     public byte[] Read()
     {
-        var pixels = new byte[Width * Height * 4];
+        var pixels = new byte[wide * high * 4];
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
         fixed (byte* target = pixels)
-            gl.ReadPixels(0, 0, Width, Height, PixelFormat.Rgba, PixelType.UnsignedByte, target);
-        var row = new byte[Width * 4];
-        for (int y = 0; y < Height / 2; y++)
+            gl.ReadPixels(0, 0, (uint)wide, (uint)high, PixelFormat.Rgba, PixelType.UnsignedByte, target);
+        var row = new byte[wide * 4];
+        for (int y = 0; y < high / 2; y++)
         {
-            Span<byte> top = pixels.AsSpan(y * row.Length, row.Length), bottom = pixels.AsSpan((Height - 1 - y) * row.Length, row.Length);
+            Span<byte> top = pixels.AsSpan(y * row.Length, row.Length), bottom = pixels.AsSpan((high - 1 - y) * row.Length, row.Length);
             top.CopyTo(row);
             bottom.CopyTo(top);
             row.CopyTo(bottom);
@@ -153,7 +162,15 @@ public sealed unsafe class Renderer : IDisposable
         gl.Dispose();
     }
 
-    void Cut(RectF rect) => gl.Scissor((int)rect.X, (int)rect.Y, (uint)rect.Width, (uint)rect.Height);
+    /// <summary>Draws only the pixels whose middle lies in a rectangle of the frame.</summary>
+    void Cut(RectF rect)
+    {
+        int left = X(rect.X), bottom = Y(rect.Y);
+        gl.Scissor(left, bottom, (uint)(X(rect.Right) - left), (uint)(Y(rect.Top) - bottom));
+
+        int X(float x) => (int)MathF.Ceiling(x * wide / Width - 0.5f);
+        int Y(float y) => (int)MathF.Ceiling(y * high / Height - 0.5f);
+    }
 
     /// <summary>Writes the corners into the card's own room: giving it new room each frame costs more than all the rest.</summary>
     void Write(ReadOnlySpan<Vertex> vertices)
@@ -316,10 +333,10 @@ public sealed unsafe class Renderer : IDisposable
         out vec4 result;
         void main() {
             result = vec4(0.0);
-            for (int y = 0; y < samples; y++)
-                for (int x = 0; x < samples; x++)
-                    result += texture(frame, at + ((vec2(x, y) + 0.5) / float(samples) - 0.5) / size);
-            result /= float(samples * samples);
+            for (int y = 0; y < finer; y++)
+                for (int x = 0; x < finer; x++)
+                    result += texture(frame, at + ((vec2(x, y) + 0.5) / float(finer) - 0.5) / size);
+            result /= float(finer * finer);
         }
         """;
 }

@@ -29,6 +29,9 @@ sealed class Retouch
     /// <summary>The parts of the frame that have changed.</summary>
     public IReadOnlyList<RectF> Pieces => pieces;
 
+    /// <summary>The last frame is gone: all of the next has changed.</summary>
+    public void Forget() => Array.Clear(last);
+
     /// <summary>What has to be drawn on the changed pieces to make the last frame into this one.</summary>
     public DrawList Since(DrawList frame)
     {

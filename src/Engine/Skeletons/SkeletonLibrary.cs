@@ -62,8 +62,8 @@ sealed class SkeletonLibrary
         {
             string name = page.GetProperty("name").GetString()!;
             int width = page.GetProperty("width").GetInt32(), height = page.GetProperty("height").GetInt32(), smaller = page.GetProperty("smaller").GetInt32();
-            Pages.Add(new SkeletonPage(PageFile.Open(folder, name, width, height),
-                PageFile.Open(folder, name + "-small", width / smaller, height / smaller), page.GetProperty("margin").GetSingle()));
+            Pages.Add(new SkeletonPage(PageFile.Open(folder, name, width, height, shrinks: true),
+                PageFile.Open(folder, name + "-small", width / smaller, height / smaller, shrinks: true), page.GetProperty("margin").GetSingle()));
         }
     }
 
