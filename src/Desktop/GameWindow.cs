@@ -175,8 +175,9 @@ public sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect space;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &space)) return (540, 960);
-        int height = Math.Min(Camera.FrameHeight, space.h * 9 / 10);
-        return (height * 9 / 16, height);
+        // In whole steps of the proportions, or a line of the border would show.
+        int step = Math.Min(Camera.FrameHeight, space.h * 9 / 10) / 16;
+        return (step * 9, step * 16);
     }
 
     static void Need(bool done, string complaint)
