@@ -6,6 +6,9 @@ static class SoundBaker
     const int Rate = Tape.Rate;
     const string Instruments = "instruments.txt";
 
+    /// <summary>No sample goes beyond, however loud a sound should seem.</summary>
+    const double Highest = 0.9;
+
     public static IEnumerable<Step> Steps(string source, string output)
     {
         Directory.CreateDirectory(output);
@@ -25,7 +28,7 @@ static class SoundBaker
         var recipe = new Recipe(file, known);
         var whole = recipe.Whole;
         double beat = 60 / whole.Number("tempo", 60), swing = whole.Number("swing", 0.5);
-        double wet = whole.Number("room", 0.1), echo = whole.Number("echo", 0.6), peak = whole.Number("peak", -3);
+        double wet = whole.Number("room", 0.1), echo = whole.Number("echo", 0.6), loudness = whole.Number("loudness", -15);
         bool loop = whole.Text("loop", "no") == "yes";
         var form = whole.List("form", "notes");
         whole.RefuseOthers();
@@ -55,7 +58,7 @@ static class SoundBaker
             dry.Run(new Press().Pass);
         }
         else dry.Run((left, right) => ((left + right) / 2, (left + right) / 2));
-        Level(dry, Math.Pow(10, peak / 20));
+        Level(dry, Math.Min(Highest, Peak(dry) * Math.Pow(10, (loudness - Ear.Loudness(dry)) / 20)));
         return dry;
     }
 
@@ -81,9 +84,11 @@ static class SoundBaker
         return whole + (rest < 0.5 ? rest * 2 * swing : swing + (rest - 0.5) * 2 * (1 - swing));
     }
 
+    static double Peak(Tape tape) => Math.Max(tape.Left.Max(Math.Abs), tape.Right.Max(Math.Abs));
+
     static void Level(Tape tape, double peak)
     {
-        float highest = Math.Max(tape.Left.Max(Math.Abs), tape.Right.Max(Math.Abs)), factor = (float)peak / highest;
+        float factor = (float)(peak / Peak(tape));
         foreach (var side in new[] { tape.Left, tape.Right })
             for (int i = 0; i < side.Length; i++) side[i] *= factor;
     }

@@ -21,9 +21,16 @@ static class Sounds
         ("boss_die", "boss-down"), ("nor_die", "puff"),
     ];
 
+    /// <summary>What flies, and how it leaves.</summary>
+    static readonly Dictionary<string, string> Shots = new()
+    {
+        ["arrow"] = "twang", ["heart-arrow"] = "twang", ["star-bolt"] = "bolt", ["sun-ball"] = "bolt", ["frost-shard"] = "bolt", ["spark-ball"] = "bolt",
+        ["soup-splash"] = "squirt", ["tea-drop"] = "squirt", ["water-drop"] = "squirt", ["water-jet"] = "squirt",
+    };
+
     static readonly Dictionary<string, string> Hits = new()
     {
-        ["impact-large"] = "thump-large", ["slash"] = "swipe", ["slash-gold"] = "swipe", ["slash-violet"] = "swipe", ["claw-marks"] = "swipe",
+        ["bite"] = "nibble", ["impact-large"] = "thump-large", ["slash"] = "swipe", ["slash-gold"] = "swipe", ["slash-violet"] = "swipe", ["claw-marks"] = "swipe",
         ["water-splash"] = "splash", ["soup-splat"] = "splash", ["tea-splat"] = "splash", ["jelly-splat"] = "splash", ["fire-burst"] = "whoosh",
         ["frost-burst"] = "sparkle", ["electric-burst"] = "sparkle", ["heal-crosses"] = "sparkle", ["heart-burst"] = "sparkle", ["love-letter"] = "sparkle",
     };
@@ -40,10 +47,13 @@ static class Sounds
         var file = Path.Combine(assets, "config", "atkData", $"{model}.json");
         if (!File.Exists(file)) yield break;
         var figure = Json.Read<FightTemplate>(File.ReadAllText(file))!;
-        foreach (var (stage, look) in new[] { ("atk", figure.Look(false)), ("skill", figure.Look(true)) })
-        {
-            yield return new sound { id = $"{model}_{stage}_1", name = look.Kind is AttackKind.Blow or AttackKind.Sweep ? "swing" : "shot" };
-            yield return new sound { id = $"{model}_{stage}_hit_1", name = Hits.GetValueOrDefault(look.HitArt, "thump") };
-        }
+        var (attack, skill) = (figure.Look(false), figure.Look(true));
+        yield return new sound { id = $"{model}_atk_1", name = attack.Kind is AttackKind.Blow or AttackKind.Sweep ? "swing" : Shots.GetValueOrDefault(attack.Art, "shot") };
+        yield return new sound { id = $"{model}_atk_hit_1", name = HitBy(attack) };
+        // Whatever a big skill does, it is heard that one begins.
+        yield return new sound { id = $"{model}_skill_1", name = "trick" };
+        yield return new sound { id = $"{model}_skill_hit_1", name = HitBy(skill) };
+
+        static string HitBy(AttackLook look) => Hits.GetValueOrDefault(look.HitArt, "thump");
     }
 }
