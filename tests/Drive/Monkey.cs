@@ -16,7 +16,7 @@ sealed class Monkey
     const int Remembered = 2 * BetweenChecks;
 
     /// <summary>Parts of the names of what leads on or out.</summary>
-    static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump"];
+    static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump", "itemnode"];
 
     /// <summary>Where most windows close, and the tab that leads home.</summary>
     static readonly string[] Margins = ["540,30", "20,960", "1060,960", "540,1600", "540,1890"];
@@ -79,7 +79,7 @@ sealed class Monkey
         {
             if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
             else Draw(habits, habit => habit.Often).Do();
-            if (random.Next(3) == 0) Do("run 0.7");
+            if (random.Next(3) == 0) LetTimePass();
             if (done % BetweenChecks != 0) continue;
             Check();
             if (ownsAll) Do($"open {Any(Remote)}");
@@ -151,6 +151,9 @@ sealed class Monkey
         return $"{at.X:0},{Camera.Frame.Y - at.Y:0}";
     }
 
+    /// <summary>Fights take longer than windows.</summary>
+    void LetTimePass() => Do(GameGlobalVar.instance.worldState == WorldState.War ? "run 5" : "run 0.7");
+
     /// <summary>Between the rounds a little sense leads further than none.</summary>
     void PrepareFight()
     {
@@ -205,7 +208,7 @@ sealed class Monkey
             if (tries == Patience) throw Fault($"Nobody gets home from {string.Join(", ", GameUIManager.Shown)}");
             if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(2) == 0) PrepareFight();
             else Do($"tap {(random.Next(2) == 0 ? Any(Margins) : WayOut())}");
-            Do(GameGlobalVar.instance.worldState == WorldState.War ? "run 5" : "run 0.6");
+            LetTimePass();
         }
     }
 }
