@@ -29,7 +29,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     static List<Entity> ReadyCats => [.. Cats.GetReadyAreaCats()];
-    static List<Entity> Idle => [.. Cats.GetAllEntities().Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine)];
+    static List<Entity> Idle => [.. Cats.GetAllEntities().Where(cat => cat.entityInfo.IsOnShelf)];
     static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
 
     /// <summary>Plays until the level is won or lost, and tells so.</summary>

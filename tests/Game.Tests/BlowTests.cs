@@ -34,7 +34,7 @@ public sealed class BlowTests : IDisposable
         board.Fight.Start();
         board.Game.Run(30);
         Assert.Equal((0, 1), (GameCatManager.instance.GetWarAreaLiveCatEntitys().Count, GameEnemyManager.instance.GetEnemyList().Count));
-        Assert.Equal((MapData.Free, null), (MapManager.Map.GetTileValue(7, 3), GameHelp.GetGridEntity(cat.entityInfo.landId)));
+        Assert.Equal((MapData.Free, null), (MapManager.Map.GetTileValue(new(7, 3)), GameHelp.GetGridEntity(cat.entityInfo.landId)));
         Assert.True(Health(monster) < monster.entityInfo.baseAtrribute.maxHp);
         Assert.Empty(board.Game.Complaints);
     }

@@ -22,7 +22,7 @@ public sealed class BoardTests : IDisposable
         Assert.Equal((new Cell(9, 0), new Cell(13, 0)), (Map.GetMapTile(Areas.GetReadyAreaLandIds()[0]), Map.GetMapTile(Areas.GetCombinePosList()[0])));
         Assert.Equal((-1, -1), (Map.GetTileLandId(13, 0), Land(15, 0)));
         foreach (int land in (int[])[Land(0, 0), Land(8, 6), Land(12, 3), .. Areas.GetCombinePosList()])
-            Assert.Equal(land, GameHelp.GetFindLandId(Areas.getLandAreaTile(land)!.landGo.Position));
+            Assert.Equal(land, GameHelp.GetFindLandId(Areas.GetLandWorldPosition(land)));
         Assert.Equal(-1, GameHelp.GetFindLandId(new(5, 0, 0)));
         // Places of a match's other side: from the right, and from its front row backwards.
         Assert.Equal([new Cell(5, 6), new Cell(2, 0), MapData.Nowhere], new[] { 0, 27, 28 }.Select(place => Map.GetMapTile(Areas.GetEnemyLandId(place))));
@@ -33,13 +33,13 @@ public sealed class BoardTests : IDisposable
     {
         int land = Land(4, 4);
         Assert.Equal([true, false, false], new[] { Map.LockMapTile(land, 5), Map.LockMapTile(land, 5), Map.LockMapTile(land, 6) });
-        Assert.Equal([true, false], new[] { 5, 6 }.Select(unit => Map.IsReachable(4, 4, unit)));
+        Assert.Equal([true, false], new[] { 5, 6 }.Select(unit => Map.IsReachable(new(4, 4), unit)));
         Assert.Equal([false, true], new[] { 6, 5 }.Select(unit => Map.UnLockMapTile(land, unit)));
         Map.UpdateTileValue(land, MapData.Obstacle);
         Map.UpdateTileValue(land, MapData.Free);
-        Assert.False(Map.IsReachable(4, 4, 5));
+        Assert.False(Map.IsReachable(new(4, 4), 5));
         Map.OnReset();
-        Assert.True(Map.IsReachable(4, 4, 5));
+        Assert.True(Map.IsReachable(new(4, 4), 5));
     }
 
     [Fact]

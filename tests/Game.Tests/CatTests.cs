@@ -60,7 +60,7 @@ public sealed class CatTests : IDisposable
         for (int i = 0; i < 19; i++) Press(EventName.CreateRandEntity);
         foreach (int star in (int[])[3, 4, 5]) Cats.OnDropCat(SirTin, star);
         Assert.Equal(19, Cats.GetAllEntities().Count);
-        foreach (var cat in Cats.GetAllEntities().Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).Take(2).ToArray()) Cats.RemoveEntity(cat);
+        foreach (var cat in Cats.GetAllEntities().Where(cat => cat.entityInfo.IsOnShelf).Take(2).ToArray()) Cats.RemoveEntity(cat);
         board.Game.Run(1);
         Assert.Equal([3, 4], Cats.GetAllEntities().Skip(17).Select(cat => cat.entityInfo.baseAtrribute.starLv));
         // Whoever still waits when the level is left doesn't come to the next one.

@@ -54,7 +54,7 @@ public sealed class FightGearTests : IDisposable
         board.Game.Run(1);
     }
 
-    static Vector3 At(int land) => AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
+    static Vector3 At(int land) => AreaManager.instance.GetLandWorldPosition(land);
 
     static Vector3 Place(int place) => At(Places[place]);
 

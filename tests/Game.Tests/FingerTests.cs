@@ -25,7 +25,7 @@ public sealed class FingerTests : IDisposable
 
     static Vector2 Pixel(Vector3 world) => GameHelp.WorldPointToScreenPoint(world);
 
-    static Vector2 On(int row, int column) => Pixel(AreaManager.instance.getLandAreaTile(Land(row, column))!.landGo.Position);
+    static Vector2 On(int row, int column) => Pixel(AreaManager.instance.GetLandWorldPosition(Land(row, column)));
 
     static string Cells(params Entity[] cats) => string.Join(" ", cats.Select(cat => $"{cat.Cell.Row},{cat.Cell.Column}"));
 
@@ -101,7 +101,7 @@ public sealed class FingerTests : IDisposable
         // Each has marked his own tile, and no other.
         Assert.Equal(13, AreaManager.instance.GetCombineEmptyPosCount());
         Assert.Equal([(9, 1), (11, 5), (12, 0)], from row in Enumerable.Range(0, 13) from column in Enumerable.Range(0, 7)
-                                                 where !MapManager.Map.IsReachable(row, column, 0) select (row, column));
+                                                 where !MapManager.Map.IsReachable(new(row, column), 0) select (row, column));
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class LevelTests : IDisposable
         Logic.Decide(levelResult.CatWin);
         Ready();
         Assert.Equal(homes, cats.Select(cat => cat.entityInfo.landId));
-        Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(Row, column)));
+        Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(new(Row, column))));
     }
 
     /// <summary>The player presses and drags anything at any moment, from round to round.</summary>

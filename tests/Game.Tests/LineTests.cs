@@ -12,7 +12,7 @@ public sealed class LineTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    static Vector3 At(int row, int column) => AreaManager.instance.getLandAreaTile(MapManager.Map.GetTileLandId(row, column))!.landGo.Position;
+    static Vector3 At(int row, int column) => AreaManager.instance.GetLandWorldPosition(MapManager.Map.GetTileLandId(row, column));
 
     Entity Fighting(Entity unit)
     {

@@ -303,7 +303,7 @@ public sealed class SkillTests : IDisposable
                 Entity[] left = [.. GameCatManager.instance.GetWarAreaLiveCatEntitys(), .. GameEnemyManager.instance.GetEnemyList()];
                 Assert.Equal(casterDies ? left.Contains(foes[1]) ? 4 : 3 : 2, left.Length);
                 Assert.All(left, unit => Assert.True(IsFree(unit) || unit == caster && unit.entityInfo.charState != CharState.None, $"{unit} at {moment}"));
-                var taken = Enumerable.Range(0, 91).Where(at => !MapManager.Map.IsReachable(at / 7, at % 7, 0)).Select(at => MapManager.Map.GetTileLandId(at / 7, at % 7));
+                var taken = Enumerable.Range(0, 91).Where(at => !MapManager.Map.IsReachable(new(at / 7, at % 7), 0)).Select(at => MapManager.Map.GetTileLandId(at / 7, at % 7));
                 Assert.Equal(left.Select(unit => unit.entityInfo.landId).Order(), taken.Order());
             }
     }

@@ -37,7 +37,7 @@ public sealed class SummonTests : IDisposable
         var awake = Assert.Single(Cats());
         Assert.Equal((AwakeMajesty, 3, CampType.Player), (awake.entityInfo.resConfigId, awake.entityInfo.baseAtrribute.starLv, awake.entityInfo.campType));
         Assert.Same(awake, GameHelp.GetGridEntity(awake.entityInfo.landId));
-        Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(awake.Cell.Row, awake.Cell.Column));
+        Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(awake.Cell));
         Assert.False(MapManager.Map.CheckReachable(awake.entityInfo.landId, 0));
         Assert.Equal(king.entityInfo.baseAtrribute.maxHp, awake.entityInfo.baseAtrribute.maxHp);
     }

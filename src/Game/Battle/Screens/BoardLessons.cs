@@ -32,7 +32,7 @@ static class BoardLessons
     public static IEnumerable<Entity> ReadyCats => Cats.Where(cat => cat.entityInfo.areaType == CombineAreaType.Ready);
     static IEnumerable<Entity> Monsters => GameEnemyManager.instance.GetEnemyList();
 
-    public static Entity? OnShelf => Cats.LastOrDefault(cat => cat.entityInfo.areaType == CombineAreaType.Combine);
+    public static Entity? OnShelf => Cats.LastOrDefault(cat => cat.entityInfo.IsOnShelf);
     public static Entity? Grown => Cats.Where(cat => Stars(cat) >= SkillGrows).MaxBy(Stars);
     public static Entity? Armoured => Monsters.FirstOrDefault(HasArmour);
     public static Entity? ArmedMonster => Monsters.FirstOrDefault(IsArmed);

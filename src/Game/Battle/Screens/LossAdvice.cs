@@ -32,7 +32,7 @@ static class LossAdvice
         {
             if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.entityInfo.baseAtrribute.starLv)).Any(alike => alike.Key.starLv < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
             if (spare >= 2 * PlayerManager.instance.SelfPlayer.levelInfo.callCostCatMoney) return Coins;
-            if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.areaType == CombineAreaType.Combine)) return Place;
+            if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.IsOnShelf)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;
         }
         bool couldStudy = GameHelp.IsOpenFunctionPanelConfig(Openings.Research) && !TownDataManger.Instance.HasInstitute;

@@ -29,7 +29,7 @@ public sealed partial class SetUpManger
     public TipType ShowFireTip()
     {
         var cats = GameCatManager.instance;
-        bool many = cats.GetAllEntities().Count(cat => cat.entityInfo.areaType == CombineAreaType.Combine) >= Many, alike = cats.IsCombineInCombineArea();
+        bool many = cats.GetAllEntities().Count(cat => cat.entityInfo.IsOnShelf) >= Many, alike = cats.IsCombineInCombineArea();
         var tip = sameHeroBool && sortHeroBool && many && alike ? TipType.sameHeroAndsortHero
             : sortHeroBool && many ? TipType.sortHeroBool
             : sameHeroBool && alike && !many ? TipType.sameHeroBool

@@ -60,7 +60,7 @@ public static class SectorAttackSelector
     {
         Entity? weakest = null;
         foreach (var friend in owner.Friends)
-            if (friend != owner && !friend.IsDie && friend.entityInfo.areaType != CombineAreaType.Combine && (weakest == null || HealthLeft(friend) < HealthLeft(weakest))) weakest = friend;
+            if (friend != owner && !friend.IsDie && !friend.entityInfo.IsOnShelf && (weakest == null || HealthLeft(friend) < HealthLeft(weakest))) weakest = friend;
         return weakest ?? owner;
     }
 
@@ -127,7 +127,7 @@ public static class SectorAttackSelector
     /// <summary>Sorts units by their distance from a tile, the farthest first; equals keep their order. Tells where the tile is.</summary>
     static Vector3 SortByDistance(int landId, List<Entity> units)
     {
-        var from = AreaManager.instance.getLandAreaTile(landId)?.landGo.Position ?? default;
+        var from = AreaManager.instance.GetLandWorldPosition(landId);
         apart.Clear();
         for (int i = 0; i < units.Count; i++)
         {

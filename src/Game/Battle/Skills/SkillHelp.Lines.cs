@@ -88,7 +88,7 @@ public static partial class SkillHelp
         return PlaceOf(rest);
     }
 
-    static Vector3 PlaceOf(int land) => AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
+    static Vector3 PlaceOf(int land) => AreaManager.instance.GetLandWorldPosition(land);
 
     static bool CanStand(Entity unit, int land) =>
         land != -1 && !AreaManager.instance.IsCombineAreaLand(land) && (land == unit.entityInfo.landId || MapManager.Map.CheckReachable(land, unit.entityInfo.id));

@@ -18,7 +18,7 @@ public abstract partial class Entity
     {
         OnUpdateShieldAndHp();
         OnUpdateMp();
-        SetBarNode(entityInfo.areaType != CombineAreaType.Combine && !entityInfo.isExplosion);
+        SetBarNode(!entityInfo.IsOnShelf && !entityInfo.isExplosion);
     }
 
     public void OnUpdateMp()

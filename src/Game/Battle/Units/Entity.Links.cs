@@ -10,7 +10,7 @@ public abstract partial class Entity
     {
         if (entityInfo.catInfo?.is_connect != 1 || GameGlobalVar.instance.worldState == WorldState.War && Partner != null) return;
         ClearLink();
-        if (entityInfo.areaType == CombineAreaType.Combine || FindNearLinkTarget() is not { } partner) return;
+        if (entityInfo.IsOnShelf || FindNearLinkTarget() is not { } partner) return;
         SetLink(partner);
         partner.SetLink(this);
     }
@@ -20,7 +20,7 @@ public abstract partial class Entity
     {
         Entity? best = null;
         foreach (var cat in Fight.Current.Cats.GetReadyAreaCats())
-            if (!cat.IsDie && IsFriend(cat) && cat.entityInfo is { areaType: not CombineAreaType.Combine, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
+            if (!cat.IsDie && IsFriend(cat) && cat.entityInfo is { IsOnShelf: false, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
                 && (best == null || DistanceTo(cat) < DistanceTo(best))) best = cat;
         return best;
     }

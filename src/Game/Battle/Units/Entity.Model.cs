@@ -39,12 +39,12 @@ public abstract partial class Entity
     {
         var info = entityInfo;
         if (info.roleNode is not { } role) return;
-        float scale = info.charResource.model_scale * info.Size * (info.areaType == CombineAreaType.Combine ? OnShelf : 1);
+        float scale = info.charResource.model_scale * info.Size * (info.IsOnShelf ? OnShelf : 1);
         role.LocalScale = new Vector3(scale, scale, 1);
         role.LocalPosition = new Vector3(0, -Feet, 0);
         if (info.barNode is not { } bar || info.bloodBar is not { } top) return;
         bar.Object.LocalPosition = bar.Object.LocalPosition with { Y = top.LocalPosition.Y * scale - Feet };
-        if (info.areaType == CombineAreaType.Combine) info.equipNode?.Place(new Vector3(BesideCat, 0, 0), OnShelf, -Vector3.UnitY);
+        if (info.IsOnShelf) info.equipNode?.Place(new Vector3(BesideCat, 0, 0), OnShelf, -Vector3.UnitY);
         else info.equipNode?.Place(bar.Object.LocalPosition + new Vector3(0, OverBar, 0), 1, Vector3.UnitX);
     }
 

@@ -43,6 +43,10 @@ public sealed partial class EntityInfo
     // Where it stands
     public int landId = -1;
     public CombineAreaType areaType;
+
+    /// <summary>It waits on the shelf; all others get ready or fight.</summary>
+    public bool IsOnShelf => areaType == CombineAreaType.Combine;
+
     public ModelDir modelDir { get; private set; } = ModelDir.right;
     public AttackDir attackDir;
 

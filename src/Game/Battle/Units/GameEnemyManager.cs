@@ -32,8 +32,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     /// <param name="offset">How far from its tile it begins; then it will walk in, and doesn't fall from the sky.</param>
     public Entity? OnCreateMonster(LevelGridInfo place, int addStar, Vector3 offset = default)
     {
-        var (row, column) = place.Tile;
-        int landId = MapManager.Map.GetTileLandId(row, column);
+        int landId = MapManager.Map.GetTileLandId(place.Tile);
         if (GameHelp.GetGridEntity(landId) is { } taken && AStarFind.GetNewLandId(taken) is not -1 and var free) landId = free;
         return OnGenerate(landId, ConstConfig.testMonster ? ConstConfig.testMonsterId : place.id, place.starLv + 1 + addStar, null, offset, place.equipLvl, place.equipCount);
     }

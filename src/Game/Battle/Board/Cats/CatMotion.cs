@@ -60,7 +60,7 @@ static class CatMotion
         });
     }
 
-    static void ShowBar(Entity cat) => cat.SetBarNode(cat.entityInfo.areaType != CombineAreaType.Combine);
+    static void ShowBar(Entity cat) => cat.SetBarNode(!cat.entityInfo.IsOnShelf);
 
     /// <summary>While it is on its way, nobody else moves it.</summary>
     static void Hold(Entity cat, bool value) => cat.entityInfo.isAttacking = cat.entityInfo.isBeControl = value;

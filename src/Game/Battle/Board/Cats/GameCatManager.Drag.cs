@@ -58,7 +58,7 @@ public sealed partial class GameCatManager
 
     void OnEmptyLand(Entity cat, int landId)
     {
-        bool wasWaiting = cat.entityInfo.areaType == CombineAreaType.Combine, getsReady = wasWaiting && !AreaManager.instance.IsCombineAreaLand(landId);
+        bool wasWaiting = cat.entityInfo.IsOnShelf, getsReady = wasWaiting && !AreaManager.instance.IsCombineAreaLand(landId);
         if (getsReady && _catInWarAreaList.Count >= LevelManager.Instance.lvlLogic.GetCatLimitCount())
         {
             TipsManager.instance.ShowTips(BoardFull);
@@ -77,7 +77,7 @@ public sealed partial class GameCatManager
     public void TwoClickAutoCombine(Entity cat)
     {
         var alike = _entities.Where(other => AreAlike(cat, other)).ToArray();
-        var partner = alike.FirstOrDefault(other => other.entityInfo.areaType != CombineAreaType.Combine) ?? alike.LastOrDefault();
+        var partner = alike.FirstOrDefault(other => !other.entityInfo.IsOnShelf) ?? alike.LastOrDefault();
         if (partner != null) OnEndDragEntity(cat, partner.entityInfo.landId);
     }
 }

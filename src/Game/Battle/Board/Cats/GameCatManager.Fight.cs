@@ -31,7 +31,7 @@ public sealed partial class GameCatManager
         foreach (var cat in strongestFirst)
         {
             cat.entityInfo.DamageDataInfo.OnClearDamage();
-            if (cat.entityInfo.areaType == CombineAreaType.Combine) continue;
+            if (cat.entityInfo.IsOnShelf) continue;
             AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
             OnRunFight(cat);
         }
@@ -45,7 +45,7 @@ public sealed partial class GameCatManager
         foreach (var cat in _entities.ToArray())
         {
             if (count < 1) return;
-            if (cat.entityInfo.areaType != CombineAreaType.Combine || AreaManager.instance.GetReadyAreaEmptyLandId(cat.entityInfo.catInfo!.position_recommend) is not (>= 0 and var landId)) continue;
+            if (!cat.entityInfo.IsOnShelf || AreaManager.instance.GetReadyAreaEmptyLandId(cat.entityInfo.catInfo!.position_recommend) is not (>= 0 and var landId)) continue;
             cat.UpdateLandId(landId);
             OnRunFight(cat);
             count--;

@@ -37,7 +37,7 @@ public sealed partial class GameCatManager
     /// <summary>Whether the button may merge two: large cats stay the player's own affair, and of those who get ready none is taken away.</summary>
     bool CanAutoMerge(Entity cat, Entity other) =>
         cat.entityInfo.baseAtrribute.starLv < sundry.Number(AutoLimit) && CanMerge(cat, other)
-        && (cat.entityInfo.areaType == CombineAreaType.Combine || other.entityInfo.areaType == CombineAreaType.Combine);
+        && (cat.entityInfo.IsOnShelf || other.entityInfo.IsOnShelf);
 
     /// <summary>Looks anew for cats that could merge, and lights their tiles.</summary>
     /// <param name="show">Cats that link themselves look for partners, too.</param>
@@ -80,7 +80,7 @@ public sealed partial class GameCatManager
         _tempMatchCombineList is [var cat, ..] && _tempMatchCombineList.Find(other => CanMerge(cat, other)) is { } like ? (cat, like) : null;
 
     /// <summary>Whether a cat on the shelf could be merged.</summary>
-    public bool IsCombineInCombineArea() => _tempMatchCombineList.Exists(cat => cat.entityInfo.areaType == CombineAreaType.Combine);
+    public bool IsCombineInCombineArea() => _tempMatchCombineList.Exists(cat => cat.entityInfo.IsOnShelf);
 
     /// <summary>Marks everybody who could take up the cat in the player's hand.</summary>
     void ShowSingleTypeCombine(Entity held)

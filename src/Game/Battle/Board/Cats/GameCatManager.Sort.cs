@@ -42,7 +42,7 @@ public sealed partial class GameCatManager
             if (partner == null) continue;
             cats.Remove(partner);
             // Who gets ready stays.
-            if (partner.entityInfo.areaType == CombineAreaType.Combine) OnUpdateEntity(first, partner);
+            if (partner.entityInfo.IsOnShelf) OnUpdateEntity(first, partner);
             else OnUpdateEntity(partner, first);
         }
     }
@@ -60,7 +60,7 @@ public sealed partial class GameCatManager
     void OnSortCatEntity(IEnumerable<int> places)
     {
         static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
-        var sorted = _entities.Where(cat => cat.entityInfo.areaType == CombineAreaType.Combine).GroupBy(cat => cat.entityInfo.resConfigId)
+        var sorted = _entities.Where(cat => cat.entityInfo.IsOnShelf).GroupBy(cat => cat.entityInfo.resConfigId)
             .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(Stars)).SelectMany(kind => kind.OrderByDescending(Stars)).ToArray();
         foreach (var (cat, place) in sorted.Zip(places)) CatMotion.MoveTo(cat, place);
         Fight.Current.Referee.OnBoardChange();

@@ -91,7 +91,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     /// <summary>Hears that a cat has come to the shelf or left it.</summary>
     void UpdateReadyAreaCatCount(Entity cat)
     {
-        bool isReady = cat.entityInfo.areaType != CombineAreaType.Combine;
+        bool isReady = !cat.entityInfo.IsOnShelf;
         if (isReady == _catInWarAreaList.Contains(cat)) return;
         if (isReady) _catInWarAreaList.Add(cat);
         else _catInWarAreaList.Remove(cat);

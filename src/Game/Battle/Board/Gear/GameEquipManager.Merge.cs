@@ -61,7 +61,7 @@ public sealed partial class GameEquipManager
         staying.isCombineing = merged.isCombineing = true;
         foreach (var piece in (ReadOnlySpan<EquipNode>)[staying, merged]) piece.SetOrder(GameGlobalVar.dragRenderSort);
         FindMatchEquip();
-        var place = AreaManager.instance.getLandAreaTile(staying.equipInfo.landId)!.landGo.Position;
+        var place = AreaManager.instance.GetLandWorldPosition(staying.equipInfo.landId);
         CarryMotion.Meet(staying.Object, merged.Object, place).OnDone(() =>
         {
             GameEntityManager.instance.ShowEntityCallEffect(place);

@@ -11,7 +11,7 @@ public sealed partial class AreaManager
     /// <summary>Puts an obstacle on a cell, for as long as the grid isn't cleared.</summary>
     public void AddObstacle(int id, Cell cell)
     {
-        int landId = MapManager.Map.GetTileLandId(cell.Row, cell.Column);
+        int landId = MapManager.Map.GetTileLandId(cell);
         MapManager.Map.UpdateTileValue(landId, MapData.Obstacle);
         if (!Fight.Current.Picture.Seen || LevelResCache.instance.GetResGo(ConstConfig.obstacleNode)?.Copy(GameGlobalVar.instance.ObstacleNode) is not { } node) return;
         obstacles.Add(node);

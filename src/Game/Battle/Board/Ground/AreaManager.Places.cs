@@ -33,9 +33,6 @@ public sealed partial class AreaManager
     }
 
     /// <summary>Nothing stands there, and no cat in the fight will come back there.</summary>
-    static bool IsFree(int landId)
-    {
-        var (row, column) = MapManager.Map.GetMapTile(landId);
-        return MapManager.Map.GetTileValue(row, column) == MapData.Free && Fight.Current.Cats.GetByLandIdCat(landId) == null && !Fight.Current.Cats.CheckCatInWarArea(landId);
-    }
+    static bool IsFree(int landId) => MapManager.Map.GetTileValue(MapManager.Map.GetMapTile(landId)) == MapData.Free
+        && Fight.Current.Cats.GetByLandIdCat(landId) == null && !Fight.Current.Cats.CheckCatInWarArea(landId);
 }

@@ -65,6 +65,9 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     /// <summary>Where a tile lies among the units, obstacles and pieces of its board.</summary>
     public Vector3 GetLandTilePosition(int landId) => getLandAreaTile(landId)?.landGo.LocalPosition ?? default;
 
+    /// <summary>Where the middle of a tile is in the world.</summary>
+    public Vector3 GetLandWorldPosition(int landId) => getLandAreaTile(landId)?.landGo.Position ?? default;
+
     // Tiles by area, row by row from the upper left; nobody may change the lists.
     public IReadOnlyList<int> GetWarAreaLandIds() => war;
     public IReadOnlyList<int> GetReadyAreaLandIds() => ready;
@@ -91,10 +94,10 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public float RowHeight => (upperLeftVec.Y - lowerLeft.Y) / (Map.Rows - 1) / Pitch;
 
     static MapData Map => MapManager.Map;
-    Vector3 Corner(int row, int column) => getLandAreaTile(Map.GetTileLandId(row, column))!.landGo.Position;
+    Vector3 Corner(int row, int column) => GetLandWorldPosition(Map.GetTileLandId(row, column));
 
     /// <summary>How high the shelf reaches in the world: all above it is board.</summary>
-    public float ShelfTop => getLandAreaTile(shelf.GetCombinePosList()[0])!.landGo.Position.Y + ShelfRow / 2;
+    public float ShelfTop => GetLandWorldPosition(shelf.GetCombinePosList()[0]).Y + ShelfRow / 2;
 
     // Free places on the shelf
     public int GetCombineEmptyPosIndex(bool isEquip) => shelf.Take(isEquip);

@@ -11,7 +11,7 @@ public static class Lands
     public static int[] GetRangeLandIds(AttackDir looks, AttackStyle style, Cell from)
     {
         if (CoversAll(style)) return MapManager.Map.All;
-        int landId = MapManager.Map.GetTileLandId(from.Row, from.Column);
+        int landId = MapManager.Map.GetTileLandId(from);
         var cache = ConfigCache.instance;
         if (cache.FindAttackRangeInfo(landId, style.id, looks) is { } known) return known;
         var covered = Cover(MapManager.Map, style, from, looks);
@@ -21,7 +21,7 @@ public static class Lands
     }
 
     internal static int[] Cover(MapData map, AttackStyle style, Cell from, AttackDir looks) =>
-        [.. style.Cover(from, looks).Select(cell => map.GetTileLandId(cell.Row, cell.Column)).Where(id => id > 0)];
+        [.. style.Cover(from, looks).Select(cell => map.GetTileLandId(cell)).Where(id => id > 0)];
 
     /// <summary>Whether an area covers the whole board; large drawings mean that, too.</summary>
     static bool CoversAll(AttackStyle style) => style.isFullScreen == 1 || (GameGlobalVar.instance.currentMapType == MapType.main
@@ -38,7 +38,7 @@ public static class Lands
     public static int GetOrder(int landId) => 10 + Math.Abs(MapManager.Map.GetMapTile(landId).Row);
 
     /// <summary>Whether a cell of the board is empty and nobody has reserved it.</summary>
-    static bool IsRectable(Cell cell) => MapManager.Map.Has(cell.Row, cell.Column) && MapManager.Map.IsReachable(cell.Row, cell.Column, 0);
+    static bool IsRectable(Cell cell) => MapManager.Map.Has(cell) && MapManager.Map.IsReachable(cell, 0);
 
     /// <summary>The free cell so many columns to the left or right that lies nearer to a target; nothing when the way there is blocked at once.</summary>
     public static Cell? CheckNearVec(Cell own, Cell target, int columns)

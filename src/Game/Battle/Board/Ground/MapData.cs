@@ -43,30 +43,32 @@ public sealed class MapData
 
     /// <summary>The tile in a cell, or -1.</summary>
     /// <param name="isExt">Counts the rows below the grid, too.</param>
-    public int GetTileLandId(int row, int column, bool isExt = false) =>
-        Has(row, column) || isExt && row >= Rows && column >= 0 && column < Columns && row * Columns < lands.Length ? lands[row * Columns + column] : -1;
+    public int GetTileLandId(Cell cell, bool isExt = false) => Has(cell) || isExt && IsBelow(cell) ? lands[At(cell)] : -1;
+
+    /// <inheritdoc cref="GetTileLandId(Cell, bool)"/>
+    public int GetTileLandId(int row, int column, bool isExt = false) => GetTileLandId(new Cell(row, column), isExt);
 
     public Cell GetMapTile(int landId) => cells.TryGetValue(landId, out var cell) ? cell : Nowhere;
 
-    public bool Has(int row, int column) => row >= 0 && row < Rows && column >= 0 && column < Columns;
+    public bool Has(Cell cell) => cell.Row >= 0 && cell.Row < Rows && cell.Column >= 0 && cell.Column < Columns;
+
+    bool IsBelow(Cell cell) => cell.Row >= Rows && cell.Column >= 0 && cell.Column < Columns && At(cell) < lands.Length;
+
+    int At(Cell cell) => cell.Row * Columns + cell.Column;
 
     /// <summary>What stands in a cell; -1 outside the grid.</summary>
-    public int GetTileValue(int row, int column) => Has(row, column) ? values[row * Columns + column] : -1;
+    public int GetTileValue(Cell cell) => Has(cell) ? values[At(cell)] : -1;
 
     public void UpdateTileValue(int landId, int value)
     {
-        var (row, column) = GetMapTile(landId);
-        if (Has(row, column) && values[row * Columns + column] != Obstacle) values[row * Columns + column] = value;
+        var cell = GetMapTile(landId);
+        if (Has(cell) && values[At(cell)] != Obstacle) values[At(cell)] = value;
     }
 
     /// <summary>Whether a unit may enter a cell: nobody stands there, and no other one has reserved it. Cells outside the grid are open to all.</summary>
-    public bool IsReachable(int row, int column, int unitId) => GetTileValue(row, column) <= Free && !isLockTile(GetTileLandId(row, column), unitId);
+    public bool IsReachable(Cell cell, int unitId) => GetTileValue(cell) <= Free && !isLockTile(GetTileLandId(cell), unitId);
 
-    public bool CheckReachable(int landId, int unitId)
-    {
-        var (row, column) = GetMapTile(landId);
-        return IsReachable(row, column, unitId);
-    }
+    public bool CheckReachable(int landId, int unitId) => IsReachable(GetMapTile(landId), unitId);
 
     /// <summary>Reserves a tile; false when it is reserved already, by whomever.</summary>
     public bool LockMapTile(int landId, int unitId) => locks.TryAdd(landId, unitId);

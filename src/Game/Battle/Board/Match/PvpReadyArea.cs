@@ -25,5 +25,5 @@ public static class PvpReadyArea
 
     public static void OnReset() => Ground.OnResetWarReadyArea();
 
-    static Vector3 Place(Index at) => Ground.getLandAreaTile(GetReadyAreaLandIds()[at.GetOffset(GetReadyAreaLandIds().Count)])!.landGo.Position;
+    static Vector3 Place(Index at) => Ground.GetLandWorldPosition(GetReadyAreaLandIds()[at.GetOffset(GetReadyAreaLandIds().Count)]);
 }

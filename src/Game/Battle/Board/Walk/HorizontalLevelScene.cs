@@ -28,7 +28,7 @@ public sealed class HorizontalLevelScene
             HorizontalReadyAreaNode.OnInit(sceneRoot.Find("battleFieldNode")!);
             GameGlobalVar.instance.SetOtherLevelNode(sceneRoot);
             foreach (var station in HorizontalLevelInfo.Get(Expeditions.Stations)!.stationGridList)
-                stations[station.index] = MapManager.Map.GetTileLandId(station.Tile.Row, station.Tile.Column);
+                stations[station.index] = MapManager.Map.GetTileLandId(station.Tile);
         }
         sceneRoot.Active = true;
     }

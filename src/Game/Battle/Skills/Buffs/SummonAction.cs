@@ -15,7 +15,7 @@ public static class SummonAction
         if (caller.entityInfo.GetFightConfig()?.Look(caller.charSkillSystem.currentUseSkillData?.IsSkill != false).Summons is { summonName.Length: > 0 } look)
         {
             foreach (int land in lands)
-                Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.getLandAreaTile(land)!.landGo.Position, GameGlobalVar.effectSortMax + look.layerOrder, look.scale);
+                Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(land), GameGlobalVar.effectSortMax + look.layerOrder, look.scale);
             // Those who come out of a fallen one come at once: nobody is left to wait for them, and the round would be over.
             if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
         }

@@ -67,7 +67,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             }
             if (MapManager.Map.LockMapTile(land, Info.id)) reserved = land;
         }
-        if (land != -1) end = AreaManager.instance.getLandAreaTile(land)!.landGo.Position;
+        if (land != -1) end = AreaManager.instance.GetLandWorldPosition(land);
         // Who is stopped at once lunges at least.
         else if (stops) end = home + way * 0.5f;
         Slide(end, dash, () =>

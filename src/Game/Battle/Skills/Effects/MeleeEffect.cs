@@ -53,6 +53,6 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
         if (Look.EmptyHits == 0 || !Fight.Current.Picture.Seen) return;
         int[] lands = GameHelp.GetUsedLands(Data);
         for (int i = 0; i < Look.EmptyHits && lands.Length > 0; i++)
-            if (lands[Stage.Current.LooksRandom.Range(0, lands.Length)] is var land && GameHelp.GetGridEntity(land) == null) DrawHit(AreaManager.instance.getLandAreaTile(land)!.landGo.Position);
+            if (lands[Stage.Current.LooksRandom.Range(0, lands.Length)] is var land && GameHelp.GetGridEntity(land) == null) DrawHit(AreaManager.instance.GetLandWorldPosition(land));
     }
 }

@@ -39,7 +39,7 @@ public sealed class AStar
     public void Execute(Cell from, Cell to, int unit, bool isAllow, List<Cell> way)
     {
         way.Clear();
-        (map, unitId, ownLand, ignoresLocks) = (MapManager.Map, unit, MapManager.Map.GetTileLandId(from.Row, from.Column), isAllow);
+        (map, unitId, ownLand, ignoresLocks) = (MapManager.Map, unit, MapManager.Map.GetTileLandId(from), isAllow);
         if (Search(from, to)) Trace(way);
         else if (Nearest(to) is not { } near) return;
         else if (Distance(near, to) >= Distance(from, to)) way.Add(from);
@@ -118,16 +118,16 @@ public sealed class AStar
 
     bool IsReachable(Cell cell)
     {
-        if (!map.Has(cell.Row, cell.Column)) return false;
+        if (!map.Has(cell)) return false;
         // A cell is open, too, if who stands there is walking: he will be gone by then.
-        return cell == goal || IsFree(cell) || map.GetTileValue(cell.Row, cell.Column) != MapData.Free
-            && GameHelp.GetGridEntity(map.GetTileLandId(cell.Row, cell.Column)) is { entityInfo.modelState: ModelState.Walk };
+        return cell == goal || IsFree(cell) || map.GetTileValue(cell) != MapData.Free
+            && GameHelp.GetGridEntity(map.GetTileLandId(cell)) is { entityInfo.modelState: ModelState.Walk };
     }
 
     bool IsFree(Cell cell)
     {
-        int land = map.GetTileLandId(cell.Row, cell.Column);
-        return map.GetTileValue(cell.Row, cell.Column) == MapData.Free && (ignoresLocks || land != ownLand && !map.isLockTile(land, unitId));
+        int land = map.GetTileLandId(cell);
+        return map.GetTileValue(cell) == MapData.Free && (ignoresLocks || land != ownLand && !map.isLockTile(land, unitId));
     }
 
     /// <summary>Of the cells that were looked at, the free one nearest to the goal.</summary>

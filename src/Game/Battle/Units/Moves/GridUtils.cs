@@ -10,7 +10,7 @@ public static class GridUtils
 
     /// <summary>The cells beside one in which nothing stands.</summary>
     public static IEnumerable<Cell> FindNearAllNode(Cell cell) =>
-        Sides.Select(side => new Cell(cell.Row + side.Row, cell.Column + side.Column)).Where(near => MapManager.Map.GetTileValue(near.Row, near.Column) == MapData.Free);
+        Sides.Select(side => new Cell(cell.Row + side.Row, cell.Column + side.Column)).Where(near => MapManager.Map.GetTileValue(near) == MapData.Free);
 
     /// <summary>The one of them that is nearest to a target; nothing when all are taken.</summary>
     public static Cell? FindNearNode(Cell cell, Cell target) => FindNearAllNode(cell).Select(near => (Cell?)near).MinBy(near => CountDistance(near!.Value, target));

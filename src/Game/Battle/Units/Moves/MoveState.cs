@@ -81,8 +81,8 @@ public sealed class MoveState(EntityInfo info)
     {
         var map = MapManager.Map;
         var next = path[index];
-        int land = map.GetTileLandId(next.Row, next.Column);
-        if (map.GetTileValue(next.Row, next.Column) > MapData.Free || map.isLockTile(land, info.id))
+        int land = map.GetTileLandId(next);
+        if (map.GetTileValue(next) > MapData.Free || map.isLockTile(land, info.id))
         {
             OnResetAll();
             return false;
