@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The stray merchant has three things for cat coins. He stays until the player sends him on, or has bought them all.</summary>
 public sealed class RandomEvent_4 : RandomEventPanel
 {
-    const int Cards = 3, Coins = 2064, NotEnough = 1011;
+    const int Cards = 3, Coins = 2064;
 
     /// <summary>How long he steps aside when somebody on the board is to be seen.</summary>
     const double Showing = 0.75;
@@ -47,7 +47,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
         if (card.Goods is not { } goods) return;
         if (Money < goods.Price)
         {
-            GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(LevelLogic.CatCoin)));
+            GameHelp.ShowPropLanguageTip(LevelLogic.CatCoin);
             return;
         }
         card.SetGreyValue();

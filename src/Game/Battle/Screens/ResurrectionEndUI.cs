@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The last heart is gone, but the cats would get up again: for diamonds, or for an advert. Who says nothing for too long has said no.</summary>
 public sealed class ResurrectionEndUI : BasePannel
 {
-    const int Patience = 131, Price = 132, NotEnough = 1011, Watch = 2062, Free = 3612;
+    const int Patience = 131, Price = 132, Watch = 2062, Free = 3612;
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
@@ -52,7 +52,7 @@ public sealed class ResurrectionEndUI : BasePannel
         intervalTime = 0;
         if (PlayerManager.instance.SelfPlayer.roleInfo.diamond < sundry.Number(Price))
         {
-            GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(Goods.Diamonds)));
+            GameHelp.ShowPropLanguageTip(Goods.Diamonds);
             return;
         }
         GameNetWork.instance.netLogic.SendSubdryRevive();

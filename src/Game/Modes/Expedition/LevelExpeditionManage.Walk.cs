@@ -8,7 +8,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class LevelExpeditionManage
 {
-    const int Delay = 316, NotEnough = 1011, Home = 7190;
+    const int Delay = 316, Home = 7190;
 
     /// <summary>How long an open box is looked at, the last blow of a fight, and a pause before something is asked for again.</summary>
     const double Look = 0.5, LastBlow = 1, Again = 2;
@@ -158,7 +158,7 @@ public sealed partial class LevelExpeditionManage
     {
         var rules = gameplay_manage.Get(Openings.Expedition)!;
         bool canPay = param.catfood >= rules.ticket_cost;
-        if (!canPay && !TicketOffer.OpenShop(Openings.Expedition)) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(rules.ticket)));
+        if (!canPay && !TicketOffer.OpenShop(Openings.Expedition)) GameHelp.ShowPropLanguageTip(rules.ticket);
         SetState(canPay ? ExpeditionState.ExploreStar : ExpeditionState.ExploreReady);
     }
 
@@ -199,7 +199,7 @@ public sealed partial class LevelExpeditionManage
     {
         if (Met is not { } met) return;
         var price = Expeditions.Price(met, GameHelp.GetPropNum);
-        if (price.Find(item => !GameHelp.Has(item)) is { } missing) GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(missing.id)));
+        if (price.Find(item => !GameHelp.Has(item)) is { } missing) GameHelp.ShowPropLanguageTip(missing.id);
         else if (met.type == Expeditions.Gambler) GameUIManager.Open(UIModule.LevelExpeditionInviteEventPanel);
         else Answer(Expeditions.Yes);
     }

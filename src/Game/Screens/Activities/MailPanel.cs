@@ -53,5 +53,5 @@ public sealed class MailPanel : BasePannel
         list.ShowListKeepPosition(count);
     }
 
-    static void Tell(int text) => GameHelp.ShowTip(LangageContent.GetLangage(text));
+    static void Tell(int text) => GameHelp.ShowTip(text);
 }

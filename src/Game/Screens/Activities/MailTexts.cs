@@ -27,7 +27,7 @@ public static class MailTexts
     public static string TimeLeft(EmailInfo letter)
     {
         long left = Math.Max(0, letter.expire_timestamp - PlayerManager.instance.SelfPlayer.ServerTime);
-        return left >= DaySeconds ? LangageContent.GetLangage(DaysLeft).FormatWith(left / DaySeconds) : LangageContent.GetLangage(HoursLeft).FormatWith(left / HourSeconds);
+        return left >= DaySeconds ? LangageContent.GetLangage(DaysLeft, left / DaySeconds) : LangageContent.GetLangage(HoursLeft, left / HourSeconds);
     }
 
     /// <summary>One of them may be the number of a privilege card: its name takes its place.</summary>

@@ -21,7 +21,7 @@ public sealed class NameChangePanel : BasePannel
         });
         Hear(EventName.ChangeNameSucceed, () =>
         {
-            GameHelp.ShowTip(LangageContent.GetLangage(Lovely));
+            GameHelp.ShowTip(Lovely);
             OnClose();
         });
         HearRefused<RoleInitName>(_ => FindButton("bg/okButton").Interactable = true);

@@ -19,11 +19,11 @@ public static class RankTexts
     {
         RankingType.CombatRanking => NumberExtensions.FormatFloatNumber(score),
         RankingType.MainStageRanking => StageOf(score),
-        RankingType.TowerChallengeRanking => LangageContent.GetLangage(Floor).FormatWith(score),
+        RankingType.TowerChallengeRanking => LangageContent.GetLangage(Floor, score),
         _ => "",
     };
 
     /// <summary>A level as chapter and number; who has passed none stands before the first.</summary>
     static string StageOf(int levelId) =>
-        (level.Get(levelId) ?? level.All[0]).chapter is [var chapter, var number, ..] ? LangageContent.GetLangage(Stage).FormatWith(chapter, number) : "";
+        (level.Get(levelId) ?? level.All[0]).chapter is [var chapter, var number, ..] ? LangageContent.GetLangage(Stage, chapter, number) : "";
 }

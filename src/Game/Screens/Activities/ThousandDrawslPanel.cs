@@ -58,5 +58,5 @@ public sealed class ThousandDrawslPanel : BasePannel
     }
 
     static string Condition(thousand_draw step) => level.Get(step.level)?.chapter is not [var chapter, var number] ? ""
-        : step.show_mode == NamesChapter ? LangageContent.GetLangage(Chapter).FormatWith(chapter) : LangageContent.GetLangage(Level).FormatWith($"{chapter}-{number}");
+        : step.show_mode == NamesChapter ? LangageContent.GetLangage(Chapter, chapter) : LangageContent.GetLangage(Level, $"{chapter}-{number}");
 }

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Whether to open a locked box, and for what. There is no way around an answer.</summary>
 public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
 {
-    const int Title = 7114, Leave = 7115, Rattles = 7116, NotEnough = 1011;
+    const int Title = 7114, Leave = 7115, Rattles = 7116;
 
     itemInfo price = new(0, 0);
 
@@ -41,7 +41,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     public override void OnRight()
     {
         if (GameHelp.Has(price)) Answer(Expeditions.Yes);
-        else GameHelp.ShowTip(LangageContent.GetLangage(NotEnough).FormatWith(GameHelp.GetItemName(price.id)));
+        else GameHelp.ShowPropLanguageTip(price.id);
     }
 
     void Answer(int answer)

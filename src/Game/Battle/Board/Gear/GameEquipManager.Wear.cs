@@ -40,7 +40,7 @@ public sealed partial class GameEquipManager
         int stars = cat.entityInfo.baseAtrribute.starLv, most = gift.conditon_parameter.At(1);
         if (stars < gift.conditon_parameter.At(0) || stars > most)
         {
-            Refuse(piece, LangageContent.GetLangage(HasEnoughStars).FormatWith(most));
+            Refuse(piece, LangageContent.GetLangage(HasEnoughStars, most));
             return;
         }
         RemoveEquip(piece);

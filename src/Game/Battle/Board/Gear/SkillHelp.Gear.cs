@@ -17,7 +17,7 @@ public static partial class SkillHelp
     static string Line(equip_skill row)
     {
         if (row.des_variable.Length == 0) return row.des;
-        return LangageContent.GetLangage(row.des_langId).FormatWith(row.format == (int)FormatType.numerical ? $"{row.des_variable[0]}" : Percent(row.des_variable[0]));
+        return LangageContent.GetLangage(row.des_langId, row.format == (int)FormatType.numerical ? $"{row.des_variable[0]}" : Percent(row.des_variable[0]));
     }
 
     /// <summary>"Attack +15%". Only four attributes have a name here.</summary>

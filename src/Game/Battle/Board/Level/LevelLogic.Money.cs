@@ -62,5 +62,5 @@ public sealed partial class LevelLogic
         if (CheckCostCatMoneny()) Player.UpdateCatMoney(-Player.levelInfo.callCostCatMoney);
     }
 
-    static void TellNoMoney() => GameHelp.ShowTip(LangageContent.GetLangage(1011).FormatWith(GameHelp.GetItemName(CatCoin)));
+    static void TellNoMoney() => GameHelp.ShowPropLanguageTip(CatCoin);
 }
