@@ -13,10 +13,7 @@ public sealed class CareerTabs : ScreenPart
         for (int i = 0; i <= Careers; i++)
         {
             int career = i;
-            FindToggle($"career{i}").Changed.Add(on =>
-            {
-                if (on) Chosen?.Invoke(career);
-            });
+            Tab($"career{i}", () => Chosen?.Invoke(career));
         }
     }
 

@@ -44,6 +44,12 @@ public abstract class ScreenPart : Component
         foreach (var path in paths) Press(path, act);
     }
 
+    /// <summary>Says what a tab opens when it is chosen.</summary>
+    protected void Tab(string path, Action open) => FindToggle(path).Changed.Add(on =>
+    {
+        if (on) open();
+    });
+
     public void SetText(string path, string text) => FindTextMeshPro(path).Text = text;
 
     /// <summary>Writes a text of the language table, with what belongs into its places.</summary>

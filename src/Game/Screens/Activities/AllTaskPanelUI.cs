@@ -25,7 +25,7 @@ public sealed class AllTaskPanelUI : BasePannel
     {
         list = FindUICircularScrollView("taskList");
         list.Init((cell, number) => cell.Get<TempleAllTaskItem>()!.Show(rows[number - 1]));
-        foreach (var tab in Tabs) FindToggle($"tabs/tab{(int)tab}").Changed.Add(on => { if (on) OpenTab(tab); });
+        foreach (var tab in Tabs) Tab($"tabs/tab{(int)tab}", () => OpenTab(tab));
         Find<AllTaskProGressReward>("level/chest").Pressed = OnChest;
         Press("closeBtn", OnClose);
         Press("bgBlack", HideTip);

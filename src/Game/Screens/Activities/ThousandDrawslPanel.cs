@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A ladder of tickets: each level of the campaign brings some. Any button takes all that are due.</summary>
 public sealed class ThousandDrawslPanel : BasePannel
 {
-    const int Further = 6301, More = 6302, NoneLost = 6303, Chapter = 6304, Level = 2023;
+    const int Further = 6301, More = 6302, NoneLost = 6303, Chapter = 6304;
     const int NamesChapter = 2;
 
     UICircularScrollView steps = null!;
@@ -57,6 +57,6 @@ public sealed class ThousandDrawslPanel : BasePannel
         card.FindGo("lock").Active = state == GiftState.Later;
     }
 
-    static string Condition(thousand_draw step) => level.Get(step.level)?.chapter is not [var chapter, var number] ? ""
-        : step.show_mode == NamesChapter ? LangageContent.GetLangage(Chapter, chapter) : LangageContent.GetLangage(Level, $"{chapter}-{number}");
+    static string Condition(thousand_draw step) => level.Get(step.level) is not { } row ? ""
+        : step.show_mode == NamesChapter ? LangageContent.GetLangage(Chapter, row.chapter.At(0)) : CampaignPlan.NameOf(row.id);
 }

@@ -20,11 +20,7 @@ public sealed class BillingArenaPanel : BasePannel
     protected override void OnCreated()
     {
         Press(["bgBlack", "btnClose"], OnClose);
-        foreach (var (i, tab) in Tabs.Index())
-            FindToggle($"allToggle/{tab}").Changed.Add(on =>
-            {
-                if (on) Choose((BuildRewardType)i);
-            });
+        foreach (var (i, tab) in Tabs.Index()) Tab($"allToggle/{tab}", () => Choose((BuildRewardType)i));
         Every(1, ShowCountdown);
     }
 

@@ -33,14 +33,10 @@ public sealed class ArtifactPanel : BasePannel
             };
             tab.Fill(cell, number - 1);
         });
-        for (int i = 0; i < tabs.Length; i++)
+        foreach (var (i, next) in tabs.Index())
         {
-            var next = tabs[i];
             next.ListChanged = ShowList;
-            toggles[i].Changed.Add(on =>
-            {
-                if (on) Open(next, next is ArtifactRefineTab ? alsoToRefine : 0);
-            });
+            Tab("tabList/" + Tabs[i], () => Open(next, next is ArtifactRefineTab ? alsoToRefine : 0));
         }
         Press("btnClose", OnClose);
         Press("CraftingMid/tray/btnSort", () =>

@@ -43,10 +43,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         for (int i = 0; i < Tabs.Length; i++)
         {
             var tab = (EquipmentType)(i + 1);
-            FindToggle("tabList/" + Tabs[i]).Changed.Add(on =>
-            {
-                if (on) OpenTab(tab, hero == 0 ? 0 : GameHelp.GetHeroEquipmentUid(hero, (int)tab));
-            });
+            Tab("tabList/" + Tabs[i], () => OpenTab(tab, hero == 0 ? 0 : GameHelp.GetHeroEquipmentUid(hero, (int)tab)));
         }
         Press("btnClose", OnClose);
         Press("btnSort", () =>

@@ -22,10 +22,7 @@ public sealed partial class HeroListUI
         for (int i = 0; i < queues.Length; i++)
         {
             int queue = i;
-            queues[i].Changed.Add(on =>
-            {
-                if (on) ChangeQueue(queue);
-            });
+            Tab($"SelectAllToggele/selectToggle{queue + 1}", () => ChangeQueue(queue));
             if (queue > 0) Press($"SelectAllToggele/selectToggle{queue + 1}/Background1", () => OnLock(queue + 1));
         }
         heroListAllHeroCards = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];

@@ -46,8 +46,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     protected override void OnCreated()
     {
         (levelUp, upQuality) = (FindToggle("tabList/levelUp"), FindToggle("tabList/UpQuality"));
-        levelUp.Changed.Add(on => OnTab(on, Page.Level, Openings.HeroLevels));
-        upQuality.Changed.Add(on => OnTab(on, Page.Quality, Openings.HeroQualities));
+        Tab("tabList/levelUp", () => OnTab(Page.Level, Openings.HeroLevels));
+        Tab("tabList/UpQuality", () => OnTab(Page.Quality, Openings.HeroQualities));
         figure = Find<ScreenSkeleton>("topHero/heroRoot/hero");
         power = Find<FireFloteText>("topHero/selectHero/FireBGText");
         explanation = Find<SkillExplain>("skillExplain");
@@ -118,10 +118,10 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     }
 
     // The two pages
-    void OnTab(bool on, Page next, int opening)
+    void OnTab(Page next, int opening)
     {
         HideTips();
-        if (on) GameHelp.OpenFunctionPanelConfig(opening, () =>
+        GameHelp.OpenFunctionPanelConfig(opening, () =>
         {
             page = next;
             Refresh();

@@ -35,7 +35,7 @@ public sealed class AddBagsUI : BasePannel
         for (int i = 0; i < tabs.Length; i++)
         {
             var tab = tabs[i];
-            FindToggle($"Panel/tabs/tab{i}").Changed.Add(on => { if (on) OpenTab(tab); });
+            Tab($"Panel/tabs/tab{i}", () => OpenTab(tab));
         }
         Press("Panel/closeBtn", OnClose);
         Press("Panel/qualityBtn", () => Sort((sortType + 1) % (BagManger.RowOf(Bag.currentBagTypes)?.sort_options.Length ?? 1), null));

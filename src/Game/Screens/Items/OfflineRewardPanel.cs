@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The chest that fills while the cats nap: how long they have slept, what it holds, and some hours at once.</summary>
 public sealed class OfflineRewardPanel : BasePannel
 {
-    const int Level = 2023, LeftToday = 4807, HoursAtOnce = 4808, Left = 4810, JustEmptied = 4811, PerMinute = 4812;
+    const int LeftToday = 4807, HoursAtOnce = 4808, Left = 4810, JustEmptied = 4811, PerMinute = 4812;
     const int Hour = 3600;
 
     static OfflineRewardManager Chest => OfflineRewardManager.Instance;
@@ -62,7 +62,7 @@ public sealed class OfflineRewardPanel : BasePannel
         var info = Chest.afkGetinfo;
         if (Reached is { } row)
         {
-            Say("bg/scene/mask/rewardText", Level, $"{row.chapter.At(0)}-{row.chapter.At(1)}");
+            SetText("bg/scene/mask/rewardText", CampaignPlan.NameOf(row.id));
             ShowRates([.. row.afk_base_reward.Items()]);
         }
         SetActive("bg/free", info.quick_times > 0);

@@ -60,9 +60,8 @@ public sealed class BoxLevelItem : ScreenPart
         Show(line, showLine && closed);
         RedDotManager.instance.Set(RedPath, ready);
 
-        var number = level.Get(chest.level_id)!.chapter;
-        _chapterId = number.At(0);
-        txtRewardLv.Text = LangageContent.GetLangage(2023, $"{number.At(0)}-{number.At(1)}");
+        _chapterId = level.Get(chest.level_id)!.chapter.At(0);
+        txtRewardLv.Text = CampaignPlan.NameOf(chest.level_id);
         var looks = difficulty == Hard ? ("home_survivalchest2_close", "home_survivalchest2_open") : ("home_survivalchest_close_1", "home_survivalchest_open");
         foreach (var shut in (Group[])[notUnlockBox, receiveBox]) UIUtils.SetSprite(shut.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item1);
         UIUtils.SetSprite(openedBox.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item2);

@@ -25,12 +25,11 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
     void Refresh()
     {
         if (level_chapter_box.Get(Data.BoxIdList[0]) is not { } first) return;
-        var number = level.Get(first.level_id)!.chapter;
         int difficulty = Math.Max(Normal, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
         // Won on Normal, a level may still have to be won on Elite.
         var at = difficulty == Normal ? "" : $" {LangageContent.GetLangage(DifficultyText + difficulty)}";
-        Say("showRewardPanel/txtLevelTip", OpensAfter, $"{number.At(0)}-{number.At(1)}{at}");
+        Say("showRewardPanel/txtLevelTip", OpensAfter, CampaignPlan.NumberOf(first.level_id) + at);
         SetActive("showRewardPanel/txtLevelTip", Array.Exists(rows, row => row.IsClosed));
     }
 }

@@ -104,8 +104,7 @@ public sealed class MainCityLevel : BasePannel
     // The level
     void UpdateLevelInfo()
     {
-        var number = LangageContent.GetLangage(2023, $"{_levelInfo.chapter.At(0)}-{_levelInfo.chapter.At(1)}");
-        SetText("content/levelInfo/levelTxt", $"{number} {LangageContent.GetLangage(DifficultyText + Difficulty)}");
+        SetText("content/levelInfo/levelTxt", $"{CampaignPlan.NameOf(_levelInfo.id)} {LangageContent.GetLangage(DifficultyText + Difficulty)}");
         SetText("content/titleTxt", _chapterInfo.name);
         if (currentChapterId == _chapterInfo.chapterId) return;
         currentChapterId = _chapterInfo.chapterId;

@@ -113,8 +113,7 @@ public sealed partial class MainlevelsUI
     void ShowNumber()
     {
         int current = Levels.curLevelId;
-        var number = level.Get(current)!.chapter;
-        var label = LangageContent.GetLangage(2023, $"{number.At(0)}-{number.At(1)}");
+        var label = CampaignPlan.NameOf(current);
         // The hardest way is chosen behind the start button, and has no tab here.
         if (Levels.levelDifficulty > Elite) label += " " + LangageContent.GetLangage(MasterText);
         SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");

@@ -35,14 +35,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
             card.UpdateUI(id);
             card.Tapped = () => Tell(id);
         });
-        for (int i = 0; i < Tabs.Length; i++)
-        {
-            int index = i;
-            FindToggle("Root/tab/" + Tabs[i]).Changed.Add(on =>
-            {
-                if (on) Show(Doors[index]);
-            });
-        }
+        foreach (var (i, tab) in Tabs.Index()) Tab("Root/tab/" + tab, () => Show(Doors[i]));
         Find<CareerTabs>("Root/careers").Chosen = ShowList;
         Press(["blackBg", "Root/btnClose"], OnClose);
     }

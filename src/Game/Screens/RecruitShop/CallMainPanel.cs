@@ -22,10 +22,7 @@ public sealed class CallMainPanel : BasePannel
         Press("closeBtn", OnClose);
         foreach (var page in Pages)
         {
-            FindToggle(page.Tab).Changed.Add(on =>
-            {
-                if (on) GameHelp.OpenFunctionPanelConfig(page.Opening, () => Show(page.Kind), () => Show(shown));
-            });
+            Tab(page.Tab, () => GameHelp.OpenFunctionPanelConfig(page.Opening, () => Show(page.Kind), () => Show(shown)));
             var (doors, kind) = (Find<DoorPage>(page.Page), page.Kind);
             doors.Carousel.Changed = Refresh;
             Press(page.Page + "/btnTip", () => GameUIManager.Open(UIModule.CallCatProbabilityInfoPanel, kind, layerName));

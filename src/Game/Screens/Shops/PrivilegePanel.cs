@@ -16,10 +16,7 @@ public sealed class PrivilegePanel : BasePannel
     protected override void OnCreated()
     {
         foreach (var (page, tab, _) in Pages)
-            FindToggle(tab).Changed.Add(on =>
-            {
-                if (on) GameHelp.OpenFunctionPanelConfig((int)page, () => Choose(page), () => Show(shown));
-            });
+            Tab(tab, () => GameHelp.OpenFunctionPanelConfig((int)page, () => Choose(page), () => Show(shown)));
     }
 
     public override void OnInitData(object? datas) => shown = datas as OpenPaneType? ?? OpenPaneType.Privilege;

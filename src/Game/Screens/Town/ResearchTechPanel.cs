@@ -20,9 +20,9 @@ public sealed class ResearchTechPanel : BasePannel
         for (int i = 1; i <= Trees; i++)
         {
             int number = i;
-            FindToggle($"Root/tabParent/tab{i}").Changed.Add(on =>
+            Tab($"Root/tabParent/tab{i}", () =>
             {
-                if (on && tree != number) ShowTree(number);
+                if (tree != number) ShowTree(number);
             });
         }
         Press("Root/btnResearch", Research);

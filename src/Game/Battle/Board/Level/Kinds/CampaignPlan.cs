@@ -26,6 +26,9 @@ public sealed class CampaignPlan : LevelPlan
     /// <summary>"1-10"</summary>
     public static string NumberOf(int levelId) => string.Join('-', level.Get(levelId)?.chapter ?? []);
 
+    /// <summary>"Level 1-10"</summary>
+    public static string NameOf(int levelId) => Text(Level, NumberOf(levelId));
+
     level_reward? Reward => level_reward.Get(LevelRewards.Row(Id, Levels.levelDifficulty));
 
     public override int Learnt => Reward?.cat_exp_number ?? 0;
@@ -46,7 +49,7 @@ public sealed class CampaignPlan : LevelPlan
 
     public override string Title => $"{Text(Campaign)} {ShortTitle}";
     public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {Text(Difficulty + Math.Max(1, Levels.levelDifficulty))}";
-    public override string ShortTitle => Text(Level, NumberOf(Id));
+    public override string ShortTitle => NameOf(Id);
 
     /// <summary>Stamina.</summary>
     public override LevelFare Fare => new(row?.stamina_cost.At(0) ?? 0, row?.stamina_cost.At(1) ?? 0);
