@@ -20,8 +20,8 @@ public sealed partial class BagManger
 
     bool CanGo(BagData cell) => cell.item.decomposition_type != 0 && currentBagTypes switch
     {
-        BagType.shenQiBagType => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { is_locked: false } && !isUpFire(cell.uid),
-        BagType.equitBagType => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid) is { is_locked: false, hero_id: 0 },
+        BagType.shenQiBagType => Player.Artifact(cell.uid) is { is_locked: false } && !isUpFire(cell.uid),
+        BagType.equitBagType => Player.Piece(cell.uid) is { is_locked: false, hero_id: 0 },
         _ => true,
     };
 
@@ -64,8 +64,8 @@ public sealed partial class BagManger
     }
 
     static IEnumerable<itemInfo> Worth(BagData cell) =>
-        Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid) is { } piece ? Decomposition.Of(TableSet.Current, piece)
-        : Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid) is { } artifact ? Decomposition.Of(TableSet.Current, artifact)
+        Player.Piece(cell.uid) is { } piece ? Decomposition.Of(TableSet.Current, piece)
+        : Player.Artifact(cell.uid) is { } artifact ? Decomposition.Of(TableSet.Current, artifact)
         : cell.item.decomposition_obtain.Items().Take(1).Select(gain => new itemInfo(gain.id, gain.num * cell.delectCount));
 
     /// <summary>Breaks the chosen things down.</summary>

@@ -29,6 +29,5 @@ public sealed partial class BagManger
         (_, _, var row) => (row.type, row.quality, 0),
     };
 
-    static int LevelOf(BagData cell) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(cell.uid)?.lv
-        ?? Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(cell.uid)?.lv ?? 0;
+    static int LevelOf(BagData cell) => Player.Artifact(cell.uid)?.lv ?? Player.Piece(cell.uid)?.lv ?? 0;
 }

@@ -64,7 +64,7 @@ public static partial class GameHelp
     static IEnumerable<EquipmentObj> Pieces => Player.equipmentInfo.equipment_obj_list.Values;
 
     public static bool CanEnhanceEquipment(long uid) => IsOpenFunctionPanelConfig(Openings.Equipment)
-        && Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid) is { } piece && EquipmentPieces.Strengthen(TableSet.Current, piece, GetPropNum) == null;
+        && Player.Piece(uid) is { } piece && EquipmentPieces.Strengthen(TableSet.Current, piece, GetPropNum) == null;
 
     /// <summary>Whether a piece lies about for an empty slot.</summary>
     public static bool CanHeroEquipment(int heroId) => Enumerable.Range(1, 4).Any(group => CanHeroEquipment(heroId, (EquipmentType)group));
@@ -82,11 +82,11 @@ public static partial class GameHelp
     /// <summary>The best piece that lies about, if it is better than the one worn; any is better than none.</summary>
     public static EquipmentObj? FindBetterPiece(int heroId, int group)
     {
-        var worn = Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GetHeroEquipmentUid(heroId, group));
+        var worn = Player.Worn(heroId, group);
         return Player.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Find(piece => piece.hero_id == 0 && (worn == null || Worth(piece).CompareTo(Worth(worn)) > 0));
     }
 
-    public static bool CanEnhanceArtifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid) is { } artifact
+    public static bool CanEnhanceArtifact(long uid) => Player.Artifact(uid) is { } artifact
         && ArtifactPieces.Strengthen(TableSet.Current, artifact.lv, GetPropNum) == null;
 
     public static long GetHeroEquipmentUid(int heroId, int group) =>

@@ -38,9 +38,6 @@ public sealed partial class PlayerNetLogic
         To<ArtifactFormationDownInfo>(Protocol.Artifact.GetArtifactFormationDownInfo(), OnGetArtifactFormationDownInfo);
     }
 
-    static EquipmentObj? Piece(long uid) => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid);
-    static ArtifactObj? Artifact(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid);
-
     /// <summary>A change of equipment was refused. If it was shown ahead of the answer, the server is asked what is worn now.</summary>
     static void TakeBack(bool isShown)
     {
@@ -78,7 +75,7 @@ public sealed partial class PlayerNetLogic
 
     static void OnGetEquipmentLock(SendEquipmentLockedInfo asked)
     {
-        if (Piece(asked.equipment_uid) is not { } piece) return;
+        if (Player.Piece(asked.equipment_uid) is not { } piece) return;
         piece.is_locked = asked.is_locked;
         EventName.EquipmentUnLock.Raise(piece);
         EventName.reshBagLock.Raise();
@@ -86,18 +83,18 @@ public sealed partial class PlayerNetLogic
 
     static void TellArtifact(Event<ArtifactObj> what, long uid)
     {
-        if (Artifact(uid) is { } artifact) what.Raise(artifact);
+        if (Player.Artifact(uid) is { } artifact) what.Raise(artifact);
     }
 
     static void OnGetArtifactAttributeLock(ArtifactAttributeLockInfo asked)
     {
-        if (Artifact(asked.artifact_uid)?.attr_obj_list.Find(line => line.index == asked.index) is { } line) line.is_locked = asked.is_locked;
+        if (Player.Artifact(asked.artifact_uid)?.attr_obj_list.Find(line => line.index == asked.index) is { } line) line.is_locked = asked.is_locked;
         EventName.RefineAttributeUnlock.Raise();
     }
 
     static void OnGetArtifactObjLock(ArtifactLockInfo asked)
     {
-        if (Artifact(asked.uid) is not { } artifact) return;
+        if (Player.Artifact(asked.uid) is not { } artifact) return;
         artifact.is_locked = asked.is_locked;
         EventName.ArtifactInfoItemLock.Raise(asked);
         EventName.UpdateArtifactList.Raise();

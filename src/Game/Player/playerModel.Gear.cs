@@ -22,6 +22,15 @@ public sealed partial class playerModel
     public readonly ArtifactInfoData artifactInfo = new();
     public readonly EquipmentInfoData equipmentInfo = new();
 
+    /// <summary>An artifact of the player's, by its uid.</summary>
+    public ArtifactObj? Artifact(long uid) => artifactInfo.artifact_obj_list.GetValueOrDefault(uid);
+
+    /// <summary>A piece of equipment of the player's, by its uid.</summary>
+    public EquipmentObj? Piece(long uid) => equipmentInfo.equipment_obj_list.GetValueOrDefault(uid);
+
+    /// <summary>The piece that a hero wears in a slot.</summary>
+    public EquipmentObj? Worn(int heroId, int group) => Piece(GameHelp.GetHeroEquipmentUid(heroId, group));
+
     // Artifacts
     public void GetArtifactInfo(ArtifactInfo info)
     {
@@ -80,7 +89,7 @@ public sealed partial class playerModel
     public void UpdateEquipmentInfo(EquipmentUpdateInfo info)
     {
         var piece = info.equipment_obj;
-        var known = equipmentInfo.equipment_obj_list.GetValueOrDefault(piece.uid);
+        var known = Piece(piece.uid);
         piece.hero_id = known?.hero_id ?? 0;
         equipmentInfo.equipment_obj_list[piece.uid] = piece;
         if (known == null) EventName.AddEquipment.Raise();
@@ -114,7 +123,7 @@ public sealed partial class playerModel
     public void PutOn(int heroId, int group, long uid)
     {
         TakeOff(heroId, group);
-        if (equipmentInfo.equipment_obj_list.TryGetValue(uid, out var piece)) piece.hero_id = heroId;
+        if (Piece(uid) is { } piece) piece.hero_id = heroId;
         var slots = SlotsOf(heroId);
         if (slots.Find(slot => slot.key == group) is { } worn) worn.value = uid;
         else slots.Add(new iIntkv { value = uid, key = group });
@@ -124,7 +133,7 @@ public sealed partial class playerModel
     public bool TakeOff(int heroId, int group)
     {
         if (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group) is not { } worn) return false;
-        if (equipmentInfo.equipment_obj_list.TryGetValue(worn.value, out var piece)) piece.hero_id = 0;
+        if (Piece(worn.value) is { } piece) piece.hero_id = 0;
         worn.value = 0;
         return true;
     }

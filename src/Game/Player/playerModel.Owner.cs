@@ -12,10 +12,10 @@ public sealed partial class playerModel : IHeroOwner
     IReadOnlyList<int> IHeroOwner.LineUp => GameGlobalVar.instance.fightCatIds;
 
     IEnumerable<EquipmentObj> IHeroOwner.Worn(int heroId) => (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list ?? [])
-        .Select(slot => equipmentInfo.equipment_obj_list.GetValueOrDefault(slot.value)).OfType<EquipmentObj>();
+        .Select(slot => Piece(slot.value)).OfType<EquipmentObj>();
 
     IEnumerable<ArtifactObj> IHeroOwner.Artifacts => artifactInfo.artifact_formation_list
-        .Select(slot => artifactInfo.artifact_obj_list.GetValueOrDefault(slot.value)).OfType<ArtifactObj>();
+        .Select(slot => Artifact(slot.value)).OfType<ArtifactObj>();
 
     IReadOnlyList<int> IHeroOwner.Bonds => artifactInfo.activated_bonds_id_list;
 

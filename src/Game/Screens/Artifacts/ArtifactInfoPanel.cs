@@ -21,7 +21,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
     Vector2 place;
     int index;
 
-    ArtifactObj? Artifact => PlayerManager.instance.SelfPlayer.artifactInfo.artifact_obj_list.GetValueOrDefault(Data.Uids[index]);
+    ArtifactObj? Artifact => PlayerManager.instance.SelfPlayer.Artifact(Data.Uids[index]);
 
     protected override void OnCreated()
     {

@@ -7,7 +7,7 @@ public abstract class ArtifactSingleTab : ArtifactListTab
 {
     protected long Chosen { get; private set; }
 
-    protected ArtifactObj? Artifact => Find(Chosen);
+    protected ArtifactObj? Artifact => Player.Artifact(Chosen);
 
     protected override void OnCreated() => Press("place", () => Put(0));
 

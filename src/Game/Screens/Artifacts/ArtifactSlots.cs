@@ -12,7 +12,7 @@ public static class ArtifactSlots
 
     /// <summary>What stands in a slot.</summary>
     public static ArtifactObj? In(int slot) => Player.artifactInfo.artifact_formation_list.Find(entry => entry.key == slot) is { value: not 0 } taken
-        ? Player.artifactInfo.artifact_obj_list.GetValueOrDefault(taken.value) : null;
+        ? Player.Artifact(taken.value) : null;
 
     public static List<ArtifactObj> Filled => [.. artifact_formation.All.Select(row => In(row.id)).OfType<ArtifactObj>()];
 

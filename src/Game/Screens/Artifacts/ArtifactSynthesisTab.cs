@@ -45,8 +45,8 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
 
     protected override void ShowTable()
     {
-        for (int i = 0; i < chosen.Length; i++) places[i].UpdateUI(Find(chosen[i]), isMain: i == 0);
-        var main = IsFull ? Find(chosen[0]) : null;
+        for (int i = 0; i < chosen.Length; i++) places[i].UpdateUI(Player.Artifact(chosen[i]), isMain: i == 0);
+        var main = IsFull ? Player.Artifact(chosen[0]) : null;
         places[3].ShowResult(main);
         var price = (artifact_synthesis.Get(main?.id ?? 0) ?? artifact_synthesis.All[0]).item_consume.Items().Take(1);
         FindGo("btnSynthetic/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: main != null));
@@ -61,7 +61,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
             TakeBack(Array.IndexOf(chosen, artifact.uid));
             return;
         }
-        if (chosen.Any(uid => uid != 0 && Find(uid)?.id != artifact.id)) Array.Clear(chosen);
+        if (chosen.Any(uid => uid != 0 && Player.Artifact(uid)?.id != artifact.id)) Array.Clear(chosen);
         int place = IsFull ? 1 : Array.IndexOf(chosen, 0);
         if (place == 0 || MayBeFed(artifact)) Put(place, artifact.uid);
     }
@@ -83,7 +83,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     {
         // Whoever leaves the first place is to be used up.
         long fed = from == 0 ? chosen[from] : to == 0 ? chosen[to] : 0;
-        if (Find(fed) is not { } artifact || MayBeFed(artifact)) (chosen[from], chosen[to]) = (chosen[to], chosen[from]);
+        if (Player.Artifact(fed) is not { } artifact || MayBeFed(artifact)) (chosen[from], chosen[to]) = (chosen[to], chosen[from]);
         Redraw();
         EventName.SynthesisSwapItem.Raise();
     }
@@ -98,7 +98,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     void Combine()
     {
         if (!IsFull) GameHelp.ShowTip(NeedThree);
-        else if (ArtifactPieces.Merge(TableSet.Current, [.. chosen.Select(uid => Find(uid)!.id)], GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else if (ArtifactPieces.Merge(TableSet.Current, [.. chosen.Select(uid => Player.Artifact(uid)!.id)], GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {
             FindButton("btnSynthetic").Interactable = false;

@@ -39,8 +39,6 @@ public abstract class ArtifactTab : ScreenPart
     /// <summary>What the player has may have changed.</summary>
     public abstract void Refresh();
 
-    protected static ArtifactObj? Find(long uid) => Player.artifactInfo.artifact_obj_list.GetValueOrDefault(uid);
-
     protected void Redraw()
     {
         Refresh();

@@ -24,7 +24,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
 
-    EquipmentObj Piece => (Data.IsShow ? null : Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(Data.Uid)) ?? new EquipmentObj { id = Data.ItemId, lv = 1 };
+    EquipmentObj Piece => (Data.IsShow ? null : Player.Piece(Data.Uid)) ?? new EquipmentObj { id = Data.ItemId, lv = 1 };
 
     protected override void OnCreated()
     {

@@ -95,7 +95,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
     /// </summary>
     void OnCombined()
     {
-        if (lastEquipmentObj == null || PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.GetValueOrDefault(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
+        if (lastEquipmentObj == null || PlayerManager.instance.SelfPlayer.Piece(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
         GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
         Lay(nextEquipmentObj);
         TownDataManger.Instance.OpenFireText(low: true);

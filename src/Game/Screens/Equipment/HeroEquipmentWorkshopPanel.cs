@@ -68,7 +68,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         HearRefused<SendEquipmentSynthesisInfo>(_ => ShowTable());
         // Won, taken apart or bought while this shows.
         Hear([EventName.AddEquipment, EventName.RemoveEquipment], ShowRows);
-        Hear(EventName.UpdateAllEquipment, () => Lay(Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(meal?.Target.uid ?? 0)));
+        Hear(EventName.UpdateAllEquipment, () => Lay(Player.Piece(meal?.Target.uid ?? 0)));
     }
 
     void TellAbout(int piece)
@@ -82,7 +82,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         (byLevel, flies) = (false, false);
         var open = datas as OpenData;
         hero = open?.HeroId ?? 0;
-        var piece = Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(open?.Uid ?? 0);
+        var piece = Player.Piece(open?.Uid ?? 0);
         var tab = (EquipmentType)(equipment.Get(piece?.id ?? 0)?.group ?? (int)EquipmentType.Weapon);
         FindToggle("tabList/" + Tabs[(int)tab - 1]).SetSilently(true);
         OpenTab(tab, piece?.uid ?? 0);
@@ -99,7 +99,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         Land();
         slot = tab;
         list.ResetContentRect();
-        Lay(Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(uid));
+        Lay(Player.Piece(uid));
     }
 
     // The list: pieces that could become better, or what the one on the table can be fed with

@@ -30,7 +30,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
     static playerModel Player => PlayerManager.instance.SelfPlayer;
     static GameNetLogic Net => GameNetWork.instance.netLogic;
 
-    EquipmentObj? Worn => Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GameHelp.GetHeroEquipmentUid(Data.HeroId, (int)slot));
+    EquipmentObj? Worn => Player.Worn(Data.HeroId, (int)slot);
 
     protected override void OnCreated()
     {

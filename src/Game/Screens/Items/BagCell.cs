@@ -23,7 +23,7 @@ public sealed class BagCell : GearCell
     public void Show(BagData data)
     {
         held = data;
-        var (piece, artifact) = (Player.equipmentInfo.equipment_obj_list.GetValueOrDefault(data.uid), Player.artifactInfo.artifact_obj_list.GetValueOrDefault(data.uid));
+        var (piece, artifact) = (Player.Piece(data.uid), Player.Artifact(data.uid));
         Show(data.item.id, piece?.lv ?? artifact?.lv ?? 0, piece?.hero_id ?? 0);
         Locked = piece?.is_locked ?? artifact?.is_locked ?? false;
         Tag = artifact != null && BagManger.isUpFire(data.uid) ? LangageContent.GetLangage(InUse) : null;

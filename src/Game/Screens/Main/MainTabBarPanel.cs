@@ -116,7 +116,7 @@ public sealed class MainTabBarPanel : BasePannel
         var strongest = owned.OrderByDescending(id => player.GetCatData(id)!.heroBaseInfo.lv);
         var worn = from hero in strongest
             from slot in Enum.GetValues<EquipmentType>()
-            let piece = player.equipmentInfo.equipment_obj_list.GetValueOrDefault(GameHelp.GetHeroEquipmentUid(hero, (int)slot))
+            let piece = player.Worn(hero, (int)slot)
             where piece != null
             orderby GameHelp.CanEnhanceEquipment(piece.uid) descending
             select new HeroEquipInfoPanel.OpenData(piece.uid, slot, hero, IsShow: false, piece.id);
