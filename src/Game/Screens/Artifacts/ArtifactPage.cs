@@ -12,7 +12,7 @@ public sealed class ArtifactPage : ScreenPart
     const double MakingRoom = 0.2;
 
     UICircularScrollView list = null!;
-    ScrollArea scroll = null!;
+    CellPlate plate = null!;
     List<ArtifactObj> artifacts = [];
     ArtifactOrder order;
 
@@ -20,19 +20,16 @@ public sealed class ArtifactPage : ScreenPart
     ArtifactObj? raised;
     bool waits;
 
-    /// <summary>How far the list was scrolled when the plate opened.</summary>
-    float raisedAt;
-
     /// <summary>One that was sent in from its details: its plate opens when it has arrived.</summary>
     long sentIn;
 
     List<ArtifactEquipItem> slots = [];
 
-    float Scrolled => scroll.Content!.Box.Anchored.Y;
-
     protected override void OnCreated()
     {
-        (list, scroll) = (FindUICircularScrollView("artifactScrollView"), Find<ScrollArea>("artifactScrollView"));
+        list = FindUICircularScrollView("artifactScrollView");
+        var scroll = Find<ScrollArea>("artifactScrollView");
+        plate = new(scroll, FindGo("artifactUpFire"), FindGo("lowest"), MakingRoom);
         list.Init((node, number) =>
         {
             var cell = node.Get<ArtifactSynthesisItem>()!;
@@ -56,7 +53,7 @@ public sealed class ArtifactPage : ScreenPart
         Object.Get<Button>()!.Clicked.Add(PutBack);
         scroll.Moved.Add(_ =>
         {
-            if (raised != null && !waits && Scrolled != raisedAt) PutBack();
+            if (raised != null && !waits && plate.IsLeft) PutBack();
         });
         Hear([EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);
         Hear(EventName.CloseArtifactUpFire, PutBack);
@@ -93,18 +90,13 @@ public sealed class ArtifactPage : ScreenPart
     void Raise(int entry)
     {
         PutBack();
-        if (list.CellOf(entry + 1) is not { } cell) return;
         var artifact = artifacts[entry];
-        // Its buttons hang below it and must be seen.
-        float hidden = FindGo("lowest").Position.Y - (cell.Position.Y - FindRectTransform("artifactUpFire/plate").Height);
-        if (hidden <= 0) Open(artifact, cell);
-        else scroll.Content!.AnchorToY(Scrolled + hidden, MakingRoom).OnDone(() => Open(artifact, cell));
+        if (list.CellOf(entry + 1) is { } cell) plate.LayOn(cell, () => Open(artifact));
     }
 
-    void Open(ArtifactObj artifact, SceneObject cell)
+    void Open(ArtifactObj artifact)
     {
-        (raised, raisedAt) = (artifact, Scrolled);
-        FindGo("artifactUpFire").Position = cell.Position;
+        raised = artifact;
         Find<ArtifactSynthesisItem>("artifactUpFire/artifactListItem").Show(0, artifact, isChosen: true);
         FindButton("artifactUpFire/selectBtn").Interactable = !BagManger.isUpFire(artifact.uid);
         SetActive("artifactUpFire", true);

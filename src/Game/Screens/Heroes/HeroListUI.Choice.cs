@@ -15,20 +15,17 @@ public sealed partial class HeroListUI
     /// <summary>Seconds in which the list makes room for the card's buttons.</summary>
     const double MakingRoom = 0.1;
 
+    CellPlate plate = null!;
     HeroCell raised = null!;
     MultiObjectScaleAnimation places = null!;
     cat? selected;
     bool isSureSelect;
 
-    /// <summary>How far the list was scrolled when the card was raised.</summary>
-    float raisedAt;
-
-    float Scrolled => scroll.Content!.Box.Anchored.Y;
-
     static bool IsLesson => guide.Get(Player.executeGuideId)?.guide_group == PlacingLesson;
 
     void BuildChoice()
     {
+        plate = new(scroll, FindGo("heroUpFire/raised"), FindGo("HeroListMoveUpCanSee"), MakingRoom);
         raised = Find<HeroCell>("heroUpFire/raised/card");
         places = Find<MultiObjectScaleAnimation>("AllHeroSlotBgEffect");
         Press("heroUpFire/cover", PutBack);
@@ -37,10 +34,9 @@ public sealed partial class HeroListUI
             if (selected is { } hero) OpenHero(hero.id, roster.Shown);
         });
         Press("heroUpFire/raised/UpFire/selectBtn", ChoosePlace);
-        // Who scrolls on looks for somebody else.
         scroll.Moved.Add(_ =>
         {
-            if (selected != null && Scrolled != raisedAt) PutBack();
+            if (selected != null && plate.IsLeft) PutBack();
         });
     }
 
@@ -54,17 +50,13 @@ public sealed partial class HeroListUI
             return;
         }
         PutBack();
-        // Its buttons hang below it and must be seen.
-        float hidden = FindGo("HeroListMoveUpCanSee").Position.Y - (card.Object.Position.Y - FindRectTransform("heroUpFire/raised/plate").Height);
-        if (hidden <= 0) Raise(card);
-        else scroll.Content!.AnchorToY(Scrolled + hidden, MakingRoom).OnDone(() => Raise(card));
+        plate.LayOn(card.Object, () => Raise(hero));
     }
 
-    void Raise(DragPause card)
+    void Raise(cat hero)
     {
-        (selected, raisedAt) = (card.Hero!, Scrolled);
-        raised.Show(selected.id);
-        FindGo("heroUpFire/raised").Position = card.Object.Position;
+        selected = hero;
+        raised.Show(hero.id);
         SetActive("heroUpFire", true);
         SetActive("heroUpFire/cover", false);
         FindButton("heroUpFire/raised/UpFire/desBtn").Interactable = !IsLesson;

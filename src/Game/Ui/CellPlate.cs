@@ -1,0 +1,35 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// A plate that lies over the tapped cell of a list, with buttons that hang below the cell. The list first moves up until they can be
+/// seen.
+/// </summary>
+/// <param name="plate">What comes to lie on the cell. Its child "plate" reaches down to the last button.</param>
+/// <param name="lowest">Stands where the buttons have to end.</param>
+/// <param name="makingRoom">Seconds that the list takes to move.</param>
+public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lowest, double makingRoom)
+{
+    float scrolledThen;
+
+    float Scrolled => list.Content!.Box.Anchored.Y;
+
+    /// <summary>Whether the list was scrolled on since: the player looks for something else.</summary>
+    public bool IsLeft => Scrolled != scrolledThen;
+
+    /// <param name="show">Called once there is room: fills the plate and makes it visible.</param>
+    public void LayOn(SceneObject cell, Action show)
+    {
+        float hidden = lowest.Position.Y - (cell.Position.Y - plate.Find("plate")!.Box.Height);
+        if (hidden <= 0) Lay();
+        else list.Content!.AnchorToY(Scrolled + hidden, makingRoom).OnDone(Lay);
+
+        void Lay()
+        {
+            scrolledThen = Scrolled;
+            plate.Position = cell.Position;
+            show();
+        }
+    }
+}
