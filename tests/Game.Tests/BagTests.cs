@@ -62,7 +62,7 @@ public sealed class BagTests : IDisposable
         Show(BagType.propBagType);
         bag.SeleteDeleteItem();
         Assert.Equal([Bread], bag.Bag.Select(cell => cell.item.id)); // paper can't be broken down
-        bag.Bag[0].Select(3);
+        bag.Bag[0].delectCount = 3;
         bag.DeleteItem();
         if (back) bag.FenJieSwitch();
         Change(Bread, -3);
@@ -76,7 +76,7 @@ public sealed class BagTests : IDisposable
         Show(BagType.equitBagType, 1, 2, 3, 4);
         bag.SeleteDeleteItem();
         Assert.Equal([1, 2], bag.Bag.Select(cell => cell.uid)); // one is locked, one is worn
-        bag.Bag.ForEach(cell => cell.Select(1));
+        bag.Bag.ForEach(cell => cell.delectCount = 1);
         bag.ShowDeleteItem();
         Assert.Equal([(Crumb, 10), (Paper, 1 + 2 + 3)], bag.openData.Select(gain => (gain.id, gain.num)));
         bag.FenJieSwitch();
@@ -84,7 +84,7 @@ public sealed class BagTests : IDisposable
         Show(BagType.shenQiBagType, 5, 6);
         bag.SeleteDeleteItem();
         Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one stands in the line-up
-        bag.Bag.ForEach(cell => cell.Select(1));
+        bag.Bag.ForEach(cell => cell.delectCount = 1);
         bag.ShowDeleteItem();
         Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num))); // half of 3, rounded
     }

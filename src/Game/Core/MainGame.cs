@@ -123,15 +123,18 @@ public sealed class MainGame : Component
         AreaManager.instance.changeSceneState(1);
         bgNode.OnStart();
         int interrupted = State.isResumeLevel ? LevelCacheManager.instance.Kept.levelId : 0;
-        // A fight that the lost connection cut short, and that can't be gone on with, doesn't run on behind the home screen.
-        if (interrupted < 1) LevelManager.Instance.OnExit(true);
-        // Loading goes on until the level is there.
+        // Where a level is entered, loading goes on until it is there.
         if (interrupted >= 1) LevelManager.Instance.EnterLevel(LevelType.level, interrupted);
-        else if (GameHelp.isNewPlayer()) LevelManager.Instance.EnterLevel(LevelType.level, level.All[0].id);
         else
         {
-            EventName.UIGotoMainCity.Raise();
-            EventName.ModuleLoadingSucceed.Raise();
+            // A fight that the lost connection cut short, and that can't be gone on with, doesn't run on behind the home screen.
+            LevelManager.Instance.OnExit(true);
+            if (GameHelp.isNewPlayer()) LevelManager.Instance.EnterLevel(LevelType.level, level.All[0].id);
+            else
+            {
+                EventName.UIGotoMainCity.Raise();
+                EventName.ModuleLoadingSucceed.Raise();
+            }
         }
         EventName.UIMainInit.Raise();
     }

@@ -39,7 +39,7 @@ public sealed partial class BagManger
     public void FenJieSwitch()
     {
         curMode = BagMode.normal;
-        BagDeleteTemp.ForEach(cell => cell.Select(0));
+        BagDeleteTemp.ForEach(cell => cell.delectCount = 0);
         Bag = ListOf(currentBagTypes);
         Bag.AddRange(BagDeleteTemp);
         BagDeleteTemp.Clear();
@@ -48,7 +48,7 @@ public sealed partial class BagManger
     /// <summary>Chooses all of a quality, and nothing else.</summary>
     public void FindQuality(int quality)
     {
-        foreach (var cell in Bag) cell.Select(cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0);
+        foreach (var cell in Bag) cell.delectCount = cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0;
         EventName.UpdateBagUI.Raise();
     }
 
@@ -82,7 +82,7 @@ public sealed partial class BagManger
         }
         foreach (var cell in chosen) cell.count -= cell.delectCount;
         Bag.RemoveAll(cell => cell.count <= 0);
-        Bag.ForEach(cell => cell.Select(0));
+        Bag.ForEach(cell => cell.delectCount = 0);
         EventName.UpdateBagUI.Raise();
     }
 }

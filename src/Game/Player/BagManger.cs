@@ -14,15 +14,9 @@ public sealed class BagData(item item, int count, long uid = 0)
     public int count = count;
     public readonly long uid = uid;
 
-    /// <summary>Chosen to be broken down, and how many of it.</summary>
-    public bool isSelectDelete;
+    /// <summary>How many are chosen to be broken down.</summary>
     public int delectCount;
-
-    public void Select(int units)
-    {
-        isSelectDelete = units > 0;
-        delectCount = units;
-    }
+    public bool isSelectDelete => delectCount > 0;
 }
 
 /// <summary>The bag: what the player owns, as the cells of four tabs. This file fills them; the other breaks things down.</summary>

@@ -80,7 +80,10 @@ public static partial class GameHelp
     };
 
     /// <summary>The day, as notes about it are kept. The server's clock counts, on the player's calendar.</summary>
-    public static string Today => TimestampToLocalMachineTime(Player.ServerTime).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    public static string Today => DayOf(Player.ServerTime);
+
+    /// <summary>A timestamp's day in the player's calendar, as "2026-12-24".</summary>
+    public static string DayOf(long timestamp) => TimestampToLocalMachineTime(timestamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     /// <summary>On the first sign-in of a day the offers of the day begin anew.</summary>
     public static void CheckPlayerLoginDate()

@@ -48,8 +48,8 @@ public abstract class LevelEndPanel : BasePannel
     {
         var team = Player.playerExp;
         SetText("LvText", $"Lv.{team.Lv}");
-        SetText("Slider/text", PlayerInfoItem.ExperienceText);
-        FindImage("Slider/fill").FillAmount = PlayerInfoItem.ExperienceShare;
+        SetText("Slider/text", team.ProgressText);
+        FindImage("Slider/fill").FillAmount = team.Progress;
     }
 
     /// <summary>The line-up, and in the campaign what each has learnt.</summary>

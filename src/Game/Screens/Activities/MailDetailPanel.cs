@@ -1,4 +1,3 @@
-using System.Globalization;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -39,7 +38,7 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
         SetText("title", title);
         SetText("paper/letter/Viewport/Content/text", body);
         FindGo("paper/letter").Get<ScrollArea>()!.Position = new(0, 1);
-        SetText("paper/date", GameHelp.TimestampToLocalMachineTime(Data.send_timestamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        SetText("paper/date", GameHelp.DayOf(Data.send_timestamp));
         SetText("paper/sender", MailTexts.Sender(Data));
         bool gifts = Data.item_list.Count > 0;
         FindRectTransform("paper").Height = paperHeight + (gifts ? 0 : RewardRoom);

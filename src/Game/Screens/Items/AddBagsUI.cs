@@ -129,7 +129,7 @@ public sealed class AddBagsUI : BasePannel
     /// <summary>A tap chooses and takes back; of several the player says how many.</summary>
     void Choose(BagData cell)
     {
-        cell.Select(cell.isSelectDelete ? 0 : 1);
+        cell.delectCount = cell.isSelectDelete ? 0 : 1;
         if (cell.isSelectDelete && cell.count > 1) Find<BagItemWindow>("blackPanel").Show(cell, takesApart: true);
         RefeshBagUI();
     }

@@ -48,7 +48,7 @@ public sealed class BagItemWindow : ScreenPart
     /// <summary>Whoever leaves without a word takes nothing of it apart.</summary>
     void Leave()
     {
-        if (choosing) held.Select(0);
+        if (choosing) held.delectCount = 0;
         Close();
     }
 
@@ -62,7 +62,7 @@ public sealed class BagItemWindow : ScreenPart
     {
         var row = held.item;
         var net = GameNetWork.instance.netLogic;
-        if (choosing) held.Select(choice.Count);
+        if (choosing) held.delectCount = choice.Count;
         else if (row.use_effect == Jumps) GameHelp.GoThere(ui_jump.Get(row.effect_parameter.At(0, 0))!);
         else if (choice.Count == 0)
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Starstack.Engine;
 
 namespace Starstack.Game;
@@ -8,7 +7,7 @@ public static partial class GameHelp
     /// <summary>On a new day of the player's calendar notices may pop up again.</summary>
     public static void CheckLoginDate()
     {
-        var today = TimestampToLocalMachineTime(Stage.Current.Clock.UnixSeconds).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var today = DayOf(Stage.Current.Clock.UnixSeconds);
         if (PlayerPrefsUtils.GetStringPlayerPrefs(ConstConfig.LoginDateKey) == today) return;
         PlayerPrefsUtils.SetStringPlayerPrefs(ConstConfig.LoginDateKey, today, false);
         PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowNoticeKey, 0);

@@ -30,8 +30,8 @@ public sealed class MainLeftTip : BasePannel
         var team = Player.playerExp;
         SetText("bg/name", Player.PlayerName);
         SetText("bg/hero/lv", $"Lv:{team.Lv}");
-        SetText("bg/hero/experience", PlayerInfoItem.ExperienceText);
-        FindImage("bg/hero/ExperienceSlider/fill").FillAmount = PlayerInfoItem.ExperienceShare;
+        SetText("bg/hero/experience", team.ProgressText);
+        FindImage("bg/hero/ExperienceSlider/fill").FillAmount = team.Progress;
         SetActive("bg/mailbox", GameHelp.ShowFunctionPanelConfig(Openings.Mail));
         SetActive("bg/set", GameHelp.ShowFunctionPanelConfig(Openings.Settings));
         RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());

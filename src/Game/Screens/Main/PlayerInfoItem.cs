@@ -9,8 +9,6 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PlayerInfoItem : ScreenPart
 {
-    const int HighestLevel = 3001;
-
     /// <summary>What only the town's strip shows.</summary>
     public Label? stornText, woodText, ironText;
 
@@ -38,20 +36,12 @@ public sealed class PlayerInfoItem : ScreenPart
     public void UpdateUI()
     {
         SetText("bg/bgSlider/ExperienceText", $"{Player.playerExp.Lv}");
-        FindImage("bg/ExperienceSlider/fill").FillAmount = ExperienceShare;
+        FindImage("bg/ExperienceSlider/fill").FillAmount = Player.playerExp.Progress;
         SetText("bg/physicalBg/Text", $"{Player.roleInfo.stamina.ToFormattedString()}/{StaminaSystem.Instance.maxEnerg}");
         ShowName();
         ShowCurrencies();
         ShowTown();
     }
-
-    /// <summary>How far the team is into its level, from 0 to 1.</summary>
-    public static float ExperienceShare => IsTop ? 1 : team_lvup.Get(Player.playerExp.Lv) is { exp: > 0 } row ? (float)Player.playerExp.TeamExperience / row.exp : 0;
-
-    /// <summary>The same in numbers.</summary>
-    public static string ExperienceText => IsTop ? LangageContent.GetLangage(HighestLevel) : $"{Player.playerExp.TeamExperience}/{team_lvup.Get(Player.playerExp.Lv)?.exp}";
-
-    static bool IsTop => Player.playerExp.Lv == team_lvup.All[^1].id;
 
     void ShowName() => SetText("bg/heriNamebg/NameText", Player.PlayerName);
 

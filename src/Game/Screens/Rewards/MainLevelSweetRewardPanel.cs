@@ -41,8 +41,8 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
     {
         var team = Player.playerExp;
         SetText("Middle/level", $"Lv:{team.Lv}");
-        SetText("Middle/bar/text", PlayerInfoItem.ExperienceText);
-        FindImage("Middle/bar/fill").FillAmount = PlayerInfoItem.ExperienceShare;
+        SetText("Middle/bar/text", team.ProgressText);
+        FindImage("Middle/bar/fill").FillAmount = team.Progress;
         UIUtils.SetSprite(FindImage("Middle/face/mask/cat"), ConstConfig.iconRoot + item.Get(Player.roleInfo.head_id)?.icon);
     }
 }
