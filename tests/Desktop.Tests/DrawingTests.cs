@@ -131,6 +131,31 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
+    /// <summary>A page is solid but for one pixel. Only where that can't be seen, what moves below makes no difference.</summary>
+    [Theory]
+    [InlineData(0.5f, 1, 0, false)]
+    [InlineData(1, 1, 0, true)]
+    [InlineData(0.5f, 0.9f, 0, true)]
+    [InlineData(0.5f, 1, 1, true)]
+    public void What_moves_below_is_drawn_again_if_it_can_be_seen(float shownOfPage, float alpha, float turn, bool seen)
+    {
+        var bytes = new byte[64 * 64 * 4];
+        Array.Fill(bytes, (byte)255);
+        bytes[(40 * 64 + 40) * 4 + 3] = 0;
+        var page = new Texture("page", 64, 64, () => bytes);
+        var drawn = new List<bool>();
+        // The page has to be on the card before anybody knows what is in it.
+        foreach (int x in (int[])[0, 0, 100, 200])
+        {
+            list.Begin(Camera.WholeFrame);
+            Fill(new RectF(300 + x, 300, 50, 50), Red);
+            list.Quad(Matrix3x2.CreateRotation(turn, Camera.Frame / 2), Camera.WholeFrame, page, new RectF(0, 0, shownOfPage, shownOfPage), Color.White.Fade(alpha));
+            list.End();
+            drawn.Add(window.Draw(list));
+        }
+        Assert.Equal([seen, seen], drawn[2..]);
+    }
+
     [Fact]
     public void Pages_out_of_sight_are_not_read_again_and_again()
     {

@@ -13,7 +13,7 @@ public sealed unsafe class Renderer : IDisposable
 
     readonly GL gl;
     readonly TexturePages pages;
-    readonly Retouch retouch = new();
+    readonly Retouch retouch;
     readonly uint plainProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture;
     uint effectProgram, showProgram;
     int effectAt, valuesAt, discAt, wide, high, finer, roomForVertices, indexedQuads;
@@ -25,6 +25,7 @@ public sealed unsafe class Renderer : IDisposable
     {
         gl = GL.GetApi(find);
         pages = new TexturePages(gl);
+        retouch = new Retouch(pages);
         plainProgram = BuildFrameProgram("");
 
         vertexArray = gl.GenVertexArray();

@@ -6,9 +6,9 @@ namespace Starstack.Engine;
 /// <summary>
 /// Finds what of a frame has to be drawn again. Most of a picture stays as it is from one frame to the next, and without a
 /// graphics card each pixel takes the processor's time. The frame is divided into cells: one on which the same quads lie
-/// as last time looks the same.
+/// as last time looks the same. What lies hidden below something solid doesn't count, and isn't drawn.
 /// </summary>
-sealed class Retouch
+sealed class Retouch(TexturePages pages)
 {
     /// <summary>Pixels a way. Drivers without a graphics card work in squares of this size, too.</summary>
     const int Cell = 64;
@@ -25,6 +25,9 @@ sealed class Retouch
     readonly bool[] changed = new bool[Columns * Rows];
     ulong[] last = new ulong[Columns * Rows], next = new ulong[Columns * Rows];
     CellRange[] reaches = [];
+
+    /// <summary>The last quad that covers all of a cell: those before it can't be seen there.</summary>
+    readonly int[] ground = new int[Columns * Rows];
 
     /// <summary>The parts of the frame that have changed.</summary>
     public IReadOnlyList<RectF> Pieces => pieces;
@@ -57,6 +60,7 @@ sealed class Retouch
     void Sum(DrawList frame)
     {
         Array.Fill(next, 1ul); // unlike those of the first frame, which follows none
+        Array.Clear(ground);
         int quads = frame.Vertices.Length / 4;
         if (reaches.Length < quads) reaches = new CellRange[(int)BitOperations.RoundUpToPowerOf2((uint)quads)];
         for (int i = 0; i < frame.Commands.Count; i++)
@@ -70,11 +74,23 @@ sealed class Retouch
                 var corners = frame.Vertices.Slice(quad * 4, 4);
                 ulong sum = look;
                 foreach (ulong word in MemoryMarshal.Cast<Vertex, ulong>(corners)) sum = Mix(sum, word);
-                var cells = reaches[quad] = CellsOf(command.Clip.Cut(RectF.Around(corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position)));
+                var rect = command.Clip.Cut(RectF.Around(corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position));
+                var cells = reaches[quad] = CellsOf(rect);
+                if (command.Effect == DrawEffect.None && command.Disc == default) Hide(CellsWithin(rect), quad, command.Texture, corners);
                 Add(sum, cells);
                 if (command.Effect != DrawEffect.None) Add(effect, cells.Cut(touched));
             }
         }
+    }
+
+    /// <summary>Forgets what lies below a quad on the cells that it fills, if nothing shines through.</summary>
+    void Hide(CellRange cells, int quad, Texture? texture, ReadOnlySpan<Vertex> corners)
+    {
+        if (cells.Left > cells.Right || cells.Bottom > cells.Top || corners[0].Color >> 24 < 255) return;
+        var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);
+        if (a.X != b.X || c.X != d.X || a.Y != d.Y || b.Y != c.Y || !pages.IsSolid(texture, RectF.Around(corners[0].Uv, corners[1].Uv, corners[2].Uv, corners[3].Uv))) return;
+        for (int row = cells.Bottom; row <= cells.Top; row++)
+            for (int cell = row * Columns + cells.Left; cell <= row * Columns + cells.Right; cell++) (next[cell], ground[cell]) = (1, quad);
     }
 
     void Add(ulong sum, CellRange cells)
@@ -87,6 +103,15 @@ sealed class Retouch
 
     static CellRange CellsOf(RectF rect) =>
         new CellRange((int)rect.X / Cell, (int)rect.Y / Cell, (int)rect.Right / Cell, (int)rect.Top / Cell).Cut(Everywhere);
+
+    /// <summary>The cells of which a rectangle takes all pixels. The last ones are cut off by the frame's edge.</summary>
+    static CellRange CellsWithin(RectF rect)
+    {
+        const float Most = 0.45f; // of a pixel: its middle counts
+        return new((int)MathF.Ceiling((rect.X - Most) / Cell), (int)MathF.Ceiling((rect.Y - Most) / Cell), Last(rect.Right, Camera.FrameWidth), Last(rect.Top, Camera.FrameHeight));
+
+        static int Last(float end, int edge) => (end + Most >= edge ? edge + Cell - 1 : (int)(end + Most)) / Cell - 1;
+    }
 
     /// <summary>A piece of changed cells that begins at this one, wide before high; they count as done.</summary>
     CellRange TakePiece(int left, int bottom)
@@ -104,13 +129,17 @@ sealed class Retouch
         var rect = RectF.Between(new Vector2(piece.Left, piece.Bottom) * Cell, new Vector2(piece.Right + 1, piece.Top + 1) * Cell).Cut(Camera.WholeFrame);
         pieces.Add(rect);
         part.PushClip(rect);
+        int lowest = int.MaxValue;
+        for (int row = piece.Bottom; row <= piece.Top; row++)
+            for (int column = piece.Left; column <= piece.Right; column++) lowest = Math.Min(lowest, ground[row * Columns + column]);
         for (int i = 0; i < frame.Commands.Count; i++)
         {
             var command = frame.Commands[i];
+            if (command.FirstQuad + command.Quads <= lowest) continue;
             part.PushClip(command.Clip);
             part.SetDisc(command.Disc);
             part.SetEffect(command.Effect);
-            for (int quad = command.FirstQuad; quad < command.FirstQuad + command.Quads; quad++)
+            for (int quad = Math.Max(lowest, command.FirstQuad); quad < command.FirstQuad + command.Quads; quad++)
                 if (reaches[quad].Meets(piece)) frame.Vertices.Slice(quad * 4, 4).CopyTo(part.Add(command.Texture));
             part.PopClip();
         }

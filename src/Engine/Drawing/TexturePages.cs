@@ -16,6 +16,7 @@ sealed unsafe class TexturePages(GL gl) : IDisposable
         public uint Handle;
         public int Version = -1;
         public long LastUse;
+        public SolidParts? Solid;
     }
 
     readonly Dictionary<Texture, Upload> uploads = [];
@@ -54,8 +55,11 @@ sealed unsafe class TexturePages(GL gl) : IDisposable
         upload.LastUse = frame;
         if (upload.Version == texture.Version) return;
         upload.Version = texture.Version;
-        Fill(texture);
+        Fill(texture, upload);
     }
+
+    /// <summary>Whether nothing shines through a part of a page; what isn't on the card yet may let everything through.</summary>
+    public bool IsSolid(Texture? page, RectF uv) => page == null || uploads.TryGetValue(page, out var upload) && upload.Version == page.Version && upload.Solid?.Cover(uv) == true;
 
     /// <summary>Makes and binds an empty page that is drawn as this one wants it.</summary>
     Upload Create(Texture texture)
@@ -76,10 +80,11 @@ sealed unsafe class TexturePages(GL gl) : IDisposable
     }
 
     /// <summary>Brings the pixels to the bound page.</summary>
-    void Fill(Texture texture)
+    void Fill(Texture texture, Upload upload)
     {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         var levels = read.Remove(texture, out var known) ? known : LevelsOf(texture);
+        if (!texture.AlphaOnly) upload.Solid = new SolidParts(levels[0], texture.Width, texture.Height);
         var (inside, outside) = texture.AlphaOnly ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
         for (int level = 0; level < levels.Length; level++)
             fixed (byte* pixels = levels[level])
