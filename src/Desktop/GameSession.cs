@@ -40,7 +40,7 @@ public sealed class GameSession : IDisposable
     {
         if (failed || Server?.Failure is not { } why) return;
         failed = true;
-        Trouble.CannotStart(why).Show(Stage, Stage.Device.Quit);
+        why.Show(Stage, Stage.Device.Quit);
     }
 
     /// <summary>Shows one template on an otherwise empty stage; false when there is none of that name.</summary>

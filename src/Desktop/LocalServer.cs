@@ -50,13 +50,17 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
-                throw new CannotStartException(problem.Message);
+                throw new CannotStartException(problem.Message, problem);
             }
         });
     }
 
     /// <summary>Why the server couldn't start: the game would wait for it in vain.</summary>
-    public string? Failure => start is { IsFaulted: true } ? start.Exception!.InnerException!.Message : null;
+    public Trouble? Failure => start is not { IsFaulted: true } ? null : start.Exception!.InnerException! switch
+    {
+        { InnerException: StoreInUseException } => Trouble.AlreadyOpen,
+        var why => Trouble.CannotStart(why.Message),
+    };
 
     public void Stop()
     {

@@ -34,7 +34,7 @@ sealed class StoreFile(string path)
         catch (SqliteException problem) when (problem.SqliteErrorCode is Corrupt or NoDatabase) { }
         catch (SqliteException problem)
         {
-            throw new IOException(problem.SqliteErrorCode == Busy ? $"{path} is in use: the game is open already" : $"{path} can't be used: {problem.Message}", problem);
+            throw problem.SqliteErrorCode == Busy ? new StoreInUseException(path) : new IOException($"{path} can't be used: {problem.Message}", problem);
         }
         return Replace();
     }
