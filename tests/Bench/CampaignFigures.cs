@@ -19,8 +19,8 @@ static partial class CampaignFigures
 
     static readonly string[] Difficulties = ["level", "elite", "master"];
 
-    /// <summary>How somebody plays, and the part of the usual hero level that he has reached.</summary>
-    sealed record Style(string Name, string Play, double Fed, int[] Heroes);
+    /// <summary>How somebody plays, and the part of the usual hero level that he has reached. Who is bare has his heroes and nothing else.</summary>
+    sealed record Style(string Name, string Play, double Fed, int[] Heroes, bool IsBare = false);
 
     static readonly int[] FirstHeroes = [1101, 1201, 1401, 1501, 1601];
 
@@ -28,11 +28,14 @@ static partial class CampaignFigures
     [
         new("careful", "careful", 1, FirstHeroes),
         new("careless", "careless", 1, FirstHeroes),
+        new("bare", "careful", 1, FirstHeroes, IsBare: true),
         new("careful, heroes half fed", "careful", 0.5, FirstHeroes),
     ];
 
     static readonly Style[] LineUps =
     [
+        new("first five", "careful", 1, FirstHeroes),
+        new("one of each", "careful", 1, [1201, 1301, 1302, 1402, 1501]),
         new("all melee", "careful", 1, [1101, 1201, 1202, 1301, 1501]),
         new("wall and guns", "careful", 1, [1201, 1202, 1401, 1601, 1602]),
         new("choir", "careful", 1, [1202, 1401, 1402, 1501, 1602]),
@@ -42,7 +45,7 @@ static partial class CampaignFigures
     ];
 
     /// <param name="asked">
-    /// Levels, or none for all; how often each is played; "careful" or "careless" for such players alone, "lineups" for what other
+    /// Levels, or none for all; how often each is played; "careful", "careless" or "bare" for such players alone, "lineups" for what other
     /// heroes make of them; "elite" or "master" for the harder ones; "seed=2" for other dice.
     /// </param>
     public static void Measure(string[] asked)
@@ -66,14 +69,18 @@ static partial class CampaignFigures
         var (heroLevel, quality) = PlayedGames.Heroes(passed + 10 * difficulty);
         heroLevel = Math.Max(1, (int)Math.Round(style.Fed * heroLevel));
         bool begins = passed + difficulty == 0;
+        var lineUp = $"lineup {string.Join(' ', style.Heroes)}";
         string[] words =
         [
             "event ModuleLoadingSucceed 20",
             "unseen",
             .. begins ? Enumerable.Empty<string>() :
             [
-                difficulty > 0 ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", $"lineup {string.Join(' ', style.Heroes)}",
+                difficulty > 0 ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", lineUp,
                 $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
+                .. style.IsBare ? [] : Belongings(passed + 10 * difficulty).Select(science => $"gm town_institut_open_all {science}"),
+                // Research that is given counts from the next sign-in on.
+                "restart", "event ModuleLoadingSucceed 20", lineUp,
             ],
             // Whoever has passed nothing is in the first level already.
             .. Enumerable.Repeat<string[]>([$"enter {Difficulties[difficulty]} {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(begins ? 1 : 0),
@@ -90,6 +97,15 @@ static partial class CampaignFigures
             + $"{Mean("seconds") / 60:0.0} min, fights of {Mean("short"):0} to {Mean("long"):0} s, "
             + (lost.Length > 0 ? $"hearts lost in rounds {string.Join(", ", lost)}, " : "") + $"{errors} errors {failed}";
     }
+
+    /// <summary>
+    /// What gear, gods, treasures and research add to a team by then, as research alone: a tenth of attack, magic and health for each
+    /// chapter passed. Those who live whole days have as much.
+    /// </summary>
+    static IEnumerable<int> Belongings(int passed) =>
+        from layer in Enumerable.Range(1, Math.Min(passed / 10, LayersOfResearch)) from attribute in Enumerable.Range(1, 3) select 2000 + 10 * layer + attribute;
+
+    const int LayersOfResearch = 4;
 
     [GeneratedRegex(@"ok (?<end>won|lost) \d+ in \d+ rounds and (?<seconds>\d+) s, hearts (?<hearts>\d+), fights of (?<short>\d+) to (?<long>\d+) s, lost rounds:(?<lost>[ \d]*)")]
     private static partial Regex Result();

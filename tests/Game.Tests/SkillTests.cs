@@ -135,6 +135,23 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void A_snail_has_one_sip_of_tea_or_a_fight_could_last_for_ever()
+    {
+        var snail = board.Fight.Monster(Teapot, 2, 3);
+        Dummy(board.Fight.Cat(Ginger, 12, 3));
+        board.Fight.Start();
+        float Sip()
+        {
+            snail.entityInfo.SetHp(1000);
+            snail.entityInfo.SetMp(100);
+            board.Game.Run(2);
+            return snail.entityInfo.baseAtrribute.hp;
+        }
+        Assert.InRange(Sip(), 2800, 3000);
+        Assert.Equal(1000, Sip());
+    }
+
+    [Fact]
     public void The_sun_is_shared_for_six_seconds()
     {
         var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What the beaten would try next time. They look around the board for what the player has left lying, then at who was missing.</summary>
 static class LossAdvice
 {
-    const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717, Lunch = 30718, Study = 30719;
+    const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717, Lunch = 30718, Study = 30719, Wear = 30720;
 
     const int Tank = 2, Priest = 5;
 
@@ -35,6 +35,8 @@ static class LossAdvice
             if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.IsOnShelf)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;
         }
+        if (logic.levelParam.catList.Exists(GameHelp.CanHeroEquipment)) return Wear;
+        if (logic.levelParam.plan.Advice is > 0 and var advice) return advice;
         bool couldStudy = GameHelp.IsOpenFunctionPanelConfig(Openings.Research) && !TownDataManger.Instance.HasInstitute;
         return !HasA(Tank) ? Shield : !HasA(Priest) ? Soup : Lunches > 0 ? Lunch : couldStudy ? Study : Grow;
     }

@@ -8,6 +8,9 @@ public sealed class CampaignPlan : LevelPlan
     const int Campaign = 3306, Level = 2023, Difficulty = 2011, NextLevel = 7004;
     const int AllHearts = 3, SomeLost = 2;
 
+    /// <summary>Stories are told from this text on, a hundred for each level; the thirtieth is the advice of the beaten.</summary>
+    const int Stories = 39000000, Beaten = 30;
+
     /// <summary>The row of sundry that names the level from which on the player may fight on at once.</summary>
     const int GoesOn = 313;
 
@@ -50,6 +53,7 @@ public sealed class CampaignPlan : LevelPlan
     public override string Title => $"{Text(Campaign)} {ShortTitle}";
     public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {Text(Difficulty + Math.Max(1, Levels.levelDifficulty))}";
     public override string ShortTitle => NameOf(Id);
+    public override int Advice => language.Get(Stories + Id * 100 + Beaten)?.id ?? 0;
 
     /// <summary>Stamina.</summary>
     public override LevelFare Fare => new(row?.stamina_cost.At(0) ?? 0, row?.stamina_cost.At(1) ?? 0);

@@ -104,6 +104,9 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>The round in play from 1, and how many there are; 0 where they don't count.</summary>
     public virtual (int Round, int All) Progress => (Levels.finishRoundId + 1, Rounds.Length);
 
+    /// <summary>The text in which its beaten say what line-up it asks for; 0 where any will do.</summary>
+    public virtual int Advice => 0;
+
     /// <summary>What the button says that leads out of it.</summary>
     public virtual string WayOut => Text(Leave);
 
