@@ -96,6 +96,23 @@ public sealed class GearTests : IDisposable
         Assert.Equal(2, Pieces.Count);
     }
 
+    /// <summary>Who owns nothing but boots comes to them from either side.</summary>
+    [Fact]
+    public void Arrows_go_round_all_slots()
+    {
+        Get(44003);
+        var screen = OpenWeapons();
+        Assert.Equal("00100", Lists("btnRight"));
+        Assert.Equal("01000", Lists("btnLeft"));
+
+        // Whether there is anything in each list that an arrow leads to
+        string Lists(string arrow) => string.Concat(Enumerable.Range(0, 5).Select(step =>
+        {
+            Tap(screen, arrow);
+            return screen.FindGo("txtTip").Active ? 0 : 1;
+        }));
+    }
+
     /// <summary>Scrolls go first. Pieces are worth 30, 100 and 300; the sword needs 300, the axe 900.</summary>
     [Theory]
     [InlineData(Sword, 99, "", "30 scrolls")]

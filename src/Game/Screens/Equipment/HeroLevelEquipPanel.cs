@@ -94,12 +94,11 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         Refresh();
     }
 
-    /// <summary>Goes round the slots, as many of them as the player has kinds of pieces.</summary>
+    /// <summary>Goes round all slots of a hero.</summary>
     void Step(int way)
     {
-        if (IsBusy) return;
-        int kinds = Math.Max(1, Player.allPropsInfoDic.Count), next = (int)slot + way;
-        ShowNew((EquipmentType)(next < 1 ? kinds : next > kinds ? 1 : next));
+        const int Last = (int)EquipmentType.Boots;
+        if (!IsBusy) ShowNew((EquipmentType)(((int)slot - 1 + way + Last) % Last + 1));
     }
 
     void Refresh()
