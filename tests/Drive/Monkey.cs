@@ -24,8 +24,12 @@ sealed class Monkey
     /// <summary>What may show at home. A lesson goes on there by itself.</summary>
     static readonly ScreenName[] Home = [UIModule.MainTabBarPanel, UIModule.MainlevelsUI, UIModule.GuidePanel, UIModule.ShowTextPanel];
 
-    /// <summary>Places behind two doors or three, which he would hardly find by himself.</summary>
-    static readonly string[] Remote = ["MainArenaPanel", "LevelExpeditionReadyPannel", "TechInstitutePanel 31", "BountyHallPanel", "ArtifactPanel", "HeroEquipmentWorkshopPanel"];
+    /// <summary>The way to places that he would hardly find by himself; in the levels somebody waits before that round.</summary>
+    static readonly string[] Remote =
+    [
+        "open MainArenaPanel", "open LevelExpeditionReadyPannel", "open TechInstitutePanel 31", "open BountyHallPanel", "open ArtifactPanel", "open HeroEquipmentWorkshopPanel",
+        "enter level 1107 4", "enter level 1206 4",
+    ];
 
     readonly Driver driver;
     readonly int seed;
@@ -82,7 +86,7 @@ sealed class Monkey
             if (random.Next(3) == 0) LetTimePass();
             if (done % BetweenChecks != 0) continue;
             Check();
-            if (ownsAll) Do($"open {Any(Remote)}");
+            if (ownsAll) Do(Any(Remote));
         }
         return $"{things} things on {seen.Count} screens: {string.Join(", ", seen)}";
     }
