@@ -16,7 +16,7 @@ public sealed class TempleTaskPanel : BasePannel
         list = FindUICircularScrollView("window/taskList");
         list.Init((cell, number) => cell.Get<TempleTaskItem>()!.Show(rows[number - 1]));
         tallest = FindRectTransform("window").Height;
-        Press("window/closeBtn", OnClose);
+        Press(["cover", "window/closeBtn"], OnClose);
         Hear(EventName.UIAllTaskChangeAll, Refresh);
     }
 

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Hourglasses for the science under research. It opens with that science.</summary>
 public sealed class ItemBoostPanel : BasePannel<int>
 {
-    const int Faster = 7440, NextLevel = 7376, ChooseFirst = 3201;
+    const int Faster = 7440, NextLevel = 7376, NoneLeft = 3201;
 
     static int[] Hourglasses => sundry.Get(SpeedUps.Row)?.parameter ?? [];
 
@@ -49,7 +49,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         int left = PlayerManager.instance.SelfPlayer.GetTechTimeLeft(Data);
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
         if (left == 0) GameHelp.ShowTip(TownTexts.Finished);
-        else if (items.Count == 0) GameHelp.ShowTip(ChooseFirst);
+        else if (items.Count == 0) GameHelp.ShowTip(NoneLeft);
         else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(Data, items, wasted));
         else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
     }

@@ -12,7 +12,9 @@ public sealed class PropBoostItem : ScreenPart
     public void UpdateUI(int itemId, int techId)
     {
         (hourglass, science) = (itemId, techId);
-        Find<ItemCell>("item").Show(itemId, GameHelp.GetPropNum(itemId));
+        var cell = Find<ItemCell>("item");
+        cell.Show(itemId);
+        cell.Count = GameHelp.GetPropNum(itemId).ToFormattedString(); // also that there is none
         SetText("txtPropName", GameHelp.GetItemName(itemId));
         Say("txtExplain", item.Get(itemId)?.des_langId ?? 0);
     }
