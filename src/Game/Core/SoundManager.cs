@@ -62,6 +62,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         else sounding.PlayOnce(clip, sounding.Volume > 0 ? volume / sounding.Volume : volume);
     }
 
+    // Apart, so that only a sound's first time pays for a delegate.
     void StartLoaded(string path, bool loop, float volume, bool isFadeIn) => Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn)));
 
     public bool IsPlaying(string clipName, bool music) => music

@@ -84,7 +84,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         State.callCatTiptimerHandler = Fight.Current.After(HintAfter, HintAtCalling);
     }
 
-    /// <summary>Who waits for long is shown where cats come from, a few times a day.</summary>
+    /// <summary>Who waits for long is shown where cats come from, a few times a day. On a new day sending a cat home asks again, too.</summary>
     static void HintAtCalling()
     {
         if (PlayerPrefsUtils.GetStringPlayerPrefs(HintDay) != GameHelp.Today)

@@ -10,6 +10,7 @@ public abstract class LevelEndPanel : BasePannel
     const int Few = 5;
 
     const int First = 1536, Left = 7014;
+    protected const int Enter = 2046;
 
     protected static LevelManager Manager => LevelManager.Instance;
     protected static LevelParam Levels => Manager.lvlLogic.levelParam;
@@ -80,8 +81,6 @@ public abstract class LevelEndPanel : BasePannel
 
     /// <summary>Hears whether there is something to show.</summary>
     protected virtual void OnRewards(bool any) { }
-
-    protected const int Enter = 2046;
 
     void ShowFare()
     {

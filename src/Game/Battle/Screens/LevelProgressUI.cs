@@ -6,6 +6,7 @@ namespace Starstack.Game;
 /// <summary>The bar above the board: hearts, the waves around the present one, the time that is left, and speed.</summary>
 public sealed class LevelProgressUI : BasePannel
 {
+    const int Title = 30542;
     const int Waves = 5, LastSeconds = 15;
     const double DetailTime = 5, HintTime = 5;
 
@@ -131,8 +132,6 @@ public sealed class LevelProgressUI : BasePannel
         SetActive("detail/reward", Logic.Rounds.GetNextLvlReward() > 0);
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
     }
-
-    const int Title = 30542;
 
     void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(Level.plan.DescribesRounds ? Current : Math.Min(Level.finishRoundId + 1, Total))}/{Total}");
 

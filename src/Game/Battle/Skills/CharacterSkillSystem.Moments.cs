@@ -22,7 +22,7 @@ public sealed partial class CharacterSkillSystem
             if (use.state != SkillUseState.damage) return;
             // Hit by one of its own kind, the unit has that skill, too: the skill's own buffs for being hit set off.
             if (data != null) CheckBuffCondition(data, BuffCondition.FromDamage, use);
-            else Answer(use);
+            else AnswerHit(use);
         }
         else if (data == null) return;
         else if (use.state == SkillUseState.begin) BeginUse(data, use);
@@ -36,7 +36,7 @@ public sealed partial class CharacterSkillSystem
     }
 
     /// <summary>Somebody's skill has hit the unit: some give him something for it.</summary>
-    void Answer(SkillUseStateInfo use)
+    void AnswerHit(SkillUseStateInfo use)
     {
         CheckOffSiteBuff(BuffCondition.FromDamage, use);
         if (use.attacker != null && buff.Get(owner.entityInfo.buffProInfo.triggerBuffId) is { buff_condition: (int)BuffCondition.DirectAttack } row) Give(row, use.attacker);
@@ -120,10 +120,10 @@ public sealed partial class CharacterSkillSystem
     static void CheckOffSiteBuff(BuffCondition moment, SkillUseStateInfo use)
     {
         if (use is not { attacker: { } attacker, injurer: { } target }) return;
-        Answer(attacker);
-        if (target != attacker) Answer(target);
+        AddBuffsOf(attacker);
+        if (target != attacker) AddBuffsOf(target);
 
-        void Answer(Entity side)
+        void AddBuffsOf(Entity side)
         {
             foreach (int id in side.entityInfo.artifactAttributeBuffs)
                 if (buff.Get(id) is { } row && row.buff_condition == (int)moment && !target.entityInfo.CheckImmunizationState(row.plus_minus)) BuffManager.instance.AddBuff(row, target, attacker);

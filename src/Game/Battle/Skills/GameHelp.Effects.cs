@@ -18,6 +18,7 @@ public static partial class GameHelp
         Play(data, isHit);
     }
 
+    // Apart, so that only blows that repeat themselves pay for a delegate.
     static void Repeat(SkillData data, bool isHit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () =>
     {
         if (!data.owner.IsDie) Play(data, isHit);

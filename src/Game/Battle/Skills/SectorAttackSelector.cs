@@ -108,7 +108,11 @@ public static class SectorAttackSelector
             if (found[i].entityInfo.id == owner.trackEnemyId) followed = found[i];
             else if (i == found.Count - 1) break;
             else if (picked.Count < count - 1 || apart[i] != apart[i + 1]) picked.Add(found[i]);
-            else picked.Add(found[owner.modelDir == ModelDir.left ? found[i].At.X < from.X ? i : i + 1 : found[i].At.X > from.X ? i : i + 1]);
+            else
+            {
+                bool isFaced = owner.modelDir == ModelDir.left ? found[i].At.X < from.X : found[i].At.X > from.X;
+                picked.Add(found[isFaced ? i : i + 1]);
+            }
         }
         if (followed != null && picked.Count > 0) picked[0] = followed;
         else if (followed != null) picked.Add(followed);

@@ -137,6 +137,7 @@ public abstract partial class Entity
         return true;
     }
 
+    // Apart, so that only a hit that is felt late pays for a delegate.
     void FeelAfter(float seconds, Hit hit) => Fight.Current.After(seconds, () => Feel(hit));
 
     void Feel(Hit hit)

@@ -5,6 +5,8 @@ namespace Starstack.Game;
 /// <summary>Where a unit stands, and what holds it.</summary>
 public abstract partial class Entity
 {
+    readonly MoveState moveState;
+
     /// <summary>What marks a tile on which one of its kind stands.</summary>
     int TileMark => entityInfo.type == ObjectType.hero ? MapData.Cat : MapData.Monster;
 
@@ -93,6 +95,7 @@ public abstract partial class Entity
     }
 
     public void SetBeControl(bool value) => entityInfo.isBeControl = value;
+
     public void SetDurationAnimation(bool value)
     {
         if (entityInfo.isDurationAnimation && !value) EventName.UnsustainAnimation.Raise(entityInfo.id);
@@ -109,8 +112,6 @@ public abstract partial class Entity
         entityInfo.SetModelDir(moveState.getDir);
         SetlocalPosition(moveState.RunWalk());
     }
-
-    readonly MoveState moveState;
 
     public MoveState GetMoveState() => moveState;
 }

@@ -39,30 +39,36 @@ public sealed partial class GuidePanel
         var swipe = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
         var way = IsAnywhere(content) ? FindWay(content) : (centre - swipe, centre + swipe);
         if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body;
-        if (content.center_type == OnUnit && covers) PlaceWords(content, centre);
+        if (content.center_type == OnUnit && covers) PlaceWordsBeside(centre, content);
         if (content.id == LessonAct.MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
         UIUtil.SetAlpha(rectangle, way != null && hole != default);
         UIUtil.SetAlpha(bgRectangle, content.location == TapToGoOn);
         imgCatHand.Object.KillTweens();
         if (way is not var (from, to)) return false;
-        // Between two pixels its edges would shine through.
-        SetMaskSize(screen, new Vector2(MathF.Round(centre.X), MathF.Round(centre.Y)), hole);
-        FindImage("guide/Rectangle/newMask").Sprite = ResManager.Instance.LoadSprite(covers ? "cover-hole" : "hint-frame");
-        if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
+        LayHole(screen, centre, hole, covers);
         // Beside a free board a paw says enough.
         if (!covers && from != to) newMask.Size = default;
-        Pulse(FindGo("guide/Rectangle/newMask"), by: covers ? 1 : 1.05f);
         StartHandMoveAniLoop(from, to);
         UIUtil.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
         return true;
     }
 
-    /// <summary>Words about a cat stand over it, or below one that is far up.</summary>
-    void PlaceWords(guide_content content, Vector2 cat)
+    /// <summary>Words about a cat or a button stand over it, or below one in the upper half.</summary>
+    void PlaceWordsBeside(Vector2 subject, guide_content content)
     {
         int apart = content.coordinate.At(1);
-        imgTutorial.Box.Anchored = imgTutorial.Box.Anchored with { Y = cat.Y + (cat.Y > 0 ? -apart : apart) };
+        imgTutorial.Box.Anchored = imgTutorial.Box.Anchored with { Y = subject.Y + (subject.Y > 0 ? -apart : apart) };
+    }
+
+    /// <summary>A hole with the cover around it, or its frame alone.</summary>
+    void LayHole(Vector2 screen, Vector2 centre, Vector2 hole, bool covers)
+    {
+        // Between two pixels its edges would shine through.
+        SetMaskSize(screen, new Vector2(MathF.Round(centre.X), MathF.Round(centre.Y)), hole);
+        if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
+        FindImage("guide/Rectangle/newMask").Sprite = ResManager.Instance.LoadSprite(covers ? "cover-hole" : "hint-frame");
+        Pulse(FindGo("guide/Rectangle/newMask"), by: covers ? 1 : 1.05f);
     }
 
     void SetMaskSize(Vector2 screen, Vector2 centre, Vector2 hole)

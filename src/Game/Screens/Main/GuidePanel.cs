@@ -29,7 +29,7 @@ public sealed partial class GuidePanel : BasePannel
     static readonly Vector2 HintPlace = new(54, 684);
 
     /// <summary>Contents whose step ends when the game is played as they say.</summary>
-    static readonly HashSet<int> Played = 
+    static readonly HashSet<int> Played =
     [
         LessonAct.MergeCats, LessonAct.GoFight, LessonAct.MergeAll, LessonAct.SendHome, LessonAct.GetReady, LessonAct.LookAtFight, LessonAct.LookAtMerging,
         LessonAct.WearGear, LessonAct.MergeGear, LessonAct.PlaceHero, LessonAct.RaiseGod,

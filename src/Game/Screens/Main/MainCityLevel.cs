@@ -51,7 +51,7 @@ public sealed class MainCityLevel : BasePannel
         for (int i = 0; i < difficulties.Length; i++)
         {
             int difficulty = i + 1;
-            difficulties[i]._btnSelect?.Clicked.Add(() => SelectDifficulty(difficulty));
+            difficulties[i]._btnSelect.Clicked.Add(() => SelectDifficulty(difficulty));
         }
         Press("content/leftBtn", OnQuickPassPressed);
         Press("content/rightBtn", OnEnterPressed);

@@ -8,6 +8,10 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>So many finished rounds bring a blessing's coins.</summary>
     const int Milestone = 5;
 
+    /// <summary>From this round on a revived player is offered better things.</summary>
+    const int Late = 9;
+    static readonly levelRandomEvent OfferOnRevival = new(9, 1, 112), LateOfferOnRevival = new(14, 1, 113);
+
     readonly List<int> usedEvents = [];
 
     LevelParam Level => logic.levelParam;
@@ -117,7 +121,7 @@ public sealed class LevelRound(LevelLogic logic)
         else if (State.isRelive)
         {
             State.isRelive = false;
-            LevelManager.Instance.randomEventLogic.OnShowPannel(Index < 9 ? new(9, 1, 112) : new(14, 1, 113));
+            LevelManager.Instance.randomEventLogic.OnShowPannel(Index < Late ? OfferOnRevival : LateOfferOnRevival);
         }
     }
 }

@@ -66,6 +66,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
         if (repeats?.damageNum > 0) Repeat(unit, repeats);
     }
 
+    // Apart, so that only blows that repeat themselves pay for a delegate.
     void Repeat(Entity unit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () =>
     {
         if (unit.IsDie) return;
