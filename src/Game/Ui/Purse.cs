@@ -59,10 +59,7 @@ public sealed class Purse : ScreenPart
     public static void GetMore(int id)
     {
         if (id == Goods.Stamina) GameUIManager.Open(UIModule.EnergUI);
-        else if (ModeOf(id) is { } mode)
-        {
-            if (!TicketOffer.OpenShop(mode.id)) GameHelp.ShowTip(TicketOffer.NoneToBuy);
-        }
+        else if (ModeOf(id) is { } mode) TicketOffer.Ask(mode.id);
         else GameHelp.OpenPropWherePanel(id);
     }
 }

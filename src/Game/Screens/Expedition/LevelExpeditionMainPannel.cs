@@ -29,10 +29,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         {
             if (Walk.explore_acc_value >= ChestAt) GameNetWork.instance.netLogic.SnedExpeditionCollectProgressChest();
         });
-        Press("down/content/catfood/buttonCatFoodAdd", () =>
-        {
-            if (!TicketOffer.OpenShop(Openings.Expedition)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
-        });
+        Press("down/content/catfood/buttonCatFoodAdd", () => TicketOffer.Ask(Openings.Expedition));
         Press("down/content/btnClose", HorizontalLevelManager.instance.OnExit);
         Press("top/buttonPause", () =>
         {

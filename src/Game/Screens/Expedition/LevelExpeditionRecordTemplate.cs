@@ -36,10 +36,11 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
     static string After(expedition_event_content row, event_handle_log_obj line, buff? soup)
     {
         var texts = expedition_event_type.Get(row.type)!;
-        bool isOffer = row.type is Expeditions.Gambler or Expeditions.Witch;
-        return LangageContent.GetLangage(line.event_args[0] == Expeditions.No ? isOffer ? texts.des_after_3_id : texts.des_after_2_id
-            : soup != null ? soup.plus_minus == 1 ? texts.des_after_1_id : texts.des_after_2_id
-            : row.type == Expeditions.Witch || line.event_handled_args is [> 1, ..] ? texts.des_after_2_id : texts.des_after_1_id);
+        if (line.event_args[0] == Expeditions.No)
+            return LangageContent.GetLangage(row.type is Expeditions.Gambler or Expeditions.Witch ? texts.des_after_3_id : texts.des_after_2_id);
+        // The gambler's game tells how it went: 1 is won.
+        bool wasWorthIt = soup != null ? soup.plus_minus == 1 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
+        return LangageContent.GetLangage(wasWorthIt ? texts.des_after_1_id : texts.des_after_2_id);
     }
 
     void ShowSoup(buff soup)

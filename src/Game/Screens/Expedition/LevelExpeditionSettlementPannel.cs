@@ -47,10 +47,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 
     void Again()
     {
-        if (Walk.catfood < 1)
-        {
-            if (!TicketOffer.OpenShop(Openings.Expedition)) TipsManager.instance.ShowTips(TicketOffer.NoneToBuy);
-        }
+        if (Walk.catfood < 1) TicketOffer.Ask(Openings.Expedition);
         else if (GameGlobalVar.instance.fireIDs.ElementAtOrDefault(queue - 1)?.Exists(hero => hero != 0) != true) TipsManager.instance.ShowTips(NobodyThere);
         else
         {

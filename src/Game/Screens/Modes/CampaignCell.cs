@@ -77,8 +77,5 @@ public sealed class CampaignCell : ScreenPart
         });
     }
 
-    void switchBuyType()
-    {
-        if (!TicketOffer.OpenShop(mode.function_id)) GameHelp.ShowTip(TicketOffer.NoneToBuy);
-    }
+    void switchBuyType() => TicketOffer.Ask(mode.function_id);
 }

@@ -35,6 +35,12 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
         return true;
     }
 
+    /// <summary>The same for a player who asks for more: he is told when there are none.</summary>
+    public static void Ask(int mode)
+    {
+        if (!OpenShop(mode)) GameHelp.ShowTip(NoneToBuy);
+    }
+
     /// <summary>What today offers for a mode.</summary>
     public static TicketOffer Of(int mode)
     {

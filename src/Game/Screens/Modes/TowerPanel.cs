@@ -25,10 +25,7 @@ public sealed class TowerPanel : BasePannel
     {
         content = FindGo("tower/Viewport/Content");
         Press("closeBtn", OnClose);
-        Press("ticket", () =>
-        {
-            if (!TicketOffer.OpenShop(Openings.Tower)) GameHelp.ShowTip(TicketOffer.NoneToBuy);
-        });
+        Press("ticket", () => TicketOffer.Ask(Openings.Tower));
         Press("changeDeque", () => GameUIManager.Open(UIModule.TowerUpStartPanel));
         Press("chanlleng", Challenge);
         Press("BoxOne", () => GameUIManager.Open(UIModule.TowerBoxPanel));
