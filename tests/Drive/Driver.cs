@@ -160,7 +160,7 @@ sealed class Driver : IDisposable
         }
         catch (Exception problem)
         {
-            throw new DriveException($"{screen} doesn't open like that: {problem.Message}");
+            throw new DriveException($"{screen} doesn't open like that (examples of what screens open with stand in EveryScreenTests): {problem.Message}");
         }
         Run(0.5);
         return screen.Name;

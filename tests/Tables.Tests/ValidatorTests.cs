@@ -110,6 +110,19 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
+    public void A_row_is_shown_with_who_names_it_or_its_item()
+    {
+        Table("cat", """{"id":1101}""");
+        Table("item", """{"id":1101},{"id":31101,"convert_id":1101,"type":13}""");
+        Table("arena_robot", """{"id":1,"cat":[[1101]]},{"id":2,"cat":[[1102,1101]]},{"id":3,"cat":[[1102]]}""");
+        Table("recruit_reward", """{"id":7,"reward":[1101,1]}""");
+        var text = new StringWriter();
+        TableReport.Print(text, assets, "cat", "1101");
+        foreach (var line in new[] { "named by item, convert_id: 31101", "named by recruit_reward, reward: 7", "named by arena_robot, cat: 1 2" })
+            Assert.Contains(line + text.NewLine, text.ToString());
+    }
+
+    [Fact]
     public void A_level_is_shown_with_its_rounds_monsters_skills_and_rewards()
     {
         Table("level", """{"id":1101,"chapter":[1,2],"stamina_cost":[5,6],"round_1":7,"round_number":1,"cat_coin":[[0,60]],"fight_random":[[1,4,6]]}""");

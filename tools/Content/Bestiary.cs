@@ -41,7 +41,7 @@ static class Bestiary
         new(Guard, 378, 378, 215),
     ];
 
-    public static MonsterKind Find(Beast beast) => Kinds[(int)beast - 1];
+    public static MonsterKind Find(Beast beast) => Kinds.First(kind => kind.Beast == beast);
 
     public static IEnumerable<monster> Rows(TableSet tables) =>
         Kinds.SelectMany(kind => Enumerable.Range(1, 3).Select(chapter => Row(kind, chapter, tables)));

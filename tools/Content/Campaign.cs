@@ -49,6 +49,9 @@ static class Campaign
         new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 8.25)) { Boss = Kraken, BossStars = 2, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
 
+    static IEnumerable<LevelLine> Of(int chapter) => Lines.Where(line => line.Chapter == chapter);
+    static bool IsLast(LevelLine line) => line == Of(line.Chapter).Last();
+
     /// <summary>The levels themselves. What is said before and after them stands with the lines of the story.</summary>
     public static IEnumerable<level> Levels(TableSet tables) => Lines.Select((line, i) =>
     {
@@ -56,7 +59,7 @@ static class Campaign
         var row = new level
         {
             id = line.Id, level_name = $"{line.Chapter}-{line.Number}", chapter = [line.Chapter, line.Number],
-            last_level = line.Number == 10 ? 1 : 0, stamina_cost = [Stamina, Curves.StaminaOfAPlay],
+            last_level = IsLast(line) ? 1 : 0, stamina_cost = [Stamina, Curves.StaminaOfAPlay],
             pre_level = i == 0 ? 0 : Lines[i - 1].Id, rear_level = i + 1 == Lines.Length ? 0 : Lines[i + 1].Id,
             difficulty_parameter = Curves.MoreStars(line.Place), free_chall_times = 3, revive_times = 1, map = line.Chapter, round_number = line.Rounds,
             // Each round drops the coins of the next. The last one does, too: who has lost it tries again with more cats.
@@ -81,7 +84,7 @@ static class Campaign
             cat_exp_number = 2 * Curves.ExperiencePerMinute(passed),
             routine_reward = [[TeamExperience, Curves.ExperienceOfAPlay]], base_reward = Curves.Hours(1, passed),
             first_reward = line.Boss == null ? [.. Curves.Hours(3, passed), [Diamonds, 20]]
-                : [.. Curves.Hours(3, passed), [Diamonds, 60], [BreakthroughStone, Curves.StonesOfBoss(line.Chapter, line.Number == 10)]],
+                : [.. Curves.Hours(3, passed), [Diamonds, 60], [BreakthroughStone, Curves.StonesOfBoss(line.Chapter, IsLast(line))]],
         };
     }));
 
@@ -89,7 +92,7 @@ static class Campaign
     {
         id = chapter, name_langId = 30400 + chapter, map = 10 + chapter,
         reward = [.. Enumerable.Range(1, 5).Select(slot => Enumerable.Range(1, 3).Select(difficulty => ChestId(chapter, slot, difficulty)).ToArray())],
-        level_list = [.. Lines.Where(line => line.Chapter == chapter).Select(line => line.Id)],
+        level_list = [.. Of(chapter).Select(line => line.Id)],
         level_interface = "home-" + new[] { "meadow", "forest", "waterworks" }[chapter - 1],
     });
 
@@ -101,7 +104,7 @@ static class Campaign
         from chapter in Enumerable.Range(1, 3)
         from slot in Enumerable.Range(1, 5)
         from difficulty in Enumerable.Range(1, 3)
-        let line = Lines[(chapter - 1) * 10 + slot * 2 - 1]
+        let line = Of(chapter).ElementAt(slot * 2 - 1)
         let times = difficulty == 1 ? 1 : 2
         let extra = slot switch
         {

@@ -17,14 +17,14 @@ static class TableFile
     public static void Write<T>(string folder, IEnumerable<T> rows) where T : class, ITable, new() =>
         Write(folder, typeof(T), [.. rows]);
 
-    /// <summary>Lays out a table that is written by hand. A column that the table doesn't have is an error.</summary>
+    /// <summary>Lays out a table that is written by hand, in the order of its ids. A column that the table doesn't have is an error.</summary>
     public static void Tidy(string folder, TableKind kind)
     {
         var file = PathOf(folder, kind.Type);
         try
         {
             var table = (ITable)JsonSerializer.Deserialize(File.ReadAllText(file), kind.Type, Strict)!;
-            Write(folder, kind.Type, table.Rows);
+            Write(folder, kind.Type, [.. table.Rows.OrderBy(row => row.Key)]);
         }
         catch (JsonException error)
         {

@@ -1,10 +1,13 @@
 namespace Starstack.Tables;
 
 /// <summary>
-/// Prints the faults of all tables, then a row, or the rows of a table, with everything they name in all three languages.
+/// Prints the faults of all tables, then the rows of a table, or one of them with everything that it names, in all three languages,
+/// and with who names it.
 /// </summary>
 public sealed class TableReport(TableSet tables, TextWriter output)
 {
+    const int MostNamed = 12;
+
     readonly HashSet<ITable> shown = [];
     readonly FightReport fights = new(tables, output);
 
@@ -26,8 +29,12 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         var rows = kind == null ? [] : tables.Find(kind.Type)?.Rows.Where(row => id == null || row.Key.ToString() == id).ToList() ?? [];
         if (rows.Count == 0) output.WriteLine($"there is no {name} {id}".TrimEnd());
         else if (id == null) rows.ForEach(row => output.WriteLine(Title(row)));
-        else if (rows[0] is level level) fights.Print(level);
-        else PrintRow(rows[0], "", []);
+        else
+        {
+            if (rows[0] is level level) fights.Print(level);
+            else PrintRow(rows[0], "", []);
+            PrintWhoNames(rows[0]);
+        }
 
         bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
@@ -63,6 +70,24 @@ public sealed class TableReport(TableSet tables, TextWriter output)
                 else PrintRow(target, below, way);
         }
         way.RemoveAt(way.Count - 1);
+    }
+
+    /// <summary>The rows that name this one, or what else bears its id: whoever copies it finds here where the copy is still missing.</summary>
+    void PrintWhoNames(ITable row)
+    {
+        var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key)).Select(link => (link.Table, link.Id)).ToHashSet();
+        var places =
+            from kind in TableKind.All
+            from other in tables.Find(kind.Type)?.Rows ?? []
+            where other != row
+            from link in Column.Of(kind.Type).SelectMany(column => column.Links(other)).Concat(BuiltLinks.Of(other))
+            where link.Kind == LinkKind.Row && names.Contains((link.Table, link.Id))
+            group other.Key by $"{kind.File}, {link.Column}";
+        foreach (var place in places)
+        {
+            var keys = place.Distinct().ToList();
+            output.WriteLine($"named by {place.Key}: {string.Join(' ', keys.Take(MostNamed))}{(keys.Count > MostNamed ? $" and {keys.Count - MostNamed} more" : "")}");
+        }
     }
 
     /// <summary>A row by table, id and the first text that it names.</summary>
