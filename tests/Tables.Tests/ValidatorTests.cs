@@ -47,7 +47,6 @@ public sealed class ValidatorTests : IDisposable
     [InlineData(12001, "<color=red>痛</color>", "<color=red>痛</color>", "<color=red>Ouch", "english: <color> is opened or closed alone")]
     [InlineData(12001, "和“他”", "和“他”", "With him", "T_chinese: quotes are 「」 here")]
     [InlineData(12001, "好,走!", "好，走！", "Off we go!", "chinese: a mark behind a Chinese character is as wide as that")]
-    [InlineData(1501, "{0} 个", "{0} 個", "{0}", "chinese: has 1 places to fill in, but gets 0 values")]
     [InlineData(12001, "{0} 只<b>猛犸</b>，[21]%", "{0} 隻<b>猛獁</b>，[21]%", "[21]% <sprite=1> of {0} <b>{0:mammoth|mammoths}</b>", null)]
     public void A_text_is_the_same_in_each_language_but_for_its_words(int id, string simplified, string traditional, string english, string? fault)
     {

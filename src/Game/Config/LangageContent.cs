@@ -8,11 +8,25 @@ public static class LangageContent
 {
     const int LevelText = 1521;
 
+    /// <summary>Texts below this belong to screens, the others to rows of tables.</summary>
+    const int TableTexts = 10000;
+
     /// <summary>A level as players read it.</summary>
     public static string Level(int level) => GetLangage(LevelText, level);
 
     /// <summary>The text of an id; empty when there is none in this language.</summary>
     public static string GetLangage(int id)
+    {
+        var text = Find(id);
+        // What belongs into a table's text may come later, with the numbers of its row.
+        if (id < TableTexts && text.Contains("{0")) Stage.Current.Log.WarnOnce($"text {id} gets no values for its places");
+        return text;
+    }
+
+    /// <summary>The same with what belongs into its places.</summary>
+    public static string GetLangage(int id, params object[] values) => values.Length == 0 ? GetLangage(id) : Find(id).FormatWith(values);
+
+    static string Find(int id)
     {
         if (language.Get(id) is not { } row)
         {
@@ -27,7 +41,4 @@ public static class LangageContent
             // A cell may say null.
         } ?? "";
     }
-
-    /// <summary>The same with what belongs into its places; without any it stays as it is.</summary>
-    public static string GetLangage(int id, params object[] values) => values.Length == 0 ? GetLangage(id) : GetLangage(id).FormatWith(values);
 }

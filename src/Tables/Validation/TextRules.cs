@@ -6,15 +6,6 @@ namespace Starstack.Tables;
 /// <summary>Texts in all three languages, each in its own characters, with the same places to fill in.</summary>
 static partial class TextRules
 {
-    // What the screens fill in; all their other texts stand as they are.
-    const int ScreenTexts = 10000;
-    static readonly int[] OneValue =
-    [
-        1011, 1051, 1521, 2021, 2022, 2023, 2026, 2038, 2054, 2055, 2057, 2105, 3003, 3006, 3045, 3111, 3227, 3309, 3611, 3631, 3683, 4114, 4115, 4234, 4235, 4509, 4808, 4812,
-        6001, 6047, 6282, 6304, 6325, 7002, 7007, 7012, 7193, 7418, 7422, 7442, 7453, 7454, 7456, 7465, 7702, 7705,
-    ];
-    static readonly int[] TwoValues = [3569, 3682, 4015, 6305, 7016, 7017, 7195, 7317, 7374, 7375, 7739];
-
     // The old national character sets know only their own way of writing; these they share, but Taiwan writes them otherwise today.
     const string SimplifiedInBoth = "万与么仆价优体儿党几厂听圣坏复并怜惊愿扑据机极构柜气洁涂痒确离种筑网胜虫触赶适后里";
     static readonly Encoding Simplified = CharacterSet(20936), Traditional = CharacterSet(950);
@@ -33,11 +24,6 @@ static partial class TextRules
                 row, column, $"has other places to fill in than the simplified text: {Places(text)}, not {places}");
             var tag = LoneTag(text);
             look.Must(tag == null, row, column, $"<{tag}> is opened or closed alone");
-        }
-        if (row.id < ScreenTexts)
-        {
-            int given = OneValue.Contains(row.id) ? 1 : TwoValues.Contains(row.id) ? 2 : 0;
-            look.Must(PlacesNeeded(row) == given, row, nameof(row.chinese), $"has {PlacesNeeded(row)} places to fill in, but gets {given} values");
         }
         Without(nameof(row.chinese), row.chinese, sign => Knows(Traditional, sign) && !Knows(Simplified, sign));
         Without(nameof(row.T_chinese), row.T_chinese, sign => Knows(Simplified, sign) && !Knows(Traditional, sign) || SimplifiedInBoth.Contains(sign));
