@@ -9,12 +9,22 @@ public sealed partial class MainlevelsUI
 {
     const int LeftArea = 2, RightArea = 3;
 
-    /// <summary>Buttons that stand in the columns, by feature. The table says in which one, and where.</summary>
-    static readonly Dictionary<int, string> ColumnButtons = new()
+    /// <summary>
+    /// The buttons of the columns, by feature, and what they open. The table says in which column each stands, and where. Behind
+    /// some lies nothing yet: their features are closed and say so.
+    /// </summary>
+    static readonly Dictionary<int, (string Path, Action? Open)> ColumnButtons = new()
     {
-        [Shop] = "right/parent8/groceryStore", [Bag] = "right/parent5/bag", [Tasks] = "right/parent4/task", [ShortTasks] = "right/parent6/limitTimeTask",
-        [SignIn] = "left/parent5/QianDaoBtn", [OnlineRewards] = "left/parent4/OnlineRewardBtn", [ThousandDraws] = "left/parent6/throundDrawBtn",
-        [Cards] = "left/parent1/card", [Activities] = "left/parent2/activity", [StarterPack] = "left/parent3/StarterPack",
+        [Shop] = ("right/parent8/groceryStore", () => GameUIManager.Open(UIModule.ShopPanel)),
+        [Bag] = ("right/parent5/bag", () => GameUIManager.Open(UIModule.AddBagsUI)),
+        [Tasks] = ("right/parent4/task", () => GameUIManager.Open(UIModule.AllTaskPanelUI)),
+        [ShortTasks] = ("right/parent6/limitTimeTask", null),
+        [SignIn] = ("left/parent5/QianDaoBtn", GiftDaysPanel.Open),
+        [OnlineRewards] = ("left/parent4/OnlineRewardBtn", () => GameUIManager.Open(UIModule.OnlineRewardsPanel)),
+        [ThousandDraws] = ("left/parent6/throundDrawBtn", () => GameUIManager.Open(UIModule.ThousandDrawslPanel)),
+        [Cards] = ("left/parent1/card", () => GameHelp.JumpOpenPanel(Cards, UILayerConfig.UITaskLayer)),
+        [Activities] = ("left/parent2/activity", null),
+        [StarterPack] = ("left/parent3/StarterPack", () => GameUIManager.Open(UIModule.StarterPackPanel)),
     };
 
     /// <summary>What shows while its feature does. A button in a column goes with the node that holds it.</summary>
@@ -23,25 +33,17 @@ public sealed partial class MainlevelsUI
 
     void BuildEntrances()
     {
-        foreach (var (feature, path) in ColumnButtons) entrances[feature] = FindGo(path).Parent!;
+        foreach (var (feature, (path, open)) in ColumnButtons)
+        {
+            entrances[feature] = FindGo(path).Parent!;
+            Bind(path, feature, open);
+        }
         foreach (var (feature, path) in ((int, string)[])[(Summons, "call"), (Campaign, "down/startBtn"), (PremiumPass, "topMid/bg"), (IdleChest, "OfflineReward")])
             entrances[feature] = FindGo(path);
 
-        Bind(ColumnButtons[Shop], Shop, () => GameUIManager.Open(UIModule.ShopPanel));
-        Bind(ColumnButtons[Bag], Bag, () => GameUIManager.Open(UIModule.AddBagsUI));
-        Bind(ColumnButtons[Tasks], Tasks, () => GameUIManager.Open(UIModule.AllTaskPanelUI));
-        Bind(ColumnButtons[SignIn], SignIn, GiftDaysPanel.Open);
-        Bind(ColumnButtons[Cards], Cards, () => GameHelp.JumpOpenPanel(Cards, UILayerConfig.UITaskLayer));
-        Bind(ColumnButtons[StarterPack], StarterPack, () => GameUIManager.Open(UIModule.StarterPackPanel));
-        Bind(ColumnButtons[OnlineRewards], OnlineRewards, () => GameUIManager.Open(UIModule.OnlineRewardsPanel));
         Bind("call", Summons, () => GameUIManager.Open(UIModule.CallMainPanel));
         Bind("OfflineReward", IdleChest, () => GameUIManager.Open(UIModule.OfflineRewardPanel));
-        // Nothing lies behind these yet: their features are closed and say so.
-        Bind(ColumnButtons[Activities], Activities, null);
-        Bind(ColumnButtons[ShortTasks], ShortTasks, null);
         Bind("topMid/bg", PremiumPass, null);
-
-        Press(ColumnButtons[ThousandDraws], () => GameUIManager.Open(UIModule.ThousandDrawslPanel));
         Press("mid/allBtnGo/allBtn", () => GameUIManager.Open(UIModule.MainLeftTip));
 
         foreach (var entrance in FindGo("left").Children.Concat(FindGo("right").Children)) entrance.Active = false;
