@@ -15,7 +15,7 @@ public sealed class StoreTests
     public async Task Two_servers_never_share_a_store()
     {
         await using var running = await RunningServer.Start();
-        Assert.Throws<IOException>(() => new GameServer(running.Settings));
+        Assert.Throws<StoreInUseException>(() => new GameServer(running.Settings));
         await using var visitor = await running.Visit();
         Assert.Equal(0, (await visitor.Ask(1003, 1010)).Code);
     }
