@@ -38,7 +38,7 @@ public sealed class Fight
     /// <summary>Both sides set out for each other, the cats first.</summary>
     public void SetOut()
     {
-        GameGlobalVar.instance.SetWorldState(WorldState.War);
+        State.SetWorldState(WorldState.War);
         GameCatManager.instance.FindMatchEntity(true);
         EventName.UIStartFight.Raise();
         GameEntityManager.instance.LetGo();

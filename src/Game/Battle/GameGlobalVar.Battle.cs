@@ -134,5 +134,5 @@ public sealed partial class GameGlobalVar
         PlayerPrefsUtils.SetIntPlayerPrefs(GetPrefAddSpd((int)level), choice);
     }
 
-    string GetPrefAddSpd(int levelType) => $"addSpd_{levelType}_{PlayerManager.instance.SelfPlayer.roleId}";
+    string GetPrefAddSpd(int levelType) => $"addSpd_{levelType}_{Player.roleId}";
 }

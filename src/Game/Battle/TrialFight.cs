@@ -8,14 +8,13 @@ public sealed class TrialFight
 {
     public TrialFight(int? seed = null)
     {
-        var state = GameGlobalVar.instance;
         foreach (var kind in TableKind.InLoadOrder)
             if (TableSet.Current.Find(kind.Type) == null) kind.Load(TableSet.Current);
-        state.OnInit(Stage.Current.Find("WarNode")!);
-        state.OnInitConfig();
+        State.OnInit(Stage.Current.Find("WarNode")!);
+        State.OnInitConfig();
         Clear();
-        state.SetCurrentWarType(WarType.PVE);
-        state.SetWorldState(WorldState.War);
+        State.SetCurrentWarType(WarType.PVE);
+        State.SetWorldState(WorldState.War);
         PlayerManager.instance.OnInit();
         AreaManager.instance.ChangeSceneBg("board-meadow");
         AreaManager.instance.changeSceneState(0);
@@ -49,13 +48,12 @@ public sealed class TrialFight
     /// <summary>Gives the board into the player's hand, as between two rounds: with coins to call cats, and room for five in the fight.</summary>
     public void Arrange(int coins = 1000)
     {
-        var level = LevelManager.Instance.lvlLogic.levelParam;
-        level.finishLevelId = LevelLogic.FirstLevel;
-        level.catList.Clear();
-        level.catList.AddRange(cat.All.Where(row => row.no_ontology == 0).Take(5).Select(row => row.id));
+        Levels.finishLevelId = LevelLogic.FirstLevel;
+        Levels.catList.Clear();
+        Levels.catList.AddRange(cat.All.Where(row => row.no_ontology == 0).Take(5).Select(row => row.id));
         PlayerManager.instance.OnReset();
-        PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
-        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
+        Player.UpdateCatMoney(coins);
+        State.SetWorldState(WorldState.Combine);
         CameraManager.Instance.ToCombine(null, 0);
     }
 

@@ -35,7 +35,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>
         }
         KeepVersion(AttackStyle.configName, AttackStyle.config?.version);
         KeepVersion(HorizontalLevelInfo.configName, HorizontalLevelInfo.config?.version);
-        GameGlobalVar.instance.IsLoadConfigComplete = true;
+        State.IsLoadConfigComplete = true;
         EventName.LoginComplete.Raise();
     }
 

@@ -10,8 +10,8 @@ public static class ExcelManger
     public static Dictionary<int, List<task>> GetAchievementTempleAllTableGroup() => Ladders(Listed(task.All, task.Achievement));
 
     /// <summary>The tasks that the player has today, and this week.</summary>
-    public static Dictionary<int, List<task>> GetDaysTempleAllTableGroup() => Ladders(Listed(PlayerManager.instance.SelfPlayer.dailyTask, task.Daily));
-    public static Dictionary<int, List<task>> GetWeeksTempleAllTableGroup() => Ladders(Listed(PlayerManager.instance.SelfPlayer.weekTask, task.Weekly));
+    public static Dictionary<int, List<task>> GetDaysTempleAllTableGroup() => Ladders(Listed(Player.dailyTask, task.Daily));
+    public static Dictionary<int, List<task>> GetWeeksTempleAllTableGroup() => Ladders(Listed(Player.weekTask, task.Weekly));
 
     public static Dictionary<int, List<level>> GetLevelTableGroup() =>
         Group(level.All.OrderBy(row => row.chapter.At(0)).ThenBy(row => row.chapter.At(1)), row => row.chapter.At(0));

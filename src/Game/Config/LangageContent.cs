@@ -33,7 +33,7 @@ public static class LangageContent
             if (id != 0 && language.config != null) Stage.Current.Log.WarnOnce($"no text {id}");
             return "";
         }
-        return GameGlobalVar.instance.langType switch
+        return State.langType switch
         {
             langageType.tw => row.T_chinese,
             langageType.en => row.english,

@@ -59,7 +59,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     public void ToWar(Action? callBack, float duration)
     {
         GameLog.Log("=CameraManager======ToWar========");
-        Switch(GameGlobalVar.instance.currentWarType == WarType.PVP ? MatchY : warY, callBack, duration);
+        Switch(State.currentWarType == WarType.PVP ? MatchY : warY, callBack, duration);
         CompleteLesson(LessonAct.LookAtFight);
     }
 
@@ -78,13 +78,13 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     }
 
     /// <summary>How far the main camera stands above the fight's view; where skills are tried out, there is no other view.</summary>
-    public float GetOffsetY() => GameGlobalVar.instance.isSkillEditor ? 0 : GetMainCamera().Object.Position.Y - warY;
+    public float GetOffsetY() => State.isSkillEditor ? 0 : GetMainCamera().Object.Position.Y - warY;
 
     /// <summary>The width that the main camera shows, in world units.</summary>
     public float GetScreenWidth() => 2 * GetMainCamera().HalfHeight * Camera.Frame.X / Camera.Frame.Y;
 
     /// <summary>The part of it that the board is laid out for.</summary>
-    public float GetTargetScreenWidth() => GetScreenWidth() * GameGlobalVar.instance.targetWidthRatio;
+    public float GetTargetScreenWidth() => GetScreenWidth() * State.targetWidthRatio;
 
     /// <summary>The scale of things that were laid out for the reference width. Computed once a run.</summary>
     public float GetFixedSizeScaleFactor()
@@ -105,8 +105,8 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// <summary>Ends the lesson that waits for this view: as soon as the camera starts, even when the move is cut off.</summary>
     static void CompleteLesson(int content)
     {
-        if (guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.con_id != content) return;
-        GameGlobalVar.instance.isSelectEntityInvalid = false;
+        if (guide.Get(Player.executeGuideId)?.con_id != content) return;
+        State.isSelectEntityInvalid = false;
         EventName.completeGuide.Raise(content);
     }
 

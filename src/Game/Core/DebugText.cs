@@ -10,7 +10,7 @@ public ref struct DebugText
 
     public DebugText(int literalLength, int formattedCount, out bool isWanted)
     {
-        isWanted = GameGlobalVar.instance.isDebugLog;
+        isWanted = State.isDebugLog;
         if (isWanted) text = new DefaultInterpolatedStringHandler(literalLength, formattedCount);
     }
 

@@ -15,7 +15,7 @@ public static class GameLog
     /// <summary>Remembers a message; plain ones are printed with the seconds since the first. Legal from any thread.</summary>
     public static void Log(string text, LogLevel level = LogLevel.Log)
     {
-        if (!GameGlobalVar.instance.isDebugLog) return;
+        if (!State.isDebugLog) return;
         LogManager.Log(text, "", level);
         if (level == LogLevel.Log) OnLogTime(text);
     }
@@ -23,7 +23,7 @@ public static class GameLog
     /// <summary>The same for a text with values in it: with the debug log off it isn't even put together.</summary>
     public static void Log(DebugText text, LogLevel level = LogLevel.Log)
     {
-        if (GameGlobalVar.instance.isDebugLog) Log(text.ToString(), level);
+        if (State.isDebugLog) Log(text.ToString(), level);
     }
 
     /// <summary>Puts exceptions of any thread among the remembered errors.</summary>

@@ -79,7 +79,7 @@ public static class LogManager
 
     public static void SaveLogsManually()
     {
-        if (GameGlobalVar.instance.isRelease || memory.Value.Folder is not { } folder) return;
+        if (State.isRelease || memory.Value.Folder is not { } folder) return;
         var lines = Lines(_ => true);
         if (lines.Length == 0) return;
         try

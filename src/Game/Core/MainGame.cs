@@ -16,8 +16,6 @@ public sealed class MainGame : Component
 
     readonly WarBgNode bgNode = new();
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     protected override void OnCreated()
     {
         var stage = Object.Stage;
@@ -84,7 +82,7 @@ public sealed class MainGame : Component
     protected override void OnFrame()
     {
         var input = Object.Stage.Input;
-        if (State.isRelease || input.Focus != null || !PlayerManager.instance.SelfPlayer.isLogin) return;
+        if (State.isRelease || input.Focus != null || !Player.isLogin) return;
         if (input.KeyDown("G"))
         {
             if (GameUIManager.isVisible(UIModule.GmPanel)) GameUIManager.Close(UIModule.GmPanel);
@@ -98,7 +96,7 @@ public sealed class MainGame : Component
         EventName.onStartGame.Hear(OnStartGame);
         EventName.Connected.Hear(status =>
         {
-            if (status is NetStatus.close) PlayerManager.instance.SelfPlayer.SetLogin(false);
+            if (status is NetStatus.close) Player.SetLogin(false);
         });
         EventName.SDKSwitchUser.Hear(OnSwitchUser);
     }
@@ -119,7 +117,7 @@ public sealed class MainGame : Component
         // An expedition goes on by itself.
         if (State.currentMapType != MapType.main) return;
         OnInitConfig();
-        SDKGatherCustom.RecordLoginSteps("11", $"{PlayerManager.instance.SelfPlayer.roleId}");
+        SDKGatherCustom.RecordLoginSteps("11", $"{Player.roleId}");
         AreaManager.instance.changeSceneState(1);
         bgNode.OnStart();
         int interrupted = State.isResumeLevel ? LevelCacheManager.instance.Kept.levelId : 0;

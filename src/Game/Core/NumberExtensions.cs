@@ -9,7 +9,7 @@ namespace Starstack.Game;
 public static class NumberExtensions
 {
     /// <summary>Developers may see counts and combat values in full.</summary>
-    static bool InFull => TownDataManger.Exists && TownDataManger.Instance.testAtt;
+    static bool InFull => TownDataManger.Exists && Town.testAtt;
 
     public static string ToFormattedString(this int count) => InFull ? Text(count) : FormatItemCount(count);
     public static string ToFormattedString(this long number) => FormatNumber(number);

@@ -37,7 +37,7 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
     {
         if (json is "" or "null") return;
         LevelData = Json.Read<LevelPlayerPrefsData>(json);
-        if (LevelData.LevelDifficultyData != 0) LevelManager.Instance.lvlLogic.levelParam.SetLevelDifficulty(LevelData.LevelDifficultyData);
+        if (LevelData.LevelDifficultyData != 0) Levels.SetLevelDifficulty(LevelData.LevelDifficultyData);
     }
 
     public void SetUserPlayerPrefsData(string json)

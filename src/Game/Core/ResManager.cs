@@ -17,7 +17,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     Resources Resources => Object.Stage.Resources;
 
     /// <summary>Decides between the two sources, as <see cref="GameGlobalVar.isAsync"/> says.</summary>
-    public void InitRes() => _isAsynch = GameGlobalVar.instance.isAsync;
+    public void InitRes() => _isAsynch = State.isAsync;
 
     /// <summary>A new living copy of a template, from the object pool when asked; nothing when there is no such template.</summary>
     public SceneObject? LoadRes(string path, bool isPool = false, PoolType type = PoolType.None)
@@ -53,7 +53,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     }
 
     /// <summary>A picture that exists once for each language.</summary>
-    public Sprite? LoadLanguageSprite(string name) => LoadSprite(GameGlobalVar.instance.langType switch
+    public Sprite? LoadLanguageSprite(string name) => LoadSprite(State.langType switch
     {
         langageType.tw => ConstConfig.TwLanguageRoot,
         langageType.en => ConstConfig.EnglishLanguageRoot,

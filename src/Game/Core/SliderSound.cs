@@ -24,6 +24,6 @@ public sealed class SliderSound : Component
     {
         if (flies == flying) return;
         flies = flying;
-        TownDataManger.Instance.isDragRect = flying;
+        Town.isDragRect = flying;
     }
 }

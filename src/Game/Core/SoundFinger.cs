@@ -21,6 +21,6 @@ public sealed class SoundFinger : Component
 
     void OnFingerEnd(Vector3 at)
     {
-        if (TownDataManger.IsPointerOverGameObject(at.X, at.Y) && !TownDataManger.Instance.isDragRect) GameSound.PlaySound(clickName);
+        if (TownDataManger.IsPointerOverGameObject(at.X, at.Y) && !Town.isDragRect) GameSound.PlaySound(clickName);
     }
 }

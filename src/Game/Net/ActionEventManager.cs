@@ -46,6 +46,6 @@ public static class ActionEventManager
 
     static void Send(string type, string subType, JsonObject parameters)
     {
-        if (GameGlobalVar.instance.isRelease) OperatorRequestManager.instance.SendAddEvent(parameters.ToJsonString(), type, subType);
+        if (State.isRelease) OperatorRequestManager.instance.SendAddEvent(parameters.ToJsonString(), type, subType);
     }
 }

@@ -28,9 +28,8 @@ public sealed partial class GameNetLogic
     /// <summary>Signs in as who the player is: by the platform's token, or by the name that a developer chose.</summary>
     public void SignIn()
     {
-        var state = GameGlobalVar.instance;
-        if (state.isRelease) SendUserLogin(1, SDKParamTool.OperatorToken, state.releaseVersion);
-        else SendLogin(state.AccountName ?? "");
+        if (State.isRelease) SendUserLogin(1, SDKParamTool.OperatorToken, State.releaseVersion);
+        else SendLogin(State.AccountName ?? "");
     }
 
     /// <summary>Developers sign in with nothing but a name.</summary>

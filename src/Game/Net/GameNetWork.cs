@@ -30,16 +30,15 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     /// <summary>Tries to connect. With a player signed in only a few tries are made before the error screen asks what to do.</summary>
     public void Connect()
     {
-        var state = GameGlobalVar.instance;
         if (connectCount >= connectMaxCount)
         {
             connectCount = 0;
-            GameHelp.OpenNetworkErrorPanel(state.gateState, isOnline: true);
+            GameHelp.OpenNetworkErrorPanel(State.gateState, isOnline: true);
             return;
         }
         if (HasRole)
         {
-            state.SetConnectAgain(state.LoginCount < 1);
+            State.SetConnectAgain(State.LoginCount < 1);
             connectCount++;
             _delayTime += DelayStep;
         }
@@ -49,7 +48,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     /// <summary>Connects without counting a try.</summary>
     public void NetConnect(bool isConnectAgain)
     {
-        GameGlobalVar.instance.SetConnectAgain(isConnectAgain);
+        State.SetConnectAgain(isConnectAgain);
         connectSocket();
     }
 
@@ -65,15 +64,15 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         LetGo();
         myWSocket = new WebSockets { onOpen = OnOpen, onClose = OnClose, onError = OnError, onData = OnData };
         SetStatus(NetStatus.Connecting);
-        ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "InitWebsocket url", GameGlobalVar.instance.currentServerUrl);
-        myWSocket.Init(GameGlobalVar.instance.currentServerUrl);
+        ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "InitWebsocket url", State.currentServerUrl);
+        myWSocket.Init(State.currentServerUrl);
     }
 
     void OnOpen()
     {
         if (!isInit) ReSendCacheReq();
         OnCheckNetWorkStatus(5);
-        if (isInit && GameGlobalVar.instance.AccountName != "" && !SignInAgain())
+        if (isInit && State.AccountName != "" && !SignInAgain())
         {
             SetStatus(NetStatus.close);
             return;
@@ -87,13 +86,12 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     /// <summary>After a loss: signs in again, or shows why that can't be. False when the connection was given up.</summary>
     bool SignInAgain()
     {
-        var state = GameGlobalVar.instance;
-        switch (state.gateState)
+        switch (State.gateState)
         {
             case LoginStateType.None:
                 // A sign-in may wait to be sent already. Without the platform's token there is nothing to sign in with yet.
                 if (cacheReq.Count > 0) ReSendCacheReq();
-                else if (!state.isRelease || SDKParamTool.OperatorToken.Length > 0) netLogic.SignIn();
+                else if (!State.isRelease || SDKParamTool.OperatorToken.Length > 0) netLogic.SignIn();
                 return true;
             case LoginStateType.Normal:
                 OnInSocket();
@@ -101,14 +99,14 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
                 OperatorRequestManager.instance.EnterAgain();
                 return false;
             case LoginStateType.Banned:
-                state.SetAccountName("");
+                State.SetAccountName("");
                 break;
             case LoginStateType.Maintenance or LoginStateType.Kicked or LoginStateType.ForceLogout:
                 break;
             default:
                 return true;
         }
-        GameHelp.OpenNetworkErrorPanel(state.gateState, isOnline: true);
+        GameHelp.OpenNetworkErrorPanel(State.gateState, isOnline: true);
         return true;
     }
 
@@ -121,15 +119,14 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         SetStatus(NetStatus.close);
         LetGo();
         StopHeartBeat();
-        if (GameGlobalVar.instance.gateState != LoginStateType.Banned) OnReconnect();
+        if (State.gateState != LoginStateType.Banned) OnReconnect();
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, title, content);
     }
 
     void OnReconnect()
     {
-        var state = GameGlobalVar.instance;
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "OnReconnect",
-            $"isApplicationPause:{isApplicationPause},type:{NameOf(state.gateState)},connectCount:{connectCount}");
+            $"isApplicationPause:{isApplicationPause},type:{NameOf(State.gateState)},connectCount:{connectCount}");
         if (HasRole && !isApplicationPause) GameHelp.OpenNetConnectPanel();
         reconnect = GameTimerManager.instance.DoTimer(isApplicationPause ? DelayAfterPause : _delayTime, _ => Connect());
         isApplicationPause = false;
@@ -150,8 +147,8 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         LetGo();
         isInit = false;
         connectCount = 0;
-        GameGlobalVar.instance.gateState = LoginStateType.None;
-        GameGlobalVar.instance.SetConnectAgain(false);
+        State.gateState = LoginStateType.None;
+        State.SetConnectAgain(false);
     }
 
     public void OnReset() => connectCount = 0;
@@ -169,7 +166,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         EventName.Connected.Raise(status);
     }
 
-    static bool HasRole => PlayerManager.instance.SelfPlayer is { roleId: not 0 };
+    static bool HasRole => Player is { roleId: not 0 };
 
     static string NameOf(LoginStateType state) => state switch
     {
@@ -181,7 +178,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     void StartHeartBeat()
     {
         StopHeartBeat();
-        heartBeat = GameTimerManager.instance.DoTimer(GameGlobalVar.instance.heartTime, Beat, 0);
+        heartBeat = GameTimerManager.instance.DoTimer(State.heartTime, Beat, 0);
     }
 
     void StopHeartBeat()

@@ -20,7 +20,7 @@ public static class HostMessages
         {
             case "OnAndroidMessageVersion" when fields.Length >= 2:
                 identity.andriodVersion = fields[0];
-                GameGlobalVar.instance.isDebugLog = fields[1] == "1";
+                State.isDebugLog = fields[1] == "1";
                 break;
             case "OnAndroidMessageToken":
                 OnToken(fields);

@@ -21,7 +21,7 @@ public static class MoneyGoods
     public static void Buy(int goodsId)
     {
         OperatorRequestManager.OpenWait(OperatorRequestManager.Paying);
-        GameNetWork.instance.netLogic.SebdGetRechageNewOrderId(Os, goodsId);
+        Net.SebdGetRechageNewOrderId(Os, goodsId);
     }
 
     /// <summary>A price in the store's words, or until it has answered in whole units of the player's region.</summary>

@@ -33,7 +33,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public string BaseAddress { get; set; } = "";
 
     static SDKParamTool.Identity Me => SDKParamTool.Current;
-    static long RoleId => PlayerManager.instance.SelfPlayer?.roleId ?? 0;
+    static long RoleId => Player?.roleId ?? 0;
     static ServerRequest BackOffice => ServerRequest.instance;
     static Preferences Preferences => Stage.Current.Preferences;
 
@@ -65,7 +65,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     /// <summary>Back at the start screen a player signs in from the beginning; developers choose there for themselves.</summary>
     public void EnterAgain()
     {
-        if (GameGlobalVar.instance.isRelease) SendEnterApp();
+        if (State.isRelease) SendEnterApp();
     }
 
     /// <summary>The account is another one now: its token must not sign anybody in.</summary>

@@ -72,7 +72,7 @@ public static class SDKGatherCustom
 
     static object? Call(string method, params object[] arguments)
     {
-        if (!GameGlobalVar.instance.isRelease) return null;
+        if (!State.isRelease) return null;
         if (Host is { } there) return there.Call(method, arguments);
         Stage.Current.Log.WarnOnce($"there is no host to call {method}");
         return null;

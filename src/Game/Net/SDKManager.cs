@@ -31,7 +31,7 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     /// <summary>An account switch is under way.</summary>
     public bool IsSwitchAccount { get; set; }
 
-    static bool Release => GameGlobalVar.instance.isRelease;
+    static bool Release => State.isRelease;
 
     public void SdkLogin(string type) => SDKGatherCustom.sdkLogin(type);
     public void GoogleLogin() => SDKGatherCustom.googleLogin();

@@ -18,24 +18,23 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
     string adExpTime = "", adEndTime = "";
     bool isInit;
 
-    static string RoleId => PlayerManager.instance.SelfPlayer?.roleId.ToString(CultureInfo.InvariantCulture) ?? "0";
+    static string RoleId => Player?.roleId.ToString(CultureInfo.InvariantCulture) ?? "0";
     static Device Device => Stage.Current.Device;
 
     /// <summary>The back-office of the network in use.</summary>
     public string BaseAddress()
     {
-        var state = GameGlobalVar.instance;
-        state.netType = state.isNetRelease ? NetType.Internet : NetType.InternetDev;
-        return state.isNetRelease ? state.backstageExtranetURL : state.backstageExtranetDevURL;
+        State.netType = State.isNetRelease ? NetType.Internet : NetType.InternetDev;
+        return State.isNetRelease ? State.backstageExtranetURL : State.backstageExtranetDevURL;
     }
 
     public void SaveErrorLog(string errorType, string title, string content) => Post(SaveError, new ErrorLog("1", RoleId,
-        GameGlobalVar.instance.releaseVersion, Device.Model, errorType, title, $"{content} device_code:{Device.Id}"));
+        State.releaseVersion, Device.Model, errorType, title, $"{content} device_code:{Device.Id}"));
 
     /// <param name="type">1 at the program's start, 2 when the first sign-in is complete.</param>
     public void SaveRoleLoginLog(int type, long loginTime, long enterTime)
     {
-        var body = new roleLoginInfo("1", RoleId, GameGlobalVar.instance.releaseVersion, Device.Model, Device.Id, type, $"{loginTime}", $"{enterTime}");
+        var body = new roleLoginInfo("1", RoleId, State.releaseVersion, Device.Model, Device.Id, type, $"{loginTime}", $"{enterTime}");
         SDKGatherCustom.AddAndroidLog("", $"=SaveRoleLoginLog=url:{BaseAddress()},content:{Json.Write(body)}", "", false);
         Post(RoleLogin, body);
     }

@@ -28,13 +28,13 @@ public sealed class VersionManager : Singleton<VersionManager>
     }
 
     public void CheckVersion() => GameHttpManager.Instance.PostRequest(ServerRequest.instance.BaseAddress() + versionUrl,
-        Json.Write(new ServerListInfo(GameGlobalVar.instance.releaseVersion, 1)), OnAnswer);
+        Json.Write(new ServerListInfo(State.releaseVersion, 1)), OnAnswer);
 
     /// <summary>The platform knows the player. Servers that couldn't be found before are looked for once more.</summary>
     public void OnPlatformFinish()
     {
         isPlatform = true;
-        if (isInit) GameNetWork.instance.netLogic.SignIn();
+        if (isInit) Net.SignIn();
         else if (checkCount > checkMaxCount)
         {
             checkCount = 0;
@@ -44,16 +44,16 @@ public sealed class VersionManager : Singleton<VersionManager>
 
     public void OnConnectServer(string url)
     {
-        GameGlobalVar.instance.currentServerUrl = url;
+        State.currentServerUrl = url;
         GameNetWork.instance.Connect();
         isInit = true;
-        if (isPlatform) GameNetWork.instance.netLogic.SignIn();
+        if (isPlatform) Net.SignIn();
     }
 
     /// <summary>2 the same version, 1 another patch, 0 a version that doesn't fit.</summary>
     public static int CheckSameVersion(string? version)
     {
-        var own = GameGlobalVar.instance.releaseVersion.Split('.');
+        var own = State.releaseVersion.Split('.');
         var other = (version ?? "").Split('.');
         if (own.Length != other.Length) return 0;
         for (int i = 0; i < own.Length; i++)
@@ -74,12 +74,12 @@ public sealed class VersionManager : Singleton<VersionManager>
                 return;
             }
             SDKGatherCustom.RecordLoginSteps("8", "0");
-            bool release = GameGlobalVar.instance.isNetRelease;
+            bool release = State.isNetRelease;
             int match = CheckSameVersion(reply.data.game_version);
             if (reply.data.list is not [{ serv_list: [{ serv_url: { } address } server, ..] }, ..]) throw new FormatException("there is no server");
             if (release && server.serv_id != ServerWithoutVersion && match != 1)
                 (match == 2 ? EventName.SDKVersionMatch : EventName.SDKVersionNotMatch).Raise();
-            OnConnectServer(release ? address : GameGlobalVar.instance.extranetDevServerUrl);
+            OnConnectServer(release ? address : State.extranetDevServerUrl);
         }
         catch (Exception error) when (error is JsonException or FormatException or OverflowException)
         {

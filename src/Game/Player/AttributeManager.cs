@@ -8,7 +8,6 @@ public static class AttributeManager
 {
     static readonly PerRun<Dictionary<BlessType, List<float>>> blessings = new(() => []);
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static IHeroOwner Owner => Player;
 
     // Blessings of the temple, by kind. Most have one value, some a list.

@@ -10,8 +10,6 @@ public sealed partial class BagManger
     /// <summary>How much is chosen in all.</summary>
     public int SelectDeleteAllCount => Bag.Sum(cell => cell.delectCount);
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     /// <summary>Whether an artifact stands in the line-up.</summary>
     public static bool isUpFire(long uid) => Player.artifactInfo.artifact_formation_list.Exists(slot => slot.value == uid);
 
@@ -72,13 +70,12 @@ public sealed partial class BagManger
     public void DeleteItem()
     {
         var chosen = Chosen;
-        var net = GameNetWork.instance.netLogic;
         if (chosen.Count > 0)
         {
             List<long> uids = [.. chosen.Select(cell => cell.uid)];
-            if (currentBagTypes == BagType.shenQiBagType) net.SendArtifactdecomposition(uids);
-            else if (currentBagTypes == BagType.equitBagType) net.SendEquipmentDecomposition(uids);
-            else net.SendPropDecomposition([.. chosen.Select(cell => new itemInfo(cell.item.id, cell.delectCount))]);
+            if (currentBagTypes == BagType.shenQiBagType) Net.SendArtifactdecomposition(uids);
+            else if (currentBagTypes == BagType.equitBagType) Net.SendEquipmentDecomposition(uids);
+            else Net.SendPropDecomposition([.. chosen.Select(cell => new itemInfo(cell.item.id, cell.delectCount))]);
         }
         foreach (var cell in chosen) cell.count -= cell.delectCount;
         Bag.RemoveAll(cell => cell.count <= 0);

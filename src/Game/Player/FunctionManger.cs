@@ -14,9 +14,8 @@ public sealed class FunctionManger : MonoSingleton<FunctionManger>
 
     static void OnFunctionInfo(OpenFunctionInfo info)
     {
-        var player = PlayerManager.instance.SelfPlayer;
-        player.openFunctionList.Clear();
-        foreach (int id in info.opened_id_list ?? []) player.AddOpenFunctionList(id, false);
+        Player.openFunctionList.Clear();
+        foreach (int id in info.opened_id_list ?? []) Player.AddOpenFunctionList(id, false);
         SignInCourse.Answered(LoginRequestInfo.reqFunction);
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? TowerData.Instance.ClaimableTasks : 0);
     }
@@ -24,6 +23,6 @@ public sealed class FunctionManger : MonoSingleton<FunctionManger>
     /// <summary>Online rewards tell their state as soon as they are open.</summary>
     static void OnToOpenFunctionInfoId(OpenFunctionEntity asked)
     {
-        if (asked.function_id == OnlineRewardInfo.funcId) GameNetWork.instance.netLogic.SendOnlineRewardGetInfo();
+        if (asked.function_id == OnlineRewardInfo.funcId) Net.SendOnlineRewardGetInfo();
     }
 }

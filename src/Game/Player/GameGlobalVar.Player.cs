@@ -19,7 +19,7 @@ public sealed partial class GameGlobalVar
     public bool isHeroLevelUp;
 
     /// <summary>The tries that are left of each kind of daily copy.</summary>
-    public ILookup<int, DailyCopyType> addChallenge => PlayerManager.instance.SelfPlayer.dailyCopyInfo.copy_type_list.ToLookup(copy => copy.type);
+    public ILookup<int, DailyCopyType> addChallenge => Player.dailyCopyInfo.copy_type_list.ToLookup(copy => copy.type);
 
     // Groups of table rows, made when first asked for
     public Dictionary<int, List<level>> levelGroup => field ??= ExcelManger.GetLevelTableGroup();

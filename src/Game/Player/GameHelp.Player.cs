@@ -13,10 +13,6 @@ public enum FunctionShowConditionType { None = 0, TeamLevel = 1, LevelCompletion
 /// <summary>Small questions about the player: counts, levels, what may be collected, which features are open.</summary>
 public static partial class GameHelp
 {
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     /// <summary>The player's clock, in seconds since 1970.</summary>
     public static long GetCurrentTimeStamp() => Stage.Current.Clock.UnixSeconds;
 

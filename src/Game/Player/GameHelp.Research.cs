@@ -36,13 +36,13 @@ public static partial class GameHelp
     /// <summary>What a building adds at its level, or at the next one.</summary>
     public static float GetBuildingResearchEfficiency(int buildingId, bool isUplevel)
     {
-        if (TownDataManger.Instance.GetOneBuildObjData(buildingId) is not { } building) return 0;
+        if (Town.GetOneBuildObjData(buildingId) is not { } building) return 0;
         return (town_building_upgrade.Get(TownBuildings.Row(buildingId, building.lv + (isUplevel ? 1 : 0)))?.building_addition ?? 0) / 10000f;
     }
 
     /// <summary>What the cats at work add.</summary>
     public static float GetCatResearchEfficiency(int buildingId) => TownBuildings.HeroesHelp(
-        (TownDataManger.Instance.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)), sundry.Get(TownBuildings.HeroRule)?.parameter);
+        (Town.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
     /// <summary>The same, for those who only show it.</summary>
     public static float ShowCatResearchEfficiency(int buildingId) => GetCatResearchEfficiency(buildingId);

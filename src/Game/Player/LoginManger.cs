@@ -8,7 +8,7 @@ public sealed class LoginManger : Singleton<LoginManger>
 
     public void OnInit()
     {
-        GameGlobalVar.instance.LoginCount = Pending;
+        State.LoginCount = Pending;
         GameLog.OnInit();
         EventName.LoginComplete.Hear(OnLoginComplete);
         EventName.UIMainInit.Hear(OnUIMainInit);
@@ -16,7 +16,7 @@ public sealed class LoginManger : Singleton<LoginManger>
 
     void OnLoginComplete()
     {
-        if (GameGlobalVar.instance is { IsLoadConfigComplete: true, LoginCount: 0 }) EventName.onStartGame.Raise();
+        if (State is { IsLoadConfigComplete: true, LoginCount: 0 }) EventName.onStartGame.Raise();
     }
 
     void OnUIMainInit() => GameUIManager.Close(UIModule.LoadingPannel);

@@ -29,7 +29,6 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     public Image? baoXiangImg;
 
     static Clock Clock => Stage.Current.Clock;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     /// <summary>Seconds between two portions.</summary>
     public static int Period => sundry.Number(SundryRows.IdlePeriod);

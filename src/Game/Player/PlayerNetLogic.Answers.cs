@@ -140,10 +140,10 @@ public sealed partial class PlayerNetLogic
         On<s2c_temple_trials_pass_level>(Protocol.TempleTrials.GetTempleTrialsPassLevel(), info => Player.SetTempleTrialsPassLevel(info));
         On<s2c_temple_trials_update_tickets>(Protocol.TempleTrials.GetTempleTrialsUpdateTickets(), info => Player.SetTempleTrialsUpdateTickets(info));
         On<MainLevelSweetItem>(Protocol.level.ToLevelQuickPassitem(), info => Player.MainLevelGetReward(info));
-        Refused<levelQuickPassLevel>(_ => LevelManager.Instance.lvlLogic.levelParam.sweetTimes++);
+        Refused<levelQuickPassLevel>(_ => Levels.sweetTimes++);
         On(Protocol.level.ToLevelUpdateSweetBuyTimes(), () =>
         {
-            LevelManager.Instance.lvlLogic.levelParam.daily_buy_quick_pass_times--;
+            Levels.daily_buy_quick_pass_times--;
             EventName.ReshSweepMainLevelUI.Raise();
         });
         On<MainLevelSweetTimes>(Protocol.level.ToLevelUpdateSweetTimes(), info => Player.MainLevelSweetTimes(info));
@@ -240,8 +240,8 @@ public sealed partial class PlayerNetLogic
         Awaited<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
         Awaited<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
         // Gifts show as taken at once: when they weren't given, the server tells how they stand.
-        Refused<SevenloginCollect>(_ => GameNetWork.instance.netLogic.SendSevenLogin());
-        Refused<DailySigninResingin>(_ => GameNetWork.instance.netLogic.SendDailySigninLogin());
+        Refused<SevenloginCollect>(_ => Net.SendSevenLogin());
+        Refused<DailySigninResingin>(_ => Net.SendDailySigninLogin());
         On<GetCdkeyExchangeInfo>(Protocol.CdKey.GetSendCdkeyGetItemInfo(), info => Player.GetCdKeyItemInfo(info));
         Awaited<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward, info => Player.OnOnlineRewardGetInfo(info));
         To<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));
@@ -302,7 +302,7 @@ public sealed partial class PlayerNetLogic
             Player.techInProgressId = 0;
             EventName.TechResearchComplete.Raise();
             GameHelp.ShowTip(Eureka);
-            TownDataManger.Instance.OpenHeroUpFireText();
+            Town.OpenHeroUpFireText();
         });
         On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info => Player.UpdateTownInstituteScienceObj(info));
         On<NetRepeatTownInstituteScienceUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), info => Player.UpdateTownInstituteScienceUpgrade(info));

@@ -41,7 +41,7 @@ public sealed partial class PlayerNetLogic
     /// <summary>A change of equipment was refused. If it was shown ahead of the answer, the server is asked what is worn now.</summary>
     static void TakeBack(bool isShown)
     {
-        if (isShown) GameNetWork.instance.netLogic.SendGetEquipmentInfo();
+        if (isShown) Net.SendGetEquipmentInfo();
     }
 
     /// <summary>Puts on and takes off again what was shown ahead of answers that are still to come: that of an older request has just undone it.</summary>
@@ -70,7 +70,7 @@ public sealed partial class PlayerNetLogic
         EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
         EventName.EquipmentEquipChange.Raise();
         EventName.UpdateAllEquipment.Raise();
-        if (asked.isDownEquip) TownDataManger.Instance.OpenFireText();
+        if (asked.isDownEquip) Town.OpenFireText();
     }
 
     static void OnGetEquipmentLock(SendEquipmentLockedInfo asked)

@@ -9,10 +9,6 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class PlayerNetLogic
 {
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     /// <summary>An answer that the login waits for.</summary>
     static void Awaited<T>(string key, LoginRequestInfo kind, Action<T> handle) => On<T>(key, data =>
     {
@@ -102,7 +98,7 @@ public sealed partial class PlayerNetLogic
         LevelExpeditionManage.instance.OnInit();
         Ask(LoginRequestInfo.reqArena, PvpManager.instance.pvpNet.SendGetArenaInfo);
         Ask(LoginRequestInfo.reqGuide, Net.SendGetGuideInfo);
-        Ask(LoginRequestInfo.resTownSignin, TownDataManger.Instance.OnInit);
+        Ask(LoginRequestInfo.resTownSignin, Town.OnInit);
         Ask(LoginRequestInfo.privilegeCard, Net.SendGetPrivilegeCardInfo);
     }
 

@@ -15,11 +15,11 @@ public static class PlayerPrefNet
     /// <summary>Sends a text along, while somebody is signed in: it must not wait for whoever comes next.</summary>
     public static void SetPlayerPrefSet(string key, string value)
     {
-        if (PlayerManager.instance.SelfPlayer.roleId != 0) GameNetWork.instance.netLogic.SendPlayerPrefsSet(key, value);
+        if (Player.roleId != 0) Net.SendPlayerPrefsSet(key, value);
     }
 
     /// <summary>Asks for a single text, which is empty when there is none.</summary>
-    public static void GetPlayerPref(string key, Action<string> received) => GameNetWork.instance.netLogic.SendPlayerPrefsGet(key, received);
+    public static void GetPlayerPref(string key, Action<string> received) => Net.SendPlayerPrefsGet(key, received);
 
     /// <summary>Another player has signed in: the local copies aren't theirs.</summary>
     public static void ForgetCaches()
@@ -46,7 +46,7 @@ public static class PlayerPrefNet
                 // One bad text must not cost the others.
                 LogHelp.LogWarningCom($"===返回上传服务端的缓存信息===error {text.key}: {error.Message}");
             }
-        if (!knowsHeroes) PlayerManager.instance.SelfPlayer.NonDataHeroClick();
+        if (!knowsHeroes) Player.NonDataHeroClick();
         PlayerPrefsDataManger.Instance.OnRestored();
         GameHelp.CheckPlayerLoginDate();
     }
@@ -58,8 +58,8 @@ public static class PlayerPrefNet
             case LevelCache: LevelCacheManager.instance.SetLevelCacheInfo(value); break;
             case LevelData: PlayerPrefsDataManger.Instance.SetLevelPlayerPrefsData(value); break;
             case UserData: PlayerPrefsDataManger.Instance.SetUserPlayerPrefsData(value); break;
-            case HeroIconNewData: PlayerManager.instance.SelfPlayer.ChangeHeroIcon(value); break;
-            case HeroisClick: PlayerManager.instance.SelfPlayer.HeroClick(value); break;
+            case HeroIconNewData: Player.ChangeHeroIcon(value); break;
+            case HeroisClick: Player.HeroClick(value); break;
         }
     }
 }

@@ -8,8 +8,6 @@ public static class SignInCourse
     const float WatchInterval = 5;
     const int Reports = 3;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static ServerRequest BackOffice => ServerRequest.instance;
 
     /// <summary>The battle's top bar shows: a level is being played.</summary>

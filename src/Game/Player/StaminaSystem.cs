@@ -23,7 +23,6 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>The countdown that follows a sign-in has ended, or wasn't needed.</summary>
     bool finshFirstTime;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static int Period => sundry.Number(SundryRows.StaminaPeriod);
 
     public void OnInit()
@@ -109,7 +108,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 
     void finshTIme()
     {
-        GameNetWork.instance.netLogic.SendRoleReshStamina();
+        Net.SendRoleReshStamina();
         finshFirstTime = true;
         IsOpenStamin();
     }

@@ -47,14 +47,14 @@ public sealed partial class playerModel
     // What is taken shows at once; the server's next word corrects it.
     public void TakeFirstDay(int day)
     {
-        GameNetWork.instance.netLogic.SendCollectSevenLoginReward(day);
+        Net.SendCollectSevenLoginReward(day);
         sevenloginGetInfo.collected_id_list.Add(day);
         GiftDaysPanel.ShowBadge();
     }
 
     public void TakeDay(int day)
     {
-        GameNetWork.instance.netLogic.SendDailySigninGetReward(day);
+        Net.SendDailySigninGetReward(day);
         dailySigninGetInfo.collected_day_list.Add(day);
         GiftDaysPanel.ShowBadge();
     }
@@ -62,7 +62,7 @@ public sealed partial class playerModel
     /// <param name="way">See <see cref="MoreFor"/>.</param>
     public void MakeUpDay(int way, int day)
     {
-        GameNetWork.instance.netLogic.SendDailySigninResingin(way, day);
+        Net.SendDailySigninResingin(way, day);
         var week = dailySigninGetInfo;
         week.logined_day_list.Add(day);
         week.collected_day_list.Add(day);

@@ -33,7 +33,7 @@ public sealed partial class playerModel
             known.heroBaseInfo = info.Copy();
             known.heroBaseInfo.id = heroId;
             // The hero screen raises the level first; an older push must not take it back.
-            if (GameGlobalVar.instance.isHeroLevelUp) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
+            if (State.isHeroLevelUp) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
             return;
         }
         heroDatas[heroId] = new HeroData { heroBaseInfo = info.Copy() };

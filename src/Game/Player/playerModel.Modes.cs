@@ -72,7 +72,7 @@ public sealed partial class playerModel
     static void ShowBlessings()
     {
         EventName.TempleBlessChange.Raise();
-        TownDataManger.Instance.OpenHeroUpFireText(low: true);
+        Town.OpenHeroUpFireText(low: true);
     }
 
     public int GetTempleCatLv(int catGodId) => templeCatDatas.GetValueOrDefault(catGodId);
@@ -160,8 +160,7 @@ public sealed partial class playerModel
     public void GetTowerPassDatas(TowerPasslayerData info)
     {
         TowerData.Instance.TowerMainData.pass_highest_layer_id = info.pass_highest_layer_id;
-        var level = LevelManager.Instance.lvlLogic.levelParam;
-        (level.levelRewards, level.firstPassLevelRewards) = (info.item_list, info.first_pass_item_list);
+        (Levels.levelRewards, Levels.firstPassLevelRewards) = (info.item_list, info.first_pass_item_list);
         EventName.UpdateLevelReward.Raise();
         EventName.isTimeFinshResh.Raise();
     }
@@ -191,8 +190,8 @@ public sealed partial class playerModel
 
     /// <summary>The step of a kind of daily copy that awaits the player.</summary>
     public daily_copy? NextCopy(int kind) =>
-        CopySteps.Next(GameGlobalVar.instance.EverydailyCopyDatas.GetValueOrDefault(kind) ?? [], PassedCopy(kind), playerExp.Lv);
+        CopySteps.Next(State.EverydailyCopyDatas.GetValueOrDefault(kind) ?? [], PassedCopy(kind), playerExp.Lv);
 
     /// <summary>The highest step won of a kind of daily copy; 0 at first.</summary>
-    public int PassedCopy(int kind) => GameGlobalVar.instance.addChallenge[kind].FirstOrDefault()?.pass_highest_copy_id ?? 0;
+    public int PassedCopy(int kind) => State.addChallenge[kind].FirstOrDefault()?.pass_highest_copy_id ?? 0;
 }

@@ -9,7 +9,7 @@ public sealed partial class playerModel : IHeroOwner
 
     NetHeroBaseInfo? IHeroOwner.Hero(int id) => GetCatData(id)?.heroBaseInfo;
 
-    IReadOnlyList<int> IHeroOwner.LineUp => GameGlobalVar.instance.fightCatIds;
+    IReadOnlyList<int> IHeroOwner.LineUp => State.fightCatIds;
 
     IEnumerable<EquipmentObj> IHeroOwner.Worn(int heroId) => (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list ?? [])
         .Select(slot => Piece(slot.value)).OfType<EquipmentObj>();

@@ -64,9 +64,8 @@ public sealed partial class playerModel
 
     public void MainLevelSweetTimes(MainLevelSweetTimes info)
     {
-        var levels = LevelManager.Instance.lvlLogic.levelParam;
-        levels.sweetTimes = info.left_quick_pass_times;
-        if (info.daily_buy_quick_pass_times is { } purchases) levels.daily_buy_quick_pass_times = purchases;
+        Levels.sweetTimes = info.left_quick_pass_times;
+        if (info.daily_buy_quick_pass_times is { } purchases) Levels.daily_buy_quick_pass_times = purchases;
         EventName.ReshSweepMainLevelUI.Raise();
     }
 
@@ -101,7 +100,7 @@ public sealed partial class playerModel
         int at = rewards?.FindIndex(reward => reward.reward_id == pushed.reward_id) ?? -1;
         if (at >= 0) rewards![at] = pushed;
         // Somebody is the first to reach this goal, so it isn't in the list yet: the server tells the whole list in its order.
-        else if (rank_object.Get(pushed.reward_id) is { } goal) GameNetWork.instance.netLogic.SendRankRewardInfo(goal.rank_id);
+        else if (rank_object.Get(pushed.reward_id) is { } goal) Net.SendRankRewardInfo(goal.rank_id);
         EventName.RankRewardDataChange.Raise();
     }
 

@@ -88,7 +88,7 @@ public sealed partial class playerModel
     {
         if (!lotteryDatas.TryGetValue(type, out var info)) return;
         change(info.wish_reward_id_list);
-        GameNetWork.instance.netLogic.SendRecruitSetWish(type, info.wish_reward_id_list);
+        Net.SendRecruitSetWish(type, info.wish_reward_id_list);
     }
 
     public List<int> GetWishItem(int type) => GetRecruit(type).wish_reward_id_list;

@@ -17,7 +17,6 @@ public sealed class TempleTaskData(List<task> tasks)
 /// <summary>Tasks. Their rows' <c>module_type</c> says where they are listed.</summary>
 public sealed partial class playerModel
 {
-
     public readonly HashSet<int> allTaskIsFinish = [];
 
     /// <summary>How much of each open task is done.</summary>

@@ -68,8 +68,6 @@ public sealed partial class playerModel
     public readonly PlayerLevelInfo levelInfo = new();
     public readonly List<int> openFunctionList = [], receivedBoxList = [];
 
-    static PlayerNetLogic Net => PlayerManager.instance.playerNet;
-
     /// <summary>Until somebody signs in the player is a guest with a name by chance.</summary>
     public void OnInit()
     {
@@ -91,7 +89,7 @@ public sealed partial class playerModel
         firstLoginTimestamp = info.server_timestamp;
         firstLoginRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
         SDKGatherCustom.RecordLoginSteps("10", $"{roleId}");
-        if (!GameGlobalVar.instance.isRelease) return;
+        if (!State.isRelease) return;
         SDKGatherCustom.UpdateGameState(2);
         OperatorRequestManager.instance.SendUserThirdPartyInfo();
         OperatorRequestManager.instance.SendUpdateUserInfo();
@@ -105,7 +103,7 @@ public sealed partial class playerModel
         if (string.IsNullOrEmpty(info.name))
         {
             PlayerName = LangageContent.GetLangage(NameOfNewPlayers);
-            Net.GetRoleInitName(PlayerName);
+            PlayerManager.instance.playerNet.GetRoleInitName(PlayerName);
         }
         (playerExp.Lv, playerExp.TeamExperience) = (info.lv, info.exp);
         EventName.PlayerLvChange.Raise();
@@ -156,7 +154,7 @@ public sealed partial class playerModel
         {
             playerExp.TeamExperience -= row.exp;
             playerExp.Lv++;
-            Net.SendRoleLvUp();
+            PlayerManager.instance.playerNet.SendRoleLvUp();
             StaminaSystem.Instance.SetStaminaMax(playerExp.Lv);
             StaminaSystem.Instance.IsOpenStamin();
             if (playerExp.Lv == top) break;
@@ -176,7 +174,7 @@ public sealed partial class playerModel
     {
         if (openFunctionList.Contains(functionId)) return;
         openFunctionList.Add(functionId);
-        if (send) GameNetWork.instance.netLogic.SendOpenFunction(functionId);
+        if (send) Net.SendOpenFunction(functionId);
     }
 
     public void AddReceivedBox(int boxId)

@@ -11,7 +11,7 @@ public sealed class SafeAreaHelper : Component
 
     public void RefreshSafeArea()
     {
-        var (safe, state) = (Object.Stage.Device.SafeArea, GameGlobalVar.instance);
+        var (safe, state) = (Object.Stage.Device.SafeArea, State);
         if (safe == LastSafeArea) return;
         LastSafeArea = safe;
         float height = Camera.Frame.Y;

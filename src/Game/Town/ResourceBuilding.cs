@@ -7,7 +7,7 @@ public class ResourceBuilding(ResourceType resourceType)
 {
     readonly int id = (int)resourceType;
 
-    BuildingObj Building => TownDataManger.Instance.GetOneBuildObjData(id) ?? new BuildingObj { id = id, lv = 1 };
+    BuildingObj Building => Town.GetOneBuildObjData(id) ?? new BuildingObj { id = id, lv = 1 };
 
     /// <summary>Minutes of output.</summary>
     public int GetCurrentCapacity() => town.Get(id) is not { } row ? 0

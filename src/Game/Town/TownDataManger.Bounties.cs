@@ -20,7 +20,6 @@ public sealed partial class TownDataManger
     public MissionObj selectMissionObj = new();
     public int BoundSelectPos = 1;
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
     static long Now => GameHelp.GetCurrentTimeStamp();
 
     /// <summary>Notes for missions. They lie in the bag, and a visit to the hall takes only so many.</summary>

@@ -19,8 +19,7 @@ public sealed partial class TownDataManger
     public float firecurrentTotalNum { get; private set; }
     public float fireNextTotalNum { get; private set; }
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static int FinishedLevel => LevelManager.Instance.lvlLogic.levelParam.finishLevelId;
+    static int FinishedLevel => Levels.finishLevelId;
 
     void AddOthers()
     {
@@ -30,7 +29,7 @@ public sealed partial class TownDataManger
             EventName.ReshThousandDraws.Raise();
         });
         On(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameHelp.OpenRewardPanel([askedDraws]));
-        Refused(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => GameNetWork.instance.netLogic.SendThousandDrawInfo());
+        Refused(Protocol.ThousandDrawGetInfo.ThousandDrawCollectReward(), () => Net.SendThousandDrawInfo());
         On<PrivilegeCardGetInfo>(Protocol.PrivilegeCard.GetPrivilegeCardInfo(), GetPrivilegeCardInfo);
         On<PrivilegeCardResponse>(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), info => GetPrivilegeCardObjUpdate(info.privilege_card_obj));
         On(Protocol.PrivilegeCard.GetPrivilegeCardDailyReward(), () =>
@@ -91,7 +90,7 @@ public sealed partial class TownDataManger
         if (cardEnds.Count > 0) cardTimer = GameTimerManager.instance.DoTimer(Math.Max(1, cardEnds.Keys.Min(CardSecondsLeft)), AskForCards);
     }
 
-    static void AskForCards(float _) => GameNetWork.instance.netLogic.SendGetPrivilegeCardInfo();
+    static void AskForCards(float _) => Net.SendGetPrivilegeCardInfo();
 
     void NoteEnd(PrivilegeCardObj card) => cardEnds[card.id] = GameHelp.GetCurrentTimeStamp() + card.left_time;
 
@@ -118,7 +117,7 @@ public sealed partial class TownDataManger
             return;
         }
         (askedDraws, thousandDrawInfo.next_reward_id) = (CampaignGifts.Sum(due), CampaignGifts.Next(thousand_draw.All, due));
-        GameNetWork.instance.netLogic.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
+        Net.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
         RedDotManager.instance.Set(RedConfig.throundDrawPath, 0);
         EventName.ReshThousandDraws.Raise();
     }
@@ -126,13 +125,13 @@ public sealed partial class TownDataManger
     /// <summary>An attribute of the hero in focus, with the general one that counts for it.</summary>
     public static float ReturnFireNumText(AttributesType attribute)
     {
-        var hero = AttributeManager.Of(GameGlobalVar.instance.heroIdLvAndQuality);
+        var hero = AttributeManager.Of(State.heroIdLvAndQuality);
         var general = attribute_type.All.FirstOrDefault(row => row.convert_attr.Contains((int)attribute));
         return hero[attribute] + (general == null ? 0 : hero[(AttributesType)general.id]);
     }
 
     // The line-up's power
-    static float LineUpPower => GameGlobalVar.instance.fightCatIds.Where(id => id != 0).Sum(AttributeManager.GetHeroCombatPower);
+    static float LineUpPower => State.fightCatIds.Where(id => id != 0).Sum(AttributeManager.GetHeroCombatPower);
 
     public void CalCurrentFireNum() => firecurrentTotalNum = LineUpPower;
     public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
@@ -141,7 +140,7 @@ public sealed partial class TownDataManger
     /// <param name="low">At the foot of the screen, where a tip has the middle.</param>
     public void OpenFireText(bool low = false)
     {
-        if (GameGlobalVar.instance.fightCatIds.Contains(GameGlobalVar.instance.heroIdLvAndQuality)) OpenHeroUpFireText(low);
+        if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(low);
         else EventName.UpDateFireText.Raise();
     }
 

@@ -42,13 +42,13 @@ public sealed partial class TownDataManger
     void Enter(HeroUpBuildSlot post)
     {
         slots[post.building_id].Add(post);
-        GameNetWork.instance.netLogic.SendTownUpHero(post);
+        Net.SendTownUpHero(post);
     }
 
     void Leave(HeroUpBuildSlot post)
     {
         slots[post.building_id].Remove(post);
-        GameNetWork.instance.netLogic.SendTownDownHero(post);
+        Net.SendTownDownHero(post);
     }
 
     void PostsChanged()

@@ -48,14 +48,14 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public void OnInit()
     {
         townBountyGetInfo = new();
-        GameNetWork.instance.netLogic.SendThousandDrawInfo();
+        Net.SendThousandDrawInfo();
         SendTownLogin();
     }
 
-    public void SendTownLogin() => GameNetWork.instance.netLogic.SendGetTownInfo();
+    public void SendTownLogin() => Net.SendGetTownInfo();
 
     /// <summary>Asks what a building has made by now.</summary>
-    public void RefreshProduce(int buildingId) => GameNetWork.instance.netLogic.SendTownRefreshProduce(buildingId,
+    public void RefreshProduce(int buildingId) => Net.SendTownRefreshProduce(buildingId,
         (GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => (slot.hero_id, GameHelp.GetSingleCatResearchEfficiency(slot.hero_id))));
 
     void OnInitBuildData(TownGetInfo info)

@@ -40,7 +40,7 @@ public static partial class GameHelp
     public static void OpenPropWherePanel(int itemId)
     {
         if (Player.executeGuideId != 0) return;
-        if (TownDataManger.Instance.selectPos < 0)
+        if (Town.selectPos < 0)
         {
             ShowPropLanguageTip(itemId);
             return;

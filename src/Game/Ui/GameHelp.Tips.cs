@@ -47,7 +47,7 @@ public static partial class GameHelp
     public static string GetItemName(int itemId) => item.Get(itemId) is { } row ? LangageContent.GetLangage(row.name_langId) : "";
 
     /// <summary>Whether a level is being played.</summary>
-    public static bool CheckInLevel() => GameGlobalVar.instance.worldState is WorldState.War or WorldState.Combine;
+    public static bool CheckInLevel() => State.worldState is WorldState.War or WorldState.Combine;
 
     public static Vector2 WorldPointToScreenPoint(Vector3 world)
     {

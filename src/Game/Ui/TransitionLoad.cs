@@ -7,7 +7,7 @@ public sealed class TransitionLoad : Component
 {
     public void LoadScene()
     {
-        if (LevelManager.Instance.lvlLogic.levelParam.isGameOver) return;
+        if (Levels.isGameOver) return;
         GameUIManager.Open(UIModule.CutscenePanel);
     }
 }

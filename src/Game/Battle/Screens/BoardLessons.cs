@@ -8,7 +8,6 @@ static class BoardLessons
     /// <summary>The stars with which a big skill grows for the first time.</summary>
     const int SkillGrows = 3;
 
-
     /// <summary>What lessons wait for, the most urgent first.</summary>
     static readonly (GuideConditionType What, Func<bool> IsSo)[] moments =
     [
@@ -16,14 +15,12 @@ static class BoardLessons
         (GuideConditionType.GearMet, () => ArmedMonster != null),
         (GuideConditionType.SkillGrown, () => Grown != null),
         (GuideConditionType.ShelfPairs, () => AreAllPlacesTaken && HasPairs),
-        (GuideConditionType.PlacesTaken, () => AreAllPlacesTaken && OnShelf != null && !HasPairs && cat_tofight.Get(Level.CatCountLevel) is { consume: > 0 } place && place.consume <= Purse.inLevelCatMoney),
+        (GuideConditionType.PlacesTaken, () => AreAllPlacesTaken && OnShelf != null && !HasPairs && cat_tofight.Get(Levels.CatCountLevel) is { consume: > 0 } place && place.consume <= Purse.inLevelCatMoney),
         (GuideConditionType.CatNaps, () => !AreAllPlacesTaken && OnShelf != null && Purse.inLevelCatMoney < Purse.callCostCatMoney),
         (GuideConditionType.GearAlike, () => AlikeGear != null),
     ];
 
-    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static PlayerLevelInfo Purse => PlayerManager.instance.SelfPlayer.levelInfo;
+    static PlayerLevelInfo Purse => Player.levelInfo;
 
     static bool HasPairs => GameCatManager.instance.IsCombineInCombineArea();
     static bool AreAllPlacesTaken => GameCatManager.instance.GetReadyCatCount() >= LevelManager.Instance.lvlLogic.GetCatLimitCount();
@@ -59,7 +56,7 @@ static class BoardLessons
     /// <summary>Something has changed: what is new to the player is told.</summary>
     public static void Look()
     {
-        if (!Level.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
+        if (!Levels.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
             || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
         foreach (var (what, isSo) in moments)
             if (isSo()) GuideManger.OpenGuide(what, 0);

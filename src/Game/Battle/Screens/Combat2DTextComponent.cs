@@ -102,7 +102,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         // It grows as a picture does: to lay it out anew for each size would cost too much.
         textInstance.Size = changeSize;
         textInstance.Text = UpdateCombatText(state, type, message);
-        Leap(critical, direction, end, GameGlobalVar.instance.LevelEntitySpeed());
+        Leap(critical, direction, end, State.LevelEntitySpeed());
     }
 
     /// <summary>Where it covers least; nothing when more would be lost there than it says.</summary>

@@ -43,7 +43,7 @@ public sealed class FailEndUI : LevelEndPanel
     /// <summary>Leads home, to the page where something grows.</summary>
     void Grow(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>
     {
-        if (where == GrowthModuleType.ResearchInstituteDevelopment && !TownDataManger.Instance.HasInstitute)
+        if (where == GrowthModuleType.ResearchInstituteDevelopment && !Town.HasInstitute)
         {
             TipsManager.instance.ShowTips(BuildItFirst);
             return;

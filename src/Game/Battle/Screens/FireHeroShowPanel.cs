@@ -17,8 +17,6 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
 
     static readonly Vector3 Jolt = new(8, 0, 0);
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     HeroCell[] cards = null!;
     Vector2[] places = null!;
 
@@ -43,7 +41,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
             card.Object.Box.Anchored = places[i] with { X = Left };
             if (hero <= 0) continue;
             card.Show(hero);
-            card.SetText("steps", LangageContent.Level(PlayerManager.instance.SelfPlayer.GetCatData(hero)?.heroBaseInfo.lv ?? 1));
+            card.SetText("steps", LangageContent.Level(Player.GetCatData(hero)?.heroBaseInfo.lv ?? 1));
         }
         StopRoutines();
         Run(Enter());

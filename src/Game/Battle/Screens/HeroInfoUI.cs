@@ -18,7 +18,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
     protected override void Tell()
     {
         base.Tell();
-        int level = PlayerManager.instance.SelfPlayer.GetCatData(Unit.HeroId)?.heroBaseInfo.lv ?? 1;
+        int level = Player.GetCatData(Unit.HeroId)?.heroBaseInfo.lv ?? 1;
         SetText("bg/who/countTxt/text", $"Lv.{level}");
         HeroFigures.Show(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
         UIUtils.SetSprite(FindImage("bg/who/levelIcon"), $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");

@@ -13,9 +13,6 @@ public abstract class LevelEndPanel : BasePannel
     protected const int Enter = 2046;
 
     protected static LevelManager Manager => LevelManager.Instance;
-    protected static LevelParam Levels => Manager.lvlLogic.levelParam;
-    protected static GameGlobalVar State => GameGlobalVar.instance;
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     protected override void OnCreated()
     {

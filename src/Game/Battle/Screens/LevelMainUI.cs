@@ -40,8 +40,8 @@ public sealed class LevelMainUI
     static void OnGameWinEnd()
     {
         CloseBars();
-        int lesson = guide.Get(PlayerManager.instance.SelfPlayer.executeGuideId)?.guide_group ?? 0;
-        if (guide_group.Get(lesson)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel && GameGlobalVar.instance.executePlotId == 0)
+        int lesson = guide.Get(Player.executeGuideId)?.guide_group ?? 0;
+        if (guide_group.Get(lesson)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel && State.executePlotId == 0)
             GameUIManager.Open(UIModule.WinEndUI);
     }
 

@@ -12,11 +12,9 @@ public sealed class LevelProgressUI : BasePannel
 
     static readonly Color Done = Color.Parse("#7bd36a"), Open = Color.Parse("#8a6a4c");
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static LevelParam Level => Logic.levelParam;
 
-    static int Total => Level.curTotalRound;
+    static int Total => Levels.curTotalRound;
 
     /// <summary>The round in play, and those that the card tells about and the strip begins with; all from 1.</summary>
     static int Current => Math.Max(1, Logic.Rounds.Index + 1);
@@ -62,17 +60,17 @@ public sealed class LevelProgressUI : BasePannel
 
     public override void OnEnable()
     {
-        State.UpdateAddSpeed(Level.levelType);
+        State.UpdateAddSpeed(Levels.levelType);
         ShowSpeed();
         SetActive("speed", GameHelp.ShowFunctionPanelConfig(Openings.Speed));
         SetActive("speed/callCatTip", false);
-        SetActive("pauseBtn", Level.finishLevelId >= LevelLogic.FirstLevel || ConstConfig.isJumpGuide);
-        SetActive("copyTime/TowerText", !Level.plan.HasShelf);
-        SetText("copyTime/TowerText", Level.plan.ShortTitle);
-        SetActive("progressBar", Level.plan.ShowsRounds && Total > 1);
-        SetActive("copyTime", Level.plan.Seconds > 0);
+        SetActive("pauseBtn", Levels.finishLevelId >= LevelLogic.FirstLevel || ConstConfig.isJumpGuide);
+        SetActive("copyTime/TowerText", !Levels.plan.HasShelf);
+        SetText("copyTime/TowerText", Levels.plan.ShortTitle);
+        SetActive("progressBar", Levels.plan.ShowsRounds && Total > 1);
+        SetActive("copyTime", Levels.plan.Seconds > 0);
         SetActive("copyLeftTime", false);
-        OnUpdateLife(Level.liveWallCount);
+        OnUpdateLife(Levels.liveWallCount);
         ShowTime();
         ResetLvlInfo();
     }
@@ -106,8 +104,8 @@ public sealed class LevelProgressUI : BasePannel
         SetActive(node, round <= Total);
         if (round > Total) return;
         bool isLast = round == Total, isNow = round == Current;
-        var boss = isLast ? Level.plan.Boss : null;
-        var picture = fight_random_type.Get(Level.plan.EventOf(round - 1)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
+        var boss = isLast ? Levels.plan.Boss : null;
+        var picture = fight_random_type.Get(Levels.plan.EventOf(round - 1)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
         FindImage($"{node}/icon").Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + picture);
         if (boss != null) FindImage($"{node}/boss/mask/face").Sprite = ResManager.Instance.LoadSprite($"icon_{boss.model}");
         SetActive($"{node}/boss", boss != null);
@@ -120,27 +118,27 @@ public sealed class LevelProgressUI : BasePannel
     // The card below them
     void SetDetail(levelResult result)
     {
-        bool large = Level.plan.DescribesRounds && result != levelResult.None;
+        bool large = Levels.plan.DescribesRounds && result != levelResult.None;
         SetActive("detail", large);
         SetActive("miniDetail", !large);
         ShowSmallCard();
         var card = FindGo("detail");
         card.KillTweens();
         if (!large) return;
-        Say("detail/levelTxt", Title, Level.plan.ShortTitle, $"{told}/{Total}");
+        Say("detail/levelTxt", Title, Levels.plan.ShortTitle, $"{told}/{Total}");
         SetText("detail/reward/moneyTxt", $"{Logic.Rounds.GetNextLvlReward()}");
         SetActive("detail/reward", Logic.Rounds.GetNextLvlReward() > 0);
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
     }
 
-    void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(Level.plan.DescribesRounds ? Current : Math.Min(Level.finishRoundId + 1, Total))}/{Total}");
+    void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(Levels.plan.DescribesRounds ? Current : Math.Min(Levels.finishRoundId + 1, Total))}/{Total}");
 
     // The clock
     void ShowTime()
     {
-        int left = Math.Max(0, Level.plan.Seconds - State.challengLimitTime);
+        int left = Math.Max(0, Levels.plan.Seconds - State.challengLimitTime);
         SetText("copyTime/text", $"{left / 60}:{left % 60:00}");
-        bool hurry = left is > 0 and <= LastSeconds && Level.plan.Seconds > 0;
+        bool hurry = left is > 0 and <= LastSeconds && Levels.plan.Seconds > 0;
         SetActive("copyLeftTime", hurry);
         if (!hurry) return;
         SetText("copyLeftTime", $"{left}");
@@ -151,11 +149,11 @@ public sealed class LevelProgressUI : BasePannel
     }
 
     // Speed
-    static bool IsFast => State.GetAddSpeed(Level.levelType) > 0;
+    static bool IsFast => State.GetAddSpeed(Levels.levelType) > 0;
 
     void SetSpeed(bool fast)
     {
-        State.SetAddSpeedStatus(fast, fast ? 1 : 0, Level.levelType);
+        State.SetAddSpeedStatus(fast, fast ? 1 : 0, Levels.levelType);
         ShowSpeed();
         SetActive("speed/callCatTip", false);
     }
@@ -165,7 +163,7 @@ public sealed class LevelProgressUI : BasePannel
     /// <summary>Who could be faster is told so, once, and not over a boss's health.</summary>
     void ShowAddSpeedTip()
     {
-        if (hinted || IsFast || Current == Total && Level.plan.Boss != null || Level.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;
+        if (hinted || IsFast || Current == Total && Levels.plan.Boss != null || Levels.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;
         hinted = true;
         SetActive("speed/callCatTip", true);
         Object.Stage.Tweens.Delay(HintTime, () => SetActive("speed/callCatTip", false), this).RealTime();

@@ -22,7 +22,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         Fight.Current.Cancel(hiding);
         Fight.Current.Cancel(wiping);
         // After the last round there is no banner: WinEndUI or FailEndUI says how the level went.
-        bool isOver = Data == levelResult.CatWin && Logic.Rounds.isEndLevel || Logic.levelParam.isGameOver;
+        bool isOver = Data == levelResult.CatWin && Logic.Rounds.isEndLevel || Levels.isGameOver;
         var (banner, sound) = Data switch
         {
             _ when isOver => ("", ""),
@@ -48,7 +48,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
     /// <summary>The line-up runs behind the banner, or is dizzy when the round is lost.</summary>
     void ShowCats(SceneObject banner)
     {
-        var lineUp = Logic.levelParam.catList.Distinct().ToArray();
+        var lineUp = Levels.catList.Distinct().ToArray();
         for (int i = 0; banner.Find($"cat{i + 1}") is { } place; i++)
         {
             place.Active = i < lineUp.Length;

@@ -9,8 +9,6 @@ public sealed class LevelRandomEventLogic
 
     readonly Queue<levelRandomEvent> waiting = [];
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     public void OnShowPannel(levelRandomEvent offer)
     {
         waiting.Enqueue(offer);

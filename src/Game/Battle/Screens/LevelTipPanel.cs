@@ -10,7 +10,7 @@ public sealed class LevelTipPanel : BasePannel
 
     public override void OnEnable()
     {
-        SetText("levelTipItem/txtLevelTip", LevelManager.Instance.lvlLogic.levelParam.plan.ShortTitle);
+        SetText("levelTipItem/txtLevelTip", Levels.plan.ShortTitle);
         var item = FindGo("levelTipItem");
         item.KillTweens();
         item.LocalScale = Vector3.Zero;

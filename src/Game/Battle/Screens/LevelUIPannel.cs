@@ -19,9 +19,7 @@ public sealed class LevelUIPannel : BasePannel
 
     static readonly Vector2 Plain = new(192, 126), WithStars = new(240, 144);
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static GameGlobalVar State => GameGlobalVar.instance;
 
     /// <summary>The lesson about giving cats back has the player press nothing else.</summary>
     static bool IsHeld => GuideManger.Holding == LessonAct.SendHome;
@@ -72,16 +70,16 @@ public sealed class LevelUIPannel : BasePannel
         SetCallSuperInfo();
         OnCheckVisible();
         OpenCard();
-        if (!Logic.levelParam.plan.TellsStory) return;
+        if (!Levels.plan.TellsStory) return;
         GuideManger.OpenGuide(GuideConditionType.EnterMainCityType, 0);
-        PlotManger.OpenPlot(Logic.levelParam.plan.Id, isAfter: false);
+        PlotManger.OpenPlot(Levels.plan.Id, isAfter: false);
     }
 
     /// <summary>The line-up shows itself before the first round, unless there is a story to read or a lesson to follow.</summary>
     void OpenCard()
     {
         const double Pause = 0.5;
-        if (State.firstShowHero && !State.isResumeLevel && Logic.levelParam.finishLevelId > 0) Fight.Current.After(Pause, Open);
+        if (State.firstShowHero && !State.isResumeLevel && Levels.finishLevelId > 0) Fight.Current.After(Pause, Open);
 
         void Open()
         {
@@ -98,7 +96,7 @@ public sealed class LevelUIPannel : BasePannel
         int money = Player.levelInfo.inLevelCatMoney, ready = GameCatManager.instance.GetReadyCatCount(), places = Logic.GetCatLimitCount();
         SetText("moneyNode/contentTxt", $"{money}");
         SetText("catMoneyNode/contentTxt", ready < places ? $"<color={Invites}>{ready}</color>/{places}" : $"{ready}/{places}");
-        int place = cat_tofight.Get(Logic.levelParam.CatCountLevel)?.consume ?? 0;
+        int place = cat_tofight.Get(Levels.CatCountLevel)?.consume ?? 0;
         SetActive("drawer/extendBtn/price", place > 0);
         SetText("drawer/extendBtn/price/price/cat_m_txt", Price(place));
         SetText("drawer/callBtn/price/cat_m_txt", Price(Player.levelInfo.callCostCatMoney));
@@ -128,7 +126,7 @@ public sealed class LevelUIPannel : BasePannel
     }
 
     /// <summary>On the tower nobody is called, merged or paid for, and the view stays on the fight.</summary>
-    static bool IsTower => !Logic.levelParam.plan.HasShelf;
+    static bool IsTower => !Levels.plan.HasShelf;
 
     void OnCheckVisible()
     {
@@ -212,7 +210,7 @@ public sealed class LevelUIPannel : BasePannel
     // Hints
     void ShowTip()
     {
-        if (Logic.levelParam.finishLevelId == 0 || IsTaught) return;
+        if (Levels.finishLevelId == 0 || IsTaught) return;
         // The player may have merged them by hand.
         if (!GameCatManager.instance.IsCombineInCombineArea()) SetActive("drawer/combineBtn/callCatTip", false);
         var tip = SetUpManger.instance.ShowFireTip();

@@ -13,7 +13,7 @@ static class LossAdvice
     static int Lunches => item.All.Where(row => IdleRewards.HeldBy(row) == Goods.HeroExperience).Sum(row => GameHelp.GetPropNum(row.id));
 
     /// <summary>Coins that could have been spent before the fight.</summary>
-    static int Spare => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney - LevelManager.Instance.lvlLogic.Rounds.JustEarned;
+    static int Spare => Player.levelInfo.inLevelCatMoney - LevelManager.Instance.lvlLogic.Rounds.JustEarned;
 
     public static string Find()
     {
@@ -31,13 +31,13 @@ static class LossAdvice
         if (logic.levelParam.plan.HasShelf)
         {
             if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.entityInfo.baseAtrribute.starLv)).Any(alike => alike.Key.starLv < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
-            if (spare >= 2 * PlayerManager.instance.SelfPlayer.levelInfo.callCostCatMoney) return Coins;
+            if (spare >= 2 * Player.levelInfo.callCostCatMoney) return Coins;
             if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.IsOnShelf)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;
         }
         if (logic.levelParam.catList.Exists(GameHelp.CanHeroEquipment)) return Wear;
         if (logic.levelParam.plan.Advice is > 0 and var advice) return advice;
-        bool couldStudy = GameHelp.IsOpenFunctionPanelConfig(Openings.Research) && !TownDataManger.Instance.HasInstitute;
+        bool couldStudy = GameHelp.IsOpenFunctionPanelConfig(Openings.Research) && !Town.HasInstitute;
         return !HasA(Tank) ? Shield : !HasA(Priest) ? Soup : Lunches > 0 ? Lunch : couldStudy ? Study : Grow;
     }
 }

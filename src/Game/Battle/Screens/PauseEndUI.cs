@@ -10,7 +10,7 @@ public sealed class PauseEndUI : BasePannel
         Press("black", OnClose);
         Press("Root/continueBtn", () =>
         {
-            if (GameGlobalVar.instance.currentMapType == MapType.horizontal) EventName.ContinueExpedition.Raise();
+            if (State.currentMapType == MapType.horizontal) EventName.ContinueExpedition.Raise();
             OnClose();
         });
         Press("Root/exitBtn", () =>
@@ -22,7 +22,7 @@ public sealed class PauseEndUI : BasePannel
 
     public override void OnEnable()
     {
-        var plan = LevelManager.Instance.lvlLogic.levelParam.plan;
+        var plan = Levels.plan;
         var (wave, all) = plan.Progress;
         SetText("Root/senLingText", plan.Title);
         SetActive("Root/huiHe", all > 0);

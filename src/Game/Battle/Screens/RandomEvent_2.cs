@@ -14,7 +14,6 @@ public sealed class RandomEvent_2 : PickPanel
     /// <summary>How much taller cats are than things.</summary>
     const float Taller = 100, Higher = 70;
 
-    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
     static int Luck => sundry.Number(LuckOfTheSecond);
 
     protected override void OnCreated()
@@ -35,13 +34,13 @@ public sealed class RandomEvent_2 : PickPanel
         base.OnEnable();
     }
 
-    protected override int Swaps => Level.finishRoundId > LateRounds ? 1 : 0;
+    protected override int Swaps => Levels.finishRoundId > LateRounds ? 1 : 0;
     protected override string AboutSwaps => LangageContent.GetLangage(Luck >= Certain ? WithMoreStars : PerhapsMoreStars, Data.paramValue + 1);
 
     /// <summary>All different, as long as the line-up has so many. After a swap one of them may have a star more.</summary>
     protected override IEnumerable<Gift> Draw()
     {
-        var cats = BMathUtil.GetRandomList(Level.catList);
+        var cats = BMathUtil.GetRandomList(Levels.catList);
         var chance = Fight.Current.Chance;
         int lucky = Swaps > limitCount && chance.Range(0, Certain) < Luck ? chance.Range(0, Cards) : -1;
         for (int i = 0; i < Cards; i++)

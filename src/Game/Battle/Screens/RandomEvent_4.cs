@@ -12,7 +12,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
 
     LevelItemNode2[] cards = [];
 
-    static int Money => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+    static int Money => Player.levelInfo.inLevelCatMoney;
 
     protected override void OnCreated()
     {
@@ -51,7 +51,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
             return;
         }
         card.SetGreyValue();
-        PlayerManager.instance.SelfPlayer.UpdateCatMoney(-goods.Price);
+        Player.UpdateCatMoney(-goods.Price);
         GameEquipManager.instance.AddEquip(goods.Item.id, goods.EquipSkillIds);
         if (cards.All(other => other.Goods == null)) OnClose();
     }

@@ -8,7 +8,6 @@ public sealed class ResurrectionEndUI : BasePannel
     const int Patience = 131, Price = 132, Watch = 2062, Free = 3612;
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static LevelParam Level => Logic.levelParam;
 
     /// <summary>Seconds to think it over. They stop with the first answer, whatever comes of it.</summary>
     int intervalTime;
@@ -34,7 +33,7 @@ public sealed class ResurrectionEndUI : BasePannel
         bool isFree = SetUpManger.instance.isFreeAd;
         SetActive("adResurrectionBtn/advert", !isFree);
         Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);
-        SetText("adResurrectionBtn/consumedCountText", $"{Level.reliveCount}/{Level.plan.Revivals}");
+        SetText("adResurrectionBtn/consumedCountText", $"{Levels.reliveCount}/{Levels.plan.Revivals}");
         intervalTime = sundry.Number(Patience) + 1;
     }
 
@@ -50,12 +49,12 @@ public sealed class ResurrectionEndUI : BasePannel
     void OnGameresurrectionBtn()
     {
         intervalTime = 0;
-        if (PlayerManager.instance.SelfPlayer.roleInfo.diamond < sundry.Number(Price))
+        if (Player.roleInfo.diamond < sundry.Number(Price))
         {
             GameHelp.ShowPropLanguageTip(Goods.Diamonds);
             return;
         }
-        GameNetWork.instance.netLogic.SendSubdryRevive();
+        Net.SendSubdryRevive();
         Revive();
     }
 

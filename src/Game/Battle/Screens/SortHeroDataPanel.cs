@@ -20,9 +20,8 @@ public class SortHeroDataPanel : BasePannel
 
     public override void OnEnable()
     {
-        var player = PlayerManager.instance.SelfPlayer;
-        Find<AvatarCell>("avatar").Show(player.roleInfo.head_id);
-        SetText("winPlayerNameText", player.PlayerName);
+        Find<AvatarCell>("avatar").Show(Player.roleInfo.head_id);
+        SetText("winPlayerNameText", Player.PlayerName);
         Refresh();
     }
 

@@ -26,7 +26,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
 
     protected virtual void Tell()
     {
-        int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(PlayerManager.instance.SelfPlayer.GetCatData(Unit.HeroId)?.heroBaseInfo.quality ?? 1)?.quality ?? 1;
+        int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Player.GetCatData(Unit.HeroId)?.heroBaseInfo.quality ?? 1)?.quality ?? 1;
         UIUtils.SetSprite(FindImage("bg/who/face"), $"item-frame-{quality}");
         UIUtils.SetSprite(FindImage("bg/who/playerNameBg"), $"quality-tag-{quality}");
         SetText("bg/who/playerNameBg/heroName", Unit.monsterInfo is { } monster ? LangageContent.GetLangage(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));

@@ -42,7 +42,7 @@ public sealed class CharacterSkillManager
     {
         if (owner.entityInfo.charState is CharState.Attack or CharState.Skill) return false;
         if (data.IsSkill) return SkillCostCondition(data);
-        double passed = (Fight.Current.Time - data.skillCdLastTime) * GameGlobalVar.instance.LevelEntitySpeed();
+        double passed = (Fight.Current.Time - data.skillCdLastTime) * State.LevelEntitySpeed();
         return passed > 1 / owner.entityInfo.GetEntityAttribute(AttributesType.atkSpeed);
     }
 

@@ -17,7 +17,7 @@ public static partial class SkillHelp
         float multRate = 1;
         if (GetCritRate(data, isMiss) is > 0 and var crit)
         {
-            if (chance.Next() < crit + data.owner.entityInfo.GetEntityAttribute(AttributesType.critDamage)) multRate = GameGlobalVar.instance.levelCritMultipleMax;
+            if (chance.Next() < crit + data.owner.entityInfo.GetEntityAttribute(AttributesType.critDamage)) multRate = State.levelCritMultipleMax;
             data.owner.charSkillSystem.CheckBuffCondition(data, BuffCondition.CritEnemy);
         }
         target.OnSkillDamage(data, isMiss, multRate);

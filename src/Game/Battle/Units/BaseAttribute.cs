@@ -48,13 +48,12 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     /// <summary>Keeps a chance within what the tables allow.</summary>
     public float Bound(AttributesType type, float value)
     {
-        var state = GameGlobalVar.instance;
         bool isCat = owner?.type == ObjectType.hero;
         return type switch
         {
-            AttributesType.critRate => Math.Max(Math.Min(value, state.LevelCritMax), isCat ? state.levelCritMin : float.MinValue),
-            AttributesType.physicalCritRate or AttributesType.magicCritRate => Math.Min(value, state.LevelCritMax),
-            AttributesType.evasionRate when isCat => Math.Min(Math.Max(value, state.levelDodgeMin), state.levelDodgeMax),
+            AttributesType.critRate => Math.Max(Math.Min(value, State.LevelCritMax), isCat ? State.levelCritMin : float.MinValue),
+            AttributesType.physicalCritRate or AttributesType.magicCritRate => Math.Min(value, State.LevelCritMax),
+            AttributesType.evasionRate when isCat => Math.Min(Math.Max(value, State.levelDodgeMin), State.levelDodgeMax),
             _ => value,
         };
     }

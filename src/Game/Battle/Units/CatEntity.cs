@@ -22,10 +22,10 @@ public sealed class CatEntity : Entity
         entityInfo.SetStarLv(starLv);
     }
 
-    protected override SceneObject? Home => GameGlobalVar.instance.HeroNode;
+    protected override SceneObject? Home => State.HeroNode;
 
     protected internal override (int Normal, int[] Big) SkillIds =>
-        (entityInfo.catInfo!.normal_atk_id, [.. entityInfo.catInfo.skill_id.Skip(GameGlobalVar.instance.useSkillType).Take(1)]);
+        (entityInfo.catInfo!.normal_atk_id, [.. entityInfo.catInfo.skill_id.Skip(State.useSkillType).Take(1)]);
 
     protected override void TellLand(int before, int landId) => Fight.Current.Cats.UpdateCatAreaLand(before, landId, this);
 
@@ -86,7 +86,7 @@ public sealed class CatEntity : Entity
 
     protected override void InitAddAttribute()
     {
-        if (GameGlobalVar.instance.isSkillEditor) return;
+        if (State.isSkillEditor) return;
         entityInfo.artifactAttributeBuffs.Clear();
         if (IsPlayers) entityInfo.artifactAttributeBuffs.AddRange(AttributeManager.GetArtifactAttributeSkill());
         TakeArtifactBuffs(BuffCondition.None);

@@ -15,7 +15,7 @@ public sealed class EnemyEntity : Entity
         entityInfo.SetStarLv(starLv);
     }
 
-    protected override SceneObject? Home => GameGlobalVar.instance.MonsterNode;
+    protected override SceneObject? Home => State.MonsterNode;
 
     protected internal override (int Normal, int[] Big) SkillIds => (entityInfo.monsterInfo!.normal_atk_id, entityInfo.monsterInfo.skill_id);
 

@@ -10,7 +10,7 @@ public abstract partial class Entity
     public void OnUpdate()
     {
         var info = entityInfo;
-        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll() && !GameGlobalVar.instance.isSkillEditor)
+        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll() && !State.isSkillEditor)
         {
             hTN.RunPlan();
             OnTrackTarget();
@@ -45,7 +45,7 @@ public abstract partial class Entity
 
     /// <summary>Whether it has waited long enough after its last attack.</summary>
     bool CheckSkillToAtkDelayTime() =>
-        (Fight.Current.Time - entityInfo.atkWaitStartTime) * GameGlobalVar.instance.LevelEntitySpeed() >= entityInfo.currentAtkWaitTime;
+        (Fight.Current.Time - entityInfo.atkWaitStartTime) * State.LevelEntitySpeed() >= entityInfo.currentAtkWaitTime;
 
     /// <summary>Begins the big skill, or a normal attack, if it can.</summary>
     public void OnUseSkill()

@@ -42,7 +42,7 @@ public abstract partial class Entity
     {
         BuffEffectManager.instance.ShowShield(this, entityInfo.baseAtrribute.shieldValue > 0);
         if (entityInfo.barNode is not { } bar || GetHpTotalValue is not (> 0 and var total)) return;
-        var (set, state) = (entityInfo.baseAtrribute, GameGlobalVar.instance);
+        var (set, state) = (entityInfo.baseAtrribute, State);
         bar.UpdateHp(set.hp / total);
         bar.UpdateShield(entityInfo.type == ObjectType.hero ? set.shieldValue / total : 0);
         if (state.levelCharBloodUnit > 0) bar.UpdateBloodLine(Math.Min(MathUtils.round(total / state.levelCharBloodUnit), state.levelCharBloodUnitNumMax));

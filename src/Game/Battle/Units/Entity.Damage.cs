@@ -150,7 +150,7 @@ public abstract partial class Entity
 
     void OnCheckDamage(int damage, int attackerId)
     {
-        if (!IsDie && entityInfo.entityGo != null && !GameGlobalVar.instance.IsBloodLocked) UpdateHp(damage, attackerId);
+        if (!IsDie && entityInfo.entityGo != null && !State.IsBloodLocked) UpdateHp(damage, attackerId);
     }
 
     void UpdateHp(int damage, int attackerId)

@@ -15,7 +15,7 @@ public abstract partial class Entity
     {
         OnUpdateShieldAndHp();
         if (entityInfo.baseAtrribute.hp <= 0 && entityInfo is { isInit: true, dieInfo.isDie: false }) Fall();
-        if (entityInfo.IsBoss && (Fight.Current.Referee.CheckEndRound() || GameGlobalVar.instance.currentMapType == MapType.horizontal))
+        if (entityInfo.IsBoss && (Fight.Current.Referee.CheckEndRound() || State.currentMapType == MapType.horizontal))
             EventName.ChangeBossHp.Raise(entityInfo.baseAtrribute);
     }
 
@@ -43,7 +43,7 @@ public abstract partial class Entity
     /// <summary>It lies there: what happens at its death happens, and it leaves the board.</summary>
     public void OnDieResult()
     {
-        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death || GameGlobalVar.instance.IsBloodLocked) return;
+        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death || State.IsBloodLocked) return;
         death.isPlayHitFinish = true;
         charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.Dead);
         Leave();

@@ -8,7 +8,7 @@ public abstract partial class Entity
     /// <summary>Looks for a partner, if this is a cat that links itself. In a fight it keeps the one it has.</summary>
     public void UpdateConnectTarget()
     {
-        if (entityInfo.catInfo?.is_connect != 1 || GameGlobalVar.instance.worldState == WorldState.War && Partner != null) return;
+        if (entityInfo.catInfo?.is_connect != 1 || State.worldState == WorldState.War && Partner != null) return;
         ClearLink();
         if (entityInfo.IsOnShelf || FindNearLinkTarget() is not { } partner) return;
         SetLink(partner);

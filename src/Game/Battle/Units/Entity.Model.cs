@@ -92,7 +92,7 @@ public abstract partial class Entity
     /// <summary>The one way to have the figure move otherwise. The dead only fall, and nobody else does, but for those who stand where skills are tried out.</summary>
     public void SetModelAnimationState(ModelState state, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false)
     {
-        bool canShowHit = GameGlobalVar.instance.isSkillEditor && entityInfo.modelState == ModelState.Idle;
+        bool canShowHit = State.isSkillEditor && entityInfo.modelState == ModelState.Idle;
         if (state == ModelState.Hit ? entityInfo.baseAtrribute.hp > 0 && !canShowHit : entityInfo.dieInfo.isDie) return;
         if (NameOf(state) is { } name) PlayAnimation(name, isInvalid, isLoop, isSkipAll);
         if (state is ModelState.Attack or ModelState.Skill or ModelState.SkillReady or ModelState.SkillEnd or ModelState.Skill1 or ModelState.Skill2) SetTimeScale(entityInfo.aniAtkSpeed);

@@ -25,8 +25,8 @@ public abstract partial class Entity
     {
         bool cats = own == (entityInfo.type == ObjectType.hero);
         // Where skills are tried out there may be no fight that anybody has set out for.
-        if (GameGlobalVar.instance.isSkillEditor) return GameHelp.FindEntityWidthTag(cats ? ConstConfig.TagsHero : ConstConfig.TagsMonster);
-        if (GameGlobalVar.instance.currentWarType == WarType.PVP) return Fight.Current.Cats.GetCampEntitys(entityInfo.campType, own);
+        if (State.isSkillEditor) return GameHelp.FindEntityWidthTag(cats ? ConstConfig.TagsHero : ConstConfig.TagsMonster);
+        if (State.currentWarType == WarType.PVP) return Fight.Current.Cats.GetCampEntitys(entityInfo.campType, own);
         return cats ? Fight.Current.Cats.GetWarAreaLiveCatEntitys() : GameEnemyManager.instance.GetEnemyList();
     }
 
@@ -100,7 +100,7 @@ public abstract partial class Entity
     {
         GameEntityManager.instance.Ways.Execute(Cell, aside ?? target.GetSearchPoint(), entityInfo.id, isAllow, way);
         // Developers read the ways of whom they have pressed.
-        if (GameGlobalVar.instance.selectEntity == this) AStar.DisplayPath(way);
+        if (State.selectEntity == this) AStar.DisplayPath(way);
         if (way.Count > 1)
         {
             entityInfo.SetAttackTargetId(target.entityInfo.id, TargetKind.Walk);

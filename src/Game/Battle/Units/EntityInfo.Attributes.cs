@@ -80,7 +80,7 @@ public sealed partial class EntityInfo
         return type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate ? value + part : value * part;
     }
 
-    public float GetMoveSpeed() => GameGlobalVar.instance.LevelEntitySpeed() * GetEntityAttribute(AttributesType.moveSpeed);
+    public float GetMoveSpeed() => State.LevelEntitySpeed() * GetEntityAttribute(AttributesType.moveSpeed);
 
     /// <summary>How fast its attacks play: as fast as they follow each other.</summary>
     public float aniAtkSpeed { get; private set; } = 1;
@@ -117,7 +117,7 @@ public sealed partial class EntityInfo
         int hero = HeroId;
         if (campType == CampType.Enemy) return BringRival(hero, type);
         float own = GameHelp.GetHeroInitialProperties(hero, type);
-        if (GameGlobalVar.instance.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
+        if (State.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
         var blessing = GameHelp.GetHeroBlessAndSkillProperties(type);
         possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(hero) + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(hero) + AttributeManager.GetArtifactAttributeValue();
         research ??= AttributeManager.GetAllTechAttributeValue();
@@ -171,7 +171,7 @@ public sealed partial class EntityInfo
     public void ChangeAttribute(AttributesType type, float value)
     {
         if (type == AttributesType.none || this.type != ObjectType.hero) return;
-        if (seen.TryGetValue(type, out float before) && value > before && !GameGlobalVar.instance.isResumeLevel) rises[type] = value - before;
+        if (seen.TryGetValue(type, out float before) && value > before && !State.isResumeLevel) rises[type] = value - before;
         seen[type] = value;
     }
 

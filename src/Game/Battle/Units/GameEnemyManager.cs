@@ -94,7 +94,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         alive.Remove(unit);
         fallen.Add(unit);
         MapManager.Map.UnLockMapTile(info.landId, id);
-        if (!GameGlobalVar.instance.isSkillEditor)
+        if (!State.isSkillEditor)
         {
             Fight.Current.Referee.OnMonsterFell(unit);
             Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: true);

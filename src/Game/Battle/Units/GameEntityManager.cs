@@ -41,7 +41,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
 
     /// <summary>Whether a unit fights, so that no finger may move it.</summary>
     public static bool IsWaring(Entity unit) =>
-        GameGlobalVar.instance is { currentMapType: MapType.main, worldState: WorldState.War } && !unit.entityInfo.IsOnShelf;
+        State is { currentMapType: MapType.main, worldState: WorldState.War } && !unit.entityInfo.IsOnShelf;
 
     /// <summary>One step of all units.</summary>
     public void OnUpdate()

@@ -35,7 +35,7 @@ public sealed class PvpManager : Singleton<PvpManager>
     /// <param name="layer">Above whoever asks.</param>
     public static bool CanPay(string? layer = null)
     {
-        if (GameGlobalVar.instance.fightCatIds.TrueForAll(hero => hero == 0)) GameHelp.ShowTip(NobodyThere);
+        if (State.fightCatIds.TrueForAll(hero => hero == 0)) GameHelp.ShowTip(NobodyThere);
         else if (instance.param.NetArenaInfo.tickets >= Cost) return true;
         else OpenTicketShop(layer);
         return false;

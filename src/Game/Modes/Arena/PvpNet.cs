@@ -47,7 +47,7 @@ public sealed class PvpNet
         On<NetArenaTicketsUpdateInfo>(Protocol.ArenaInfo.GetArenaTicketsUpdate(), info => OnGetArenaTicketsUpdate(info.tickets));
     }
 
-    static void Send(object data, int operation) => GameNetWork.instance.netLogic.SendToServer(data, Protocol.ArenaInfo.proto_mod, operation);
+    static void Send(object data, int operation) => Net.SendToServer(data, Protocol.ArenaInfo.proto_mod, operation);
 
     static void SendOnce<T>(T data, int operation) where T : class
     {
@@ -99,7 +99,7 @@ public sealed class PvpNet
 
     static void ShowResult(FightRetObj fight, bool skipped)
     {
-        bool won = fight.win_role_id == PlayerManager.instance.SelfPlayer.roleId;
+        bool won = fight.win_role_id == Player.roleId;
         GameUIManager.Open(won ? UIModule.WinArenaPanel : UIModule.FailArenaPanel, new ArenaResult(fight, skipped));
     }
 

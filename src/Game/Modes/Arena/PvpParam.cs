@@ -33,6 +33,6 @@ public sealed class PvpParam
     public void TakeLineUp()
     {
         HeroQueues.Send(0);
-        HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, GameGlobalVar.instance.fightCatIds, HeroCellPosDictionary, count => Stage.Current.LooksRandom.Range(0, count));
+        HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, State.fightCatIds, HeroCellPosDictionary, count => Stage.Current.LooksRandom.Range(0, count));
     }
 }

@@ -7,7 +7,6 @@ namespace Starstack.Game;
 public sealed class HorizontalLevelNet
 {
     static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     public void AddEvent()
     {

@@ -19,7 +19,6 @@ public sealed partial class LevelExpeditionManage
     ExpeditionState phase;
     (int State, int Round, int Event) known;
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
     static HorizontalLevelScene Scene => HorizontalLevelManager.instance.lvlScene;
 
     (int, int, int) Told => (param.state, param.round_id, param.event_id);
@@ -215,7 +214,7 @@ public sealed partial class LevelExpeditionManage
     {
         GameEntityManager.instance.OnClearEntity();
         EffectManager.instance.OnClear();
-        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
+        State.SetWorldState(WorldState.Combine);
         GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
         Later(LastBlow, () => Answer(result == levelResult.CatWin ? Expeditions.Yes : Expeditions.No));
     }

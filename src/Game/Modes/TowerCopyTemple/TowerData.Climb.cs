@@ -47,7 +47,7 @@ public sealed partial class TowerData
         var level = LevelManager.Instance.lvlLogic;
         if (level.levelParam.plan.HasShelf) return;
         if (startLevelList.Count == 0) ResetStartLevels();
-        int[] lineUp = [.. GameGlobalVar.instance.fightCatIds];
+        int[] lineUp = [.. State.fightCatIds];
         level.OnAddCatLimitCount(lineUp.Length);
         for (int i = 0; i < lineUp.Length; i++)
         {

@@ -46,9 +46,6 @@ public sealed partial class TowerData
 
     public int ClaimableTasks => tabs.Values.Sum(tab => tab.ClaimableRows + tab.ClaimableBoxes);
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     /// <summary>Takes points and chests of the server's answer, and builds the lists anew.</summary>
     public void SetTaskPoints(DailyTaskGetInfo info)
     {

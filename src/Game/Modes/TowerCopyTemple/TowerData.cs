@@ -47,15 +47,14 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The tries that are left in a side mode (<see cref="gameplay_manage"/>), which are its tickets.</summary>
     public int Tries(int mode)
     {
-        var player = PlayerManager.instance.SelfPlayer;
-        int Copies(int place) => player.dailyCopyInfo.copy_type_list.ElementAtOrDefault(place)?.left_challenge_times ?? 0;
+        int Copies(int place) => Player.dailyCopyInfo.copy_type_list.ElementAtOrDefault(place)?.left_challenge_times ?? 0;
         return mode switch
         {
             Openings.CoinCopy => Copies(0),
             Openings.ExperienceCopy => Copies(1),
             Openings.Tower => TowerMainData.left_tickets,
             Openings.Expedition => LevelExpeditionManage.instance.param.catfood,
-            Openings.Trials => player.templeTrialsInfo.tickets,
+            Openings.Trials => Player.templeTrialsInfo.tickets,
             Openings.Arena => PvpManager.instance.param.NetArenaInfo.tickets,
             _ => 0,
         };

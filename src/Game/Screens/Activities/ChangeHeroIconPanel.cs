@@ -9,8 +9,8 @@ public sealed class ChangeHeroIconPanel : BasePannel
     UICircularScrollView list = null!;
     List<int> AllIDList = [];
 
-    static NetRoleBaseInfo Role => PlayerManager.instance.SelfPlayer.roleInfo;
-    static List<int> New => PlayerManager.instance.SelfPlayer.isNewChangeIconData;
+    static NetRoleBaseInfo Role => Player.roleInfo;
+    static List<int> New => Player.isNewChangeIconData;
 
     protected override void OnCreated()
     {
@@ -38,7 +38,7 @@ public sealed class ChangeHeroIconPanel : BasePannel
     public override void OnDisable()
     {
         New.Clear();
-        PlayerManager.instance.SelfPlayer.SaveHeroIconNewIconData();
+        Player.SaveHeroIconNewIconData();
     }
 
     /// <summary>The picture shows at once; the server is told.</summary>
@@ -48,7 +48,7 @@ public sealed class ChangeHeroIconPanel : BasePannel
         list.UpdateList();
         ShowChosen();
         EventName.ChangeHeroIconPanel.Raise();
-        GameNetWork.instance.netLogic.ChangeHeroIcon(id);
+        Net.ChangeHeroIcon(id);
     }
 
     /// <summary>A chosen cat sits on the ribbon.</summary>

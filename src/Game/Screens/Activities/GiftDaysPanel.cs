@@ -9,8 +9,6 @@ public abstract class GiftDaysPanel : BasePannel
 
     readonly GiftCard[] cards = new GiftCard[GiftDays.Count];
 
-    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     /// <summary>Gifts that wait: of the first seven days, later of the week.</summary>
     public static int Waiting => GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(Player.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
 

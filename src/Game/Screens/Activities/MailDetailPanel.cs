@@ -11,8 +11,6 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
 
     float paperHeight;
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     protected override void OnCreated()
     {
         paperHeight = FindRectTransform("paper").Height;

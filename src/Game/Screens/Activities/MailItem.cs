@@ -12,7 +12,7 @@ public sealed class MailItem : ScreenPart
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>
     {
-        GameNetWork.instance.netLogic.SendOpenEmail(_mailData.id);
+        Net.SendOpenEmail(_mailData.id);
         GameUIManager.Open(UIModule.MailDetailPanel, _mailData);
     });
 

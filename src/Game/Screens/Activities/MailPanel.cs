@@ -12,8 +12,6 @@ public sealed class MailPanel : BasePannel
     UICircularScrollView list = null!;
     List<EmailInfo> _mailDataList = [];
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("letters");
@@ -42,7 +40,7 @@ public sealed class MailPanel : BasePannel
     /// <summary>New letters first, and the oldest of them: their time is over soonest.</summary>
     void Refresh()
     {
-        _mailDataList = [.. PlayerManager.instance.SelfPlayer.emailList.OrderBy(letter => letter.state).ThenBy(letter => letter.send_timestamp)];
+        _mailDataList = [.. Player.emailList.OrderBy(letter => letter.state).ThenBy(letter => letter.send_timestamp)];
         int count = _mailDataList.Count, room = sundry.Get(Room)!.parameter[0];
         bool gifts = _mailDataList.Exists(Letters.HasGifts);
         SetText("room/text", $"{count}/{room}");

@@ -26,7 +26,7 @@ public static class MailTexts
     /// <summary>How long the letter is kept yet.</summary>
     public static string TimeLeft(EmailInfo letter)
     {
-        long left = Math.Max(0, letter.expire_timestamp - PlayerManager.instance.SelfPlayer.ServerTime);
+        long left = Math.Max(0, letter.expire_timestamp - Player.ServerTime);
         return left >= DaySeconds ? LangageContent.GetLangage(DaysLeft, left / DaySeconds) : LangageContent.GetLangage(HoursLeft, left / HourSeconds);
     }
 

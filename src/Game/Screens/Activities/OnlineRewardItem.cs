@@ -10,7 +10,7 @@ public sealed class OnlineRewardItem : ScreenPart
 
     online_reward row = null!;
 
-    static OnlineRewardInfo Gifts => PlayerManager.instance.SelfPlayer.onlineRewardInfo;
+    static OnlineRewardInfo Gifts => Player.onlineRewardInfo;
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(OnPressed);
 

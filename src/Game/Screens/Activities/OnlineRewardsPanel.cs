@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Gifts for time in the game today. It counts along, and closes when all are taken.</summary>
 public sealed class OnlineRewardsPanel : BasePannel
 {
-    static OnlineRewardInfo Gifts => PlayerManager.instance.SelfPlayer.onlineRewardInfo;
+    static OnlineRewardInfo Gifts => Player.onlineRewardInfo;
 
     protected override void OnCreated()
     {

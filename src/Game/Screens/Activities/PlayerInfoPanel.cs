@@ -17,10 +17,8 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 
     Card card = null!;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     static Card Own => new(Player.roleId, Player.PlayerName, Player.roleInfo.head_id, GameHelp.GetTeamLevel(),
-        LevelManager.Instance.lvlLogic.levelParam.finishLevelId, Player.heroDatas.Count, GameGlobalVar.instance.fireIDs);
+        Levels.finishLevelId, Player.heroDatas.Count, State.fireIDs);
 
     /// <summary>Shows who a player is: one's own card, or what the server tells of somebody else.</summary>
     public static void OpenFor(long roleId)
@@ -30,7 +28,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
         {
             // Nobody's card shows until his comes.
             Player.mirrorRoleInfo = new();
-            GameNetWork.instance.netLogic.SendGetMirrorRoleInfo(roleId);
+            Net.SendGetMirrorRoleInfo(roleId);
         }
         GameUIManager.Open(UIModule.PlayerInfoPanel, new OpenData(IsMirrorRole: !own, IsSelf: own));
     }

@@ -10,7 +10,6 @@ public sealed class RankPanel : BasePannel
     List<RankTabItem> tabs = [];
     rank_total board = null!;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     List<SendRankRoleInfo> Places => Player.rankDataDictionary.GetValueOrDefault(board.id, []);
 
     protected override void OnCreated()
@@ -40,7 +39,7 @@ public sealed class RankPanel : BasePannel
 
     void Ask()
     {
-        foreach (var row in _rankList) GameNetWork.instance.netLogic.SendGetRankInfo(row.id, 1, row.show_number);
+        foreach (var row in _rankList) Net.SendGetRankInfo(row.id, 1, row.show_number);
     }
 
     void Choose(rank_total row)

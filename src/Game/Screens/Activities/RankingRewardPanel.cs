@@ -8,7 +8,7 @@ public sealed class RankingRewardPanel : BasePannel<int>
     UICircularScrollView list = null!;
     List<rank_object> _rankObjectList = [];
 
-    static Dictionary<int, List<SendRankRewardInfo>> Reached => PlayerManager.instance.SelfPlayer.rankRewardDataDictionary;
+    static Dictionary<int, List<SendRankRewardInfo>> Reached => Player.rankRewardDataDictionary;
 
     protected override void OnCreated()
     {
@@ -38,6 +38,6 @@ public sealed class RankingRewardPanel : BasePannel<int>
     void CollectAll()
     {
         if (GameNetWork.instance.Notes.Pending<SendCollectRankRewardInfo>().Any()) return;
-        foreach (var goal in Reached[Data].Where(goal => !goal.is_collected)) GameNetWork.instance.netLogic.SendCollectRankRewardInfo(goal.reward_id);
+        foreach (var goal in Reached[Data].Where(goal => !goal.is_collected)) Net.SendCollectRankRewardInfo(goal.reward_id);
     }
 }

@@ -29,7 +29,7 @@ public class TempleAllTaskItem : ScreenPart
         data = shown;
         var row = data.Open;
         bool taken = data.CollectionType == Collection.IsHaveCollection;
-        int wanted = row.condition, done = taken ? wanted : Math.Min(PlayerManager.instance.SelfPlayer.taskCurrentProcess.GetValueOrDefault(row.id), wanted);
+        int wanted = row.condition, done = taken ? wanted : Math.Min(Player.taskCurrentProcess.GetValueOrDefault(row.id), wanted);
         var reward = row.task_reward.Items().First();
         Find<ItemCell>("about/props").Show(reward.id, reward.num);
         var text = LangageContent.GetLangage(row.task_des_langId);

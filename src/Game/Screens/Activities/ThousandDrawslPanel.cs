@@ -10,7 +10,6 @@ public sealed class ThousandDrawslPanel : BasePannel
 
     UICircularScrollView steps = null!;
 
-    static TownDataManger Town => TownDataManger.Instance;
     static IReadOnlyList<thousand_draw> Ladder => thousand_draw.All;
     static IEnumerable<thousand_draw> Taken => Ladder.Where(step => step.id < Town.thousandDrawInfo.next_reward_id);
     static int Tickets(IEnumerable<thousand_draw> steps) => steps.Sum(step => step.reward.At(0, 1));
@@ -47,7 +46,7 @@ public sealed class ThousandDrawslPanel : BasePannel
     }
 
     static GiftState StateOf(thousand_draw step) =>
-        CampaignGifts.Of(step, Town.thousandDrawInfo.next_reward_id, LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
+        CampaignGifts.Of(step, Town.thousandDrawInfo.next_reward_id, Levels.finishLevelId);
 
     static void Show(GiftCard card, thousand_draw step)
     {

@@ -13,7 +13,7 @@ public sealed class ArenaBattleRecordItem : ScreenPart
 
     public void UpdateUI(FightRetObj match)
     {
-        long self = PlayerManager.instance.SelfPlayer.roleId;
+        long self = Player.roleId;
         bool attacked = match.atk_role.role_id == self, won = match.win_role_id == self;
         var (own, rival, change) = attacked ? (match.atk_role, match.def_role, match.atk_change_points) : (match.def_role, match.atk_role, match.def_change_points);
         other = rival.role_id;

@@ -25,7 +25,7 @@ public sealed class ArenaChanllgeItem : ScreenPart
         _roleId = rival.role_id;
         Find<ItemCell>("heroIcon").Show(rival.head_id);
         SetText("txtName", rival.name);
-        bool stronger = rival.hero_queue_power > NumberExtensions.Round(TownDataManger.Instance.firecurrentTotalNum);
+        bool stronger = rival.hero_queue_power > NumberExtensions.Round(Town.firecurrentTotalNum);
         SetText("power/text", $"<color={(stronger ? "#ec5a5a" : "#a45d2f")}>{rival.hero_queue_power.ToFormattedString()}</color>");
         Find<ArenaTier>("tier").ShowOf(rival.points);
         PvpManager.ShowFare(FindGo("btnChallenge/price"));

@@ -8,7 +8,7 @@ public sealed class ArenaLineupPanel : BasePannel
     List<LineupCellItem> cells = [];
 
     static PvpParam Arena => PvpManager.instance.param;
-    static List<int> LineUp => GameGlobalVar.instance.fightCatIds;
+    static List<int> LineUp => State.fightCatIds;
 
     protected override void OnCreated()
     {
@@ -22,7 +22,7 @@ public sealed class ArenaLineupPanel : BasePannel
     {
         Arena.TakeLineUp();
         FindGo("teamList").ShowHeroes(LineUp);
-        SetText("FireBG/text", ((long)NumberExtensions.Round(TownDataManger.Instance.firecurrentTotalNum)).ToFormattedString());
+        SetText("FireBG/text", ((long)NumberExtensions.Round(Town.firecurrentTotalNum)).ToFormattedString());
         Place();
     }
 

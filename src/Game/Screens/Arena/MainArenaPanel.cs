@@ -71,7 +71,7 @@ public sealed class MainArenaPanel : BasePannel
     {
         var board = Arena.NetArenaRankInfo;
         list.ShowListKeepPosition(board.rank_list.Count);
-        var own = board.rank_list.Find(row => row.role_id == PlayerManager.instance.SelfPlayer.roleId);
+        var own = board.rank_list.Find(row => row.role_id == Player.roleId);
         SetActive("ArenaInfoItem", own != null);
         if (own != null) Find<MainArenaInfoItem>("ArenaInfoItem").ShowOwn(own);
     }

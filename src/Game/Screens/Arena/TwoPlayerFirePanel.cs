@@ -7,9 +7,6 @@ public sealed class TwoPlayerFirePanel : BasePannel
 {
     int _arenaBattleTimeLimitSeconds;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     protected override void OnCreated()
     {
         Press("minFightBtn", () =>
@@ -47,7 +44,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
     public override void OnEnable()
     {
         var rival = PvpManager.instance.param.NetArenaFightRoleInfo.fight_role_info.fight_role_base_info;
-        Show("myPlayer", Player.roleInfo.head_id, Player.PlayerName, (long)NumberExtensions.Round(TownDataManger.Instance.firecurrentTotalNum));
+        Show("myPlayer", Player.roleInfo.head_id, Player.PlayerName, (long)NumberExtensions.Round(Town.firecurrentTotalNum));
         Show("otherPlayer", rival.head_id, rival.name, rival.hero_queue_power);
         _arenaBattleTimeLimitSeconds = PvpLevelLogic.Seconds;
         SetActive("minFightBtn", true);

@@ -21,7 +21,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
     Vector2 place;
     int index;
 
-    ArtifactObj? Artifact => PlayerManager.instance.SelfPlayer.Artifact(Data.Uids[index]);
+    ArtifactObj? Artifact => Player.Artifact(Data.Uids[index]);
 
     protected override void OnCreated()
     {
@@ -93,7 +93,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         var gain = new GearGain(bond.bonds_attribute[0], bond.bonds_attribute[1], bond.format);
         UIUtils.SetSprite(FindImage("Root/foot/bond/partner"), ConstConfig.iconRoot + item.Get(partner)?.icon);
         Say("Root/foot/bond/text", Bond, GameHelp.GetItemName(partner), $"{gain.Name} +{gain.Text}");
-        SetActive("Root/foot/bond/active", PlayerManager.instance.SelfPlayer.artifactInfo.activated_bonds_id_list.Contains(bond.id));
+        SetActive("Root/foot/bond/active", Player.artifactInfo.activated_bonds_id_list.Contains(bond.id));
         return true;
     }
 
@@ -101,7 +101,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
     {
         if (Artifact is not { } artifact) return;
         FindButton("Root/btnUnlock").Interactable = false;
-        GameNetWork.instance.netLogic.SendArtifactLock(artifact.uid, !artifact.is_locked);
+        Net.SendArtifactLock(artifact.uid, !artifact.is_locked);
     }
 
     void TogglePlace()

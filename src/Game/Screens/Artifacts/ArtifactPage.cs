@@ -58,7 +58,7 @@ public sealed class ArtifactPage : ScreenPart
         Hear([EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);
         Hear(EventName.CloseArtifactUpFire, PutBack);
         Hear(EventName.ArtifactListSelectItem, uid => sentIn = uid);
-        Hear([EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
+        Hear([EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], () => Town.OpenHeroUpFireText(low: true));
     }
 
     protected override void OnShown()
@@ -76,7 +76,7 @@ public sealed class ArtifactPage : ScreenPart
             slot.Pressed = OnSlot;
             slot.UpdateUI(row);
         });
-        artifacts = order.Sort(PlayerManager.instance.SelfPlayer.artifactInfo.artifact_obj_list.Values);
+        artifacts = order.Sort(Player.artifactInfo.artifact_obj_list.Values);
         list.ShowListKeepPosition(artifacts.Count);
         SetActive("txtTip", artifacts.Count == 0);
         Say("btnSort/across/txtSort", order.Name);

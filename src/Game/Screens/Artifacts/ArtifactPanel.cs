@@ -46,7 +46,7 @@ public sealed class ArtifactPanel : BasePannel
             Refresh();
         });
         // One that is in use makes all heroes stronger.
-        Hear(EventName.UpdateArtifact, () => TownDataManger.Instance.OpenHeroUpFireText(low: true));
+        Hear(EventName.UpdateArtifact, () => Town.OpenHeroUpFireText(low: true));
         Hear([EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange], Refresh);
     }
 

@@ -7,9 +7,6 @@ public static class ArtifactSlots
 {
     const int AllTaken = 3548;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     /// <summary>What stands in a slot.</summary>
     public static ArtifactObj? In(int slot) => Player.artifactInfo.artifact_formation_list.Find(entry => entry.key == slot) is { value: not 0 } taken
         ? Player.Artifact(taken.value) : null;

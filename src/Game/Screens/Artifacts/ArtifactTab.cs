@@ -17,9 +17,6 @@ public abstract class ArtifactTab : ScreenPart
     /// <summary>What the player pays with here, to be shown above the window.</summary>
     public int[] goods = [];
 
-    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
-    protected static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     /// <summary>Shows the list anew.</summary>
     public Action ListChanged { get; set; } = () => { };
 

@@ -48,7 +48,7 @@ public sealed class GMPannel : GmScreen
     {
         if (guide.Get(Lesson) is not { } step) return;
         GameUIManager.Close(UIModule.GmPanel, UIModule.GMPannel);
-        PlayerManager.instance.SelfPlayer.executeGuideId = step.id;
+        Player.executeGuideId = step.id;
         GuideManger.OpenGuidePanel(step);
     }
 

@@ -13,7 +13,7 @@ public sealed class GmOrder : Component
     protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>
     {
         string[] words = [.. args.Select(Word)];
-        if (words.All(word => word.Length > 0)) GameNetWork.instance.netLogic.SendItemGM(command, string.Join('_', words));
+        if (words.All(word => word.Length > 0)) Net.SendItemGM(command, string.Join('_', words));
     });
 
     string Word(string arg)

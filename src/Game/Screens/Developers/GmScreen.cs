@@ -9,10 +9,7 @@ public abstract class GmScreen : BasePannel
     const int TowerTicket = 22121, Queue = 1, Round = 5;
     protected const int Stars = 3;
 
-    protected static GameGlobalVar State => GameGlobalVar.instance;
-    protected static GameNetLogic Net => GameNetWork.instance.netLogic;
-
-    protected static void CloseFeatures() => PlayerManager.instance.SelfPlayer.openFunctionList.ForEach(Net.SendCloseFunction);
+    protected static void CloseFeatures() => Player.openFunctionList.ForEach(Net.SendCloseFunction);
     protected static void GiveHeroes() => TowerData.Instance.catTableList.ForEach(hero => Net.SendItemGM("add_item", $"{hero.id}_1"));
     protected static void LearnSciences() => Array.ForEach([.. town_institute_science.All], row => Net.SendItemGM("town_institut_open_all", $"{row.id}"));
 

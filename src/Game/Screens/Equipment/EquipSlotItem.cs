@@ -17,7 +17,7 @@ public sealed class EquipSlotItem : ScreenPart
     public void UpdateUI(int hero, EquipmentType slot)
     {
         (heroId, kind) = (hero, slot);
-        piece = PlayerManager.instance.SelfPlayer.Worn(hero, (int)slot);
+        piece = Player.Worn(hero, (int)slot);
         SetActive("lock", !GameHelp.IsOpenFunctionPanelConfig(Openings.Equipment));
         SetActive("worn", piece != null);
         if (piece != null) Find<GearCell>("worn/parent").Show(piece.id, piece.lv, wearer: 0);

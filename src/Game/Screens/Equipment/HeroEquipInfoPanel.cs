@@ -21,9 +21,6 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     Box window = null!;
     float fullHeight;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     EquipmentObj Piece => (Data.IsShow ? null : Player.Piece(Data.Uid)) ?? new EquipmentObj { id = Data.ItemId, lv = 1 };
 
     protected override void OnCreated()
@@ -111,7 +108,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         var (before, now) = (GearGain.Of(piece.id, piece.lv - 1), GearGain.Of(piece.id, piece.lv));
         for (int i = now.Count - 1; i >= 0; i--) tips.AddRange([now[i].Name, "+" + before[i].Text, "+" + now[i].Text]);
         GameHelp.ShowTip([.. tips], now.Count, AboveWindow);
-        TownDataManger.Instance.OpenFireText(low: true);
+        Town.OpenFireText(low: true);
     }
 
     void TakeOff()

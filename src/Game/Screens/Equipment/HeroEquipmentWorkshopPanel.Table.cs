@@ -86,7 +86,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
         {
             FindButton("buttons/btnSynthetic").Interactable = false;
             lastEquipmentObj = meal.Target.Copy();
-            GameNetWork.instance.netLogic.SendEquipmentSynthesis([meal.Target.uid, .. meal.Pieces.Select(piece => piece.uid)], meal.Scrolls);
+            Net.SendEquipmentSynthesis([meal.Target.uid, .. meal.Pieces.Select(piece => piece.uid)], meal.Scrolls);
         }
     }
 
@@ -95,9 +95,9 @@ public sealed partial class HeroEquipmentWorkshopPanel
     /// </summary>
     void OnCombined()
     {
-        if (lastEquipmentObj == null || PlayerManager.instance.SelfPlayer.Piece(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
+        if (lastEquipmentObj == null || Player.Piece(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
         GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
         Lay(nextEquipmentObj);
-        TownDataManger.Instance.OpenFireText(low: true);
+        Town.OpenFireText(low: true);
     }
 }

@@ -29,8 +29,6 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     /// <summary>The hero whose pieces stand behind the tabs; 0 when the player looks for pieces in the list.</summary>
     int hero;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("synthesisScrollView");

@@ -27,9 +27,6 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
     EquipmentObj? coming;
     bool changed;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     EquipmentObj? Worn => Player.Worn(Data.HeroId, (int)slot);
 
     protected override void OnCreated()
@@ -147,7 +144,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         var (before, takenOff) = (Places(), onHero);
         Refresh();
         MoveFrom(before, takenOff);
-        TownDataManger.Instance.OpenFireText(low: true);
+        Town.OpenFireText(low: true);
     }
 
     /// <summary>A step was refused or lost: things are shown as they are now.</summary>

@@ -9,8 +9,6 @@ public sealed class LevelExpeditionMainPannel : BasePannel
 
     static LevelExpeditionManage Manage => LevelExpeditionManage.instance;
     static LevelExpeditionParam Walk => Manage.param;
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     static int ChestAt => sundry.Number(SundryRows.ExpeditionChest, 100);
 
@@ -27,7 +25,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         Press("down/content/buttonBox", () => GameUIManager.Open(UIModule.LookRewardPanel));
         Press("down/content/boxReward/boxRewardButton", () =>
         {
-            if (Walk.explore_acc_value >= ChestAt) GameNetWork.instance.netLogic.SnedExpeditionCollectProgressChest();
+            if (Walk.explore_acc_value >= ChestAt) Net.SnedExpeditionCollectProgressChest();
         });
         Press("down/content/catfood/buttonCatFoodAdd", () => TicketOffer.Ask(Openings.Expedition));
         Press("down/content/btnClose", HorizontalLevelManager.instance.OnExit);
@@ -131,7 +129,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         SetText("down/content/textCatFoodTimer", isFull ? "" : GameHelp.SecondsToTimeFormat(Math.Max(0, left)));
         if (isFull || left > 0) return;
         Walk.SetNextRestoreCatfoodTimestamp();
-        GameNetWork.instance.netLogic.SnedExpeditionRefreshCatfood();
+        Net.SnedExpeditionRefreshCatfood();
     }
 
     void ShowSpeed() => UIUtils.SetSprite(FindImage("top/addSpeed/icon"), State.GetAddSpeed(LevelType.expedition) > 0 ? "speed-2" : "speed-1");

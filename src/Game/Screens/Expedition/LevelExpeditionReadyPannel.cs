@@ -8,7 +8,6 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
     const int Title = 7101, Trail = 7103;
 
     static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     protected override int Mode => Openings.Expedition;
 

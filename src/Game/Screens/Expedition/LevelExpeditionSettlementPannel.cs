@@ -48,11 +48,11 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     void Again()
     {
         if (Walk.catfood < 1) TicketOffer.Ask(Openings.Expedition);
-        else if (GameGlobalVar.instance.fireIDs.ElementAtOrDefault(queue - 1)?.Exists(hero => hero != 0) != true) TipsManager.instance.ShowTips(NobodyThere);
+        else if (State.fireIDs.ElementAtOrDefault(queue - 1)?.Exists(hero => hero != 0) != true) TipsManager.instance.ShowTips(NobodyThere);
         else
         {
             FindButton("againBtn").Interactable = false;
-            GameNetWork.instance.netLogic.SnedExpeditionStart(queue);
+            Net.SnedExpeditionStart(queue);
         }
     }
 }

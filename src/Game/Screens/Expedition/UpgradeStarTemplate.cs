@@ -39,6 +39,6 @@ public sealed class UpgradeStarTemplate : ScreenPart
     {
         if (Walk.left_hero_star_up_times < 1) TipsManager.instance.ShowTips(UsedUp);
         else if (cell.IsFull) TipsManager.instance.ShowTips(Full);
-        else GameNetWork.instance.netLogic.SnedExpeditionLvupHero(cell.Hero!.id);
+        else Net.SnedExpeditionLvupHero(cell.Hero!.id);
     }
 }

@@ -10,7 +10,7 @@ public sealed class AttributeDetaiCell : ScreenPart
     /// <summary>What a cell of the template shows by itself: one of the basic attributes, or the hero's range.</summary>
     public AttributesType AttributesType;
 
-    static int HeroId => GameGlobalVar.instance.heroIdLvAndQuality;
+    static int HeroId => State.heroIdLvAndQuality;
 
     /// <summary>A basic attribute: a whole number, or the speed in percent.</summary>
     public void UpdateBaseUI(HeroAttributes strength)
@@ -24,7 +24,7 @@ public sealed class AttributeDetaiCell : ScreenPart
     /// <summary>Any other one: defences are numbers, all the rest are rates.</summary>
     public void UpdateUI(AttributesType attribute)
     {
-        bool isOwned = PlayerManager.instance.SelfPlayer.GetCatData(HeroId) != null;
+        bool isOwned = Player.GetCatData(HeroId) != null;
         float value = isOwned ? TownDataManger.ReturnFireNumText(attribute) : 0;
         Show(attribute, isOwned && attribute is AttributesType.physicalDefense or AttributesType.magicDefense ? $"{value}" : $"{GameHelp.RoundToTwoDecimals(value * 100)}%");
     }

@@ -11,7 +11,7 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
 
     UICircularScrollView list = null!;
 
-    static HeroHetAttrInfo Told => TownDataManger.Instance.heroHetAttrInfo;
+    static HeroHetAttrInfo Told => Town.heroHetAttrInfo;
 
     protected override void OnCreated()
     {
@@ -27,9 +27,9 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
 
     public override void OnEnable()
     {
-        HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), GameGlobalVar.instance.heroIdLvAndQuality);
+        HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), State.heroIdLvAndQuality);
         SetText("Root/severFireText", Data ? $"{Told.power}" : "");
-        var strength = AttributeManager.Of(GameGlobalVar.instance.heroIdLvAndQuality);
+        var strength = AttributeManager.Of(State.heroIdLvAndQuality);
         foreach (var cell in FindGo("Root/base").Children) cell.Get<AttributeDetaiCell>()!.UpdateBaseUI(strength);
         list.ShowList(Data ? Told.attr_list.Count : sundry.Get(Listed)?.parameter.Length ?? 0);
     }

@@ -18,7 +18,7 @@ public sealed class DragPause : HeroCell
     public void UpdateUI(int heroId, bool canRise)
     {
         Show(heroId);
-        bool isNew = !absent && PlayerManager.instance.SelfPlayer.IsNewHero(heroId);
+        bool isNew = !absent && Player.IsNewHero(heroId);
         Show("NewIcon", isNew);
         Show("redPoint", isNew || canRise);
     }

@@ -14,7 +14,7 @@ public sealed class HeroCardDestory : QualityCell
     {
         bool isOther = id != heroId;
         id = heroId;
-        var own = PlayerManager.instance.SelfPlayer.GetCatData(heroId)?.heroBaseInfo;
+        var own = Player.GetCatData(heroId)?.heroBaseInfo;
         ShowGround(cat_qualup.Get(own?.quality ?? 0)?.quality ?? 0);
         Write("level", own == null ? null : $"Lv{own.lv}");
         Show("figure", own != null);
@@ -26,6 +26,6 @@ public sealed class HeroCardDestory : QualityCell
             figure.Skeleton.PlayOneShot("attack");
         }
         Find<heroLeveUpTip>("arrow").isEnoughTip(heroId);
-        Show("redPoint", own != null && (GameHelp.CanHeroRise(heroId) || PlayerManager.instance.SelfPlayer.IsNewHero(heroId)));
+        Show("redPoint", own != null && (GameHelp.CanHeroRise(heroId) || Player.IsNewHero(heroId)));
     }
 }

@@ -104,6 +104,6 @@ public sealed partial class HeroListUI
         slot.UpdateUI(joins);
         GameHelp.AllCatRedPointCal();
         EventName.completeGuide.Raise(LessonAct.PlaceHero);
-        TownDataManger.Instance.OpenHeroUpFireText();
+        Town.OpenHeroUpFireText();
     }
 }

@@ -18,9 +18,6 @@ public sealed partial class HeroListUI : BasePannel
     UICircularScrollView list = null!;
     ScrollArea scroll = null!;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("ScrollViewParent1/ScrollView");

@@ -5,9 +5,6 @@ namespace Starstack.Game;
 /// <summary>The player's five line-ups. What is changed here goes to the server at once; nobody waits for its answer.</summary>
 public static class HeroQueues
 {
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     /// <summary>The heroes of the line-up in use, by their places; 0 where nobody stands.</summary>
     public static List<int> Current => State.fireIDs[State.inFireHeroQueueId];
 
@@ -30,7 +27,7 @@ public static class HeroQueues
     {
         State.currentHeroQueueId = queue + 1;
         State.fightCatIds = [.. State.fireIDs.ElementAtOrDefault(queue) ?? []];
-        TownDataManger.Instance.CalCurrentFireNum();
+        Town.CalCurrentFireNum();
         EventName.RefeshHeroListFireId.Raise();
     }
 
@@ -46,11 +43,11 @@ public static class HeroQueues
         Net.Hero_up_queue(number, heroId, place + 1);
         State.fightCatIds = [.. next];
         // Who has fought isn't new, though nobody may have looked at his page.
-        if (PlayerManager.instance.SelfPlayer.IsNewHero(left)) PlayerManager.instance.SelfPlayer.DownHero(left);
+        if (Player.IsNewHero(left)) Player.DownHero(left);
         EventName.RefeshHeroListFireId.Raise();
         return null;
     }
 
     /// <summary>Line-ups beyond the third are bought.</summary>
-    public static bool IsBought(int number) => PlayerManager.instance.SelfPlayer.heroListInfo.hero_queue_list.Exists(queue => queue.queue_id == number);
+    public static bool IsBought(int number) => Player.heroListInfo.hero_queue_list.Exists(queue => queue.queue_id == number);
 }

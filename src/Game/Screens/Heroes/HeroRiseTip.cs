@@ -24,10 +24,10 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
     public override void OnEnable()
     {
         Hero = cat.Get(Data.heroId)!;
-        Now = PlayerManager.instance.SelfPlayer.GetCatData(Data.heroId)!.heroBaseInfo;
+        Now = Player.GetCatData(Data.heroId)!.heroBaseInfo;
         HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), Data.heroId, "run");
         UpdateUI();
-        TownDataManger.Instance.OpenFireText(low: true);
+        Town.OpenFireText(low: true);
     }
 
     protected virtual void UpdateUI()

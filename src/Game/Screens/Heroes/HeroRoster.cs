@@ -19,8 +19,6 @@ public sealed class HeroRoster
     /// <summary>What the list shows.</summary>
     public List<cat> Shown { get; private set; } = [];
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     /// <summary>Whether a hero counts as not there yet.</summary>
     public bool Misses(int heroId) => absent.Exists(row => row.id == heroId);
 

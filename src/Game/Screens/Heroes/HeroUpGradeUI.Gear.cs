@@ -36,7 +36,7 @@ public sealed partial class HeroUpGradeUI
         }
         ShowRise(before);
         Refresh(counts: true);
-        TownDataManger.Instance.OpenFireText();
+        Town.OpenFireText();
     }
 
     /// <summary>Puts the best free piece on, if it is better.</summary>
@@ -44,7 +44,7 @@ public sealed partial class HeroUpGradeUI
     {
         if (GameHelp.FindBetterPiece(hero.id, slot) is not { } better) return false;
         Strip(slot);
-        GameNetWork.instance.netLogic.SendEquipmentEquip(hero.id, slot, better.uid, isShown: true);
+        Net.SendEquipmentEquip(hero.id, slot, better.uid, isShown: true);
         Player.PutOn(hero.id, slot, better.uid);
         return true;
     }
@@ -52,7 +52,7 @@ public sealed partial class HeroUpGradeUI
     bool Strip(int slot)
     {
         if (GameHelp.GetHeroEquipmentUid(hero.id, slot) == 0) return false;
-        GameNetWork.instance.netLogic.SendEquipmentUnEquip(slot, hero.id, isShown: true);
+        Net.SendEquipmentUnEquip(slot, hero.id, isShown: true);
         return Player.TakeOff(hero.id, slot);
     }
 }

@@ -106,7 +106,7 @@ public sealed partial class HeroUpGradeUI
             return;
         }
         ShowRise(before);
-        TownDataManger.Instance.OpenFireText();
+        Town.OpenFireText();
     }
 
     /// <summary>The attributes that rise, as they are now.</summary>

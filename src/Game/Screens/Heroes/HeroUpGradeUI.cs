@@ -30,9 +30,6 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     /// <summary>The hero in view.</summary>
     cat hero = null!;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     /// <summary>The hero as the player has him.</summary>
     NetHeroBaseInfo? Own => Player.GetCatData(hero.id)?.heroBaseInfo;
 
@@ -217,7 +214,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     {
         HideTips();
         GameHelp.HushChanges();
-        if (Own != null) GameNetWork.instance.netLogic.SendGetHeroAttrInfo(hero.id);
+        if (Own != null) Net.SendGetHeroAttrInfo(hero.id);
         GameUIManager.Open(UIModule.AttributeDetailPanel, false);
     }
 }

@@ -17,8 +17,6 @@ public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropPanel.OpenDat
     /// <summary>The item in use.</summary>
     int _currentId;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     int[] Items => Data.popUpsType switch
     {
         PopUpsType.ExpProp => ConstConfig.ExpCommonPropList,

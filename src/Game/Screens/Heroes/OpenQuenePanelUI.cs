@@ -29,8 +29,8 @@ public sealed class OpenQuenePanelUI : BasePannel<int>
             GameHelp.OpenPropWherePanel(Goods.Diamonds);
             return;
         }
-        GameNetWork.instance.netLogic.SendHeroOpenQueue(Data);
-        PlayerManager.instance.SelfPlayer.heroListInfo.hero_queue_list.Add(new hero_queue_obj { queue_id = Data });
+        Net.SendHeroOpenQueue(Data);
+        Player.heroListInfo.hero_queue_list.Add(new hero_queue_obj { queue_id = Data });
         EventName.RefeshHerolistOpemQueueId.Raise(Data);
         OnClose();
     }

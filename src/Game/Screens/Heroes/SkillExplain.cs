@@ -13,9 +13,8 @@ public sealed class SkillExplain : ScreenPart
     /// <param name="missing">What a locked one waits for.</param>
     public void ShowSkill(cat hero, int skillId, int attack, int magic, string missing = "")
     {
-        var player = PlayerManager.instance.SelfPlayer;
-        int latest = player.GetHeroTalentSkill(hero.id)?.LastOrDefault() ?? 0;
-        int Mana(int own, AttributesType attribute) => own + Goods.Rounded(player.GetBuffAddValue(hero.id, latest, (int)attribute)?.BuffAddAttributeValue ?? 0);
+        int latest = Player.GetHeroTalentSkill(hero.id)?.LastOrDefault() ?? 0;
+        int Mana(int own, AttributesType attribute) => own + Goods.Rounded(Player.GetBuffAddValue(hero.id, latest, (int)attribute)?.BuffAddAttributeValue ?? 0);
         var (start, full) = (Mana(hero.initial_mp, AttributesType.initMp), Mana(hero.max_mp, AttributesType.maxMp));
         UIUtils.SetSprite(FindImage("bg/paper/skillUp/item-frame-4/portrait/cat"), ConstConfig.SkillIconRoot + skill.Get(skillId)?.skill_icon);
         SetText("bg/paper/skillUp/mana/txtNumMp", $"{start}/{full}");

@@ -77,7 +77,7 @@ public sealed class TroopLibrary : BasePannel
     void OnChangeSelectHero()
     {
         var fighting = Fighting.ToList();
-        GameGlobalVar.instance.fightCatIds = fighting.Count > 0 ? fighting : [.. ConstConfig.defaultCats];
+        State.fightCatIds = fighting.Count > 0 ? fighting : [.. ConstConfig.defaultCats];
         EventName.RefeshHeroListFireId.Raise();
     }
 }

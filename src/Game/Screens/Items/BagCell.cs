@@ -7,8 +7,6 @@ public sealed class BagCell : GearCell
 {
     const int InUse = 3562;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     BagData held = null!;
 
     /// <summary>Runs when the player taps what lies here.</summary>

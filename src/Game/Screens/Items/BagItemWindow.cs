@@ -61,7 +61,6 @@ public sealed class BagItemWindow : ScreenPart
     void Act()
     {
         var row = held.item;
-        var net = GameNetWork.instance.netLogic;
         if (choosing) held.delectCount = choice.Count;
         else if (row.use_effect == Jumps) GameHelp.GoThere(ui_jump.Get(row.effect_parameter.At(0, 0))!);
         else if (choice.Count == 0)
@@ -69,8 +68,8 @@ public sealed class BagItemWindow : ScreenPart
             GameHelp.ShowPropLanguageTip(row.id);
             return;
         }
-        else if (row.effect_parameter.Length > 0) net.SendUseItem(row.id, choice.Count);
-        else net.SendSynthetizeItem(row.id, choice.Count);
+        else if (row.effect_parameter.Length > 0) Net.SendUseItem(row.id, choice.Count);
+        else Net.SendSynthetizeItem(row.id, choice.Count);
         Close();
     }
 }

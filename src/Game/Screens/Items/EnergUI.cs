@@ -66,11 +66,11 @@ public sealed class EnergUI : BasePannel
     void Order(string card, int offer)
     {
         FindButton(card + "/buyBtn").Interactable = false;
-        GameNetWork.instance.netLogic.SendBuyStamina(offer);
+        Net.SendBuyStamina(offer);
     }
 
     static void UseEnergProp()
     {
-        if (GameHelp.GetPropNum(Fish) > 0) GameNetWork.instance.netLogic.SendUseItem(Fish, 1);
+        if (GameHelp.GetPropNum(Fish) > 0) Net.SendUseItem(Fish, 1);
     }
 }

@@ -10,7 +10,7 @@ public sealed class OfflineRewardPanel : BasePannel
 
     static OfflineRewardManager Chest => OfflineRewardManager.Instance;
     static itemInfo Price => sundry.Goods(SundryRows.IdleAtOncePrice)[0];
-    static level? Reached => level.Get(LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
+    static level? Reached => level.Get(Levels.finishLevelId);
 
     protected override void OnCreated()
     {

@@ -45,7 +45,7 @@ public sealed class BoxDifficultyItem : ScreenPart
     /// <summary>Leads to the level that opens the chest, or to the next one while that is still out of reach.</summary>
     void OnGo()
     {
-        if (PlayerManager.instance.SelfPlayer.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;
+        if (Player.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;
         // The screen that opens below shows what home has chosen.
         GameUIManager.Get<MainlevelsUI>()?.GoTo(levelId);
         GameUIManager.Close(UIModule.LevelBoxPanel);

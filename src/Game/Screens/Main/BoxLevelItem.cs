@@ -21,9 +21,6 @@ public sealed class BoxLevelItem : ScreenPart
     Tween? preview;
     int previewed;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     protected override void OnCreated()
     {
         (notUnlockBox, receiveBox, openedBox) = (FindCanvasGroup("notUnlockBox"), FindCanvasGroup("receiveBox"), FindCanvasGroup("openedBox"));

@@ -5,10 +5,8 @@ namespace Starstack.Game;
 /// <summary>The chests along the chapters of the campaign.</summary>
 public static class ChapterChests
 {
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     /// <summary>Whether a chest is closed, waits, or was taken. Its level opens it, won at the chest's difficulty.</summary>
     public static Collection StateOf(level_chapter_box chest) =>
-        Levels.treasureBoxList.Contains(chest.id) || PlayerManager.instance.SelfPlayer.receivedBoxList.Contains(chest.id) ? Collection.IsHaveCollection
+        Levels.treasureBoxList.Contains(chest.id) || Player.receivedBoxList.Contains(chest.id) ? Collection.IsHaveCollection
         : Levels.StarsOf(chest.level_id, chest.difficulty_level) > 0 && Levels.finishLevelId >= chest.level_id ? Collection.IsCanCollection : Collection.NoCanCollection;
 }

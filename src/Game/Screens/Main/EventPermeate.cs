@@ -16,8 +16,6 @@ public sealed class EventPermeate : Component, IClicked
     /// <summary>Steps that point at the line-up take nothing but who stands there.</summary>
     static readonly int[] OnlyPlaced = [1026, 1037];
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public void OnClicked(PointerPress press)
     {
         if (!Box.TryPoint(press.Position, press.Camera, out var local) || local.Length() > Box.Width / 2) return;

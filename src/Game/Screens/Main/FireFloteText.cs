@@ -39,7 +39,7 @@ public sealed class FireFloteText : Component
     }
 
     /// <summary>The power of the line-up.</summary>
-    public void ShowTotalText() => ShowTotalText(NumberExtensions.Round(TownDataManger.Instance.firecurrentTotalNum));
+    public void ShowTotalText() => ShowTotalText(NumberExtensions.Round(Town.firecurrentTotalNum));
 
     public void ShowTotalText(float number)
     {
@@ -50,7 +50,7 @@ public sealed class FireFloteText : Component
     /// <param name="counts">It is seen to change to that.</param>
     public void ShowSingleText(bool counts = false)
     {
-        int power = (int)NumberExtensions.Round(AttributeManager.GetHeroCombatPower(GameGlobalVar.instance.heroIdLvAndQuality));
+        int power = (int)NumberExtensions.Round(AttributeManager.GetHeroCombatPower(State.heroIdLvAndQuality));
         if (power == single) return;
         ChangeTextMeshProUGUI?.CountTo(counts ? single : power, power, number => Plain(number));
         single = power;

@@ -24,19 +24,18 @@ public sealed class FireTextPanel : BasePannel
 
     public override void OnEnable()
     {
-        var town = TownDataManger.Instance;
-        town.CalCurrentNextNum();
-        int num = (int)NumberExtensions.Round(town.fireNextTotalNum - town.firecurrentTotalNum);
+        Town.CalCurrentNextNum();
+        int num = (int)NumberExtensions.Round(Town.fireNextTotalNum - Town.firecurrentTotalNum);
         if (num != 0)
         {
             tells = true;
-            GameNetWork.instance.netLogic.SendGetHeroRefreshPower();
+            Net.SendGetHeroRefreshPower();
             totalNumFireFloteText.ShowTotalText();
             ChangeNumFireFloteText.ShowChangeText(num, OnClose);
         }
         // A small step that changes nothing doesn't cut short what the one before has brought.
         else if (!tells) OnClose();
-        town.CalCurrentFireNum();
+        Town.CalCurrentFireNum();
         EventName.UpDateFireText.Raise();
     }
 

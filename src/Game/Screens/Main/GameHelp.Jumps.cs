@@ -47,15 +47,14 @@ public static partial class GameHelp
     /// <summary>The way of a "go there" button: the place opens in front, or says what it waits for.</summary>
     public static void GoThere(ui_jump place) => OpenFunctionPanelConfig(place.functionId, () =>
     {
-        TownDataManger.Instance.CloseJumpPanel(place);
+        Town.CloseJumpPanel(place);
         JumpOpenPanel(place.id, UILayerConfig.UITaskLayer);
     });
 
     /// <summary>Goes where a row of the jumps leads: to its tab, then to its screen.</summary>
     public static void JumpOpenPanel(int jumpId, string uiLayerName)
     {
-        var town = TownDataManger.Instance;
-        town.HoldFinger();
+        Town.HoldFinger();
         if (ui_jump.Get(jumpId) is not { } row) return;
         var kind = (PanelType)row.ui_type;
         if (kind == PanelType.ShopUIPanelType && row.interface_close == 0)
@@ -64,8 +63,8 @@ public static partial class GameHelp
             return;
         }
         int.TryParse(row.default_page, out int page);
-        if (row.selectPos != town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
-        if (Buildings.TryGetValue(kind, out var building) && row.selectPos == town.selectPos) town.VisitBuilding((int)building);
+        if (row.selectPos != Town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
+        if (Buildings.TryGetValue(kind, out var building) && row.selectPos == Town.selectPos) Town.VisitBuilding((int)building);
         switch (kind)
         {
             case PanelType.HeroListPanelType:

@@ -69,7 +69,7 @@ public sealed class GameLoading : BasePannel
 
     void SayAll()
     {
-        foreach (var (path, texts) in Texts) SetText(path, texts[GameGlobalVar.instance.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
+        foreach (var (path, texts) in Texts) SetText(path, texts[State.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
     }
 
     static void OnSdkLoginSucceed()

@@ -71,10 +71,10 @@ public static partial class GuideManger
             34 => HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
             35 => TowerData.Instance.TowerMainData.pass_highest_layer_id == 0,
             37 => LacksWeapon,
-            41 => HasFirstSummoned && TownDataManger.Instance.AllBuildingObj.Values.All(house => house.worker_num == 0),
+            41 => HasFirstSummoned && Town.AllBuildingObj.Values.All(house => house.worker_num == 0),
             43 => !HasDone(TaskEvent.IdleChestsTaken),
             45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 },
-            47 => TownDataManger.Instance.thousandDrawInfo.next_reward_id == thousand_draw.All[0].id,
+            47 => Town.thousandDrawInfo.next_reward_id == thousand_draw.All[0].id,
             _ => true,
         },
     };

@@ -15,10 +15,6 @@ public static partial class GuideManger
     /// <summary>The overlay takes a moment to appear, in seconds.</summary>
     const double Appearing = 0.2;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
     static GuidePanel? Overlay => GameUIManager.Get<GuidePanel>();
 
     /// <summary>The content whose step has the player do nothing else; 0 while he may do as he likes.</summary>

@@ -45,9 +45,6 @@ public sealed partial class GuidePanel : BasePannel
     bool speaks;
     int _timeHandler;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     protected override void OnCreated()
     {
         (bg, btnNextGuide) = (FindGo("bg"), FindGo("guide/btnNextGuide"));

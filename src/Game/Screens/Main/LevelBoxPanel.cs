@@ -25,7 +25,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
     void Refresh()
     {
         if (level_chapter_box.Get(Data.BoxIdList[0]) is not { } first) return;
-        int difficulty = Math.Max(Normal, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
+        int difficulty = Math.Max(Normal, Levels.levelDifficulty);
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
         // Won on Normal, a level may still have to be won on Elite.
         var at = difficulty == Normal ? "" : $" {LangageContent.GetLangage(DifficultyText + difficulty)}";

@@ -10,9 +10,7 @@ public sealed class LevelChoice
 {
     bool placed;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static LevelParam Levels => Logic.levelParam;
     static IReadOnlyList<ChapterInfo> Chapters => Logic.GetChapterList();
 
     /// <summary>The chapter in view, and the level chosen in it: places in their lists.</summary>
@@ -122,7 +120,7 @@ public sealed class LevelChoice
     {
         if (Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) return;
         Levels.GetChapterInfoIdList.Add(Chapter.chapterId);
-        GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
+        Net.SendLevelChapterInfo(Chapter.chapterId);
     }
 
     static bool EnterNext()
@@ -136,7 +134,7 @@ public sealed class LevelChoice
         Place++;
         Chosen = 0;
         // What lies in front may have changed with each win.
-        if (!Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) GameNetWork.instance.netLogic.SendLevelChapterInfo(Chapter.chapterId);
+        if (!Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) Net.SendLevelChapterInfo(Chapter.chapterId);
         return true;
     }
 

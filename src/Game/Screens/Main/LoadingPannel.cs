@@ -22,7 +22,6 @@ public sealed class LoadingPannel : BasePannel
     Button loginBtn = null!;
     Slider slider = null!;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static string Prompt => notice.Get(1)?.inputid_chs ?? "";
 
     protected override void OnCreated()

@@ -21,7 +21,7 @@ public sealed class LoginPannel : BasePannel
 
     public override void OnEnable()
     {
-        GameGlobalVar.instance.currentServerUrl = GameGlobalVar.instance.extranetDevServerUrl;
+        State.currentServerUrl = State.extranetDevServerUrl;
         if (!GameNetWork.instance.IsOpen) GameNetWork.instance.Connect();
         Say("center/wait/txt", SigningIn);
         Show(isWaiting: false);
@@ -49,6 +49,6 @@ public sealed class LoginPannel : BasePannel
         GameSound.PlaySound("1003");
         LoginManger.instance.OnInit();
         ConfigManager.instance.OnInit();
-        GameNetWork.instance.netLogic.SendUserLogin(1, token, Version);
+        Net.SendUserLogin(1, token, Version);
     }
 }

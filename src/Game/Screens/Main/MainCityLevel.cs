@@ -25,9 +25,7 @@ public sealed class MainCityLevel : BasePannel
     BaseProps[] _rewards = [];
     LevelDifficultyComponent[] difficulties = [];
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static LevelParam Levels => Logic.levelParam;
     static int Difficulty => Math.Max(1, Levels.levelDifficulty);
 
     public override void OnInitData(object? datas)

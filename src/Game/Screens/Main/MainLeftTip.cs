@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>The drawer of the home screen: who plays, and the ways to mail, rankings and settings.</summary>
 public sealed class MainLeftTip : BasePannel
 {
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     protected override void OnCreated()
     {
         Bind("bg/mailbox", Openings.Mail, UIModule.MailPanel);

@@ -33,9 +33,6 @@ public sealed class MainTabBarPanel : BasePannel
 
     int selectMainTableId => _mainTabBarItems[_enlargedIndex].functionEntranceId;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     protected override void OnCreated()
     {
         heroListBg = FindCanvasGroup("downSelect/heroListBg");
@@ -65,7 +62,7 @@ public sealed class MainTabBarPanel : BasePannel
 
     static void CountBadges()
     {
-        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, PlayerManager.instance.SelfPlayer.isNewChangeIconData.Count);
+        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, Player.isNewChangeIconData.Count);
         TownDataManger.Instance.CalRedPPointThrousandDraw();
         TownDataManger.Instance.CalRedPrivilegePanel();
         TowerData.Instance.CalRedPointCamp();
@@ -111,12 +108,11 @@ public sealed class MainTabBarPanel : BasePannel
     /// <summary>A hero with a piece of his gear in front of him: one that can grow, or else the first of the strongest.</summary>
     static void OpenGear()
     {
-        var player = PlayerManager.instance.SelfPlayer;
-        var owned = State.fightCatIds.Where(id => player.GetCatData(id) != null).ToArray();
-        var strongest = owned.OrderByDescending(id => player.GetCatData(id)!.heroBaseInfo.lv);
+        var owned = State.fightCatIds.Where(id => Player.GetCatData(id) != null).ToArray();
+        var strongest = owned.OrderByDescending(id => Player.GetCatData(id)!.heroBaseInfo.lv);
         var worn = from hero in strongest
             from slot in Enum.GetValues<EquipmentType>()
-            let piece = player.Worn(hero, (int)slot)
+            let piece = Player.Worn(hero, (int)slot)
             where piece != null
             orderby GameHelp.CanEnhanceEquipment(piece.uid) descending
             select new HeroEquipInfoPanel.OpenData(piece.uid, slot, hero, IsShow: false, piece.id);
@@ -131,7 +127,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         if (_isFirstOpen || State.openFunctionIdList.Count > 0) return;
         _isFirstOpen = true;
-        if (GameHelp.isNewPlayer() || PlayerManager.instance.SelfPlayer.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
+        if (GameHelp.isNewPlayer() || Player.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
         if (GiftDaysPanel.Waiting > 0) GiftDaysPanel.Open();
     }
 

@@ -61,7 +61,7 @@ public sealed partial class MainlevelsUI
             GameHelp.JumpOpenPanel(row.jump, UILayerConfig.UITaskLayer);
             return;
         }
-        GameNetWork.instance.netLogic.SendCollectTask(row.id);
+        Net.SendCollectTask(row.id);
     }
 
     // Time

@@ -11,10 +11,6 @@ public sealed partial class MainlevelsUI : BasePannel
     PlayerInfoItem header = null!;
     FireFloteText power = null!;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     protected override void OnCreated()
     {
         header = Find<PlayerInfoItem>("top");
@@ -40,7 +36,7 @@ public sealed partial class MainlevelsUI : BasePannel
 
     public override void OnEnable()
     {
-        TownDataManger.Instance.CalCurrentFireNum();
+        Town.CalCurrentFireNum();
         power.ShowTotalText();
         header.UpdateUI();
         ShowFunction();

@@ -60,7 +60,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 
     void Reconnect()
     {
-        GameGlobalVar.instance.gateState = LoginStateType.None;
+        State.gateState = LoginStateType.None;
         GameHelp.OpenNetConnectPanel();
         Connection.NetConnect(isConnectAgain: true);
         Hide();
@@ -69,7 +69,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
     static void SignInAgain()
     {
         // The account was played elsewhere: all data are asked for anew.
-        PlayerManager.instance.SelfPlayer.roleId = 0;
+        Player.roleId = 0;
         Connection.OnInSocket();
         Connection.Connect();
         GameHelp.CloseNetworkErrorPanel();
@@ -78,7 +78,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 
     static void BackToStart()
     {
-        PlayerManager.instance.SelfPlayer.roleId = 0;
+        Player.roleId = 0;
         Connection.OnInSocket();
         GameUIManager.OnCloseAll();
         SignInCourse.OpenStartScreen();

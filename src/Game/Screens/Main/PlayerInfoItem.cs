@@ -12,8 +12,6 @@ public sealed class PlayerInfoItem : ScreenPart
     /// <summary>What only the town's strip shows.</summary>
     public Label? stornText, woodText, ironText;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     protected override void OnCreated()
     {
         Press("bg/btnOpenPlayerInfo", () => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: false, IsSelf: false)));
@@ -56,7 +54,7 @@ public sealed class PlayerInfoItem : ScreenPart
     void OnCurrency()
     {
         ShowCurrencies();
-        TownDataManger.Instance.CalRedBuildPoint();
+        Town.CalRedBuildPoint();
     }
 
     /// <summary>Seconds until the next point of stamina.</summary>
@@ -69,7 +67,7 @@ public sealed class PlayerInfoItem : ScreenPart
     void OnTownChange()
     {
         if (stornText == null) return;
-        TownDataManger.Instance.CalRedBuildPoint();
+        Town.CalRedBuildPoint();
         ShowTown();
     }
 

@@ -36,7 +36,7 @@ public static class PlotManger
     static List<int> Unseen(int[] lines)
     {
         int group = plot_content.Get(lines.FirstOrDefault())?.des_grpup ?? 0;
-        if (PlayerManager.instance.SelfPlayer.completePlotGroup.GetValueOrDefault(group)?.content_id_list is not { } seen) return [.. lines];
+        if (Player.completePlotGroup.GetValueOrDefault(group)?.content_id_list is not { } seen) return [.. lines];
         return seen.Count >= lines.Length ? [] : [.. lines.Except(seen).Order()];
     }
 

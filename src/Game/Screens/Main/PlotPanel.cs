@@ -31,10 +31,10 @@ public sealed class PlotPanel : BasePannel<int>
     {
         if (plot_content.Get(conId) is not { } row) return;
         line.Show(row);
-        var groups = PlayerManager.instance.SelfPlayer.completePlotGroup;
+        var groups = Player.completePlotGroup;
         if (!groups.TryGetValue(row.des_grpup, out var seen)) groups[row.des_grpup] = seen = new PlotGroupObj { group_id = row.des_grpup };
         if (seen.content_id_list.Contains(conId)) return;
         seen.content_id_list.Add(conId);
-        GameNetWork.instance.netLogic.UpdatePlotInfo(row.des_grpup, seen.content_id_list);
+        Net.UpdatePlotInfo(row.des_grpup, seen.content_id_list);
     }
 }

@@ -7,12 +7,10 @@ public static class QuickPasses
 {
     const int FullStars = 3, NeedsStars = 3307;
 
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     /// <summary>Offers stamina when there is too little for a level.</summary>
     public static bool HasStamina(int levelId)
     {
-        if (PlayerManager.instance.SelfPlayer.roleInfo.stamina >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
+        if (Player.roleInfo.stamina >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
         GameUIManager.Open(UIModule.EnergUI);
         return false;
     }
@@ -31,7 +29,7 @@ public static class QuickPasses
         else if (HasStamina(levelId))
         {
             Levels.sweetTimes--;
-            GameNetWork.instance.netLogic.SendLevelQuickPassLevel(levelId, GameGlobalVar.instance.currentHeroQueueId, difficulty);
+            Net.SendLevelQuickPassLevel(levelId, State.currentHeroQueueId, difficulty);
         }
     }
 }

@@ -37,7 +37,7 @@ public sealed class SceneBg : Component
         below = Object.Find("below")!.Get<WorldSprite>()!;
         EventManager.AddListener(EventName.RefeshHeroListFireId, ResetHeroModel);
         EventManager.AddListener(EventName.ChangeSceneBg, OnChangeSceneBg);
-        Switch(LevelManager.Instance.lvlLogic.levelParam.curChapter);
+        Switch(Levels.curChapter);
         ResetHeroModel(null);
     }
 
@@ -49,7 +49,7 @@ public sealed class SceneBg : Component
 
     void ResetHeroModel(object? _)
     {
-        var lineUp = GameGlobalVar.instance.fightCatIds;
+        var lineUp = State.fightCatIds;
         for (int i = 0; i < Places; i++)
         {
             int id = lineUp.ElementAtOrDefault(i);

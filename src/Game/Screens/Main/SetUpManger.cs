@@ -39,7 +39,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public bool isOPenMonthCard => Has(PrivilegeCards.Month);
     public bool isFreeAd => Has(PrivilegeCards.NoAdverts);
 
-    static bool Has(int card) => TownDataManger.Instance.Card(card) != null;
+    static bool Has(int card) => Town.Card(card) != null;
 
     /// <summary>Two quick taps on an arrow of the home screen bring a hint, once.</summary>
     public bool iSFirstChangeMainLevelTimer = true;
@@ -48,7 +48,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     /// <summary>Takes the settings that the server keeps. What it doesn't know yet, a new account's or a new setting, gets its first value.</summary>
     public void Oninit()
     {
-        var kept = PlayerManager.instance.SelfPlayer.settingGetInfo;
+        var kept = Player.settingGetInfo;
         foreach (var entry in kept.OrderBy(entry => entry.key)) Settings.GetValueOrDefault(entry.key)?.Apply(this, entry.value);
         foreach (var row in setting.All)
             if (!kept.Exists(entry => entry.key == row.id) && Settings.TryGetValue(row.id, out var known)) Change(row.id, known.Default);
@@ -60,7 +60,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public void Change(int key, int value)
     {
         Settings[key].Apply(this, value);
-        if (setting.Get(key) != null) GameNetWork.instance.netLogic.SendSettingSetInfo(key, value);
+        if (setting.Get(key) != null) Net.SendSettingSetInfo(key, value);
     }
 
     public bool IsOn(int key) => Settings.GetValueOrDefault(key)?.IsOn?.Invoke(this) == true;

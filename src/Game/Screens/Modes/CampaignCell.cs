@@ -9,7 +9,6 @@ public sealed class CampaignCell : ScreenPart
 
     campaign_ui mode = null!;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
 
     protected override void OnCreated()

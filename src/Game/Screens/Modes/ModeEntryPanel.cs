@@ -25,9 +25,6 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>The side mode (<see cref="gameplay_manage"/>) that this leads into.</summary>
     protected abstract int Mode { get; }
 
-    protected static GameGlobalVar State => GameGlobalVar.instance;
-    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     protected override void OnCreated()
     {
         Press("entry/closeBtn", OnClose);

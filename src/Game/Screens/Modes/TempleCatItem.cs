@@ -15,8 +15,7 @@ public sealed class TempleCatItem : ScreenPart
 
     int god, level;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    List<temple_catgod_lvup> Levels => GameGlobalVar.instance.templeCatLvUpGroup[god];
+    List<temple_catgod_lvup> Levels => State.templeCatLvUpGroup[god];
 
     protected override void OnCreated()
     {
@@ -61,7 +60,7 @@ public sealed class TempleCatItem : ScreenPart
         else
         {
             Rest(true);
-            GameNetWork.instance.netLogic.SendTempleLvUp(god, Blessings.Rise(Levels, level, levels, Player.blessAllCount));
+            Net.SendTempleLvUp(god, Blessings.Rise(Levels, level, levels, Player.blessAllCount));
         }
     }
 }

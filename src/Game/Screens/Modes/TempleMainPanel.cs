@@ -5,14 +5,12 @@ namespace Starstack.Game;
 /// <summary>The cat gods: blessing points raise them, and what they give counts for all the player's cats.</summary>
 public sealed class TempleMainPanel : BasePannel
 {
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     protected override void OnCreated()
     {
         Press("closeBtn", OnClose);
         Press("points/plus", () => GameUIManager.Open(UIModule.TempleTaskPanel));
         Press("getWishBtn", () => GameHelp.GoThere(ui_jump.Get(Openings.Trials)!));
-        Press("reSetWishBtn", () => GameNetWork.instance.netLogic.SendResetTemple());
+        Press("reSetWishBtn", () => Net.SendResetTemple());
         Hear(EventName.TempleBlessChange, Refresh);
         Hear(EventName.UIAllTaskChangeAll, ShowTasks);
         Hear(EventName.RequestRefused, Refresh);
@@ -27,7 +25,7 @@ public sealed class TempleMainPanel : BasePannel
 
     public override void OnDisable()
     {
-        TownDataManger.Instance.CalRedBuildPoint();
+        Town.CalRedBuildPoint();
         EventName.TempleCatLvChange.Raise();
     }
 

@@ -9,8 +9,6 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
     /// <summary>Says that there are no more today.</summary>
     public const int NoneToBuy = 7013;
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     public bool IsOpen => AdvertsLeft + PurchasesLeft > 0;
 
     /// <summary>What one costs without an advert.</summary>
@@ -51,7 +49,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
                 var tower = TowerData.Instance.TowerMainData;
                 return new(rules, tower.left_ad_buy_times, tower.left_diamond_buy_times, Net.SendBuyTicket);
             case Openings.Trials:
-                var trials = PlayerManager.instance.SelfPlayer.templeTrialsInfo;
+                var trials = Player.templeTrialsInfo;
                 return new(rules, trials.left_ad_buy_times, trials.left_diamond_buy_times, Net.SendTempleTrialsBuyTicket);
             case Openings.Expedition:
                 var walk = LevelExpeditionManage.instance.param;
@@ -61,7 +59,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
                 return new(rules, arena.left_ad_buy_times, arena.left_pay_buy_times, PvpManager.instance.pvpNet.SendArenaBuyTickets);
             default:
                 int kind = CopySteps.Kind(mode);
-                var copy = GameGlobalVar.instance.addChallenge[kind].FirstOrDefault() ?? new();
+                var copy = State.addChallenge[kind].FirstOrDefault() ?? new();
                 return new(rules, copy.left_ad_buy_times, copy.left_diamond_buy_times, paidWith => Net.SendDaiyCopyBuytimes(kind, paidWith));
         }
     }

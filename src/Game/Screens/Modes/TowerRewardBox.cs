@@ -16,7 +16,7 @@ public sealed class TowerRewardBox : ScreenPart
     {
         // The reward tells of itself when it comes.
         FindButton("claim").Interactable = false;
-        GameNetWork.instance.netLogic.SendTowerReward(floorId);
+        Net.SendTowerReward(floorId);
     });
 
     public void UpdateUI(tower floor)

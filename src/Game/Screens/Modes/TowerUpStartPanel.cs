@@ -47,7 +47,7 @@ public sealed class TowerUpStartPanel : BasePannel
         SetText("bg/numText", $"{LangageContent.GetLangage(StarUps)}: {Tower.TowerMainData.queue_starup_times}");
         for (int i = 0; i < Places; i++)
         {
-            int hero = GameGlobalVar.instance.fightCatIds.ElementAtOrDefault(i), stars = Tower.startLevelList[i];
+            int hero = State.fightCatIds.ElementAtOrDefault(i), stars = Tower.startLevelList[i];
             string cat = $"bg/cats/cat{i + 1}";
             SetActive(cat, hero != 0);
             Find<HeroCell>(cat + "/hero").Show(hero);

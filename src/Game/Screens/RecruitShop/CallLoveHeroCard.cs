@@ -20,7 +20,7 @@ public sealed class CallLoveHeroCard : HeroCell
     public void UpdateUI(int heroId, bool isWished)
     {
         Show(heroId, step: 0, level: 0);
-        Show("absent", PlayerManager.instance.SelfPlayer.GetCatData(heroId) == null);
+        Show("absent", Player.GetCatData(heroId) == null);
         Show("glow", isWished);
         Show("select", isWished);
     }

@@ -9,8 +9,6 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
     List<recruit_reward> shown = [];
     UICircularScrollView list = null!;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("ScrollView");

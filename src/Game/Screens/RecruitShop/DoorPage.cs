@@ -9,8 +9,6 @@ public class DoorPage : ScreenPart
 
     DrawButton one = null!, ten = null!;
 
-    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public DoorCarousel Carousel { get; private set; } = null!;
 
     public recruit_type Door => Carousel.Door;
@@ -60,7 +58,7 @@ public class DoorPage : ScreenPart
         else if (HasRoom(several)) Ask(by, several);
     });
 
-    protected void Ask(DrawPayment by, bool several) => GameNetWork.instance.netLogic.SendRecruitDraw(Door.id, by, several);
+    protected void Ask(DrawPayment by, bool several) => Net.SendRecruitDraw(Door.id, by, several);
 
     /// <summary>Whether the day has room for more; else the player reads that it has none.</summary>
     protected bool HasRoom(bool several)

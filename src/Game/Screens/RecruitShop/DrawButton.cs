@@ -11,7 +11,7 @@ public sealed class DrawButton : ScreenPart
     public void Show(recruit_type door)
     {
         Say("countText", door.type_group == Draws.Heroes ? Knock : Open, Draws.Count(several));
-        var (by, price) = Draws.Price(door, PlayerManager.instance.SelfPlayer.GetRecruit(door.id), several, GameHelp.GetPropNum(door.one_item.At(0, 0)));
+        var (by, price) = Draws.Price(door, Player.GetRecruit(door.id), several, GameHelp.GetPropNum(door.one_item.At(0, 0)));
         SetActive("countText", by != DrawPayment.Free);
         SetActive("buyOne", by != DrawPayment.Free);
         SetActive("freeText", by == DrawPayment.Free);

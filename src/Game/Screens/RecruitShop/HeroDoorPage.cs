@@ -67,7 +67,7 @@ public sealed class HeroDoorPage : DoorPage
         }
         SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
         {
-            GameNetWork.instance.netLogic.SendRecruitAdBuyFreeTimes(Door.id);
+            Net.SendRecruitAdBuyFreeTimes(Door.id);
             if (HasRoom(several: false)) Ask(DrawPayment.Free, several: false);
         });
     }

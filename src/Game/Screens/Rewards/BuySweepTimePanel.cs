@@ -23,7 +23,7 @@ public sealed class BuySweepTimePanel : BasePannel
         Press("Mid/costDiamondBtn", Buy);
     }
 
-    public override void OnEnable() => choice.Offer(LevelManager.Instance.lvlLogic.levelParam.daily_buy_quick_pass_times);
+    public override void OnEnable() => choice.Offer(Levels.daily_buy_quick_pass_times);
 
     void ShowCost()
     {
@@ -41,7 +41,7 @@ public sealed class BuySweepTimePanel : BasePannel
             GameHelp.ShowPropLanguageTip(Price.id);
             return;
         }
-        for (int i = 0; i < choice.Count; i++) GameNetWork.instance.netLogic.SendBuySweetQuickTime();
+        for (int i = 0; i < choice.Count; i++) Net.SendBuySweetQuickTime();
         TipsManager.instance.ShowTips(Bought);
         OnClose();
     }

@@ -7,9 +7,6 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
 {
     const int LeftToday = 3320, UsedUp = 7051;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     protected override void OnCreated()
     {
         Press("Middle/closeBtn", Leave);

@@ -13,7 +13,7 @@ public sealed class PropsItem : BasePannel<int>
 
     public override void SwitchLanguages()
     {
-        bool places = TownDataManger.Instance.isShowGetWays && item.Get(Data) is { get_ways.Length: > 0 };
+        bool places = Town.isShowGetWays && item.Get(Data) is { get_ways.Length: > 0 };
         FindRectTransform("Middle").Height = places ? WithPlaces : Height;
         Find<ItemNotes>("Middle/about").Show(Data, places);
         SetText("Middle/about/name", GameHelp.GetItemName(Data));

@@ -34,7 +34,7 @@ public sealed class BindingAccount : AccountQuestion
 
     protected override void OnSubmit()
     {
-        if (openId.Length > 0 && type > 0 && GameGlobalVar.instance.isRelease) OperatorRequestManager.instance.SendUnBindThirdPartyAccount(type, openId);
+        if (openId.Length > 0 && type > 0 && State.isRelease) OperatorRequestManager.instance.SendUnBindThirdPartyAccount(type, openId);
     }
 }
 

@@ -24,7 +24,7 @@ public sealed class LanguageToggle : Component
 
     public void UpdateIsSelect()
     {
-        if (id == (int)GameGlobalVar.instance.langType) toggle?.SetSilently(true);
+        if (id == (int)State.langType) toggle?.SetSilently(true);
     }
 
     void OnChanged(bool chosen)
@@ -34,7 +34,7 @@ public sealed class LanguageToggle : Component
 
     public static void Choose(langageType language)
     {
-        GameGlobalVar.instance.langType = language;
+        State.langType = language;
         GameUIManager.SwichLanguangPanel();
         PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)language);
     }

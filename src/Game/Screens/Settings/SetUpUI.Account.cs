@@ -10,7 +10,7 @@ public sealed partial class SetUpUI
     SwitchAccountTips switchWarning = null!;
     SwitchAccount switchChoice = null!;
 
-    static bool Release => GameGlobalVar.instance.isRelease;
+    static bool Release => State.isRelease;
     static SDKManager Sdk => SDKManager.Instance;
 
     void InitAccount()

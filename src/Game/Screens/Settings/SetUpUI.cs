@@ -22,7 +22,7 @@ public sealed partial class SetUpUI : BasePannel
         uid = FindTextMeshPro("txtUid");
         Press(["closeBtn", "blackBg"], OnClose);
         Press("txtUid/copyBtn", CopyUid);
-        Press("leftBtn", () => UIUtils.OpenLink(GameGlobalVar.instance.privacyPolicyUrl));
+        Press("leftBtn", () => UIUtils.OpenLink(State.privacyPolicyUrl));
 
         Press("SwichLanguangBtn", OpenLanguages);
         Press("SwichLanguangPanel/blackBg", () => languagePanel.Active = false);
@@ -37,8 +37,8 @@ public sealed partial class SetUpUI : BasePannel
     public override void OnEnable()
     {
         // Whoever runs the game decides whether there is such a page.
-        SetActive("leftBtn", GameGlobalVar.instance.privacyPolicyUrl.Length > 0);
-        uid.Text = $"{PlayerManager.instance.SelfPlayer.roleId}";
+        SetActive("leftBtn", State.privacyPolicyUrl.Length > 0);
+        uid.Text = $"{Player.roleId}";
         foreach (var panel in new[] { languagePanel, codePanel, FindGo("explanation") }) panel.Active = false;
         ShowAccount();
     }
@@ -83,9 +83,9 @@ public sealed partial class SetUpUI : BasePannel
         // A second tap before the answer would only waste the next try.
         if (GameTimerManager.instance.IsExists(codeTimer)) return;
         codeTimer = GameTimerManager.instance.DoTimer(sundry.Number(CodeButtonRests) / 1000f, CodeButtonRested);
-        int wait = PlayerManager.instance.SelfPlayer.getCdkeyExchangeInfo.left_cd_time;
+        int wait = Player.getCdkeyExchangeInfo.left_cd_time;
         if (wait > 0) GameHelp.ShowTip(CodeWaits, wait);
-        else GameNetWork.instance.netLogic.SendCdKeyExchange(code.Text);
+        else Net.SendCdKeyExchange(code.Text);
     }
 
     static void CodeButtonRested(float _) { }

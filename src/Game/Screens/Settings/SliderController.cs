@@ -61,7 +61,7 @@ public sealed class SliderController : Component
         BeforeMuting = 0;
         ShowMuted(value == 0);
         PlayerPrefsUtils.SetFloatPlayerPrefs(isBgMusic ? ConstConfig.BgMusicValue : ConstConfig.soundValue, value);
-        GameNetWork.instance.netLogic.SendSettingSetInfo(isBgMusic ? SetUpManger.Music : SetUpManger.Sound, (int)(value * 1000));
+        Net.SendSettingSetInfo(isBgMusic ? SetUpManger.Music : SetUpManger.Sound, (int)(value * 1000));
     }
 
     void Mute()

@@ -26,7 +26,7 @@ public sealed class SwitchAccount : Component
 
     void Switch(string type, Action signIn)
     {
-        if (!GameGlobalVar.instance.isRelease) return;
+        if (!State.isRelease) return;
         SDKManager.Instance.IsSwitchAccount = true;
         currentSwitchType = type;
         // A second try takes the place of one that never ended.

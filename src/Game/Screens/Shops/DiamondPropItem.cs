@@ -18,6 +18,6 @@ public sealed class DiamondPropItem : ScreenPart
         SetText("txtPropName", $"{goods.gain.At(0, 1)} {LangageContent.GetLangage(Goods.Diamonds)}");
         SetText("btnBuy/text", MoneyGoods.PriceText(goods.id));
         SetText("tip/txtTip", $"{LangageContent.GetLangage(FirstTime)} <color=#fee27a>+{goods.first_welfa.At(0, 1)}</color>");
-        SetActive("tip", PlayerManager.instance.SelfPlayer.rechargeShopData.GetValueOrDefault(goods.id) is not { buyed_times: > 0 });
+        SetActive("tip", Player.rechargeShopData.GetValueOrDefault(goods.id) is not { buyed_times: > 0 });
     }
 }

@@ -11,15 +11,13 @@ public sealed class PrivilegeCommomCard : ScreenPart
     /// <summary>Its row in <see cref="privilege_card"/>, which is also that of the goods.</summary>
     public int card;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     protected override void OnCreated()
     {
         Press("buyBtn", () => MoneyGoods.Buy(card));
         Press("takeBtn", () =>
         {
             FindButton("takeBtn").Interactable = false;
-            GameNetWork.instance.netLogic.SendPrivilegeCardGetReward(card);
+            Net.SendPrivilegeCardGetReward(card);
         });
         Hear(EventName.ReshPrivilegePanel, Refresh);
         HearRefused<PrivilegeCardCollectID>(_ => Refresh());

@@ -5,14 +5,14 @@ namespace Starstack.Game;
 /// <summary>A small gift for everybody, every day anew.</summary>
 public sealed class PrivilegeEveryDayReward : ScreenPart
 {
-    static bool Taken => TownDataManger.Instance.privilege_card_obj_list.daily_reward_collected;
+    static bool Taken => Town.privilege_card_obj_list.daily_reward_collected;
 
     protected override void OnCreated()
     {
         Press("takeBtn", () =>
         {
             FindButton("takeBtn").Interactable = false;
-            GameNetWork.instance.netLogic.SendPrivilegeCardGetReward();
+            Net.SendPrivilegeCardGetReward();
         });
         Hear(EventName.ReshPrivilegePanel, Refresh);
         HearRefused(Protocol.PrivilegeCard.GetPrivilegeCardDailyReward(), Refresh);

@@ -18,7 +18,7 @@ public sealed class RefreshShopNoticePanel : BasePannel<shop_type>
 
     public override void OnEnable()
     {
-        var (_, forAdverts, paid) = ShopOffers.Changes(Data, PlayerManager.instance.SelfPlayer.shopData);
+        var (_, forAdverts, paid) = ShopOffers.Changes(Data, Player.shopData);
         SetText("Mid/adverts/txtAdNum", $"{forAdverts}/{Data.advertise_times}");
         SetText("Mid/paid/txtDiamond", $"{paid}/{Data.paid_times}");
         FindButton("Mid/btnAd").Interactable = forAdverts > 0;

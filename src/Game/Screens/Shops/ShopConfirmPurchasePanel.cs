@@ -39,7 +39,7 @@ public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePan
     void Buy()
     {
         if (count.Count == 0) return;
-        GameNetWork.instance.netLogic.SendBuyShopInfo(Data.ShopGoodTable.shop_id, Data.ShopGoodTable.id, count.Count);
+        Net.SendBuyShopInfo(Data.ShopGoodTable.shop_id, Data.ShopGoodTable.id, count.Count);
         OnClose();
     }
 }

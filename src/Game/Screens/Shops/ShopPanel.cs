@@ -27,7 +27,6 @@ public sealed class ShopPanel : BasePannel
     int left, asked;
     float rest;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static itemInfo Gift => sundry.Goods(SundryRows.DailyGift)[0];
 
     protected override void OnCreated()
@@ -82,7 +81,7 @@ public sealed class ShopPanel : BasePannel
     void Ask()
     {
         asked = Patience;
-        if (shop.id != Diamonds) GameNetWork.instance.netLogic.SendGetShopInfo(shop.id);
+        if (shop.id != Diamonds) Net.SendGetShopInfo(shop.id);
     }
 
     void ShowShelf()
@@ -147,7 +146,7 @@ public sealed class ShopPanel : BasePannel
     void TakeGift()
     {
         if (Player.shopBaseData.daily_reward_collected) GameHelp.ShowPropTip(Gift.id);
-        else GameNetWork.instance.netLogic.SendShopCollectDailyReward();
+        else Net.SendShopCollectDailyReward();
     }
 
     /// <summary>A gift that waits can't lie still.</summary>

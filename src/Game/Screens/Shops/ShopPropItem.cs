@@ -12,7 +12,7 @@ public sealed class ShopPropItem : ScreenPart
 
     shop_goods goods = null!;
 
-    ShopGoodsInfo Told => PlayerManager.instance.SelfPlayer.GetShopGoodsData(goods.id);
+    ShopGoodsInfo Told => Player.GetShopGoodsData(goods.id);
 
     protected override void OnCreated() => Press("canBuy/btnBuy", Buy);
 

@@ -14,5 +14,5 @@ public static class ShopRefreshes
     public static void Pay(shop_type shop) => Ask(shop, MoreFor.Diamonds);
     public static void TakeFree(shop_type shop) => Ask(shop, MoreFor.Nothing);
 
-    static void Ask(shop_type shop, int way) => GameNetWork.instance.netLogic.SendRefreshShopInfo(shop.id, way);
+    static void Ask(shop_type shop, int way) => Net.SendRefreshShopInfo(shop.id, way);
 }

@@ -8,7 +8,7 @@ public sealed class StarterPackPanel : BasePannel
     /// <summary>The hero whom the pack brings.</summary>
     static int Hero => new_gift.All.SelectMany(day => day.reward.Items()).Select(reward => reward.id).LastOrDefault(id => cat.Get(id) != null);
 
-    static NewbieGiftGetInfo Pack => PlayerManager.instance.SelfPlayer.newbieGiftGetInfo;
+    static NewbieGiftGetInfo Pack => Player.newbieGiftGetInfo;
 
     static IEnumerable<int> Ready => new_gift.All.Select(row => row.id).Where(day => day <= Pack.logined_days && !Pack.collected_id_list.Contains(day));
 
@@ -51,5 +51,5 @@ public sealed class StarterPackPanel : BasePannel
 
     static void Buy() => MoneyGoods.Buy(MoneyGoods.StarterPack);
 
-    static void Take(int day) => GameNetWork.instance.netLogic.SendNewbieGiftCollect(day);
+    static void Take(int day) => Net.SendNewbieGiftCollect(day);
 }

@@ -10,8 +10,6 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     ResourceBuilding works = null!;
     BuildHeroPanelContent posts = null!;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     town House => town.Get(Data) ?? new town();
     BuildingObj Building => Town.GetOneBuildObjData(Data) ?? new BuildingObj { id = Data, lv = 1 };
     town_building_upgrade Step => town_building_upgrade.Get(TownBuildings.Row(Data, Building.lv)) ?? new town_building_upgrade();
@@ -98,7 +96,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         else
         {
             FindButton("go/callWorker/leftBtn").Interactable = false;
-            GameNetWork.instance.netLogic.SendTownHireWorker(Data);
+            Net.SendTownHireWorker(Data);
         }
     }
 
@@ -110,7 +108,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         else
         {
             FindButton("go/levelUp").Interactable = false;
-            GameNetWork.instance.netLogic.SendTownUpgradeBuilding(Data);
+            Net.SendTownUpgradeBuilding(Data);
             int gain = (int)(works.NextCalculateProductionRate() - works.CalculateProductionRate());
             ShowGain($"{gain}");
         }

@@ -11,7 +11,7 @@ public sealed class BoundHeroSlotContent : ScreenPart
     /// <param name="selected">The place that is framed, from 1.</param>
     public void UptateUI(int selected = 0) => Object.ShowCells<BoundHeroSlot, int>(Enumerable.Range(1, Bounties.Places), (slot, place) =>
     {
-        slot.UpdateUI(TownDataManger.Instance.ChosenAt(place), place == selected);
+        slot.UpdateUI(Town.ChosenAt(place), place == selected);
         slot.Chosen = () => Chosen?.Invoke(place);
     });
 }

@@ -8,7 +8,7 @@ public sealed class BountyClearHeroTiplPannel : BasePannel
         Press(["cover", "dialog/leftBtn"], OnClose);
         Press("dialog/rightBtn", () =>
         {
-            TownDataManger.Instance.selectMissionObj.heroPoslist.Clear();
+            Town.selectMissionObj.heroPoslist.Clear();
             EventName.UpdataBountyHero.Raise();
             GameUIManager.Close(UIModule.BountyDetailHeroPanel);
             OnClose();

@@ -7,8 +7,6 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
 {
     const int MoreCats = 7453;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     protected override void OnCreated()
     {
         Press("blackBg", Leave);

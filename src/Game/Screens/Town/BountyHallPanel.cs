@@ -7,7 +7,6 @@ public sealed class BountyHallPanel : BasePannel
 {
     const int NewOnes = 4114, Level = 3021;
 
-    static TownDataManger Town => TownDataManger.Instance;
     static TownBountyGetInfo Board => Town.townBountyGetInfo;
 
     protected override void OnCreated()

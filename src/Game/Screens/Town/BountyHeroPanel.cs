@@ -8,8 +8,6 @@ public sealed class BountyHeroPanel : BasePannel
     UICircularScrollView list = null!;
     BoundHeroSlotContent places = null!;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     protected override void OnCreated()
     {
         Press(["blackBg", "Root/SureBtn"], OnClose);

@@ -9,9 +9,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     /// <summary>What the first button says where an advert pays.</summary>
     protected const int Watch = 1513;
 
-    protected static TownDataManger Town => TownDataManger.Instance;
     protected static TownBountyGetInfo Board => Town.townBountyGetInfo;
-    protected static GameNetLogic Net => GameNetWork.instance.netLogic;
 
     protected override void OnCreated()
     {

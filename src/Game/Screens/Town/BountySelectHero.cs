@@ -9,8 +9,6 @@ public sealed class BountySelectHero : ScreenPart
 
     int hero;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     protected override void OnCreated() => Press("btn", () =>
     {
         if (Town.IsAway(hero)) GameHelp.ShowTip(Away, GameHelp.GetItemName(hero));

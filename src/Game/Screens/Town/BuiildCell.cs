@@ -23,8 +23,6 @@ public sealed class BuiildCell : ScreenPart
     /// <summary>The size of the picture in the town, beside its own.</summary>
     float scale;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     public int Id => resourceType;
 
     /// <summary>Where the produce waits.</summary>

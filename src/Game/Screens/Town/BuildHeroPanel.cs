@@ -15,8 +15,6 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
     BuildHeroPanelContent posts = null!;
     Toggle everybody = null!;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     protected override void OnCreated()
     {
         Press(["bgBlack", "go/closeBtn"], OnClose);
@@ -50,7 +48,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         posts.UpdateUI(Data.BuildingId, place);
         int tenant = Town.PostAt(Data.BuildingId, place)?.hero_id ?? 0;
         bool asTheyCame = everybody.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
-        heroes = [.. PlayerManager.instance.SelfPlayer.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
+        heroes = [.. Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
             .Where(id => cat.Get(id) is { no_ontology: not 1 } && (everybody.IsOn || id == tenant || Town.HomeOf(id) == null))
             .OrderByDescending(id => id == tenant).ThenByDescending(id => asTheyCame ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);

@@ -8,8 +8,6 @@ public sealed class BuildHeroSlot : ScreenPart
     town house = null!;
     int place;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     public Action? Chosen { get; set; }
 
     bool Open => TownBuildings.HasPlace(house, place, Town.GetOneBuildObjData(house.id)?.lv ?? 0);

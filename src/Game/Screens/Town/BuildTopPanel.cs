@@ -14,8 +14,6 @@ public sealed class BuildTopPanel : BasePannel
     PlayerInfoItem top = null!;
     SceneObject hand = null!, coin = null!;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     protected override void OnCreated()
     {
         houses = [.. Object.AllBelow<BuiildCell>()];
@@ -37,8 +35,7 @@ public sealed class BuildTopPanel : BasePannel
         hand.Active = false;
         top.UpdateUI();
         ShowHouses();
-        var net = GameNetWork.instance.netLogic;
-        if (Town.AllBuildingObj.Count == 0) net.SendTownUnlockBuilding(TownBuildings.CastleId);
+        if (Town.AllBuildingObj.Count == 0) Net.SendTownUnlockBuilding(TownBuildings.CastleId);
         Town.SendTownLogin();
         foreach (int house in Town.AllBuildingObj.Keys) Town.RefreshProduce(house);
     }

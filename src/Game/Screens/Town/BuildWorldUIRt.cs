@@ -23,8 +23,6 @@ public sealed class BuildWorldUIRt : ScreenPart
     /// <summary>The store has been emptied, and the server hasn't told yet what is in it now.</summary>
     BuildingObj? emptied;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     BuildingObj? Building => Town.GetOneBuildObjData(id) is { } building && building != emptied ? building : null;
 
     int Full => works.GetCurrentCapacity() * 60 + Late;
@@ -69,7 +67,7 @@ public sealed class BuildWorldUIRt : ScreenPart
         emptied = building;
         UpdateUI();
         gain.PlayAnimation(made.num);
-        GameNetWork.instance.netLogic.SendTownCollectProduce(id);
+        Net.SendTownCollectProduce(id);
         EventName.BuildCollectText.Raise(id);
     }
 }

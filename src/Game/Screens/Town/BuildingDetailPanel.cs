@@ -41,8 +41,8 @@ public sealed class BuildingDetailPanel : BasePannel<int>
     /// <summary>The levels that bring more than the last ones did.</summary>
     void ShowLevels(string house, bool studies)
     {
-        int level = TownDataManger.Instance.GetOneBuildObjData(Data)?.lv ?? 0;
-        var steps = TownDataManger.Instance.allBuildingDataList.GetValueOrDefault(Data, []).Where(step => step.des_id != 0);
+        int level = Town.GetOneBuildObjData(Data)?.lv ?? 0;
+        var steps = Town.allBuildingDataList.GetValueOrDefault(Data, []).Where(step => step.des_id != 0);
         FindGo("Root/buildingEffect/Viewport/Content").ShowCells<TechTxtBuildingEffectItem, town_building_upgrade>(steps, (line, step) =>
         {
             object[] values = studies ? [step.level, step.building_addition / 100] : [house, step.level, step.building_addition / 100];

@@ -15,7 +15,7 @@ public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupPanel.OpenDat
         Press(["cover", "dialog/btnCancel"], OnClose);
         Press("dialog/btnConfirm", () =>
         {
-            GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data.TechId, Data.Items);
+            Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data.TechId, Data.Items);
             OnClose();
         });
     }

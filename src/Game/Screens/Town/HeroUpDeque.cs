@@ -7,8 +7,6 @@ public sealed class HeroUpDeque : ScreenPart
 {
     int hero, building, place;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     protected override void OnCreated()
     {
         Press("downBtn", () => Town.MoveOut(Town.HomeOf(hero)!));

@@ -16,7 +16,7 @@ public sealed class HouseView : ScreenPart
     {
         if (town.Get(buildingId) is not { } house) return;
         Say("titleText", house.name_id);
-        int level = TownDataManger.Instance.GetOneBuildObjData(buildingId)?.lv ?? 0;
+        int level = Town.GetOneBuildObjData(buildingId)?.lv ?? 0;
         SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");
         UIUtils.SetSprite(building, ConstConfig.techBuildRoot + TownBuildings.Picture(house, level), isNativeSize: true);
@@ -30,7 +30,7 @@ public sealed class HouseView : ScreenPart
         (shownHouse, shownLevel) = (buildingId, level);
         for (int place = 1; place <= Cats; place++)
         {
-            var tenant = TownDataManger.Instance.PostAt(buildingId, place);
+            var tenant = Town.PostAt(buildingId, place);
             SetActive($"cat{place}", tenant != null);
             if (tenant != null) Find<ScreenSkeleton>($"cat{place}/figure").Data = HeroFigures.Of(tenant.hero_id);
         }

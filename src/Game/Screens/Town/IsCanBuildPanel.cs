@@ -7,8 +7,6 @@ public sealed class IsCanBuildPanel : BasePannel<int>
 {
     const int Studies = 7380, Makes = 7418;
 
-    static TownDataManger Town => TownDataManger.Instance;
-
     town House => town.Get(Data) ?? new town();
 
     itemInfo Price => House.unlock_consume.Items().FirstOrDefault() ?? new itemInfo(Goods.Gold, 0);
@@ -60,7 +58,7 @@ public sealed class IsCanBuildPanel : BasePannel<int>
             return;
         }
         FindButton("go/buttons/buildBtn").Interactable = false;
-        GameNetWork.instance.netLogic.SendTownUnlockBuilding(Data);
+        Net.SendTownUnlockBuilding(Data);
     }
 
     void GoToCastle()

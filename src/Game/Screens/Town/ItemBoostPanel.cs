@@ -28,7 +28,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
     void Refresh()
     {
         if (town_institute_science.Get(Data) is not { } row) return;
-        int level = PlayerManager.instance.SelfPlayer.TechLevel(Data);
+        int level = Player.TechLevel(Data);
         UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/tech/txtName", $"{TechTexts.Name(row)} {LangageContent.Level(level)}");
         SetText("Root/tech/txtNow", TechTexts.Effect(row, level));
@@ -39,18 +39,18 @@ public sealed class ItemBoostPanel : BasePannel<int>
 
     void ShowTime()
     {
-        int left = PlayerManager.instance.SelfPlayer.GetTechTimeLeft(Data);
+        int left = Player.GetTechTimeLeft(Data);
         SetText("Root/tech/progress/text", GameHelp.FormatSecondsToHMSRounded(left));
         FindImage("Root/tech/progress/fill").FillAmount = left / Math.Max(1, GameHelp.GetTechResearchTime(Data));
     }
 
     void UseWhatItTakes()
     {
-        int left = PlayerManager.instance.SelfPlayer.GetTechTimeLeft(Data);
+        int left = Player.GetTechTimeLeft(Data);
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
         if (left == 0) GameHelp.ShowTip(TownTexts.Finished);
         else if (items.Count == 0) GameHelp.ShowTip(NoneLeft);
         else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(Data, items, wasted));
-        else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
+        else Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
     }
 }

@@ -21,8 +21,8 @@ public sealed class PropBoostItem : ScreenPart
 
     void Use()
     {
-        if (PlayerManager.instance.SelfPlayer.GetTechTimeLeft(science) == 0) GameHelp.ShowTip(TownTexts.Finished);
+        if (Player.GetTechTimeLeft(science) == 0) GameHelp.ShowTip(TownTexts.Finished);
         else if (GameHelp.GetPropNum(hourglass) < 1) GameHelp.OpenPropWherePanel(hourglass);
-        else GameNetWork.instance.netLogic.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, science, [new(hourglass, 1)]);
+        else Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, science, [new(hourglass, 1)]);
     }
 }

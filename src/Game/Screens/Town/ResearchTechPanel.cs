@@ -10,7 +10,6 @@ public sealed class ResearchTechPanel : BasePannel
 
     int tree, selected;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static int Studied => Player.techInProgressId;
     static itemInfo MinutePrice => (sundry.Get(Sciences.PriceRule)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Gold, 0);
 
@@ -27,7 +26,7 @@ public sealed class ResearchTechPanel : BasePannel
         }
         Press("Root/btnResearch", Research);
         Press("Root/btnSpeedUp", () => GameUIManager.Open(UIModule.ItemBoostPanel, selected));
-        Press("Root/btnComplete", () => GameNetWork.instance.netLogic.SendTownInstituteFinish(selected));
+        Press("Root/btnComplete", () => Net.SendTownInstituteFinish(selected));
         Hear([EventName.TechResearch, EventName.TechResearchComplete, EventName.ServerTechResearchTimeChange, EventName.CoinChange], Refresh);
         HearRefused<SendTownInstituteUpgradeInfo>(_ => Refresh());
         Every(1, Refresh);
@@ -103,7 +102,7 @@ public sealed class ResearchTechPanel : BasePannel
         foreach (var front in row.front_building)
         {
             var (building, need) = (front.At(0), front.At(1));
-            yield return Line(TownTexts.NeedsBuilding, LangageContent.GetLangage(town.Get(building)?.name_id ?? 0), TownDataManger.Instance.GetOneBuildObjData(building)?.lv ?? 0, need);
+            yield return Line(TownTexts.NeedsBuilding, LangageContent.GetLangage(town.Get(building)?.name_id ?? 0), Town.GetOneBuildObjData(building)?.lv ?? 0, need);
         }
 
         static string Line(int text, string name, int has, int need) =>
@@ -118,8 +117,8 @@ public sealed class ResearchTechPanel : BasePannel
         else
         {
             FindButton("Root/btnResearch").Interactable = false;
-            GameNetWork.instance.netLogic.SendTownInstituteUpgrade(selected,
-                (TownDataManger.Instance.GetHeroUpBuildSlots(TownBuildings.Institute) ?? []).Select(post => (post.hero_id, GameHelp.GetSingleCatResearchEfficiency(post.hero_id))));
+            Net.SendTownInstituteUpgrade(selected,
+                (Town.GetHeroUpBuildSlots(TownBuildings.Institute) ?? []).Select(post => (post.hero_id, GameHelp.GetSingleCatResearchEfficiency(post.hero_id))));
         }
     }
 }

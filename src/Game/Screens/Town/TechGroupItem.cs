@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>A layer of the tree of sciences, and the lines to the next.</summary>
 public sealed class TechGroupItem : ScreenPart
 {
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public void UpdateUI(int group, int layer, int selected, Action<int> select)
     {
         var (here, next) = (GameHelp.GetUpgradeData(group, layer) ?? [], GameHelp.GetUpgradeData(group, layer + 1) ?? []);

@@ -10,7 +10,6 @@ public sealed class TechInstitutePanel : BasePannel
 
     BuildHeroPanelContent posts = null!;
 
-    static TownDataManger Town => TownDataManger.Instance;
     static town House => town.Get(Id) ?? new town();
     static int Level => Town.GetOneBuildObjData(Id)?.lv ?? 1;
     static itemInfo? Price => (town_building_upgrade.Get(TownBuildings.Row(Id, Level))?.upgrade_consume).Items().FirstOrDefault();
@@ -51,12 +50,12 @@ public sealed class TechInstitutePanel : BasePannel
 
     void ShowResearch()
     {
-        var studied = town_institute_science.Get(PlayerManager.instance.SelfPlayer.techInProgressId);
+        var studied = town_institute_science.Get(Player.techInProgressId);
         bool done = GameHelp.IsResearchComplete();
         UIUtils.SetSprite(FindImage("Root/techResearch/frame/icon"), ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
         SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(Idle) : TechTexts.Name(studied));
         SetText("Root/techResearch/txtState", studied == null ? LangageContent.GetLangage(PickSomething) : done ? LangageContent.GetLangage(HaveALook)
-            : $"{LangageContent.GetLangage(Researching)} {GameHelp.FormatSecondsToHMSRounded(PlayerManager.instance.SelfPlayer.GetTechTimeLeft(studied.id))}");
+            : $"{LangageContent.GetLangage(Researching)} {GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(studied.id))}");
         SetActive("Root/techResearch/btnResearch/dot", studied == null || done);
     }
 
@@ -67,7 +66,7 @@ public sealed class TechInstitutePanel : BasePannel
         else
         {
             FindButton("Root/btnLevelUp").Interactable = false;
-            GameNetWork.instance.netLogic.SendTownUpgradeBuilding(Id);
+            Net.SendTownUpgradeBuilding(Id);
             float gain = GameHelp.GetBuildingResearchEfficiency(Id, true) - GameHelp.GetBuildingResearchEfficiency(Id, false);
             Find<DelayedFloatingText>("Root/EffectText").PlayAnimation($"{LangageContent.GetLangage(TownTexts.ResearchSpeed)}+{gain * 100:F1}");
         }

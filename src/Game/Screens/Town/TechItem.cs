@@ -8,8 +8,6 @@ public sealed class TechItem : ScreenPart
 {
     static readonly Color Pale = new(1, 1, 1, 0.5f);
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public Action? Chosen { get; set; }
 
     protected override void OnCreated() => Press("btn", () =>

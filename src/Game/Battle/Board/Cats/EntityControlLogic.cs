@@ -14,8 +14,6 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
     int turn = -1;
     bool showsSkill;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     /// <summary>Selects the unit of a scene object. Who fights shows no range.</summary>
     public void SelectEntity(SceneObject touched)
     {

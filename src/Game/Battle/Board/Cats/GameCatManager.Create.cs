@@ -52,7 +52,7 @@ public sealed partial class GameCatManager
     int AddStars(int starLv)
     {
         float chance = LevelOffsiteBuff.GetSummonUpgradeChance();
-        if (chance > 0 && starLv < GameGlobalVar.catMergeMaxLevel && !GameGlobalVar.instance.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
+        if (chance > 0 && starLv < GameGlobalVar.catMergeMaxLevel && !State.isResumeLevel && Fight.Current.Chance.Next() < chance) starLv++;
         if (starLv > 1 || _create2StarsCount == 0) return starLv;
         OnCallCatLvlUseNum(-1);
         return 2;
@@ -62,18 +62,17 @@ public sealed partial class GameCatManager
     int DrawCat()
     {
         const int MostDraws = 100;
-        var level = LevelManager.Instance.lvlLogic.levelParam;
         var first = LevelLogic.FirstCats;
-        if (level.finishLevelId < LevelLogic.FirstLevel && level.callCatTime < first.Length) return first[level.callCatTime++];
+        if (Levels.finishLevelId < LevelLogic.FirstLevel && Levels.callCatTime < first.Length) return first[Levels.callCatTime++];
         int drawn = GetRandRepetitionCat();
-        if (level.finishRoundId != 0 || _createCount >= EarlyCalls) return drawn;
+        if (Levels.finishRoundId != 0 || _createCount >= EarlyCalls) return drawn;
         for (int draws = 1; draws < MostDraws && cat.Get(drawn)?.is_late == 1; draws++) drawn = GetRandRepetitionCat();
         if (cat.Get(drawn)?.is_late != 1) _createCount++;
         return drawn;
     }
 
     /// <summary>Any cat of the line-up.</summary>
-    static int GetRandRepetitionCat() => LevelManager.Instance.lvlLogic.levelParam.catList is [_, ..] cats ? cats[Fight.Current.Chance.Range(0, cats.Count)] : 0;
+    static int GetRandRepetitionCat() => Levels.catList is [_, ..] cats ? cats[Fight.Current.Chance.Range(0, cats.Count)] : 0;
 
     /// <summary>The player calls a cat: it gets ready, or waits on the shelf when enough do.</summary>
     void GenerateCatEntity()

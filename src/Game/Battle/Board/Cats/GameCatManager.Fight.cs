@@ -35,7 +35,7 @@ public sealed partial class GameCatManager
             AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
             OnRunFight(cat);
         }
-        if (GameGlobalVar.instance.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) CheckLimitCount(LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count);
+        if (State.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) CheckLimitCount(LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count);
         BuffManager.instance.StartFightBuff();
     }
 
@@ -84,7 +84,7 @@ public sealed partial class GameCatManager
     {
         camps.Clear();
         var referee = Fight.Current.Referee;
-        bool isMatch = GameGlobalVar.instance.currentWarType == WarType.PVP;
+        bool isMatch = State.currentWarType == WarType.PVP;
         if (isMatch) referee.UpdateLiveMonsterNum(GetCampEntitys(CampType.Enemy, isSame: true).Count, isCheck: false);
         referee.UpdateLiveCatNum(isMatch ? GetCampEntitys(CampType.Player, isSame: true).Count : _warLiveCatEntity.Count, isCheck);
     }
@@ -165,7 +165,7 @@ public sealed partial class GameCatManager
 
     /// <summary>What the player's cats have done: all who fight, or when the level is over those who did something.</summary>
     public IEnumerable<DamageData> GetCatDamageData() =>
-        (GameGlobalVar.instance.currentWarType != WarType.PVP && LevelManager.Instance.lvlLogic.levelParam.isGameOver
+        (State.currentWarType != WarType.PVP && Levels.isGameOver
             ? _damageDataDic.Values : _warCats.Where(cat => cat.entityInfo.campType == CampType.Player).Select(Describe)).Distinct();
 
     static DamageData Describe(Entity cat)

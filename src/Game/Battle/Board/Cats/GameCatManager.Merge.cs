@@ -53,7 +53,7 @@ public sealed partial class GameCatManager
                     if (CanAutoMerge(cat, other)) Note(_tempMatchAutoCombineList, cat, other);
                 }
         ShowTipsAni();
-        if (show && GameGlobalVar.instance.worldState == WorldState.Combine) UpdateLinkCat();
+        if (show && State.worldState == WorldState.Combine) UpdateLinkCat();
 
         static void Note(List<Entity> list, Entity cat, Entity other)
         {

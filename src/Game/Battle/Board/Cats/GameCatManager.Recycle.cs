@@ -22,9 +22,8 @@ public sealed partial class GameCatManager
     {
         get
         {
-            var level = LevelManager.Instance.lvlLogic.levelParam;
-            return level.plan.HasShelf
-                && (level.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
+            return Levels.plan.HasShelf
+                && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
         }
     }
 
@@ -74,7 +73,7 @@ public sealed partial class GameCatManager
         SetRecycle(false);
         GameSound.PlaySound("4005");
         RemoveEntity(cat);
-        if (Refund(cat) is var coins and > 0) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
+        if (Refund(cat) is var coins and > 0) Player.UpdateCatMoney(coins);
         FindMatchEntity(true);
         EventName.completeGuide.Raise(LessonAct.SendHome);
     }

@@ -62,7 +62,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 
     /// <summary>Whether one more cat may get ready.</summary>
     public bool CheckReadyAreaCondition() =>
-        GameGlobalVar.instance.worldState != WorldState.War && GetReadyCatCount() < LevelManager.Instance.lvlLogic.GetCatLimitCount();
+        State.worldState != WorldState.War && GetReadyCatCount() < LevelManager.Instance.lvlLogic.GetCatLimitCount();
 
     /// <summary>Enters a new cat, once its camp is known and before it stands anywhere.</summary>
     void AddEntity(Entity cat)
@@ -103,7 +103,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     {
         var info = cat.entityInfo;
         info.isRecycle = true;
-        if (GameGlobalVar.instance.selectEntity == cat) EntityControlLogic.instance.ClearSelect();
+        if (State.selectEntity == cat) EntityControlLogic.instance.ClearSelect();
         cat.ClearLink();
         cat.UpLvlTips(false);
         _entities.Remove(cat);

@@ -12,8 +12,6 @@ public sealed partial class GameEntityManager
     readonly SpriteBaseInput cats = new();
     readonly EquipDragLogic gear = new();
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     partial void ListenToFingers()
     {
         var input = InputEventManager.Instance;

@@ -66,7 +66,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Lays a new piece on a free place of the shelf.</summary>
     public void OnGeneraterCombineEquip(EquipInfo piece, int landId)
     {
-        var node = LevelResCache.instance.GetResGo(ConstConfig.equipNodeName)!.Copy(GameGlobalVar.instance.EquipNode).Get<EquipNode>()!;
+        var node = LevelResCache.instance.GetResGo(ConstConfig.equipNodeName)!.Copy(State.EquipNode).Get<EquipNode>()!;
         piece.landId = landId;
         SetCombineAreaLand(node, landId);
         node.Appear(piece);

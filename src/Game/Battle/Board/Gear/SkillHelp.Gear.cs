@@ -33,7 +33,7 @@ public static partial class SkillHelp
 
     /// <summary>The line that a new piece brings, if its level has one.</summary>
     public static List<int> RollEquipSkill(int equipId) =>
-        item.Get(equipId)?.level >= GameGlobalVar.instance.triggerEquipSkillLevel && GetRandomEquipSkill(equipId) is > 0 and var line ? [line] : [];
+        item.Get(equipId)?.level >= State.triggerEquipSkillLevel && GetRandomEquipSkill(equipId) is > 0 and var line ? [line] : [];
 
     static equip_part? GetEquipPart(int groupId) => equip_part.All.FirstOrDefault(row => row.group == groupId);
 

@@ -14,7 +14,7 @@ public sealed partial class AreaManager
     /// <summary>Lights a tile on which cats could merge, or puts it out. One that is lit already goes on as it does.</summary>
     public void UpdateLandEffectSprite(int landId, bool show)
     {
-        if (GameGlobalVar.instance.isSkillEditor || getLandAreaTile(landId)?.breakingEffect is not { } light || !Fight.Current.Picture.Seen || light.Object.Active == show) return;
+        if (State.isSkillEditor || getLandAreaTile(landId)?.breakingEffect is not { } light || !Fight.Current.Picture.Seen || light.Object.Active == show) return;
         light.Object.Active = show;
         if (show) light.OnRun();
         else light.OnClear();

@@ -22,7 +22,7 @@ public sealed class ImageLoopNode : Component
     protected override void OnFrame()
     {
         if (!isRuning || bgNode1 == null || bgNode2 == null) return;
-        var step = moveDirection * moveSpeed * GameGlobalVar.instance.LevelEntitySpeed() * (float)Object.Stage.Clock.Delta;
+        var step = moveDirection * moveSpeed * State.LevelEntitySpeed() * (float)Object.Stage.Clock.Delta;
         foreach (var copy in (ReadOnlySpan<WorldSprite>)[bgNode1, bgNode2]) copy.Object.Position += new Vector3(step, 0);
         Follow(bgNode1, bgNode2);
         Follow(bgNode2, bgNode1);

@@ -24,7 +24,7 @@ public static class Lands
         [.. style.Cover(from, looks).Select(cell => map.GetTileLandId(cell)).Where(id => id > 0)];
 
     /// <summary>Whether an area covers the whole board; large drawings mean that, too.</summary>
-    static bool CoversAll(AttackStyle style) => style.isFullScreen == 1 || (GameGlobalVar.instance.currentMapType == MapType.main
+    static bool CoversAll(AttackStyle style) => style.isFullScreen == 1 || (State.currentMapType == MapType.main
         ? style.Offsets.Count >= ConstConfig.WarAreaCount + ConstConfig.WarReadyAreaCount - 1
         : style.gridList.Length is 0 or > 45);
 

@@ -8,7 +8,7 @@ public sealed class MapManager : Singleton<MapManager>
     readonly MapData horizontal = new(9, 5);
 
     /// <summary>The grid of the board that is played on.</summary>
-    public static MapData Map => instance.Of(GameGlobalVar.instance.currentMapType);
+    public static MapData Map => instance.Of(State.currentMapType);
 
     public MapData Of(MapType type) => type == MapType.main ? main : horizontal;
 

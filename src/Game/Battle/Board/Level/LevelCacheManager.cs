@@ -25,7 +25,6 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     string sent = "";
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static LevelParam Levels => Logic.levelParam;
 
     /// <summary>The first level can't be gone on with: its lessons belong together.</summary>
     static bool IsNewPlayer => Levels.finishLevelId == 0 && level.All is [var first, ..] && Levels.curLevelId == first.id;
@@ -42,10 +41,9 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     public void OnInit()
     {
         Leave();
-        var state = GameGlobalVar.instance;
-        if (!IsNewPlayer && PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.version) == state.version && IsSound(Kept)) state.SetIsResumeLevel(true);
+        if (!IsNewPlayer && PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.version) == State.version && IsSound(Kept)) State.SetIsResumeLevel(true);
         else OnDestroy();
-        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.version, state.version, true);
+        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.version, State.version, true);
     }
 
     static bool IsSound(LevelCacheBaseInfo kept) => kept.roundIndex >= -1 && kept.roundIndex < level.Get(kept.levelId)?.Rounds.Length;
@@ -115,9 +113,9 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
             levelCacheBaseInfo = new()
             {
                 levelId = Kept.levelId, levelDidfficulty = Levels.levelDifficulty, roundIndex = Logic.Rounds.Behind,
-                totalMoney = PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney, catCountLevel = Levels.CatCountLevel,
+                totalMoney = Player.levelInfo.inLevelCatMoney, catCountLevel = Levels.CatCountLevel,
                 liveWallCount = Levels.liveWallCount, reliveCount = Levels.reliveCount, twoStarCalls = GameCatManager.instance.Get2StarNum(),
-                lineUp = GameGlobalVar.instance.currentHeroQueueId, battle = Levels.battle, changes = Kept.changes + 1,
+                lineUp = State.currentHeroQueueId, battle = Levels.battle, changes = Kept.changes + 1,
             },
         };
         taken.TakeBoard();

@@ -8,7 +8,6 @@ public sealed class LevelClock(LevelLogic logic)
 {
     int next = -1;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     int Limit => logic.levelParam.plan.Seconds;
 
     public void Reset()

@@ -7,8 +7,6 @@ public sealed partial class LevelLogic
 {
     public const int CatCoin = 92001;
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     /// <summary>How many cats may fight.</summary>
     public int GetCatLimitCount() => cat_tofight.Get(levelParam.CatCountLevel)?.tofight_num ?? 0;
 

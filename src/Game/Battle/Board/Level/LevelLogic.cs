@@ -20,8 +20,6 @@ public sealed partial class LevelLogic
     public TrialWaves Waves { get; }
     public LevelClock Clock { get; }
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     /// <summary>The chapters in the order of the campaign.</summary>
     public IReadOnlyList<ChapterInfo> GetChapterList() => chapters ??= ParseChapters();
     List<ChapterInfo>? chapters;

@@ -22,8 +22,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     /// <summary>A level has been entered, and not left for home.</summary>
     bool isPlaying;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     LevelParam Level => lvlLogic.levelParam;
 
     protected override void Init()

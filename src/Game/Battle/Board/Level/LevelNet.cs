@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>The levels' side of the protocol.</summary>
 public sealed class LevelNet
 {
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     public void OnInit()
     {
         On<NetLevelInfo>(Protocol.level.ToLevelInfoId(), OnLevelInfo);
@@ -15,7 +13,7 @@ public sealed class LevelNet
         On<RecruitDrawItemInfo>(Protocol.level.ToLevelPassId(), OnLevelPass);
         To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
         // When the line broke, the server may have emptied the chest all the same: it says how the chapter stands.
-        Refused<ChapterTreasureBox>(asked => GameNetWork.instance.netLogic.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
+        Refused<ChapterTreasureBox>(asked => Net.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
         // Forgotten here, the chapter is asked for again when it is entered the next time.
         Refused<SendChapterInfo>(asked => Levels.GetChapterInfoIdList.Remove(asked.chapter_id));
         On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
@@ -31,7 +29,7 @@ public sealed class LevelNet
         if (request is not SendBaseNetInfo { proto_data: BattleReport } report) return;
         if (!GameNetWork.instance.IsOpen) unheard = report;
         // The level counts as won here already: the server says how far the player really is.
-        else if (report.proto_data is passLevel) GameNetWork.instance.netLogic.SendLevelInfo();
+        else if (report.proto_data is passLevel) Net.SendLevelInfo();
         // Only the answer would have ended the trial that the player still sees.
         else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) LevelManager.Instance.GoHome();
     }
@@ -39,25 +37,24 @@ public sealed class LevelNet
     /// <summary>Behind the player's next sign-in the same report goes out again. The server knows it by its name and books it once.</summary>
     void ReportAgain()
     {
-        var (report, role) = (unheard, PlayerManager.instance.SelfPlayer.roleId);
+        var (report, role) = (unheard, Player.roleId);
         unheard = null;
-        if (report?.proto_data is BattleReport { battle: { } battle } && battle.StartsWith($"{role}-")) GameNetWork.instance.netLogic.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
+        if (report?.proto_data is BattleReport { battle: { } battle } && battle.StartsWith($"{role}-")) Net.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
     }
 
     /// <summary>Asks for what a chapter's chest holds.</summary>
-    public void SendTreasureBox(int boxId) => GameNetWork.instance.netLogic.SendTreasureBox(boxId);
+    public void SendTreasureBox(int boxId) => Net.SendTreasureBox(boxId);
 
     static void OnLevelInfo(NetLevelInfo info)
     {
-        var levels = Levels;
-        levels.ClearLevelData();
-        levels.finishLevelId = info.pass_highest_level_id;
-        levels.treasureBoxList = info.collect_chapter_box_id_list;
-        (levels.sweetTimes, levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
-        info.level_obj_list.ForEach(levels.SaveLevelInfo);
-        foreach (var open in info.unchallenge_level_list) levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
+        Levels.ClearLevelData();
+        Levels.finishLevelId = info.pass_highest_level_id;
+        Levels.treasureBoxList = info.collect_chapter_box_id_list;
+        (Levels.sweetTimes, Levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
+        info.level_obj_list.ForEach(Levels.SaveLevelInfo);
+        foreach (var open in info.unchallenge_level_list) Levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
         // Levels that the server books by itself open features, too. A sign-in leaves that to SignInCourse.EnterGame.
-        if (!GameGlobalVar.instance.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo))
+        if (!State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo))
             foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventName.OnLoginInitLevel.Raise();
         EventName.LevelBoxInfoChange.Raise();
@@ -79,7 +76,7 @@ public sealed class LevelNet
 
     static void OnTreasureBox(ChapterTreasureBox asked)
     {
-        PlayerManager.instance.SelfPlayer.AddReceivedBox(asked.box_id);
+        Player.AddReceivedBox(asked.box_id);
         EventName.OnReceiveBox.Raise();
     }
 }

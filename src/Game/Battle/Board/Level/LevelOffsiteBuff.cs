@@ -21,7 +21,7 @@ public static class LevelOffsiteBuff
 
     static void AddCoins(BlessType blessing)
     {
-        if ((int)AttributeManager.GetBless(blessing) is > 0 and var coins) PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
+        if ((int)AttributeManager.GetBless(blessing) is > 0 and var coins) Player.UpdateCatMoney(coins);
     }
 
     public static int GetReinforcementLevel() => (int)AttributeManager.GetBless(BlessType.ReinforcementLevel);

@@ -87,7 +87,7 @@ public sealed class LevelParam
     public void SetLevelDifficulty(int value)
     {
         int kept = LevelCacheManager.instance.Kept.levelDidfficulty;
-        levelDifficulty = GameGlobalVar.instance.isResumeLevel && kept > 0 ? kept : value;
+        levelDifficulty = State.isResumeLevel && kept > 0 ? kept : value;
     }
 
     /// <summary>The best result in a level.</summary>

@@ -6,19 +6,19 @@ sealed class LevelReferee(LevelLogic level) : Referee
     /// <summary>What developers' cats deal more than others, as a part of it.</summary>
     const float Unbeatable = 1000;
 
-    LevelParam State => level.levelParam;
+    LevelParam Level => level.levelParam;
 
     public override bool CheckEndRound() => level.CheckEndRound();
 
     public override void UpdateLiveCatNum(int count, bool isCheck)
     {
-        State.liveCatTotal = count;
+        Level.liveCatTotal = count;
         if (isCheck) level.OnCheckFinalResult();
     }
 
     public override void UpdateLiveMonsterNum(int count, bool isCheck)
     {
-        State.liveMonsterTotal = count;
+        Level.liveMonsterTotal = count;
         if (isCheck) level.OnCheckFinalResult();
     }
 
@@ -27,13 +27,13 @@ sealed class LevelReferee(LevelLogic level) : Referee
     /// <summary>Floors of the tower are for certain camps.</summary>
     public override float AddedDamage(Entity cat) =>
         TowerData.Instance.isActiveAddDamage ? Unbeatable
-        : State.plan.AddedDamage(cat.entityInfo.catInfo!.camp);
+        : Level.plan.AddedDamage(cat.entityInfo.catInfo!.camp);
 
     public override void GiveUp()
     {
         if (level.IsWon) return;
         // Of a trial's end the server tells.
-        if (State.plan.IsOneFight) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
+        if (Level.plan.IsOneFight) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
         else level.Lose();
     }
 
@@ -45,8 +45,8 @@ sealed class LevelReferee(LevelLogic level) : Referee
     {
         const float Size = 0.55f;
         var info = monster.entityInfo;
-        State.currentLevelKillEntitys.Add(info.charResource.id);
+        Level.currentLevelKillEntitys.Add(info.charResource.id);
         GameEquipManager.instance.GetOffEquip(monster);
-        if (State.plan.MonstersPay) ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
+        if (Level.plan.MonstersPay) ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
     }
 }

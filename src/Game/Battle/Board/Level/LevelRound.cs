@@ -15,7 +15,6 @@ public sealed class LevelRound(LevelLogic logic)
     readonly List<int> usedEvents = [];
 
     LevelParam Level => logic.levelParam;
-    static GameGlobalVar State => GameGlobalVar.instance;
     static LevelScene Scene => LevelManager.Instance.lvlScene;
 
     /// <summary>The round in play, from 0; -1 before the first.</summary>
@@ -61,7 +60,7 @@ public sealed class LevelRound(LevelLogic logic)
         JustEarned = 0;
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
-        if (!Level.plan.MonstersPay) PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
+        if (!Level.plan.MonstersPay) Player.UpdateCatMoney(Level.plan.CoinsOf(Index));
         EventName.UpdateNextLevelInfo.Raise();
     }
 
@@ -72,7 +71,7 @@ public sealed class LevelRound(LevelLogic logic)
         Level.finishRoundId++;
         GameEquipManager.instance.OnCollect();
         Scene.SetLayout(LevelInfo.Get(Level.plan.Rounds[Index]));
-        PlayerManager.instance.SelfPlayer.UpdateCatMoney(Level.plan.CoinsOf(Index));
+        Player.UpdateCatMoney(Level.plan.CoinsOf(Index));
         EventName.TempleRefreshRound.Raise();
     }
 
@@ -96,7 +95,7 @@ public sealed class LevelRound(LevelLogic logic)
         JustEarned = coins;
         if (coins > 0)
         {
-            PlayerManager.instance.SelfPlayer.UpdateCatMoney(coins);
+            Player.UpdateCatMoney(coins);
             EventName.AddMoneyEffect.Raise(coins);
         }
         GameEquipManager.instance.OnCollect();

@@ -19,14 +19,12 @@ public sealed class LevelScene
     public bool OwesOffers { get; private set; }
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static LevelParam Level => Logic.levelParam;
-    static GameGlobalVar State => GameGlobalVar.instance;
 
     public void AddEvent() => EventName.CutscenePanelClassClose.Hear(OnInitBoss);
 
     public void OnInitLvlSceneInfo(LevelInfo layout)
     {
-        if (Level.isGameOver) return;
+        if (Levels.isGameOver) return;
         OwesOffers = true;
         GameEnemyManager.instance.OnClearEntity();
         MapManager.Map.OnReset();
@@ -36,7 +34,7 @@ public sealed class LevelScene
             State.SetWorldState(WorldState.Combine);
             kept.ReturnBoard();
         }
-        isHaveBoss = Level.plan.TellsStory && Logic.CheckEndRound() && Level.plan.Boss != null;
+        isHaveBoss = Levels.plan.TellsStory && Logic.CheckEndRound() && Levels.plan.Boss != null;
         if (!isHaveBoss) OnInitMonster(isBoss: false);
         // A boss waits until its scene has been wiped in.
         else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();
@@ -53,7 +51,7 @@ public sealed class LevelScene
 
     void OnInitBoss()
     {
-        if (!isHaveBoss || Level.isGameOver) return;
+        if (!isHaveBoss || Levels.isGameOver) return;
         isHaveBoss = false;
         EventName.ShowBossTip.Raise();
         OnInitMonster(isBoss: true);
@@ -89,10 +87,10 @@ public sealed class LevelScene
         AreaManager.instance.ClearObstacles();
         foreach (var entry in obstacles) AreaManager.instance.AddObstacle(entry.id, entry.Tile);
         Fight.Current.Picture.isMaxTen = monsters.Count > Crowd;
-        var made = CreateMonsters(Level.plan.AddedStars);
-        if (!Level.plan.MonstersPay) return;
-        Level.dropMoney = Logic.Rounds.GetNextLvlReward();
-        var coins = DropMoneyCount(Level.dropMoney, [.. made.Select(unit => unit.entityInfo.monsterInfo!.type)]);
+        var made = CreateMonsters(Levels.plan.AddedStars);
+        if (!Levels.plan.MonstersPay) return;
+        Levels.dropMoney = Logic.Rounds.GetNextLvlReward();
+        var coins = DropMoneyCount(Levels.dropMoney, [.. made.Select(unit => unit.entityInfo.monsterInfo!.type)]);
         for (int i = 0; i < made.Count; i++) made[i].entityInfo.dropMoneyCount = coins[i];
     }
 
@@ -136,14 +134,14 @@ public sealed class LevelScene
     /// <summary>A blessing brings more cats before the first fight of a level.</summary>
     void ShowReinforcementLevel()
     {
-        if (!Level.plan.HasBlessings || Level.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
+        if (!Levels.plan.HasBlessings || Levels.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
         if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));
     }
 
     /// <summary>Does something a moment later, unless the level is over by then.</summary>
     void Later(double seconds, Action call) => waiting.Add(Fight.Current.After(seconds, () =>
     {
-        if (!Level.isGameOver) call();
+        if (!Levels.isGameOver) call();
     }));
 
     void OnClearTime()

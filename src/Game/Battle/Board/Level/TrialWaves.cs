@@ -68,10 +68,10 @@ public sealed class TrialWaves(LevelLogic logic)
         Level.isRoundEnd = true;
         Fight.Current.Cancel(timer);
         LevelManager.Instance.ClearUnits();
-        var trials = PlayerManager.instance.SelfPlayer.templeTrialsInfo;
+        var trials = Player.templeTrialsInfo;
         trials.cache_levelResult = result;
         bool isWin = logic.IsWon = result == levelResult.CatWin;
         int beaten = isWin ? logic.Rounds.Index : logic.Rounds.Index - 1;
-        GameNetWork.instance.netLogic.SendcTempleTrialsPassLevel(Level.curLevelId, trials.cache_hero_queue_id, beaten, 1, Level.currentLevelKillEntitys.Count, isWin);
+        Net.SendcTempleTrialsPassLevel(Level.curLevelId, trials.cache_hero_queue_id, beaten, 1, Level.currentLevelKillEntitys.Count, isWin);
     }
 }

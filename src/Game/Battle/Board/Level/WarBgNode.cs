@@ -16,8 +16,6 @@ public sealed class WarBgNode
     bool listens, hears, m_lock;
     float pressedAt;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     public void OnStart()
     {
         if (listens) return;
@@ -76,7 +74,7 @@ public sealed class WarBgNode
     void OnStartCombineHandler(Action? arrived)
     {
         Look(Merging);
-        if (!LevelManager.Instance.lvlLogic.levelParam.plan.HasShelf) Done();
+        if (!Levels.plan.HasShelf) Done();
         else CameraManager.Instance.ToCombine(Done, GameGlobalVar.levelCameraMoveTime);
         EventName.UILevelChange.Raise(dir);
 

@@ -13,7 +13,7 @@ public class ExpeditionHelpNode : Component
         Object.Active = true;
         Object.LocalPosition = isMoveEnter ? place + start : place;
         if (isMoveEnter)
-            Object.LocalMoveToX(place.X, moveTime / GameGlobalVar.instance.LevelEntitySpeed()).Ease(Ease.Linear).OnDone(() =>
+            Object.LocalMoveToX(place.X, moveTime / State.LevelEntitySpeed()).Ease(Ease.Linear).OnDone(() =>
             {
                 OnArrived();
                 EventName.ExpeditionNodeEnterScene.Raise();

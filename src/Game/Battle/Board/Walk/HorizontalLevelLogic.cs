@@ -19,12 +19,12 @@ public sealed class HorizontalLevelLogic : OneFightReferee
     /// <summary>The player leaves. The run waits for him where it is.</summary>
     public override void GiveUp() => HorizontalLevelManager.instance.OnExit();
 
-    public override bool ShowsBars => GameGlobalVar.instance.worldState == WorldState.War;
+    public override bool ShowsBars => State.worldState == WorldState.War;
 
     public override bool LetsMoveCats => Run.IsMoveCatPosition;
 
     public override bool TakesCats(int landId) => scene.StationOf(landId) > 0;
 
     public override void OnCatMoved(int from, int to) =>
-        GameNetWork.instance.netLogic.SnedExpeditionMoveHero(scene.StationOf(from), scene.StationOf(to));
+        Net.SnedExpeditionMoveHero(scene.StationOf(from), scene.StationOf(to));
 }

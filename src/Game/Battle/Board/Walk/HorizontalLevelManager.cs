@@ -8,8 +8,6 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
     /// <summary>Somebody is on the path, or on his way there.</summary>
     bool isPlaying;
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     /// <summary>The heroes stand on the path, and the landscape can be seen.</summary>
     public static bool IsThere => Fight.Current.Referee is HorizontalLevelLogic;
 

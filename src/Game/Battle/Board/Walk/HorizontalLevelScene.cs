@@ -26,7 +26,7 @@ public sealed class HorizontalLevelScene
         {
             sceneRoot = ResManager.Instance.LoadRes(ConstConfig.UIResRoot + "levelHorizontal/HorizontalLevel")!;
             HorizontalReadyAreaNode.OnInit(sceneRoot.Find("battleFieldNode")!);
-            GameGlobalVar.instance.SetOtherLevelNode(sceneRoot);
+            State.SetOtherLevelNode(sceneRoot);
             foreach (var station in HorizontalLevelInfo.Get(Expeditions.Stations)!.stationGridList)
                 stations[station.index] = MapManager.Map.GetTileLandId(station.Tile);
         }
@@ -62,7 +62,7 @@ public sealed class HorizontalLevelScene
     /// <summary>Heroes go where the server has them: a move may have come to nothing, or the word of it may have been lost. A fight is left alone.</summary>
     public void ShowPlaces()
     {
-        if (GameGlobalVar.instance.worldState == WorldState.War) return;
+        if (State.worldState == WorldState.War) return;
         var placed = Run.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero))).ToArray();
         foreach (var (unit, land) in placed)
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
@@ -134,8 +134,7 @@ public sealed class HorizontalLevelScene
     public void CreateNode(int kind, bool isMoveEnter)
     {
         RemoveNode();
-        var state = GameGlobalVar.instance;
-        met = (kind is Expeditions.Box or Expeditions.LockedBox ? state.BoxNode : state.HelpNode)?.Find($"{kind}")?.Get<ExpeditionHelpNode>();
+        met = (kind is Expeditions.Box or Expeditions.LockedBox ? State.BoxNode : State.HelpNode)?.Find($"{kind}")?.Get<ExpeditionHelpNode>();
         int way = WayOf(kind);
         met?.OnInit(OffsetOf(way + 1), OffsetOf(way), SecondsOf(way + 2), isMoveEnter);
     }

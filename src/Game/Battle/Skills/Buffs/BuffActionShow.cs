@@ -13,7 +13,7 @@ public static class BuffActionShow
         if (!isSingle && (data.checkedMoments & mark) != 0) return;
         data.checkedMoments |= mark;
         var only = isSingle ? use.injurer : null;
-        if (GameGlobalVar.instance.isSkillEditor) RunTemplate(data, moment, only);
+        if (State.isSkillEditor) RunTemplate(data, moment, only);
         else
             foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment))
                 RunBuff(row, row.buff_value is [var push, ..] ? PullAttackActionInfo.From(push) : null, data, only);

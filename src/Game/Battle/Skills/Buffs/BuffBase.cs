@@ -33,7 +33,7 @@ public abstract class BuffBase
     internal void Bind(buff row, Entity owner, Entity from)
     {
         (buffInfo, ownerEntity, initiator) = (row, owner, from);
-        int? tried = GameGlobalVar.instance.isSkillEditor ? from.entityInfo.GetFightConfig()?.GetTriedDuration(row.id) : null;
+        int? tried = State.isSkillEditor ? from.entityInfo.GetFightConfig()?.GetTriedDuration(row.id) : null;
         durationTime = tried * ConstConfig.oneThousandth ?? BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
     }
 
@@ -76,7 +76,7 @@ public abstract class BuffBase
 
     // Two clocks: the fight's own, which stands still with the game, and the one of whole durations, which goes faster in fast fights.
     protected float CountTime() => (float)(Fight.Current.Time - timer);
-    protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * GameGlobalVar.instance.LevelEntitySpeed();
+    protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * State.LevelEntitySpeed();
     protected void RestartTime() => timer = Fight.Current.Time;
 
     /// <summary>Its row has no time: it is over as it starts, or it stays.</summary>

@@ -14,7 +14,7 @@ public sealed class BuffText : Component
     /// <summary>Shows it in the developers' build; it is to be destroyed with the buff.</summary>
     public static SceneObject? Show(BuffBase buff)
     {
-        if (!GameGlobalVar.instance.isDebug || !Fight.Current.Picture.Seen || buff.ownerEntity.entityInfo.testBuffNode is not { } place) return null;
+        if (!State.isDebug || !Fight.Current.Picture.Seen || buff.ownerEntity.entityInfo.testBuffNode is not { } place) return null;
         if (ResManager.Instance.LoadRes(ConstConfig.WarResRoot + "testBuffNode") is not { } node) return null;
         node.SetParent(place);
         var text = node.Add<BuffText>();

@@ -17,7 +17,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
             if (cat.entityInfo.modelState != ModelState.Attack) break;
         }
         if (cat.IsDie) yield break;
-        if (GameGlobalVar.instance.isSkillEditor)
+        if (State.isSkillEditor)
         {
             EventName.EditorTransformCatId.Raise(shape);
             yield break;

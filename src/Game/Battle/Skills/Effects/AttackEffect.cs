@@ -78,7 +78,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     public static void Strike(SkillData data, Entity unit, bool isRepeat)
     {
         if (unit.IsDie || data.owner.IsFriend(unit)) return;
-        if (GameGlobalVar.instance.isSkillEditor && !unit.entityInfo.isAttacking) unit.SetModelAnimationState(ModelState.Hit);
+        if (State.isSkillEditor && !unit.entityInfo.isAttacking) unit.SetModelAnimationState(ModelState.Hit);
         unit.HitEffect(data);
         SkillHelp.OnUseSkillDamage(data, unit, isRepeat);
         if (data.IsSkill) unit.OnTriggerSkillDamage();

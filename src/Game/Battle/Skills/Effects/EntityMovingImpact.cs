@@ -112,7 +112,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             Info.isRecycle = true;
             OnClearAll();
             Owner.Leave();
-            if (GameGlobalVar.instance.isSkillEditor) EventName.EditorRemoveEntity.Raise(Info.id);
+            if (State.isSkillEditor) EventName.EditorRemoveEntity.Raise(Info.id);
         }
         else Rest();
     }

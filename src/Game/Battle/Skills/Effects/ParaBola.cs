@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
 {
-    readonly float speed = look.Speed * GameGlobalVar.instance.LevelEntitySpeed();
+    readonly float speed = look.Speed * State.LevelEntitySpeed();
     readonly bool passes = look.MoveTime > 0;
     readonly List<(Entity Unit, double Time)> struck = [];
     Vector3 start, goal, at;
@@ -98,7 +98,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         if (known >= 0 && now - struck[known].Time < Look.HitAgainAfter) return;
         if (known >= 0) struck[known] = (unit, now);
         else struck.Add((unit, now));
-        int most = GameGlobalVar.instance.isSkillEditor ? Look.TriedPenetrateCount : Data.GetPenetrateCount();
+        int most = State.isSkillEditor ? Look.TriedPenetrateCount : Data.GetPenetrateCount();
         bool isLast = most == 0 || Look.EndsAtLimit && struck.Count >= most || Look.IsHitOnce;
         if (isLast) Stop();
         Land(unit, isLast);

@@ -68,7 +68,7 @@ public sealed class SpineState
     public void SetTimeScale(float factor)
     {
         speed = factor;
-        figure.Skeleton.TimeScale = GameGlobalVar.instance.LevelEntitySpeed() * factor;
+        figure.Skeleton.TimeScale = State.LevelEntitySpeed() * factor;
     }
 
     void OnCompleted(AnimationEntry ended)

@@ -154,9 +154,5 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>Where the player came from, and returns to, if it has a screen of its own.</summary>
     public virtual ScreenName? From => null;
 
-    protected static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-    protected static GameGlobalVar State => GameGlobalVar.instance;
-    protected static playerModel Player => PlayerManager.instance.SelfPlayer;
-    protected static GameNetLogic Net => GameNetWork.instance.netLogic;
     protected static string Text(int text, params object[] values) => LangageContent.GetLangage(text, values);
 }

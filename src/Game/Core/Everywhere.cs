@@ -1,0 +1,19 @@
+namespace Starstack.Game;
+
+/// <summary>Words that mean the same in all of the game's code: the project file brings them into every file.</summary>
+static class Everywhere
+{
+    /// <summary>Who plays, and what he has.</summary>
+    public static playerModel Player => PlayerManager.instance.SelfPlayer;
+
+    /// <summary>What this run of the game keeps in mind.</summary>
+    public static GameGlobalVar State => GameGlobalVar.instance;
+
+    /// <summary>Requests to the server.</summary>
+    public static GameNetLogic Net => GameNetWork.instance.netLogic;
+
+    public static TownDataManger Town => TownDataManger.Instance;
+
+    /// <summary>The campaign as far as it is won, and the level in play.</summary>
+    public static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+}
