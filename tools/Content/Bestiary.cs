@@ -44,7 +44,7 @@ static class Bestiary
     public static MonsterKind Find(Beast beast) => Kinds.First(kind => kind.Beast == beast);
 
     public static IEnumerable<monster> Rows(TableSet tables) =>
-        Kinds.SelectMany(kind => Enumerable.Range(1, 3).Select(chapter => Row(kind, chapter, tables)));
+        Kinds.SelectMany(kind => Curves.Chapters.Select(chapter => Row(kind, chapter, tables)));
 
     static monster Row(MonsterKind kind, int chapter, TableSet tables)
     {

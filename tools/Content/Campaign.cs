@@ -6,7 +6,7 @@ using static Starstack.Tables.Goods;
 
 namespace Starstack.Content;
 
-/// <summary>The thirty levels of the first three chapters.</summary>
+/// <summary>All levels, ten a chapter so far.</summary>
 static class Campaign
 {
     static (int, int, int) Quartermaster(int level, int before) => (before, 1, level);
@@ -88,7 +88,7 @@ static class Campaign
         };
     }));
 
-    public static IEnumerable<level_chapter> Chapters() => Enumerable.Range(1, 3).Select(chapter => new level_chapter
+    public static IEnumerable<level_chapter> Chapters() => Curves.Chapters.Select(chapter => new level_chapter
     {
         id = chapter, name_langId = 30400 + chapter, map = 10 + chapter,
         reward = [.. Enumerable.Range(1, 5).Select(slot => Enumerable.Range(1, 3).Select(difficulty => ChestId(chapter, slot, difficulty)).ToArray())],
@@ -101,7 +101,7 @@ static class Campaign
     /// shards make a treasure: the first chapter gives them at once, so that one is there when treasures open.
     /// </summary>
     public static IEnumerable<level_chapter_box> Chests() =>
-        from chapter in Enumerable.Range(1, 3)
+        from chapter in Curves.Chapters
         from slot in Enumerable.Range(1, 5)
         from difficulty in Enumerable.Range(1, 3)
         let line = Of(chapter).ElementAt(slot * 2 - 1)

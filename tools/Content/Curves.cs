@@ -39,6 +39,7 @@ static class Curves
     public const int MonsterStars = 16, MonsterAttack = 190, MonsterHealth = 3400;
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
+    public static IEnumerable<int> Chapters => Enumerable.Range(1, Chapter.Length);
 
     /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was. The very last level waits for players of more than a month.</summary>
     /// <param name="place">The level's, from 1 to 30.</param>
