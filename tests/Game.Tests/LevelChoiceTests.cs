@@ -23,7 +23,6 @@ public sealed class LevelChoiceTests : IDisposable
     [InlineData(0, 0, Then.ComesBack, 1101)] // a new player
     [InlineData(1104, 0, Then.Wins, 1106)]
     [InlineData(1109, 0, Then.Wins, 1201)] // the next chapter begins
-    [InlineData(1310, 0, Then.ComesBack, 1310)] // the last of all
     [InlineData(1110, -1, Then.ComesBack, 1201)] // looked at the level just won
     [InlineData(1110, -1, Then.FromAnotherTab, 1110)]
     [InlineData(1110, -1, Then.Loses, 1110)]
@@ -41,6 +40,14 @@ public sealed class LevelChoiceTests : IDisposable
         State.isHaveResumeLevel = then == Then.Resumed;
         choice.Open();
         Assert.Equal((level, level), (Shown, Levels.curLevelId));
+    }
+
+    [Fact]
+    public void The_last_level_of_all_stays_in_view()
+    {
+        Levels.finishLevelId = level.All[^1].id;
+        choice.Open();
+        Assert.Equal((level.All[^1].id, level.All[^1].id), (Shown, Levels.curLevelId));
     }
 
     [Fact]
