@@ -127,6 +127,19 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void The_last_thing_may_raise_a_cat_and_the_fight_can_begin()
+    {
+        const int StarCookie = 92012;
+        Rows.Put(new fight_businessman { id = 1, goods_1 = 1, weight_1 = 1 });
+        Rows.Put(new fight_businessman_goods { id = 1, item_id = StarCookie, price = 1 });
+        var panel = Open<RandomEvent_4>(Merchant, 1);
+        Tap(panel, "rootNode/ItemNode1");
+        Assert.False(TowerData.Instance.isCanClickStart);
+        board.Game.Run(2);
+        Assert.Equal((false, true), (panel.isEnable, TowerData.Instance.isCanClickStart));
+    }
+
+    [Fact]
     public void While_look_is_held_the_board_is_free_to_see()
     {
         var panel = Open<RandomEvent_4>(Merchant, 1);

@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 using static Starstack.Game.Tests.Cast;
@@ -60,5 +61,32 @@ public sealed class ShownAheadTests : IDisposable
         Assert.True(badge.Active);
         TownDataManger.Instance.MoveIn(Ginger, TownBuildings.CastleId, 1);
         Assert.False(badge.Active);
+    }
+
+    [Fact]
+    public void Quick_visits_are_bought_when_the_server_says_so()
+    {
+        GameUIManager.Open(UIModule.BuySweepTimePanel);
+        var panel = GameUIManager.Get<BuySweepTimePanel>()!;
+        var (levels, buy) = (LevelManager.Instance.lvlLogic.levelParam, panel.FindGo("Mid/costDiamondBtn").Get<Button>()!);
+        var (visits, purchases) = (levels.sweetTimes, levels.daily_buy_quick_pass_times);
+        int price = LevelRewards.QuickPassPrice(TableSet.Current).num;
+
+        // One more than he can pay for: the game alone believes in the rest of the money.
+        online.Command("add_item", $"{Goods.Diamonds}_{price - Player.roleInfo.diamond % price}");
+        online.Command("reduce_item", $"{Goods.Diamonds}_{Player.roleInfo.diamond - price}");
+        Player.roleInfo.diamond += price;
+        online.Game.Tap(panel.FindGo("Mid/choice/more"));
+        online.Game.Tap(buy.Object);
+        Assert.False(buy.Interactable);
+        online.Settle();
+        Assert.Equal((visits + 1, purchases - 1, true, true), (levels.sweetTimes, levels.daily_buy_quick_pass_times, panel.isEnable, buy.Interactable));
+
+        online.Command("add_item", $"{Goods.Diamonds}_{2 * price}");
+        online.Game.Tap(panel.FindGo("Mid/choice/more"));
+        online.Game.Tap(buy.Object);
+        online.Settle();
+        online.Game.Run(1);
+        Assert.Equal((visits + 3, purchases - 3, false), (levels.sweetTimes, levels.daily_buy_quick_pass_times, panel.isEnable));
     }
 }
