@@ -56,6 +56,22 @@ public sealed class DoorScreenTests : IDisposable
         Assert.Empty(Asked);
     }
 
+    /// <summary>Who has watched an advert gets his draw: whatever forbids it is said before.</summary>
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(0, 0, false)]
+    [InlineData(1, 300, false)]
+    public void Nobody_watches_an_advert_for_nothing(int left, int drawnToday, bool shown)
+    {
+        GameGlobalVar.instance.isRelease = false;
+        (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).daily_draw_times) = (left, drawnToday);
+        GameUIManager.Open(UIModule.CallMainPanel);
+        game.Run(0.5);
+        Tap<CallMainPanel>("callCatHero/btnAd");
+        game.Run(0.1);
+        Assert.Equal((shown, !shown), (GameUIManager.isVisible(UIModule.AdTestPanel), GameUIManager.isVisible(UIModule.ShowTextPanel)));
+    }
+
     [Fact]
     public void A_door_that_is_told_twice_stands_as_it_was_told_last()
     {

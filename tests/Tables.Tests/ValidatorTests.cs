@@ -54,6 +54,16 @@ public sealed class ValidatorTests : IDisposable
         Assert.Equal(fault == null ? [] : [$"language {id}, {fault}"], Check());
     }
 
+    [Theory]
+    [InlineData(20, "daily_sign_in 1, reward: who has missed this day pays 20 for it and gets no more")]
+    [InlineData(19, null)]
+    public void A_missed_day_is_worth_its_price(int price, string? fault)
+    {
+        Table("daily_sign_in", """{"id":1,"reward":[[21001,20]]}""");
+        Table("sundry", $$"""{"id":511,"parameter_3":[[21001,{{price}}]]}""");
+        Assert.Equal(fault == null ? [] : [fault], Check().Where(line => line.StartsWith("daily_sign_in 1, reward: who")));
+    }
+
     [Fact]
     public void Pictures_must_exist()
     {

@@ -67,7 +67,13 @@ static class PlayerRules
         look.NoGaps<seven_login>();
         const string room = "a day has room for one thing, the last for three";
         static bool Fits(int day, int[][] reward) => reward.Length <= (day < GiftDays.Count ? 1 : 3);
-        look.Each<daily_sign_in>(row => look.Must(Fits(row.id, row.reward), row, nameof(row.reward), room));
+        var missed = look.Get<sundry>(SundryRows.MissedDayPrice)?.parameter_3.Items().FirstOrDefault();
+        look.Each<daily_sign_in>(row =>
+        {
+            look.Must(Fits(row.id, row.reward), row, nameof(row.reward), room);
+            look.Must(!row.reward.Items().Any(gift => gift.id == missed?.id && gift.num <= missed.num),
+                row, nameof(row.reward), $"who has missed this day pays {missed?.num} for it and gets no more");
+        });
         look.Each<seven_login>(row => look.Must(Fits(row.id, row.reward), row, nameof(row.reward), room));
         online_reward? before = null;
         look.Each<online_reward>(row =>

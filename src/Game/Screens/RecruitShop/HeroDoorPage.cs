@@ -58,17 +58,14 @@ public sealed class HeroDoorPage : DoorPage
         GameUIManager.Open(UIModule.CallLoveHeroPanel, door.id, Screen.layerName);
     });
 
-    void WatchAdvert()
+    /// <summary>All that is in the way is said before: nobody watches for nothing.</summary>
+    void WatchAdvert() => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
-        if (Told.left_ad_free_times < 1)
-        {
-            GameHelp.ShowTip(NoMoreToday);
-            return;
-        }
-        SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
+        if (Told.left_ad_free_times < 1) GameHelp.ShowTip(NoMoreToday);
+        else if (HasRoom(several: false)) SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
         {
             Net.SendRecruitAdBuyFreeTimes(Door.id);
-            if (HasRoom(several: false)) Ask(DrawPayment.Free, several: false);
+            Ask(DrawPayment.Free, several: false);
         });
-    }
+    });
 }

@@ -16,18 +16,26 @@ public sealed class FlashWhiteEffect : Component
 
     WorldSkeleton figure = null!;
     float passed;
+    bool isLit;
 
     protected override void OnCreated() => figure = Object.Get<WorldSkeleton>()!;
 
     /// <summary>Begins, from its beginning if it is under way.</summary>
-    /// <param name="light">Without one it is white, and as the last time.</param>
+    /// <param name="light">Without one it is white, and as the last time. A 0 in it means none, and nothing behind the 0 is remembered.</param>
     public void OnRun(HitInfo? light)
     {
-        if (light != null) (fillPhase, intervalTime, loopCount) = (light.fillPhase, light.time * ConstConfig.oneThousandth, light.loopCount);
+        isLit = light == null || Take(light.fillPhase, ref fillPhase) && Take(light.loopCount, ref loopCount)
+            && Take(light.time * ConstConfig.oneThousandth, ref intervalTime);
         figure.FillColor = light == null ? Color.White : new Color(light.HitColor.r / 255f, light.HitColor.g / 255f, light.HitColor.b / 255f, light.HitColor.a / 255f);
         // One sees it in the very frame of the blow.
         (passed, Enabled) = (Fight.Step, true);
         Show();
+    }
+
+    static bool Take<T>(T told, ref T remembered) where T : INumber<T>
+    {
+        if (!T.IsZero(told)) remembered = told;
+        return !T.IsZero(told);
     }
 
     protected override void OnFrame()
@@ -38,7 +46,7 @@ public sealed class FlashWhiteEffect : Component
 
     void Show()
     {
-        float lights = intervalTime * 2 * loopCount, round = intervalTime > 0 ? passed / intervalTime % 2 : 0;
+        float lights = isLit ? intervalTime * 2 * loopCount : 0, round = passed / intervalTime % 2;
         figure.FillStrength = passed < lights ? fillPhase * (round < 1 ? round : 2 - round) : 0;
         float squash = passed < Spring ? Squash * (1 - passed / Spring) * MathF.Cos(passed / Spring * 1.5f * MathF.PI) : 0;
         figure.Stretch = new Vector2(1 + squash, 1 - squash);
