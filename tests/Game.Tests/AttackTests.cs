@@ -75,6 +75,19 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_without_light_leaves_the_next_as_bright_as_before()
+    {
+        var monster = Monster(6, 3);
+        float[] bright = [.. new HitInfo?[] { new() { fillPhase = 0.8f, loopCount = 1, time = 100 }, new() { fillPhase = 0, loopCount = 5 }, null }.Select(light =>
+        {
+            EntityEffect.PlayEffect(monster.entityInfo.modelRender!.Object, light);
+            return monster.entityInfo.modelRender.FillStrength;
+        })];
+        Assert.True(bright[0] > 0);
+        Assert.Equal([bright[0], 0, bright[0]], bright);
+    }
+
+    [Fact]
     public void A_shot_hits_when_it_arrives_and_follows_whom_it_is_aimed_at()
     {
         var (cat, monster) = (Cat(6, 0), Monster(6, 5));
