@@ -23,6 +23,7 @@ public sealed class ContentTests
         Breaks<level>(1103, row => row.cat_coin = row.cat_coin[1..], "level 1103, cat_coin: needs a pair for each of 5 rounds, the first being 0");
         Breaks<level>(1105, row => (row.round_1, row.round_6) = (row.round_6, row.round_1), "level 1105, round 1: bosses come in the last round only");
         Breaks<LevelInfo>(110101, row => row.levelGridList[0].mapGrid = "0_3", "LevelConfig 110101, levelGridList: 0_3 is not on the map");
+        Breaks<LevelInfo>(110701, row => row.levelGridList[^1].mapGrid = "7_3", "LevelConfig 110701, levelGridList: obstacles shut somebody in: such a fight may never end");
         Breaks<cat>(1101, row => row.skill_id = row.skill_id[..2], "cat 1101, skill_id: levels and qualities unlock 4 skills");
         Breaks<skill>(110111, row => row.damage_value = [], "skill 110111, damage_value: needs three pairs");
         Breaks<skill>(110111, row => row.damage_value[0][1] = 4000, "skill 110111, des_variable: step 2 doesn't do 210");

@@ -42,7 +42,7 @@ static class Campaign
         new(3, 3, 8, 150, 100, [Duck, Duck, Jelly], (2, 8), (1, 6.25)) { Obstacles = Ground.Isles, Events = [Merchant(3, 5)] },
         new(3, 4, 8, 150, 100, [Cactus, Spritzer], (3, 10), (1, 5.9)) { Obstacles = Ground.Corridor, Events = [Quartermaster(3, 4)] },
         new(3, 5, 9, 150, 100, [Vacuum, Crab, Chili], (4, 10), (1, 8)) { Boss = Mammoth, BossStars = 2, Events = [Door(3, 6)] },
-        new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 8.5)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
+        new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 8.25)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
         new(3, 7, 9, 150, 100, [Crab, Spritzer, Beetle], (3, 9), (1, 7.75)) { Events = [Merchant(3, 5)] },
         new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 8.25)) { Obstacles = Ground.Lane, Events = [Door(3, 6)] },
         new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 8.25)) { Events = [Quartermaster(3, 5)] },

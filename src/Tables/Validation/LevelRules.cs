@@ -25,7 +25,11 @@ static class LevelRules
             CheckStory(row, nameof(row.plot_before), row.plot_before);
             CheckStory(row, nameof(row.plot_after), row.plot_after);
         });
-        look.Each<LevelInfo>(row => CheckLayout(look, row, row.levelGridList, Board));
+        look.Each<LevelInfo>(row =>
+        {
+            CheckLayout(look, row, row.levelGridList, Board);
+            look.Must(HasWay(row.levelGridList), row, nameof(row.levelGridList), "obstacles shut somebody in: such a fight may never end");
+        });
         look.Each<HorizontalLevelInfo>(row =>
         {
             CheckLayout(look, row, row.levelGridList, SideMap);
@@ -125,6 +129,25 @@ static class LevelRules
         }
         look.Must(cells.Any(cell => cell.type == (int)LevelObjectType.Enemy), row, column, "nobody to fight");
         look.Must(Bosses(look, cells) <= 1, row, column, "two bosses");
+    }
+
+    /// <summary>Whether cats can walk to every monster from below the board. Corners aren't cut.</summary>
+    static bool HasWay(LevelGridInfo[] cells)
+    {
+        HashSet<Cell> Places(LevelObjectType type) => [.. cells.Where(cell => cell.type == (int)type).Select(cell => Cell.TryParse(cell.mapGrid, out var at) ? at : default)];
+        var (closed, monsters) = (Places(LevelObjectType.Obstacle), Places(LevelObjectType.Enemy));
+        var next = new Stack<Cell>(Enumerable.Range(0, Board.Column).Select(column => new Cell(Board.Row, column)));
+        while (next.TryPop(out var at))
+        {
+            if (at.Row < 1 || at.Row > Board.Row || at.Column < 0 || at.Column >= Board.Column || !closed.Add(at)) continue;
+            monsters.Remove(at);
+            foreach (int step in (int[])[-1, 1])
+            {
+                next.Push(at with { Row = at.Row + step });
+                next.Push(at with { Column = at.Column + step });
+            }
+        }
+        return monsters.Count == 0;
     }
 
     static void CheckEvents(Inspection look)
