@@ -6,8 +6,11 @@ namespace Starstack.Game;
 public static class AttackGridRule
 {
     // Around a unit, beginning on one side. Below it there is no room on its own row.
-    static readonly (int Column, int Row)[] upDir = [(0, -1), (-1, -1), (1, -1), (-1, 0), (1, 0), (0, 1), (-1, 1), (1, 1)], downDir = [(0, 1), (-1, 1), (1, 1), (0, -1), (-1, -1), (1, -1)],
-        rightDir = [(1, 0), (1, 1), (1, -1), (0, 1), (0, -1), (-1, 1), (-1, -1), (-1, 0)], leftDir = [(-1, 0), (-1, 1), (-1, -1), (0, 1), (0, -1), (1, 1), (1, -1), (1, 0)];
+    static readonly (int Column, int Row)[]
+        upDir = [(0, -1), (-1, -1), (1, -1), (-1, 0), (1, 0), (0, 1), (-1, 1), (1, 1)],
+        downDir = [(0, 1), (-1, 1), (1, 1), (0, -1), (-1, -1), (1, -1)],
+        rightDir = [(1, 0), (1, 1), (1, -1), (0, 1), (0, -1), (-1, 1), (-1, -1), (-1, 0)],
+        leftDir = [(-1, 0), (-1, 1), (-1, -1), (0, 1), (0, -1), (1, 1), (1, -1), (1, 0)];
 
     /// <summary>The directions clockwise, as a unit sees them that looks up: its front, its right, its back, its left.</summary>
     static readonly AttackDir[] clockwise = [AttackDir.Up, AttackDir.Right, AttackDir.Down, AttackDir.Left];

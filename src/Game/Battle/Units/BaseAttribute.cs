@@ -61,4 +61,8 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     /// <summary>Attributes that are counted, not measured.</summary>
     public static bool IsWhole(AttributesType type) => type is AttributesType.atk or AttributesType.ap or >= AttributesType.maxHp and <= AttributesType.magicDefense
         or AttributesType.absoluteDefense or AttributesType.curHp or AttributesType.curMp;
+
+    /// <summary>Attributes that are a part of one already: to crit, to dodge, to drain or to throw back.</summary>
+    public static bool IsChance(AttributesType type) =>
+        type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate;
 }

@@ -50,13 +50,17 @@ public abstract partial class Entity
         if (entityInfo.catInfo?.is_connect == 1 && Fight.Current.Picture.Seen) (node.Get<LinkLine>() ?? node.Add<LinkLine>()).ResetLine(this, partner);
     }
 
-    /// <summary>Ends a link whose other end is gone, and has a healer without one look for another.</summary>
+    /// <summary>Ends a link whose other end has fallen or is linked elsewhere.</summary>
+    public void DropBrokenLink()
+    {
+        if (entityInfo.buffProInfo.linkTargetId == 0) return;
+        if (Partner is not { IsDie: false } partner || partner.entityInfo.buffProInfo.linkTargetId != entityInfo.id) ClearLink();
+    }
+
+    /// <summary>Has a healer without a partner look for one.</summary>
     void OnCheckLinkHealing()
     {
-        if (entityInfo.buffProInfo.linkTargetId == 0)
-        {
-            if (charSkillManager.curSkillData?.isLinkHeal == true) Fight.Current.Cats.UpdateLinkCat();
-        }
-        else if (Partner is not { IsDie: false } partner || partner.entityInfo.buffProInfo.linkTargetId != entityInfo.id) ClearLink();
+        if (entityInfo.buffProInfo.linkTargetId != 0) DropBrokenLink();
+        else if (charSkillManager.curSkillData?.isLinkHeal == true) Fight.Current.Cats.UpdateLinkCat();
     }
 }

@@ -95,7 +95,8 @@ public abstract partial class Entity
         bool canShowHit = State.isSkillEditor && entityInfo.modelState == ModelState.Idle;
         if (state == ModelState.Hit ? entityInfo.baseAtrribute.hp > 0 && !canShowHit : entityInfo.dieInfo.isDie) return;
         if (NameOf(state) is { } name) PlayAnimation(name, isInvalid, isLoop, isSkipAll);
-        if (state is ModelState.Attack or ModelState.Skill or ModelState.SkillReady or ModelState.SkillEnd or ModelState.Skill1 or ModelState.Skill2) SetTimeScale(entityInfo.aniAtkSpeed);
+        bool isAttack = state is ModelState.Attack or (>= ModelState.Skill and <= ModelState.Skill2);
+        if (isAttack) SetTimeScale(entityInfo.aniAtkSpeed);
         entityInfo.modelState = state;
         if (charSkillSystem != null) OnTrackTarget();
     }

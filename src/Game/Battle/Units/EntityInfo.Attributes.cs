@@ -77,7 +77,7 @@ public sealed partial class EntityInfo
     public float GetPercentProperty(AttributesType type, float part, bool isSkipBuff = false)
     {
         float value = GetEntityAttribute(type, isSkipBuff);
-        return type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate ? value + part : value * part;
+        return BaseAttribute.IsChance(type) ? value + part : value * part;
     }
 
     public float GetMoveSpeed() => State.LevelEntitySpeed() * GetEntityAttribute(AttributesType.moveSpeed);
@@ -106,8 +106,7 @@ public sealed partial class EntityInfo
             >= AttributesType.defense and <= AttributesType.magicDefense => (own.Talent + gear + own.Blessing + buffs) * own.Factor + own.Flat,
             AttributesType.absoluteDefense => (gear + own.Blessing + buffs) * own.Factor + own.Flat,
             AttributesType.critDamage => gear + buffs,
-            >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate =>
-                own.Quality + own.Share + gear + buffs + own.Flat,
+            _ when BaseAttribute.IsChance(type) => own.Quality + own.Share + gear + buffs + own.Flat,
             _ => (own.Talent + own.Own + own.Blessing + gear + buffs) * own.Factor + own.Flat,
         };
     }

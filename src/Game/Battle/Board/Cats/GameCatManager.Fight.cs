@@ -154,8 +154,7 @@ public sealed partial class GameCatManager
         if (_catInWarAreaList.Count < 2) return;
         foreach (var cat in _catInWarAreaList)
             if (cat.entityInfo.catInfo?.is_connect == 1) cat.UpdateConnectTarget();
-            else if (cat.entityInfo.buffProInfo.linkTargetId is > 0 and var id && (GetCat(id) is not { IsDie: false } partner || partner.entityInfo.buffProInfo.linkTargetId != cat.entityInfo.id))
-                cat.ClearLink();
+            else cat.DropBrokenLink();
     }
 
     public void UpdateDamageData(int id)
