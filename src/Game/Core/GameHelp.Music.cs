@@ -11,6 +11,9 @@ public static partial class GameHelp
         if (Drawn(kind) is { } id) GameSound.PlayMusic(id, musicVolume);
     }
 
+    /// <summary>The same as loud as the player likes his music.</summary>
+    public static void PlayRandomMusic(SoundType kind) => PlayRandomMusic(kind, SetUpManger.instance.BgMusicValue);
+
     /// <summary>The same for whoever wants to say how it begins and whether it repeats.</summary>
     public static void PlayRandomSound(SoundType kind, bool isLoop, float musicVolume, bool pause, bool isFadeIn)
     {

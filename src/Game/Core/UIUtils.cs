@@ -1,5 +1,6 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -33,6 +34,9 @@ public static class UIUtils
         image.Sprite = sprite;
         if (isNativeSize) image.TakeNativeSize();
     }
+
+    /// <summary>Shows the picture of an item; keeps the old one when it has none.</summary>
+    public static void SetIcon(Image? image, int itemId) => SetSprite(image, ConstConfig.iconRoot + item.Get(itemId)?.icon);
 
     /// <summary>Where a place of the world is on the screen. Screens are overlays: the pixel is the node's position.</summary>
     public static Vector3 ToSreenUIPosition(Vector3 world) =>

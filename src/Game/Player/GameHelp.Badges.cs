@@ -92,7 +92,7 @@ public static partial class GameHelp
     public static long GetHeroEquipmentUid(int heroId, int group) =>
         Player.equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group)?.value ?? 0;
 
-    static (int, int, int) Worth(EquipmentObj piece) => (item.Get(piece.id)?.quality ?? 0, equipment.Get(piece.id)?.level ?? 0, piece.lv);
+    static ((int, int), int) Worth(EquipmentObj piece) => (EquipmentHelp.Worth(piece), piece.lv);
 
     /// <summary>The best pieces first; equals stay in their order, or a full bag would shuffle at each change.</summary>
     public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces) => [.. pieces.OrderByDescending(Worth)];

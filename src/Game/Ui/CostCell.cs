@@ -12,7 +12,7 @@ public sealed class CostCell : ScreenPart
     public void Show(itemInfo price, bool tellsOwned = false, bool isKnown = true)
     {
         int owned = GameHelp.GetPropNum(price.id);
-        UIUtils.SetSprite(FindImage("icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        ShowIcon("icon", price.id);
         if (!isKnown)
         {
             SetText("text", "-");

@@ -14,7 +14,7 @@ public static class PriceTag
     public static bool ShowPrice(this ScreenPart part, string path, itemInfo price)
     {
         bool enough = GameHelp.Has(price);
-        UIUtils.SetSprite(part.FindImage(path + "/icon"), ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        part.ShowIcon(path + "/icon", price.id);
         var label = part.FindTextMeshPro(path + "/text");
         label.Text = price.num.ToFormattedString();
         label.Color = ColourOf(enough);

@@ -38,6 +38,9 @@ public abstract class ScreenPart : Component
     /// <summary>Says what a press of a button does.</summary>
     protected void Press(string path, Action act) => FindButton(path).Clicked.Add(act);
 
+    /// <summary>The same for a part that is a button itself, like many cells.</summary>
+    protected void Press(Action act) => Object.Get<Button>()?.Clicked.Add(act);
+
     /// <summary>Several buttons do the same, like the two that close most windows.</summary>
     protected void Press(ReadOnlySpan<string> paths, Action act)
     {
@@ -54,6 +57,9 @@ public abstract class ScreenPart : Component
 
     /// <summary>Writes a text of the language table, with what belongs into its places.</summary>
     public void Say(string path, int textId, params object[] values) => SetText(path, LangageContent.GetLangage(textId, values));
+
+    /// <summary>Shows the picture of an item.</summary>
+    public void ShowIcon(string path, int itemId) => UIUtils.SetIcon(FindImage(path), itemId);
 
     public void SetActive(string path, bool shown) => FindGo(path).Active = shown;
 

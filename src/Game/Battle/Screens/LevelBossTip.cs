@@ -20,7 +20,7 @@ public sealed class LevelBossTip : BasePannel
             .OnDone(() =>
             {
                 SoundManager.Instance.StopSound(Alarm, isFadeOut: true);
-                GameHelp.PlayRandomMusic(SoundType.BossBattle, SetUpManger.instance.BgMusicValue);
+                GameHelp.PlayRandomMusic(SoundType.BossBattle);
                 Hide();
             }).RealTime();
     }

@@ -35,10 +35,7 @@ public sealed class LevelProgressUI : BasePannel
         }
         Press("pauseBtn", () =>
         {
-            if (!TowerData.Instance.isCanClickStart) return;
-            GameSound.PlaySound("1012");
-            EventName.closeFireWeapen.Raise();
-            EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
+            if (TowerData.Instance.isCanClickStart) PauseEndUI.Pause();
         });
         Press("btnDamageInfo", () =>
         {

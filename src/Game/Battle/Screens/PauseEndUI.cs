@@ -5,6 +5,14 @@ public sealed class PauseEndUI : BasePannel
 {
     const int Cells = 5, Wave = 2022;
 
+    /// <summary>Stops the fight and opens this: what the pause buttons do.</summary>
+    public static void Pause()
+    {
+        GameSound.PlaySound("1012");
+        EventName.closeFireWeapen.Raise();
+        EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
+    }
+
     protected override void OnCreated()
     {
         Press("black", OnClose);

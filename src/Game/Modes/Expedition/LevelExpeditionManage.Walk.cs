@@ -215,7 +215,7 @@ public sealed partial class LevelExpeditionManage
         GameEntityManager.instance.OnClearEntity();
         EffectManager.instance.OnClear();
         State.SetWorldState(WorldState.Combine);
-        GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+        GameHelp.PlayRandomMusic(SoundType.MainMenu);
         Later(LastBlow, () => Answer(result == levelResult.CatWin ? Expeditions.Yes : Expeditions.No));
     }
 

@@ -14,7 +14,7 @@ public sealed class AllTaskProGressReward : ScreenPart
 
     public task_progress currentProgress { get; private set; } = null!;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => Pressed?.Invoke(this));
+    protected override void OnCreated() => Press(() => Pressed?.Invoke(this));
 
     /// <param name="golden">The last one of its kind.</param>
     /// <param name="points">What stands below it.</param>

@@ -10,7 +10,7 @@ public sealed class HeroIcon : ScreenPart
     /// <summary>Hears a tap on one that the player has; one on another tells about it.</summary>
     public Action<int>? Chosen;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>
+    protected override void OnCreated() => Press(() =>
     {
         if (FindGo("icon/nonLock").Active) GameHelp.ShowPropTip(id);
         else Chosen?.Invoke(id);

@@ -10,7 +10,7 @@ public sealed class MailItem : ScreenPart
 
     EmailInfo _mailData = null!;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>
+    protected override void OnCreated() => Press(() =>
     {
         Net.SendOpenEmail(_mailData.id);
         GameUIManager.Open(UIModule.MailDetailPanel, _mailData);

@@ -12,7 +12,7 @@ public sealed class OnlineRewardItem : ScreenPart
 
     static OnlineRewardInfo Gifts => Player.onlineRewardInfo;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(OnPressed);
+    protected override void OnCreated() => Press(OnPressed);
 
     /// <param name="before">Seconds that the gift before this one takes.</param>
     /// <param name="online">Seconds that the player has been in the game today.</param>

@@ -9,7 +9,7 @@ public abstract class PlayerPlace : ScreenPart
 
     long roleId;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => OnOpenPlayerInfoClick(roleId));
+    protected override void OnCreated() => Press(() => OnOpenPlayerInfoClick(roleId));
 
     protected virtual void OnOpenPlayerInfoClick(long role) => PlayerInfoPanel.OpenFor(role);
 

@@ -10,7 +10,7 @@ public sealed class RankTabItem : ScreenPart
 
     public rank_total Board { get; private set; } = null!;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => Chosen?.Invoke(Board));
+    protected override void OnCreated() => Press(() => Chosen?.Invoke(Board));
 
     public void Show(rank_total row)
     {

@@ -11,7 +11,7 @@ public sealed class MainArenaTargetRewardItem : ScreenPart
 
     public arena_attend_reward itemArenaAttendRewardTable { get; private set; } = null!;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => Pressed?.Invoke(this));
+    protected override void OnCreated() => Press(() => Pressed?.Invoke(this));
 
     public void Show(arena_attend_reward row)
     {

@@ -14,12 +14,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
             SetActive("minFightBtn", false);
             PvpLevelManager.Match?.Start();
         });
-        Press("pauseBtn", () =>
-        {
-            GameSound.PlaySound("1012");
-            EventName.closeFireWeapen.Raise();
-            EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
-        });
+        Press("pauseBtn", PauseEndUI.Pause);
         Press("btnDamageInfo", () =>
         {
             EventName.closeFireWeapen.Raise();

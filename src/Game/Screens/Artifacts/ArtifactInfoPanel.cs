@@ -91,7 +91,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         if (bond == null) return false;
         int partner = bond.artifact_group.First(kind => !kind.Contains(id))[0];
         var gain = new GearGain(bond.bonds_attribute[0], bond.bonds_attribute[1], bond.format);
-        UIUtils.SetSprite(FindImage("Root/foot/bond/partner"), ConstConfig.iconRoot + item.Get(partner)?.icon);
+        ShowIcon("Root/foot/bond/partner", partner);
         Say("Root/foot/bond/text", Bond, GameHelp.GetItemName(partner), $"{gain.Name} +{gain.Text}");
         SetActive("Root/foot/bond/active", Player.artifactInfo.activated_bonds_id_list.Contains(bond.id));
         return true;

@@ -50,7 +50,7 @@ public sealed class ArtifactPage : ScreenPart
         Press("artifactUpFire/selectBtn", Wait);
         Press("bgMask", PutBack);
         // Any tap that nothing else takes.
-        Object.Get<Button>()!.Clicked.Add(PutBack);
+        Press(PutBack);
         scroll.Moved.Add(_ =>
         {
             if (raised != null && !waits && plate.IsLeft) PutBack();

@@ -16,7 +16,7 @@ public sealed class ArtifactSynthesisItem : GearCell
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<Button>()!.Clicked.Add(() => Tapped?.Invoke(entry));
+        Press(() => Tapped?.Invoke(entry));
     }
 
     public void Show(int entry, ArtifactObj artifact, bool isChosen)

@@ -9,6 +9,7 @@ public sealed record EquipmentMaterial(EquipmentObj EquipmentBaseMaterial, List<
 public static class EquipmentHelp
 {
     static int Scrolls => GameHelp.GetPropNum(EquipmentPieces.Scroll(TableSet.Current).Id);
+    static int ScrollWorth => EquipmentPieces.Scroll(TableSet.Current).Worth;
 
     /// <summary>The pieces that are missed least come first.</summary>
     public static IEnumerable<EquipmentObj> SortMinQualityEquip(IEnumerable<EquipmentObj> pieces) =>
@@ -52,7 +53,7 @@ public static class EquipmentHelp
         var food = pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group
             && Worth(piece) is var (itsQuality, itsStars) && itsQuality <= quality && itsStars <= stars);
         if (scrolls == 0) return food.FirstOrDefault() is { } first ? new(target, [first], 0) : null;
-        int worth = EquipmentPieces.Scroll(TableSet.Current).Worth, used = Math.Min(row.level_need_exp / worth, scrolls), rest = row.level_need_exp - used * worth;
+        var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls);
         if (rest == 0) return new(target, [], used);
         if (Enough(food, rest, rest) is { } chosen) return new(target, chosen, used);
         return used < scrolls ? new(target, [], used + 1) : null;
@@ -63,11 +64,18 @@ public static class EquipmentHelp
         if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
         var food = SortMinQualityEquip(pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0
             && equipment.Get(piece.id)?.group == row.group && IsFoodFor(piece, target)));
-        int worth = EquipmentPieces.Scroll(TableSet.Current).Worth, used = Math.Min(row.level_need_exp / worth, scrolls), rest = row.level_need_exp - used * worth;
+        var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls);
         if (rest == 0) return new(target, [], used);
         if (used == scrolls) return Enough(food, rest, scrolls > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, used) : null;
         // A last scroll would do, too. Pieces take the place of a single one if they waste less.
-        return used == 0 && Enough(food, rest, worth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
+        return used == 0 && Enough(food, rest, ScrollWorth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
+    }
+
+    /// <summary>As many scrolls as there are and as go in whole, and what is still missing then.</summary>
+    static (int Used, int Missing) FillWithScrolls(int needed, int scrolls)
+    {
+        int used = Math.Min(needed / ScrollWorth, scrolls);
+        return (used, needed - used * ScrollWorth);
     }
 
     /// <summary>The first pieces that are worth so much together; nothing when they are worth too much beyond that, or too little.</summary>

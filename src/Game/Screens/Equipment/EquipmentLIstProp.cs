@@ -13,7 +13,7 @@ public sealed class EquipmentLIstProp : GearCell
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<Button>()!.Clicked.Add(() => Tapped?.Invoke(this));
+        Press(() => Tapped?.Invoke(this));
     }
 
     /// <param name="used">How many scrolls are chosen.</param>

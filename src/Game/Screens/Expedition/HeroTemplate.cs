@@ -21,7 +21,7 @@ public sealed class HeroTemplate : ScreenPart
 
     public bool IsFull => Hero == null || Hero.star >= top;
 
-    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() =>
+    protected override void OnCreated() => Press(() =>
     {
         if (isStarUp || Hero == null) return;
         isStarUp = true;

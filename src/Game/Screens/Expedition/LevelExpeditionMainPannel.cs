@@ -29,12 +29,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         });
         Press("down/content/catfood/buttonCatFoodAdd", () => TicketOffer.Ask(Openings.Expedition));
         Press("down/content/btnClose", HorizontalLevelManager.instance.OnExit);
-        Press("top/buttonPause", () =>
-        {
-            GameSound.PlaySound("1012");
-            EventName.closeFireWeapen.Raise();
-            EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
-        });
+        Press("top/buttonPause", PauseEndUI.Pause);
         Press("top/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>
         {
             bool on = State.GetAddSpeed(LevelType.expedition) < 1;

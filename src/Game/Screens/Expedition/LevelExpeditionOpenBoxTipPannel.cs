@@ -31,7 +31,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     {
         if (expedition_event_content.Get(LevelExpeditionManage.instance.param.event_id) is not { consumption_item_1.Length: > 0 } row) return;
         price = Expeditions.Price(row, GameHelp.GetPropNum)[0];
-        UIUtils.SetSprite(costImage, ConstConfig.iconRoot + item.Get(price.id)?.icon);
+        UIUtils.SetIcon(costImage, price.id);
         rightBtnText.Text = $"{price.num}";
         rightBtnText.Color = PriceTag.ColourOf(GameHelp.Has(price));
     }

@@ -11,7 +11,7 @@ public sealed class DragPause : HeroCell
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<Button>()?.Clicked.Add(() => Tapped?.Invoke(this));
+        Press(() => Tapped?.Invoke(this));
     }
 
     /// <param name="canRise">Something makes the hero stronger right now.</param>

@@ -10,7 +10,7 @@ public sealed class ExpPropItem : ItemCell
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<Button>()?.Clicked.Add(() =>
+        Press(() =>
         {
             chosen?.Invoke();
             EventName.SelectExpItem.Raise(this);

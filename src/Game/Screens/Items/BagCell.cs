@@ -15,7 +15,7 @@ public sealed class BagCell : GearCell
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<Button>()!.Clicked.Add(() => Tapped?.Invoke(held));
+        Press(() => Tapped?.Invoke(held));
     }
 
     public void Show(BagData data)

@@ -118,7 +118,7 @@ public sealed class MainCityLevel : BasePannel
     {
         if (level.Get(levelId)?.stamina_cost is not [var id, var amount]) return;
         count.Text = amount.ToString();
-        UIUtils.SetSprite(icon, ConstConfig.iconRoot + item.Get(id)?.icon);
+        UIUtils.SetIcon(icon, id);
     }
 
     // How hard it gets

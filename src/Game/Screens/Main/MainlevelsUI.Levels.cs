@@ -132,7 +132,7 @@ public sealed partial class MainlevelsUI
     {
         if (level.Get(Levels.curLevelId) is not { } row) return;
         SetText("down/startBtn/startParent/countText", $"x{row.stamina_cost.At(1)}");
-        UIUtils.SetSprite(costIcon, ConstConfig.iconRoot + item.Get(row.stamina_cost.At(0))?.icon);
+        UIUtils.SetIcon(costIcon, row.stamina_cost.At(0));
     }
 
     void ChooseDifficulty(int difficulty)

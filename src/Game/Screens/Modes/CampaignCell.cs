@@ -30,7 +30,7 @@ public sealed class CampaignCell : ScreenPart
         SetActive("count", isOpen);
         if (!isOpen && function_open.Get(row.function_id) is { } opening) SetText("locked/txtLock", GameHelp.WaitsFor(opening));
 
-        UIUtils.SetSprite(FindImage("count/icon"), ConstConfig.iconRoot + item.Get(row.ticket)?.icon);
+        ShowIcon("count/icon", row.ticket);
         SetText("count/text", TicketOffer.LeftOf(TowerData.Instance.Tries(row.function_id), gameplay_manage.Get(row.function_id)?.ticket_limit ?? 0));
         // The arena sells its tickets inside.
         SetActive("battleTicketBtn", isOpen && row.function_id != Openings.Arena && TicketOffer.Of(row.function_id).IsOpen);

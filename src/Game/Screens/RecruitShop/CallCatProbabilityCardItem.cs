@@ -11,7 +11,7 @@ public sealed class CallCatProbabilityCardItem : HeroCell
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<Button>()!.Clicked.Add(() => Tapped?.Invoke());
+        Press(() => Tapped?.Invoke());
     }
 
     public void UpdateUI(int id)

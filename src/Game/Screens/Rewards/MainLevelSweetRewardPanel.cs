@@ -40,6 +40,6 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
         SetText("Middle/level", $"Lv:{team.Lv}");
         SetText("Middle/bar/text", team.ProgressText);
         FindImage("Middle/bar/fill").FillAmount = team.Progress;
-        UIUtils.SetSprite(FindImage("Middle/face/mask/cat"), ConstConfig.iconRoot + item.Get(Player.roleInfo.head_id)?.icon);
+        ShowIcon("Middle/face/mask/cat", Player.roleInfo.head_id);
     }
 }

@@ -7,7 +7,7 @@ public sealed class Explanation : ScreenPart
 {
     const float Above = 155, Room = 310;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => Object.Active = false);
+    protected override void OnCreated() => Press(() => Object.Active = false);
 
     public void Say(string text, SceneObject button)
     {

@@ -10,7 +10,7 @@ public sealed class ShopTabItem : ScreenPart
 
     public shop_type Shop { get; private set; } = null!;
 
-    protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() => Chosen?.Invoke(Shop));
+    protected override void OnCreated() => Press(() => Chosen?.Invoke(Shop));
 
     public void Show(shop_type shop, bool current)
     {

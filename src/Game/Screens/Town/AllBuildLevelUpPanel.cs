@@ -51,7 +51,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     {
         Find<HouseView>("go/house").UpdateUI(Data);
         posts.UpdateUI(Data);
-        UIUtils.SetSprite(FindImage("go/output/icon"), ConstConfig.iconRoot + item.Get(House.building_output)?.icon);
+        ShowIcon("go/output/icon", House.building_output);
         SetText("go/output/text", $"{Goods.Rounded(works.CalculateProductionRate()).ToFormattedString()}/{LangageContent.GetLangage(TownTexts.Minute)}");
 
         SetText("go/callWorker/workers", $"{Building.worker_num} / {Step.worker_number}");

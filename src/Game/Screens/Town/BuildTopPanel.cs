@@ -80,7 +80,7 @@ public sealed class BuildTopPanel : BasePannel
         for (int i = 0; i < Coins; i++)
         {
             var one = coin.Copy(coin.Parent);
-            UIUtils.SetSprite(one.Get<Image>()!, ConstConfig.iconRoot + item.Get(row.building_output)?.icon);
+            UIUtils.SetIcon(one.Get<Image>()!, row.building_output);
             one.Position = from.Store.Position;
             one.Active = true;
             one.Stage.Tweens.Sequence(one).Wait(i * Apart).Append(one.MoveTo(to.Position, Flying).Ease(Ease.InBack)).Join(one.ScaleTo(0.6f, Flying)).OnDone(one.Destroy);

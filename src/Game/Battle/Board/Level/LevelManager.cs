@@ -101,7 +101,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         if (State.isResumeLevel) lvlLogic.OnResumeLevel();
         else lvlLogic.OnResetLevel();
         State.SetRoundState(RoundState.Ready);
-        GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
+        GameHelp.PlayRandomMusic(SoundType.Battle);
         Fight.Current.After(Pause, OnStartLevel);
     }
 
@@ -155,7 +155,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         if (isExit)
         {
             Close();
-            if (isPlaying) GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+            if (isPlaying) GameHelp.PlayRandomMusic(SoundType.MainMenu);
             isPlaying = false;
         }
         GameUIManager.Close(UIModule.PauseEndUI);

@@ -49,7 +49,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         // Nobody is moved any more.
         State.SetWorldState(WorldState.War);
         match.Place(Arena.HeroCellPosDictionary, Arena.EnemyCellPosDictionary);
-        GameHelp.PlayRandomMusic(SoundType.Battle, SetUpManger.instance.BgMusicValue);
+        GameHelp.PlayRandomMusic(SoundType.Battle);
         GameUIManager.Open(UIModule.TwoPlayerFirePanel);
     }
 
@@ -65,7 +65,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         EventName.PvpLvlEnd.Raise();
         if (Match == null) return;
         LevelManager.Instance.GoHome();
-        GameHelp.PlayRandomMusic(SoundType.MainMenu, SetUpManger.instance.BgMusicValue);
+        GameHelp.PlayRandomMusic(SoundType.MainMenu);
     }
 
     public override void Dispose() { }
