@@ -33,7 +33,7 @@ static class Strays
     public static IEnumerable<Contestant> After(TableSet tables, int days)
     {
         var (rows, pictures, levels) = (tables.All<arena_robot>(), tables.All<profile_photo>(), tables.All<level>());
-        int total = tables.All<cat>().Count(hero => hero.no_ontology != 1);
+        int total = tables.All<cat>().Count(hero => hero.IsOwnable);
         return rows.Select((row, i) =>
         {
             double pace = double.Lerp(Slowest, Fastest, (double)i / Math.Max(1, rows.Count - 1));

@@ -50,7 +50,7 @@ public sealed class TrialFight
     {
         Levels.finishLevelId = LevelLogic.FirstLevel;
         Levels.catList.Clear();
-        Levels.catList.AddRange(cat.All.Where(row => row.no_ontology == 0).Take(5).Select(row => row.id));
+        Levels.catList.AddRange(cat.All.Where(row => row.IsOwnable).Take(5).Select(row => row.id));
         PlayerManager.instance.OnReset();
         Player.UpdateCatMoney(coins);
         State.SetWorldState(WorldState.Combine);
@@ -60,7 +60,7 @@ public sealed class TrialFight
     /// <summary>As many as fit: 28 cats against 28 monsters.</summary>
     public static void Crowd(TrialFight fight)
     {
-        var cats = cat.All.Where(row => row.no_ontology == 0).ToArray();
+        var cats = cat.All.Where(row => row.IsOwnable).ToArray();
         var monsters = monster.All.Where(row => row.type == monster.Normal).DistinctBy(row => row.model).ToArray();
         for (int i = 0; i < 28; i++)
         {

@@ -105,7 +105,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// <summary>Ends the lesson that waits for this view: as soon as the camera starts, even when the move is cut off.</summary>
     static void CompleteLesson(int content)
     {
-        if (guide.Get(Player.executeGuideId)?.con_id != content) return;
+        if (GuideManger.Step?.con_id != content) return;
         State.isSelectEntityInvalid = false;
         EventName.completeGuide.Raise(content);
     }

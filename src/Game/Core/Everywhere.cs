@@ -16,4 +16,9 @@ static class Everywhere
 
     /// <summary>The campaign as far as it is won, and the level in play.</summary>
     public static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
+
+    /// <summary>The expedition under way.</summary>
+    public static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
+
+    public static PvpParam Arena => PvpManager.instance.param;
 }

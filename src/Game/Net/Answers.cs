@@ -25,6 +25,9 @@ public static class Answers
         if (GameNetWork.instance.Notes.Of<TRequest>(data) is { } asked) handle(asked, Json.Read<T>(data));
     });
 
+    /// <summary>Whether a request of a kind is under way: what it is about can't be asked for again.</summary>
+    public static bool Awaits<TRequest>() where TRequest : class => GameNetWork.instance.Notes.Pending<TRequest>().Any();
+
     /// <summary>
     /// A request of ours that comes to nothing: the server refused it, and the player reads why, or the line broke before it
     /// was answered. Whoever waits for an answer takes back here what was done ahead of it.

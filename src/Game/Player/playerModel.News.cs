@@ -9,7 +9,7 @@ public sealed partial class playerModel
     public readonly Dictionary<int, int> isClickBool = [];
 
     /// <summary>His heroes who can be new.</summary>
-    public IEnumerable<int> isHaveRedNewCatData => heroDatas.Keys.Where(id => cat.Get(id) is { no_ontology: not 1 });
+    public IEnumerable<int> isHaveRedNewCatData => heroDatas.Keys.Where(id => cat.Get(id) is { IsOwnable: true });
 
     /// <summary>Portraits not looked at.</summary>
     public readonly List<int> isNewChangeIconData = [];

@@ -102,7 +102,7 @@ public sealed partial class TownDataManger
 
     /// <summary>The player's heroes of a career, 0 for all.</summary>
     public static IEnumerable<int> BountyHeroes(int career = 0) => Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
-        .Where(id => cat.Get(id) is { no_ontology: not 1 } row && (career == 0 || row.type == career));
+        .Where(id => cat.Get(id) is { IsOwnable: true } row && (career == 0 || row.type == career));
 
     /// <summary>A cat takes the place that is framed, and the frame goes on to the next free one.</summary>
     public void Choose(int heroId)

@@ -36,4 +36,7 @@ public sealed class cat : Table<cat>
     public string card_res = ""; // unused
     [Sprite] public string quality_res = ""; // badge
     public string story = ""; // unused
+
+    /// <summary>A hero whom players can have, not only a shape that another one takes.</summary>
+    public bool IsOwnable => no_ontology != 1;
 }

@@ -24,7 +24,7 @@ static class HeroRules
         look.Each<cat>(hero =>
         {
             look.Must(hero.model == hero.id, hero, nameof(hero.model), "a hero's figure has his own id");
-            if (hero.no_ontology == 1) return;
+            if (!hero.IsOwnable) return;
             look.Must(hero.skill_id.Length >= positions, hero, nameof(hero.skill_id), $"levels and qualities unlock {positions} skills");
             look.Must(hero.soul_item > 0, hero, nameof(hero.soul_item), "empty");
             look.Must(look.Get<item>(hero.id) is not { } item || item.type == ItemTypes.Hero && item.quality == hero.quality,

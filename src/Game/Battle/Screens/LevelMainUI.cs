@@ -40,7 +40,7 @@ public sealed class LevelMainUI
     static void OnGameWinEnd()
     {
         CloseBars();
-        int lesson = guide.Get(Player.executeGuideId)?.guide_group ?? 0;
+        int lesson = GuideManger.Step?.guide_group ?? 0;
         if (guide_group.Get(lesson)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel && State.executePlotId == 0)
             GameUIManager.Open(UIModule.WinEndUI);
     }

@@ -13,8 +13,6 @@ public sealed class PvpNet
 {
     const int InPlace = 7728;
 
-    static PvpParam Arena => PvpManager.instance.param;
-
     public void AddEvent()
     {
         On<NetArenaInfo>(Protocol.ArenaInfo.GetArenaInfo(), OnGetArenaInfo);

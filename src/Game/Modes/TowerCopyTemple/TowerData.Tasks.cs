@@ -88,14 +88,14 @@ public sealed partial class TowerData
     /// <summary>Asks for everything that waits among some rows. What is on its way already isn't asked for again.</summary>
     public void ReciveAllTask(IEnumerable<TempleTaskShowData> rows)
     {
-        if (GameNetWork.instance.Notes.Pending<FinishTask>().Any()) return;
+        if (Answers.Awaits<FinishTask>()) return;
         foreach (var row in rows.Where(row => row.CollectionType == Collection.IsCanCollection)) Net.SendCollectTask(row.Open.id);
     }
 
     /// <summary>Asks for all chests of a tab that wait.</summary>
     public void ReciveAllBox(TaskTabType type)
     {
-        if (GameNetWork.instance.Notes.Pending<TaskProgressReward>().Any()) return;
+        if (Answers.Awaits<TaskProgressReward>()) return;
         foreach (var box in Tab(type).Boxes.Where(box => BoxState(box) == Collection.IsCanCollection)) Net.SendGetTaskProgress(box.id);
     }
 

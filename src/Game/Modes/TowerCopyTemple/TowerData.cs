@@ -19,7 +19,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     public ref bool isCanClickStart => ref Fight.Current.Notes.isCanClickStart;
 
     /// <summary>The heroes that can be played.</summary>
-    public List<cat> catTableList => field ??= [.. cat.All.Where(row => row.no_ontology != 1)];
+    public List<cat> catTableList => field ??= [.. cat.All.Where(row => row.IsOwnable)];
 
     /// <summary>The badges of side modes.</summary>
     public static readonly Dictionary<int, string> CampaignBadges = new()
@@ -53,9 +53,9 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
             Openings.CoinCopy => Copies(0),
             Openings.ExperienceCopy => Copies(1),
             Openings.Tower => TowerMainData.left_tickets,
-            Openings.Expedition => LevelExpeditionManage.instance.param.catfood,
+            Openings.Expedition => Walk.catfood,
             Openings.Trials => Player.templeTrialsInfo.tickets,
-            Openings.Arena => PvpManager.instance.param.NetArenaInfo.tickets,
+            Openings.Arena => Arena.NetArenaInfo.tickets,
             _ => 0,
         };
     }

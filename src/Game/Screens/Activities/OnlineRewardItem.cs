@@ -43,7 +43,7 @@ public sealed class OnlineRewardItem : ScreenPart
             return;
         }
         // Asked for already: the answer is on its way.
-        if (GameNetWork.instance.Notes.Pending<c2s_online_reward_collect_reward>().Any()) return;
+        if (Answers.Awaits<c2s_online_reward_collect_reward>()) return;
         Object.ScaleTo(Swell, SwellTime).OnDone(() => Object.ScaleTo(1, SwellTime));
         PlayerManager.instance.playerNet.SendOnlineRewardCollectReward(ready);
     }

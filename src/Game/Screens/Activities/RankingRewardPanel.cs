@@ -37,7 +37,7 @@ public sealed class RankingRewardPanel : BasePannel<int>
     /// <summary>Any button takes all that wait.</summary>
     void CollectAll()
     {
-        if (GameNetWork.instance.Notes.Pending<SendCollectRankRewardInfo>().Any()) return;
+        if (Answers.Awaits<SendCollectRankRewardInfo>()) return;
         foreach (var goal in Reached[Data].Where(goal => !goal.is_collected)) Net.SendCollectRankRewardInfo(goal.reward_id);
     }
 }

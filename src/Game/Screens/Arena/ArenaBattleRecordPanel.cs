@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The last matches. Attacks that are new bear a dot, until the player has seen them.</summary>
 public sealed class ArenaBattleRecordPanel : BasePannel
 {
-    static List<FightRetObj> Matches => PvpManager.instance.param.NetArenaInfo.challenge_log_list;
+    static List<FightRetObj> Matches => Arena.NetArenaInfo.challenge_log_list;
 
     protected override void OnCreated()
     {

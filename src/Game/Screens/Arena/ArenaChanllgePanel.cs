@@ -27,7 +27,7 @@ public sealed class ArenaChanllgePanel : BasePannel
 
     public override void SwitchLanguages() => Refresh();
 
-    void Refresh() => FindGo("challengeList").ShowCells<ArenaChanllgeItem, FightRoleBaseInfo>(PvpManager.instance.param.NetArenaFightListInfo.fight_list, (row, rival) =>
+    void Refresh() => FindGo("challengeList").ShowCells<ArenaChanllgeItem, FightRoleBaseInfo>(Arena.NetArenaFightListInfo.fight_list, (row, rival) =>
     {
         row.Chosen = Fight;
         row.UpdateUI(rival);
@@ -37,7 +37,7 @@ public sealed class ArenaChanllgePanel : BasePannel
     static bool Fight(long rival)
     {
         if (!PvpManager.CanPay(UILayerConfig.UIPlayerInfoLayer)) return false;
-        PvpManager.instance.param.defRoleId = rival;
+        Arena.defRoleId = rival;
         if (Skips) Net.SendArenaPassFight(rival, "0", "0");
         else Net.SendArenaGetFightRoleInfo(rival, isChallenge: true);
         return true;

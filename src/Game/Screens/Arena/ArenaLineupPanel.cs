@@ -7,7 +7,6 @@ public sealed class ArenaLineupPanel : BasePannel
 {
     List<LineupCellItem> cells = [];
 
-    static PvpParam Arena => PvpManager.instance.param;
     static List<int> LineUp => State.fightCatIds;
 
     protected override void OnCreated()

@@ -15,8 +15,6 @@ public sealed class BillingArenaPanel : BasePannel
 
     BuildRewardType type;
 
-    static PvpParam Arena => PvpManager.instance.param;
-
     protected override void OnCreated()
     {
         Press(["bgBlack", "btnClose"], OnClose);

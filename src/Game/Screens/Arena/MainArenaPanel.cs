@@ -9,7 +9,6 @@ public sealed class MainArenaPanel : BasePannel
 
     UICircularScrollView list = null!;
 
-    static PvpParam Arena => PvpManager.instance.param;
     static PvpNet Net => PvpManager.instance.pvpNet;
 
     protected override void OnCreated()

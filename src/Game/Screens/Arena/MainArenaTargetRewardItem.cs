@@ -16,7 +16,7 @@ public sealed class MainArenaTargetRewardItem : ScreenPart
     public void Show(arena_attend_reward row)
     {
         itemArenaAttendRewardTable = row;
-        bool isReceived = PvpManager.instance.param.NetArenaInfo.collected_challenge_reward_id_list.Contains(row.id), ready = PvpManager.instance.param.Waits(row);
+        bool isReceived = Arena.NetArenaInfo.collected_challenge_reward_id_list.Contains(row.id), ready = Arena.Waits(row);
         UIUtils.SetSprite(FindImage("box"), $"icons/chest-{(row == arena_attend_reward.All[^1] ? "gold" : "silver")}{(isReceived ? "-open" : "")}");
         Find<ChestContinuousShake>("box").Shakes = ready;
         SetActive("light", ready);

@@ -8,8 +8,6 @@ public sealed class TierRewardItem : ScreenPart
 {
     static readonly Color Reached = Color.Parse("#7bd36a"), Ahead = Color.Parse("#d9c3a0"), Bright = Color.Parse("#ffe9a0"), Plain = Color.Parse("#fff3df");
 
-    static PvpParam Arena => PvpManager.instance.param;
-
     // One press takes all that wait.
     protected override void OnCreated() => Press("btnClaimable", () =>
     {

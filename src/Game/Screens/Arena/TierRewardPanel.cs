@@ -9,8 +9,6 @@ public sealed class TierRewardPanel : BasePannel
 {
     const double Sliding = 0.5;
 
-    static PvpParam Arena => PvpManager.instance.param;
-
     protected override void OnCreated()
     {
         Press(["bgBlack", "btnClose"], OnClose);

@@ -38,7 +38,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
 
     public override void OnEnable()
     {
-        var rival = PvpManager.instance.param.NetArenaFightRoleInfo.fight_role_info.fight_role_base_info;
+        var rival = Arena.NetArenaFightRoleInfo.fight_role_info.fight_role_base_info;
         Show("myPlayer", Player.roleInfo.head_id, Player.PlayerName, (long)NumberExtensions.Round(Town.firecurrentTotalNum));
         Show("otherPlayer", rival.head_id, rival.name, rival.hero_queue_power);
         _arenaBattleTimeLimitSeconds = PvpLevelLogic.Seconds;

@@ -55,7 +55,7 @@ public sealed class GMPannel : GmScreen
     /// <summary>The cats of the walk that goes on get what a witch could have cooked.</summary>
     static void CookSoup()
     {
-        LevelExpeditionManage.instance.param.allBuffList.Add(Soup);
+        Walk.allBuffList.Add(Soup);
         HorizontalLevelManager.instance.lvlScene.ShowSoup();
     }
 }

@@ -8,7 +8,6 @@ public sealed class LevelExpeditionMainPannel : BasePannel
     const int Waves = 2024;
 
     static LevelExpeditionManage Manage => LevelExpeditionManage.instance;
-    static LevelExpeditionParam Walk => Manage.param;
 
     static int ChestAt => sundry.Number(SundryRows.ExpeditionChest, 100);
 

@@ -29,7 +29,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     /// <summary>Diamonds open it for those who lack what it asks for.</summary>
     void ShowPrice()
     {
-        if (expedition_event_content.Get(LevelExpeditionManage.instance.param.event_id) is not { consumption_item_1.Length: > 0 } row) return;
+        if (expedition_event_content.Get(Walk.event_id) is not { consumption_item_1.Length: > 0 } row) return;
         price = Expeditions.Price(row, GameHelp.GetPropNum)[0];
         UIUtils.SetIcon(costImage, price.id);
         rightBtnText.Text = $"{price.num}";

@@ -7,8 +7,6 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
 {
     const int Title = 7101, Trail = 7103;
 
-    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
-
     protected override int Mode => Openings.Expedition;
 
     protected override bool ServerAgreesFirst => true;

@@ -10,8 +10,6 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     /// <summary>The queue that has walked; the server forgets it with the run.</summary>
     int queue;
 
-    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
-
     protected override void OnCreated()
     {
         Press("againBtn", Again);

@@ -8,7 +8,7 @@ public sealed class LevelExpeditionUpgradeStarPannel : BasePannel
         Press("cover", OnClose);
         Hear(EventName.ExpeditionLvupHero, () =>
         {
-            if (LevelExpeditionManage.instance.param.left_hero_star_up_times < 1) OnClose();
+            if (Walk.left_hero_star_up_times < 1) OnClose();
         });
     }
 }

@@ -9,7 +9,7 @@ public sealed class LookRewardPanel : BasePannel
 
     public override void OnEnable()
     {
-        var found = LevelExpeditionManage.instance.param.GetAllItemInfos().OrderByDescending(entry => item.Get(entry.id)?.quality).ThenBy(entry => entry.id).ToList();
+        var found = Walk.GetAllItemInfos().OrderByDescending(entry => item.Get(entry.id)?.quality).ThenBy(entry => entry.id).ToList();
         Find<RewardAmin>("Middle/itemList/Viewport/Content").Show(found);
         SetActive("Middle/empty", found.Count == 0);
     }

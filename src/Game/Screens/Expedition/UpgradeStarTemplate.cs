@@ -9,8 +9,6 @@ public sealed class UpgradeStarTemplate : ScreenPart
 
     HeroTemplate[] cells = [];
 
-    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
-
     protected override void OnCreated()
     {
         cells = [.. Enumerable.Range(1, Cats).Select(i => Find<HeroTemplate>($"cats/cat{i}"))];

@@ -21,7 +21,7 @@ public sealed partial class HeroListUI
     cat? selected;
     bool isSureSelect;
 
-    static bool IsLesson => guide.Get(Player.executeGuideId)?.guide_group == PlacingLesson;
+    static bool IsLesson => GuideManger.Step?.guide_group == PlacingLesson;
 
     void BuildChoice()
     {

@@ -25,7 +25,7 @@ public sealed class HeroRoster
     /// <summary>Takes all heroes in anew.</summary>
     public void Fill(IReadOnlyList<int> lineUp)
     {
-        var all = cat.All.Where(row => row.no_ontology != 1).ToLookup(row => Player.GetCatData(row.id) != null);
+        var all = cat.All.Where(row => row.IsOwnable).ToLookup(row => Player.GetCatData(row.id) != null);
         owned.Clear();
         owned.AddRange(all[true].Where(row => !lineUp.Contains(row.id)));
         absent.Clear();

@@ -36,7 +36,7 @@ public sealed partial class HeroUpGradeUI
     /// <summary>Asks for the next quality. It comes with the server's answer; a second press before that asks for nothing.</summary>
     void QualityUp(NetHeroBaseInfo own)
     {
-        if (GameNetWork.instance.Notes.Pending<Hero_quality_up>().Any()) return;
+        if (Answers.Awaits<Hero_quality_up>()) return;
         if (HeroSteps.Quality(TableSet.Current, own, budget.Owned) is { } obstacle)
         {
             GameHelp.Tell(obstacle);

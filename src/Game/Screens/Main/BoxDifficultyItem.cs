@@ -39,7 +39,7 @@ public sealed class BoxDifficultyItem : ScreenPart
     void OnReceive()
     {
         // A second press before the answer would only be refused.
-        if (!GameNetWork.instance.Notes.Pending<ChapterTreasureBox>().Any()) LevelManager.Instance.lvlNet.SendTreasureBox(boxId);
+        if (!Answers.Awaits<ChapterTreasureBox>()) LevelManager.Instance.lvlNet.SendTreasureBox(boxId);
     }
 
     /// <summary>Leads to the level that opens the chest, or to the next one while that is still out of reach.</summary>

@@ -19,7 +19,7 @@ public sealed class EventPermeate : Component, IClicked
     public void OnClicked(PointerPress press)
     {
         if (!Box.TryPoint(press.Position, press.Camera, out var local) || local.Length() > Box.Width / 2) return;
-        if (guide.Get(Player.executeGuideId) is not { } step) return;
+        if (GuideManger.Step is not { } step) return;
         var input = Object.Stage.Input;
         if (FindTarget(step, input.HitsAt(press.Position)) is not { } target || !input.Click(target)) return;
         // The summoned card ends its step itself, once it has turned.

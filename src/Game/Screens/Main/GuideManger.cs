@@ -17,8 +17,11 @@ public static partial class GuideManger
 
     static GuidePanel? Overlay => GameUIManager.Get<GuidePanel>();
 
+    /// <summary>The step of a lesson that shows now.</summary>
+    public static guide? Step => guide.Get(Player.executeGuideId);
+
     /// <summary>The content whose step has the player do nothing else; 0 while he may do as he likes.</summary>
-    public static int Holding => guide.Get(Player.executeGuideId) is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
+    public static int Holding => Step is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
 
     /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>
     public static void OpenGuide(GuideConditionType condition, int functionId)
@@ -90,7 +93,7 @@ public static partial class GuideManger
     /// <summary>The running step is done: the next one follows, or the group ends.</summary>
     public static void ExecuteGuide()
     {
-        if (guide.Get(Player.executeGuideId) is not { } step)
+        if (Step is not { } step)
         {
             // Nobody may stay behind a cover that belongs to no step.
             CloseOverlay();
@@ -107,7 +110,7 @@ public static partial class GuideManger
     /// <summary>The player has had enough of this group: all of it counts as done.</summary>
     public static void SkipGuide()
     {
-        while (guide.Get(Player.executeGuideId) is { } step && guide.Get(step.gui_rear) is { } next)
+        while (Step is { } step && guide.Get(step.gui_rear) is { } next)
         {
             Finish(step);
             Player.executeGuideId = next.id;

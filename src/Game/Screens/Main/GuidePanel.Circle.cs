@@ -38,7 +38,7 @@ public sealed partial class GuidePanel
     {
         Follow();
         // A hint about a button ends with it, whatever was pressed.
-        if (circled is { Shown: false } && guideGroup.Alpha > 0 && guide.Get(Player.executeGuideId)?.gui_type == Free) GuideManger.ExecuteGuide();
+        if (circled is { Shown: false } && guideGroup.Alpha > 0 && GuideManger.Step?.gui_type == Free) GuideManger.ExecuteGuide();
     }
 
     /// <summary>What a circle lies on may move, and takes it along.</summary>

@@ -74,7 +74,7 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>The settings can be reached during a step that covers nothing: its words are written anew.</summary>
     public override void SwitchLanguages()
     {
-        if (guide.Get(Player.executeGuideId) is { } step) ShowHint(step);
+        if (GuideManger.Step is { } step) ShowHint(step);
     }
 
     /// <summary>Between two steps nothing can be pressed. At home it stays dark; on a board one sees what came of the step before.</summary>
@@ -196,7 +196,7 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>The player has done what a content asks for; 0 stands for any.</summary>
     void OnCompleteGuide(int done)
     {
-        if (guide.Get(Player.executeGuideId) is not { con_type: Points } step || done != 0 && done != step.con_id) return;
+        if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id) return;
         // A hint that covers nothing ends with the fight, whatever it is about.
         if (step.gui_type != Free && !Played.Contains(step.con_id)) return;
         // Told late, about the step before.

@@ -9,8 +9,6 @@ public sealed class CampaignCell : ScreenPart
 
     campaign_ui mode = null!;
 
-    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
-
     protected override void OnCreated()
     {
         Press(["openBtn", "locked"], SwitchLevelPanel);

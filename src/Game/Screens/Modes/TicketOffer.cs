@@ -52,10 +52,10 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
                 var trials = Player.templeTrialsInfo;
                 return new(rules, trials.left_ad_buy_times, trials.left_diamond_buy_times, Net.SendTempleTrialsBuyTicket);
             case Openings.Expedition:
-                var walk = LevelExpeditionManage.instance.param;
+                var walk = Walk;
                 return new(rules, walk.left_ad_buy_times, walk.left_diamond_buy_times, Net.SnedExpeditionBuyCatfood);
             case Openings.Arena:
-                var arena = PvpManager.instance.param.NetArenaInfo;
+                var arena = Arena.NetArenaInfo;
                 return new(rules, arena.left_ad_buy_times, arena.left_pay_buy_times, PvpManager.instance.pvpNet.SendArenaBuyTickets);
             default:
                 int kind = CopySteps.Kind(mode);

@@ -99,6 +99,6 @@ public sealed class CallCatCardPanel : DrawResultPanel
 
     static void EndLesson()
     {
-        if (guide.Get(Player.executeGuideId)?.con_id == SummonOnce) GuideManger.ExecuteGuide();
+        if (GuideManger.Step?.con_id == SummonOnce) GuideManger.ExecuteGuide();
     }
 }

@@ -47,7 +47,7 @@ public class DoorPage : ScreenPart
     /// <summary>Asks for one draw or ten, or says what is in the way. The cards come with the answer.</summary>
     public void Draw(bool several) => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
-        if (GameNetWork.instance.Notes.Pending<RecruitDrawInfo>().Any()) return;
+        if (Answers.Awaits<RecruitDrawInfo>()) return;
         var (by, price) = Draws.Price(Door, Told, several, GameHelp.GetPropNum(Door.one_item.At(0, 0)));
         if (price != null && !GameHelp.Has(price))
         {

@@ -10,8 +10,6 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     /// <summary>A match is on its way onto the board.</summary>
     bool isLoading;
 
-    static PvpParam Arena => PvpManager.instance.param;
-
     /// <summary>The match that is on the board.</summary>
     public static PvpLevelLogic? Match => Fight.Current.Referee as PvpLevelLogic;
 

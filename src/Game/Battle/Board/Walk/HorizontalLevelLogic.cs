@@ -7,8 +7,6 @@ public sealed class HorizontalLevelLogic : OneFightReferee
 
     public HorizontalLevelLogic(HorizontalLevelScene scene) => (this.scene, isRoundEnd) = (scene, true);
 
-    static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
-
     /// <summary>Each fight of the walk counts as a last round, for only in those bosses show their health above the board.</summary>
     public override bool CheckEndRound() => true;
 
@@ -21,7 +19,7 @@ public sealed class HorizontalLevelLogic : OneFightReferee
 
     public override bool ShowsBars => State.worldState == WorldState.War;
 
-    public override bool LetsMoveCats => Run.IsMoveCatPosition;
+    public override bool LetsMoveCats => Walk.IsMoveCatPosition;
 
     public override bool TakesCats(int landId) => scene.StationOf(landId) > 0;
 

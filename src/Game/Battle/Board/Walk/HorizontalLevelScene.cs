@@ -17,8 +17,6 @@ public sealed class HorizontalLevelScene
     SceneObject? sceneRoot;
     ExpeditionHelpNode? met;
 
-    static LevelExpeditionParam Run => LevelExpeditionManage.instance.param;
-
     /// <summary>The landscape is made once, and only hidden between two walks.</summary>
     public void LoadSceneRes()
     {
@@ -52,7 +50,7 @@ public sealed class HorizontalLevelScene
     public void OnInitCats()
     {
         GameCatManager.instance.OnResetCats();
-        foreach (var hero in Run.hero_position_obj_list)
+        foreach (var hero in Walk.hero_position_obj_list)
             if (!heroes.ContainsKey(hero.id) && cat.Get(hero.id) is { } row)
                 heroes[hero.id] = GameCatManager.instance.Place(row, hero.star, PlaceOf(hero));
         ShowPlaces();
@@ -63,7 +61,7 @@ public sealed class HorizontalLevelScene
     public void ShowPlaces()
     {
         if (State.worldState == WorldState.War) return;
-        var placed = Run.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero))).ToArray();
+        var placed = Walk.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero))).ToArray();
         foreach (var (unit, land) in placed)
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
         // Where two have changed places, the second to leave has taken the first one's mark off the tile.
@@ -79,7 +77,7 @@ public sealed class HorizontalLevelScene
         {
             // A soup that is in them already would count twice.
             hero.ResetBaseInfo();
-            foreach (var row in Run.allBuffList.Select(buff.Get).OfType<buff>())
+            foreach (var row in Walk.allBuffList.Select(buff.Get).OfType<buff>())
             {
                 // Only what the last one does is news.
                 hero.entityInfo.ForgetRises();
@@ -105,7 +103,7 @@ public sealed class HorizontalLevelScene
     /// <summary>A star has been given to somebody.</summary>
     public void ShowStars()
     {
-        foreach (var hero in Run.hero_position_obj_list)
+        foreach (var hero in Walk.hero_position_obj_list)
             if (heroes.TryGetValue(hero.id, out var unit) && hero.star - unit.entityInfo.baseAtrribute.starLv is > 0 and var more) unit.UpLevel(more);
         OnTriggerBuff();
     }
