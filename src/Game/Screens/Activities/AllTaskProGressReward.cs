@@ -1,11 +1,10 @@
 using System.Numerics;
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
 /// <summary>A chest that opens for the points of tasks.</summary>
-public sealed class AllTaskProGressReward : ScreenPart
+public sealed class AllTaskProGressReward : ProgressChest
 {
     const float Golden = 1.18f;
 
@@ -22,14 +21,8 @@ public sealed class AllTaskProGressReward : ScreenPart
     {
         currentProgress = row;
         var state = TowerData.Instance.BoxState(row);
-        bool ready = state == Collection.IsCanCollection, taken = state == Collection.IsHaveCollection;
-        var box = FindImage("box");
-        UIUtils.SetSprite(box, $"icons/chest-{(golden ? "gold" : "silver")}{(taken ? "-open" : "")}");
-        box.Object.LocalScale = new Vector3(golden ? Golden : 1);
-        Find<ChestContinuousShake>("box").Shakes = ready;
-        SetActive("light", ready);
-        SetActive("dot", ready);
-        SetActive("check", taken);
+        ShowChest(golden, ready: state == Collection.IsCanCollection, taken: state == Collection.IsHaveCollection);
+        FindGo("box").LocalScale = new Vector3(golden ? Golden : 1);
         SetText("pointNum", $"{points}");
     }
 }

@@ -1,10 +1,9 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
 /// <summary>A box that a number of matches opens.</summary>
-public sealed class MainArenaTargetRewardItem : ScreenPart
+public sealed class MainArenaTargetRewardItem : ProgressChest
 {
     /// <summary>Hears a press.</summary>
     public Action<MainArenaTargetRewardItem>? Pressed;
@@ -16,12 +15,7 @@ public sealed class MainArenaTargetRewardItem : ScreenPart
     public void Show(arena_attend_reward row)
     {
         itemArenaAttendRewardTable = row;
-        bool isReceived = Arena.NetArenaInfo.collected_challenge_reward_id_list.Contains(row.id), ready = Arena.Waits(row);
-        UIUtils.SetSprite(FindImage("box"), $"icons/chest-{(row == arena_attend_reward.All[^1] ? "gold" : "silver")}{(isReceived ? "-open" : "")}");
-        Find<ChestContinuousShake>("box").Shakes = ready;
-        SetActive("light", ready);
-        SetActive("dot", ready);
-        SetActive("check", isReceived);
+        ShowChest(golden: row == arena_attend_reward.All[^1], ready: Arena.Waits(row), taken: Arena.NetArenaInfo.collected_challenge_reward_id_list.Contains(row.id));
         SetText("count", $"{row.number}");
     }
 }

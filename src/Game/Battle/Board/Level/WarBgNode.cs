@@ -12,14 +12,17 @@ public sealed class WarBgNode
     /// <summary>A finger that has moved the board so far up or down means it.</summary>
     const float Swipe = 0.5f;
 
+    /// <summary>The view, and whether the camera is still on its way there: until then no swipe counts.</summary>
     int dir = -1;
-    bool listens, hears, m_lock;
+    bool m_lock;
+
+    bool isStarted, followsFingers;
     float pressedAt;
 
     public void OnStart()
     {
-        if (listens) return;
-        listens = true;
+        if (isStarted) return;
+        isStarted = true;
         EventName.UIGotoMainCity.Hear(OnGotoMainCity);
         EventName.UIStartFight.Hear(OnFightHandler);
         EventName.UIStartCombine.Hear(() => OnStartCombineHandler(OpenLevelPanel));
@@ -29,15 +32,15 @@ public sealed class WarBgNode
 
     void AddInputEvent()
     {
-        if (hears) return;
-        hears = true;
+        if (followsFingers) return;
+        followsFingers = true;
         InputEventManager.Instance.onFinger1EnterEvent += OnFinger1EnterEvent;
         InputEventManager.Instance.onFingerDragEvent += OnFingerDragEvent;
     }
 
     void RemoveInputEvent()
     {
-        hears = false;
+        followsFingers = false;
         InputEventManager.Instance.onFinger1EnterEvent -= OnFinger1EnterEvent;
         InputEventManager.Instance.onFingerDragEvent -= OnFingerDragEvent;
     }
