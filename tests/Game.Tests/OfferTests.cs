@@ -129,9 +129,9 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_last_thing_may_raise_a_cat_and_the_fight_can_begin()
     {
-        const int StarCookie = 92012;
+        const int LuckyYarn = 92013;
         Rows.Put(new fight_businessman { id = 1, goods_1 = 1, weight_1 = 1 });
-        Rows.Put(new fight_businessman_goods { id = 1, item_id = StarCookie, price = 1 });
+        Rows.Put(new fight_businessman_goods { id = 1, item_id = LuckyYarn, price = 1 });
         var panel = Open<RandomEvent_4>(Merchant, 1);
         Tap(panel, "rootNode/ItemNode1");
         Assert.False(TowerData.Instance.isCanClickStart);

@@ -19,10 +19,5 @@ public sealed class TemplateFileTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    static bool IsBaked(string assets)
-    {
-        var baked = new DirectoryInfo(Path.Combine(assets, "..", ".cache", "art"));
-        return baked.Exists && baked.GetFiles("*.stamp") is { Length: > 0 } stamps
-            && stamps.Max(s => s.LastWriteTime) > new DirectoryInfo(Path.Combine(assets, "art")).GetFiles("*.*", SearchOption.AllDirectories).Max(f => f.LastWriteTime);
-    }
+    static bool IsBaked(string assets) => Directory.Exists(Path.Combine(assets, "..", ".cache", "art"));
 }

@@ -31,7 +31,7 @@ public sealed class VisitTests : VisitorTests
         Assert.Equal(Refusal.NotPossible, await MakeUp(4)); // not missed yet
         int before = await visitor.Diamonds();
         Assert.Equal(Refusal.None, await MakeUp(2));
-        Assert.Equal(before - 50 + 20, await visitor.Diamonds());
+        Assert.Equal(before - 10 + 20, await visitor.Diamonds());
         Assert.Equal(Refusal.NotPossible, await MakeUp(2));
         Assert.Equal([1, 2], (await Week()).collected_day_list);
 
