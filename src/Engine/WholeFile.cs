@@ -1,15 +1,16 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Starstack.Engine;
 
-/// <summary>Files that are there whole or not at all, whenever the program ends.</summary>
+/// <summary>Files that are there whole or not at all, whenever the program ends or the power fails.</summary>
 public static partial class WholeFile
 {
     /// <summary>Writes a text, making its folder when needed; the file of before stays until the new one is complete.</summary>
     public static void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path + ".new", text);
+        Fill(path + ".new", Encoding.UTF8.GetBytes(text), new() { Mode = FileMode.Create, Access = FileAccess.Write });
         File.Move(path + ".new", path, overwrite: true);
     }
 
@@ -31,11 +32,7 @@ public static partial class WholeFile
         {
             var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
             if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            using (var file = new FileStream(draft, options))
-            {
-                file.Write(make());
-                file.Flush(flushToDisk: true);
-            }
+            Fill(draft, make(), options);
             PutInPlace(draft, path);
             return File.ReadAllBytes(path);
         }
@@ -43,6 +40,14 @@ public static partial class WholeFile
         {
             File.Delete(draft);
         }
+    }
+
+    /// <summary>Has the content on disk before the file gets its name: else a power cut could leave the name with nothing behind it.</summary>
+    static void Fill(string draft, byte[] content, FileStreamOptions options)
+    {
+        using var file = new FileStream(draft, options);
+        file.Write(content);
+        file.Flush(flushToDisk: true);
     }
 
     /// <summary>Gives a file its name unless another one has it. Outside Windows only a link makes sure of that.</summary>
