@@ -106,12 +106,12 @@ public sealed class HomeScreenTests : IDisposable
     public void A_finished_main_task_pays_and_the_end_of_the_chain_hides_it()
     {
         var first = task.All.First(row => row.module_type == 5);
-        Player.curMainTaskData = new iikv(first.condition, first.id);
+        Player.SetMainTask(new iikv(first.condition, first.id));
         var screen = Open(1105);
         Assert.Contains($"{first.condition}/{first.condition}", screen.TextAt("down/task/taskProgressText"));
         game.Tap(screen.Find("down/task/taskRewardBtn")!);
         Assert.Equal([new FinishTask(first.id)], GameNetWork.instance.Notes.Pending<FinishTask>());
-        Player.curMainTaskData = new iikv(0, task.All.First(row => row.module_type == 5 && row.next_id == 0).id);
+        Player.SetMainTask(new iikv(0, task.All.First(row => row.module_type == 5 && row.next_id == 0).id));
         EventName.UITaskChange.Raise();
         Assert.Equal((false, 0), (screen.Find("down/task")!.Active, Player.curMainTaskData.key));
     }
@@ -123,7 +123,7 @@ public sealed class HomeScreenTests : IDisposable
         var screen = Open(1203);
         foreach (var (asked, level, difficulty) in new[] { (TaskEvent.EliteLevelPassed, 1101, 2), (TaskEvent.LevelPassed, 1201, 1) })
         {
-            Player.curMainTaskData = new iikv(0, task.All.First(row => row.event_type == (int)asked && row.event_type_parameter[0] == level).id);
+            Player.SetMainTask(new iikv(0, task.All.First(row => row.event_type == (int)asked && row.event_type_parameter[0] == level).id));
             EventName.UITaskChange.Raise();
             game.Tap(screen.Find("down/task/taskRewardBtn")!);
             Assert.Equal((level, difficulty), (Levels.curLevelId, Levels.levelDifficulty));

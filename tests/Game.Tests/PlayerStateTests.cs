@@ -226,7 +226,7 @@ public sealed class PlayerStateTests : IDisposable
     public void Tasks_stand_where_their_ladders_are()
     {
         Rows.Put([.. Enumerable.Range(1, 4).Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),
-            new task { id = 101, module_type = 1, task_group = 1, condition = 1, task_point = 20 }, new task { id = 501, module_type = 5, next_id = 502 }, new task { id = 502, module_type = 5 }]);
+            new task { id = 101, module_type = 1, task_group = 1, condition = 1, task_point = 20 }, new task { id = 501, module_type = 5, next_id = 502 }, new task { id = 502, module_type = 5, next_id = 503 }, new task { id = 503, module_type = 5 }]);
         Rows.Put(new task_progress { id = 1, module_type = 1, point = 20 });
         Player.SetDailyTask(new DailyTaskGetInfo
         {
@@ -239,6 +239,9 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal(1, TowerData.Instance.Tab(TaskTabType.DayTaskTab).ClaimableBoxes);
         Player.UpdateTask(new UpdateTaskInfo { task = new iikv(3, 502) });
         Assert.Equal(502, Player.curMainTaskData.key);
+        // The last row only ends the chain.
+        Player.UpdateTask(new UpdateTaskInfo { task = new iikv(0, 503) });
+        Assert.Equal(0, Player.curMainTaskData.key);
     }
 
     [Fact]

@@ -6,10 +6,10 @@ namespace Starstack.Game;
 public sealed partial class playerModel
 {
     /// <summary>Gifts for coming: those of the first seven days, and those of each week behind them.</summary>
-    public SevenloginGetInfo sevenloginGetInfo = new();
-    public DailySigninGetInfo dailySigninGetInfo = new();
+    public SevenloginGetInfo sevenloginGetInfo { get; private set; } = new();
+    public DailySigninGetInfo dailySigninGetInfo { get; private set; } = new();
     public List<SettingSet> settingGetInfo = [];
-    public List<EmailInfo> emailList = [];
+    public List<EmailInfo> emailList { get; private set; } = [];
     public readonly OnlineRewardInfo onlineRewardInfo = new();
 
     /// <summary>The lines of each story that he has read.</summary>

@@ -14,7 +14,7 @@ public sealed class HeroData
 /// <summary>Heroes.</summary>
 public sealed partial class playerModel
 {
-    public NetHeroListInfo heroListInfo = new();
+    public NetHeroListInfo heroListInfo { get; private set; } = new();
     public readonly Dictionary<int, HeroData> heroDatas = [];
 
     public void SetHeroList(NetHeroListInfo info)

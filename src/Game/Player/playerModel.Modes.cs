@@ -39,9 +39,10 @@ public sealed partial class playerModel
     public readonly Dictionary<int, int> templeCatDatas = [];
 
     /// <summary>Blessing points in hand, and those spent since the last reset.</summary>
-    public int blessAllCount, blessUseCount;
+    public int blessAllCount { get; private set; }
+    public int blessUseCount { get; private set; }
     public readonly TempleTrialsInfo templeTrialsInfo = new();
-    public DailyCopyGetInfo dailyCopyInfo = new();
+    public DailyCopyGetInfo dailyCopyInfo { get; private set; } = new();
 
     // Temple
     public void UpdateTempleInfo(TempleGetInfo info)

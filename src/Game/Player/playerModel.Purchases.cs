@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Things bought with money, gift codes, quick passes and rankings.</summary>
 public sealed partial class playerModel
 {
-    public NewbieGiftGetInfo newbieGiftGetInfo = new();
+    public NewbieGiftGetInfo newbieGiftGetInfo { get; private set; } = new();
 
     /// <summary>Money goods by id, with how often they were bought.</summary>
     public readonly Dictionary<int, RechargeShopGoodsObj> rechargeShopData = [];
@@ -14,7 +14,7 @@ public sealed partial class playerModel
     public readonly Dictionary<int, List<SendRankRewardInfo>> rankRewardDataDictionary = [];
 
     /// <summary>What the last gift code brought; while it says so, the next one has to wait.</summary>
-    public GetCdkeyExchangeInfo getCdkeyExchangeInfo = new();
+    public GetCdkeyExchangeInfo getCdkeyExchangeInfo { get; private set; } = new();
 
     /// <summary>The other player looked at last.</summary>
     public NetMirrorRoleInfo mirrorRoleInfo = new();

@@ -8,9 +8,9 @@ public sealed partial class playerModel
     const int FreshGoods = 4116;
 
     /// <summary>The shop fetched last.</summary>
-    public ShopInfo shopData = new();
-    public ShopBaseInfo shopBaseData = new();
-    public Dictionary<int, RecruitInfo> lotteryDatas = [];
+    public ShopInfo shopData { get; private set; } = new();
+    public ShopBaseInfo shopBaseData { get; private set; } = new();
+    public Dictionary<int, RecruitInfo> lotteryDatas { get; private set; } = [];
     public int callHeroCount { get; private set; }
 
     /// <summary>Items have come or gone. The bag counts them; this shows what the player should see of it.</summary>

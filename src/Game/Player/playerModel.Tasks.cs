@@ -24,8 +24,8 @@ public sealed partial class playerModel
 
     public readonly List<task> dailyTask = [], weekTask = [];
 
-    /// <summary>The open task of the main line.</summary>
-    public iikv curMainTaskData = new();
+    /// <summary>The open task of the main line; number 0 behind its end.</summary>
+    public iikv curMainTaskData { get; private set; } = new();
 
     /// <summary>The groups of tasks that the player has, but for the main line.</summary>
     public readonly SortedDictionary<int, TempleTaskData> taskGroups = [];
@@ -38,7 +38,7 @@ public sealed partial class playerModel
         foreach (var entry in info.task_list.Where(entry => !allTaskIsFinish.Contains(entry.key)))
         {
             taskCurrentProcess[entry.key] = entry.value;
-            if (task.Get(entry.key)?.module_type == task.Main) curMainTaskData = entry;
+            if (task.Get(entry.key)?.module_type == task.Main) SetMainTask(entry);
         }
         // Daily and weekly tasks are those that the server has told of, open or finished.
         task[] had = [.. info.finish_task_id_list.Concat(taskCurrentProcess.Keys).Distinct().Select(task.Get).OfType<task>()];
@@ -68,7 +68,10 @@ public sealed partial class playerModel
         taskCurrentProcess[pushed.key] = pushed.value;
         TowerData.Instance.CalRedPointAllTask();
         EventName.UIAllTaskChangeAll.Raise();
-        if (task.Get(pushed.key)?.module_type == task.Main && (pushed.key == curMainTaskData.key || pushed.key == task.Get(curMainTaskData.key)?.next_id)) curMainTaskData = pushed;
+        if (task.Get(pushed.key)?.module_type == task.Main && (pushed.key == curMainTaskData.key || pushed.key == task.Get(curMainTaskData.key)?.next_id)) SetMainTask(pushed);
         EventName.UITaskChange.Raise();
     }
+
+    /// <summary>The last row of the main line only ends it.</summary>
+    public void SetMainTask(iikv told) => curMainTaskData = task.Get(told.key) is { next_id: 0 } ? new iikv() : told;
 }

@@ -48,12 +48,13 @@ public sealed partial class playerModel
 
     public int id;
     public string account = "", PlayerName = "";
-    public NetPlayerInfo playerInfo = new();
+    public NetPlayerInfo playerInfo { get; private set; } = new();
 
     /// <summary>0 while nobody is signed in.</summary>
     public long roleId;
     public PlayerInfoData playerInfoData => new(PlayerName, $"{roleId}", roleInfo.head_id);
-    public long firstLoginTimestamp, loginTimeStamp = -1;
+    public long firstLoginTimestamp { get; private set; }
+    public long loginTimeStamp = -1;
     float firstLoginRealtimeSinceStartup;
 
     /// <summary>The server's clock, as of the sign-in and what went by since.</summary>

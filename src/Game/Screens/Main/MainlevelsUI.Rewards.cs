@@ -29,8 +29,6 @@ public sealed partial class MainlevelsUI
     {
         var now = Player.curMainTaskData;
         var row = task.Get(now.key);
-        // The last row only ends the chain.
-        if (row is { next_id: 0 }) Player.curMainTaskData = now = new iikv();
         taskBlock.Active = now.key != 0;
         if (now.key == 0 || row == null) return;
         bool done = now.value >= row.condition;
