@@ -34,6 +34,10 @@ public sealed class ShopTests : VisitorTests
         Assert.Equal(Refusal.NotEnough, await Buy(5001, Ring, 1));
         running.Clock.Move(Day);
         Assert.Equal((2, 2), await Left(Groceries, Ticket));
+        // Two at once cost what two cost.
+        before = await visitor.Diamonds();
+        Assert.Equal(Refusal.None, await Buy(Ticket, Groceries, 2));
+        Assert.Equal((before - 2 * 105, (0, 2)), (await visitor.Diamonds(), await Left(Groceries, Ticket)));
 
         Task<Refusal> Buy(int goods, int shop, int times) => Try(new ShopBuyGoods(goods, shop, times));
         async Task<(int, int)> Left(int shop, int goods)

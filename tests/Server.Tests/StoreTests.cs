@@ -78,6 +78,7 @@ public sealed class StoreTests
         Assert.Equal("small", (await visitor.Ask(new c2s_kvstore_get("note"))).Read<s2c_kvstore_get>().value);
         Assert.Equal(2, (await visitor.Beat()).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
         Assert.Equal(0, await Keep("large"));
+        await visitor.Command("open_function", "");
 
         // Whoever comes on another day finds everything there, though it can't be noted that he has come.
         Fill(running.Server, isFull: true);
@@ -85,6 +86,10 @@ public sealed class StoreTests
         await using var again = await running.Visit();
         Assert.Equal(0, (await again.Ask(1003, 1010)).Code);
         Assert.Equal(3, (await again.Ask<SevenloginGetInfo>()).logined_days);
+        // But a look that hands out goods is a deed: the hall's notes wait until they can be written down.
+        Assert.Equal((int)Refusal.Trouble, (await again.Ask(Protocol.TownBounty.proto_mod, Protocol.TownBounty.proto_town_bounty_get_info)).Code);
+        Fill(running.Server, isFull: false);
+        Assert.Equal(Bounties.PapersOfADay, (await again.Ask<TownBountyGetInfo>()).survey_paper);
 
         async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
