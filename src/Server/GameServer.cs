@@ -100,17 +100,17 @@ public sealed class GameServer : IAsyncDisposable
     internal Player Player(long id) => world.Player(id);
 
     /// <summary>Keeps back all replies to an operation until <see cref="Release"/>, as a slow line would.</summary>
-    public void Hold(int module, int operation) => world.Hold(module, operation);
+    public void Hold(int module, int operation) => world.HeldReplies.Hold(module, operation);
 
-    public void Release() => world.Release();
+    public void Release() => world.HeldReplies.Release();
 
     /// <summary>Replies that wait for it.</summary>
-    public int HeldBack => world.HeldBack;
+    public int HeldBack => world.HeldReplies.Count;
 
     public async ValueTask DisposeAsync()
     {
         await StopAsync();
-        world.Alone(open => { open.Dispose(); return true; });
+        world.AskStore(open => { open.Dispose(); return true; });
         stopping.Dispose();
     }
 

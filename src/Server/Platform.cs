@@ -24,7 +24,7 @@ sealed class Platform(ServerSettings settings, World world)
         token = null;
         if (!Signed(authorization)) return Reply(Refused);
         if (path == "user/enterAppByAccount") return Enter(body, out token);
-        if (world.Alone(store => store.PlayerOfToken(playerToken, world.Calendar.Now)) is not { } player) return Reply(Refused);
+        if (world.AskStore(store => store.PlayerOfToken(playerToken, world.Calendar.Now)) is not { } player) return Reply(Refused);
         switch (path)
         {
             case "user/updateUserInfo" or "event/addEvent" or "order/getOrder":
@@ -33,14 +33,14 @@ sealed class Platform(ServerSettings settings, World world)
                 return Reply(Fine, new { order_id = Number(body, "id") });
             case "order/oauthCallBack":
                 bool settled = Text(body, "package_name") == settings.PackageName
-                    && world.Serve(player, buyer => buyer.Get<Shops>().Settle(Number(body, "id"), Text(body, "product_id")));
+                    && world.DoFor(player, buyer => buyer.Get<Shops>().Settle(Number(body, "id"), Text(body, "product_id")));
                 return Reply(settled ? Fine : Refused);
             case "user/bindThirdPartyAccount":
-                bool bound = Text(body, "open_id") != "" && world.Alone(store =>
+                bool bound = Text(body, "open_id") != "" && world.AskStore(store =>
                     store.Bind(Social(body), player, Text(body, "access_token"), Text(body, "nick_name")));
                 return Reply(bound ? Fine : Refused);
             case "user/unBindThirdPartyAccount":
-                return Reply(world.Alone(store => store.Unbind(Social(body), player)) ? Fine : Refused);
+                return Reply(world.AskStore(store => store.Unbind(Social(body), player)) ? Fine : Refused);
             case "user/userThirdPartyInfo":
                 return Reply(Fine, Bindings(player));
             default:
@@ -54,7 +54,7 @@ sealed class Platform(ServerSettings settings, World world)
         token = null;
         var device = Text(body, "uni_id");
         if (device == "") return Reply(Refused);
-        var (player, fresh) = world.Alone(store =>
+        var (player, fresh) = world.AskStore(store =>
         {
             var player = Text(body, "open_id") == ""
                 ? store.Player("device:" + device)
@@ -68,7 +68,7 @@ sealed class Platform(ServerSettings settings, World world)
     JsonObject Bindings(long player)
     {
         var bindings = new JsonObject();
-        foreach (var (account, nick) in world.Alone(store => store.Accounts(player)))
+        foreach (var (account, nick) in world.AskStore(store => store.Accounts(player)))
             if (account.Split(':', 3) is ["social", var channel, var openId])
                 bindings[SignInChannels.NameOf(int.Parse(channel, CultureInfo.InvariantCulture)) is { Length: > 0 } name ? name : channel] =
                     Json.ToNode(new { nick_name = nick, open_id = openId });

@@ -7,7 +7,9 @@ namespace Starstack.Server;
 sealed class Player(World world, long id, Dictionary<string, string> kept)
 {
     readonly Dictionary<Type, Feature> features = [];
-    readonly HashSet<Feature> inUse = [];
+
+    /// <summary>What the present request has asked for, and may have changed.</summary>
+    readonly HashSet<Type> inUse = [];
 
     public World World => world;
     public long Id => id;
@@ -26,14 +28,12 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
     public Feature Get(Type type)
     {
         world.Touch(this);
+        inUse.Add(type);
         if (!features.TryGetValue(type, out var feature))
         {
-            var read = Read(type);
-            features[type] = feature = read ?? Feature.Of(this, type, null);
-            inUse.Add(feature);
-            if (read == null) feature.Start();
+            if (Read(type) is not { } kept) return Begin(type);
+            features[type] = feature = kept;
         }
-        inUse.Add(feature);
         feature.Live(world.Calendar.Today);
         return feature;
     }
@@ -41,9 +41,14 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
     /// <summary>For developers: a feature as a new player has it.</summary>
     public Feature Renew(Type type)
     {
-        inUse.Remove(Get(type));
+        Get(type);
+        return Begin(type);
+    }
+
+    Feature Begin(Type type)
+    {
+        // It is here before it starts: what it starts with may come through others that ask for it.
         var fresh = features[type] = Feature.Of(this, type, null);
-        inUse.Add(fresh);
         fresh.Start();
         fresh.Live(world.Calendar.Today);
         return fresh;
@@ -92,9 +97,9 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
     /// <summary>The features that the present request has changed, as the store keeps them.</summary>
     public IEnumerable<(long Player, string Name, string Text)> Changes()
     {
-        foreach (var feature in inUse)
+        foreach (var type in inUse)
         {
-            var (name, text) = (feature.GetType().Name, Json.Write(feature));
+            var (name, text) = (type.Name, Json.Write(features[type]));
             if (kept.GetValueOrDefault(name) != text) yield return (id, name, text);
         }
     }
@@ -106,7 +111,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
     public void Finish(bool undo)
     {
         if (undo)
-            foreach (var feature in inUse) features.Remove(feature.GetType());
+            foreach (var type in inUse) features.Remove(type);
         inUse.Clear();
         Pushes.Clear();
     }

@@ -16,13 +16,12 @@ sealed class World(ServerSettings settings, Store store)
     readonly Dictionary<long, Player> players = [];
     readonly HashSet<Player> touched = [];
     readonly Dictionary<int, Type> keepers = [];
-    readonly HashSet<(int, int)> held = [];
-    readonly List<(Connection To, byte[] Reply)> late = [];
 
     public ServerSettings Settings => settings;
     public TableSet Tables => settings.Tables;
     public Calendar Calendar { get; } = new(settings.Clock, store);
     public Random Random { get; } = new(settings.Seed);
+    public HeldReplies HeldReplies { get; } = new();
 
     public Player Player(long id)
     {
@@ -113,32 +112,8 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
-    /// <summary>Replies that are kept back at present.</summary>
-    public int HeldBack
-    {
-        get
-        {
-            lock (gate) return late.Count;
-        }
-    }
-
-    public void Hold(int module, int operation)
-    {
-        lock (gate) held.Add((module, operation));
-    }
-
-    public void Release()
-    {
-        lock (gate)
-        {
-            foreach (var (to, reply) in late) to.Post(reply);
-            late.Clear();
-            held.Clear();
-        }
-    }
-
-    /// <summary>For what comes in by other ways than the game's own; it must not touch features.</summary>
-    public T Alone<T>(Func<Store, T> work)
+    /// <summary>What the operator's platform asks of the store. It must not touch features.</summary>
+    public T AskStore<T>(Func<Store, T> work)
     {
         try
         {
@@ -152,7 +127,7 @@ sealed class World(ServerSettings settings, Store store)
     }
 
     /// <summary>What the operator's platform does for a player, who may be here or not: as a whole or not at all.</summary>
-    public bool Serve(long id, Action<Player> work)
+    public bool DoFor(long id, Action<Player> work)
     {
         lock (gate)
         {
@@ -188,7 +163,7 @@ sealed class World(ServerSettings settings, Store store)
         {
             var reply = Frame.Reply(call, answer());
             Keep(onlyLooks: call.Looks && !touched.Any(player => player.HasTraded));
-            Post(connection, call, reply);
+            HeldReplies.Post(connection, call, reply);
             return true;
         }
         catch (RefusedException refused)
@@ -203,7 +178,7 @@ sealed class World(ServerSettings settings, Store store)
             if (fault is SqliteException) settings.StoreFails(fault.Message);
         }
         Finish(undo: true);
-        Post(connection, call, Frame.Refusal(call, why));
+        HeldReplies.Post(connection, call, Frame.Refusal(call, why));
         settings.Log(note);
         return false;
     }
@@ -228,12 +203,6 @@ sealed class World(ServerSettings settings, Store store)
         }
         Finish(undo: !kept);
         foreach (var (to, frame) in pushes) to!.Post(frame);
-    }
-
-    void Post(Connection to, Call call, byte[] reply)
-    {
-        if (held.Contains((call.Module, call.Operation))) late.Add((to, reply));
-        else to.Post(reply);
     }
 
     void Finish(bool undo)

@@ -35,7 +35,8 @@ public abstract class LineLayout(Vector2 along) : Layout
     {
         var block = Block;
         var at = Start(block);
-        var share = Align.Share() is var s ? new Vector2(s.X, 1 - s.Y) : default;
+        var share = Align.Share();
+        share.Y = 1 - share.Y; // shares count upwards, places downwards
         for (int i = 0; i < Object.Children.Count; i++)
         {
             var child = Object.Children[i];

@@ -79,7 +79,14 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     }
 
     /// <summary>The content's upper left corner: what moves when the content does.</summary>
-    Vector2 Corner => ContentRect is var rect ? new Vector2(rect.X, rect.Top) : default;
+    Vector2 Corner
+    {
+        get
+        {
+            var rect = ContentRect;
+            return new Vector2(rect.X, rect.Top);
+        }
+    }
 
     protected override void OnCreated()
     {

@@ -61,8 +61,12 @@ sealed class SpriteLibrary
         }
     }
 
-    static Insets ReadInsets(JsonElement entry, string name) =>
-        entry.GetProperty(name) is { ValueKind: JsonValueKind.Array } list && Numbers(list) is var n ? new Insets(n[0], n[1], n[2], n[3]) : default;
+    static Insets ReadInsets(JsonElement entry, string name)
+    {
+        if (entry.GetProperty(name) is not { ValueKind: JsonValueKind.Array } list) return default;
+        var insets = Numbers(list);
+        return new Insets(insets[0], insets[1], insets[2], insets[3]);
+    }
 
     static float[] Numbers(JsonElement list) => [.. list.EnumerateArray().Select(n => n.GetSingle())];
 }

@@ -19,7 +19,7 @@ static class FieldText
         if (type.IsEnum) return Enum.Parse(type, text.Replace("-", ""), ignoreCase: true);
         if (type == typeof(Color)) return Color.Parse(text);
         if (type == typeof(Vector2)) return Pair(text);
-        if (type == typeof(Vector3)) return Numbers(text) is var n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0) : null;
+        if (type == typeof(Vector3)) return Place(text);
         if (type == typeof(Insets)) return Insets(text);
         if (type == typeof(Curve)) return new Curve(Array.ConvertAll(text.Split('|'), key => (Pair(key).X, Pair(key).Y)));
         if (type.IsPrimitive) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
@@ -35,6 +35,13 @@ static class FieldText
 
     public static float[] Numbers(string text) =>
         Array.ConvertAll(text.Split(',', StringSplitOptions.TrimEntries), t => float.Parse(t, CultureInfo.InvariantCulture));
+
+    /// <summary>Two numbers or three: most things lie flat.</summary>
+    static Vector3 Place(string text)
+    {
+        var numbers = Numbers(text);
+        return new Vector3(numbers[0], numbers[1], numbers.ElementAtOrDefault(2));
+    }
 
     /// <summary>Two numbers, or one that counts for both.</summary>
     public static Vector2 Pair(string text)

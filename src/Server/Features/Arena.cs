@@ -53,7 +53,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     void Settle(int letter, Func<arena_tier, int[][]> reward)
     {
-        int place = Order().FindIndex(one => one.role_id == Player.Id) + 1;
+        int place = PlaceIn(Order());
         if (ArenaRanks.Of(Tables.All<arena_tier>(), points).Rank is { } tier)
             Player.Get<Mail>().Send(letter, ArenaRanks.Settlement(reward(tier), ArenaRanks.Bonus(Tables.All<arena_rank_add>(), place)), $"{place}");
     }
@@ -84,7 +84,11 @@ sealed class Arena() : TicketMode(Openings.Arena)
     };
 
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_rank)]
-    NetArenaRankInfo Board() => Order() is var order ? new() { rank_list = order, ranking = order.FindIndex(one => one.role_id == Player.Id) + 1, Points = points } : new();
+    NetArenaRankInfo Board()
+    {
+        var order = Order();
+        return new() { rank_list = order, ranking = PlaceIn(order), Points = points };
+    }
 
     /// <summary>Other rivals each time, stronger and weaker ones.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_fight_list)]
@@ -204,6 +208,9 @@ sealed class Arena() : TicketMode(Openings.Arena)
         for (int i = 0; i < order.Count; i++) order[i].ranking = i + 1;
         return order;
     }
+
+    /// <summary>The player's place, from 1.</summary>
+    int PlaceIn(List<FightRoleBaseInfo> order) => order.FindIndex(one => one.role_id == Player.Id) + 1;
 
     IEnumerable<Contestant> Nearest(int count) => Others.OrderBy(one => Math.Abs(PointsOf(one.Id) - points)).Take(count);
 

@@ -8,8 +8,6 @@ sealed partial class Shops : Feature
 {
     const int ByDay = 1, ByWeek = 3, Hour = 3600;
 
-    // Ways to new goods
-
     /// <summary>What stands in a shop, until when, and how often it was changed today.</summary>
     public sealed class Shelf
     {

@@ -1,0 +1,44 @@
+namespace Starstack.Server;
+
+/// <summary>Keeps back the replies to some requests, so that one can see what the game does while it waits for them.</summary>
+sealed class HeldReplies
+{
+    readonly Lock gate = new();
+    readonly HashSet<(int Module, int Operation)> held = [];
+    readonly List<(Connection To, byte[] Reply)> late = [];
+
+    /// <summary>How many wait at present.</summary>
+    public int Count
+    {
+        get
+        {
+            lock (gate) return late.Count;
+        }
+    }
+
+    public void Hold(int module, int operation)
+    {
+        lock (gate) held.Add((module, operation));
+    }
+
+    /// <summary>Sends all that waits; from now on nothing is kept back.</summary>
+    public void Release()
+    {
+        lock (gate)
+        {
+            foreach (var (to, reply) in late) to.Post(reply);
+            late.Clear();
+            held.Clear();
+        }
+    }
+
+    /// <summary>Sends a reply, or keeps it.</summary>
+    public void Post(Connection to, Call call, byte[] reply)
+    {
+        lock (gate)
+        {
+            if (held.Contains((call.Module, call.Operation))) late.Add((to, reply));
+            else to.Post(reply);
+        }
+    }
+}
