@@ -41,6 +41,7 @@ public sealed partial class PlayerNetLogic
             Player.PlayerName = info.name;
             EventName.ChangeName.Raise();
         });
+        On<ChangeICon>(Protocol.Role.ToRoleNewHeadId(), info => Player.ToRoleNewHeadId(info.head_id));
         On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
         On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));

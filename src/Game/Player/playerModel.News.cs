@@ -63,6 +63,15 @@ public sealed partial class playerModel
         if (GameHelp.isNewCatClick()) RedDotManager.instance.Set(RedConfig.MainCatRedPath, 1);
     }
 
+    /// <summary>He can wear another portrait.</summary>
+    public void ToRoleNewHeadId(int headId)
+    {
+        if (roleInfo.head_id_list.Contains(headId)) return;
+        roleInfo.head_id_list.Add(headId);
+        isNewChangeIconData.Add(headId);
+        SaveHeroIconNewIconData();
+    }
+
     /// <summary>Takes the portraits that the server has kept as new.</summary>
     public void ChangeHeroIcon(string json)
     {

@@ -41,7 +41,9 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         On(Protocol.GetTownInfo.GeTownHireWorker(), () => EventName.BuildingAddWorker.Raise());
         AddPosts();
         AddBounties();
-        AddOthers();
+        AddCards();
+        AddDraws();
+        AddPower();
     }
 
     /// <summary>After each sign-in.</summary>

@@ -7,6 +7,7 @@ namespace Starstack.Game;
 public sealed partial class MainlevelsUI
 {
     const int Normal = 1, Elite = 2, Chests = 5, Stars = 3, MasterText = 2014;
+    const int NobodyWalkedThatFar = 3317, WinTheOnesBefore = 3303, PassTheEasierOne = 4016;
     const string Reached = "#ffffff", Won = "#c8e740";
     static readonly Color Locked = new(170 / 255f, 170 / 255f, 170 / 255f, 1);
 
@@ -64,7 +65,7 @@ public sealed partial class MainlevelsUI
     {
         if (!choice.Step(1) && (_isShowTip || !rightBtn.IsLongPressing))
         {
-            GameHelp.ShowTip(3317);
+            GameHelp.ShowTip(NobodyWalkedThatFar);
             _isShowTip = false;
         }
         ShowLevel();
@@ -185,8 +186,8 @@ public sealed partial class MainlevelsUI
     /// <summary>The start button.</summary>
     public void OnStartGame() => GameHelp.OpenFunctionPanelConfig(Openings.Campaign, () =>
     {
-        if (!_isUnlock) GameHelp.ShowTip(3303);
-        else if (!_isUnlockDifficult) GameHelp.ShowTip(4016);
+        if (!_isUnlock) GameHelp.ShowTip(WinTheOnesBefore);
+        else if (!_isUnlockDifficult) GameHelp.ShowTip(PassTheEasierOne);
         else EventName.UIOpenLevelChapter.Raise(LevelChoice.Chapter.chapterId);
     });
 }

@@ -6,6 +6,7 @@ namespace Starstack.Game;
 public sealed partial class SetUpManger : Singleton<SetUpManger>
 {
     public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303, AskAtTheDoor = 304;
+    const int HoldTheArrow = 1562;
 
     /// <summary>A setting's number on the server, its value for a new account, what it does here, and whether it is on.</summary>
     sealed record Setting(int Default, Action<SetUpManger, int> Apply, Func<SetUpManger, bool>? IsOn = null);
@@ -71,7 +72,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
         if (iSFirstChangeMainLevelTimer && GameTimerManager.instance.IsExists(ChangeMainLevelTimer))
         {
             iSFirstChangeMainLevelTimer = false;
-            GameHelp.ShowTip(1562);
+            GameHelp.ShowTip(HoldTheArrow);
         }
         ChangeMainLevelTimer = GameTimerManager.instance.DoTimer(1, ClickTime);
     }

@@ -1,0 +1,44 @@
+using Starstack.Tables;
+using static Starstack.Game.Answers;
+
+namespace Starstack.Game;
+
+/// <summary>How strong the line-up is, and the hero in focus.</summary>
+public sealed partial class TownDataManger
+{
+    /// <summary>The attributes that the server told last.</summary>
+    public HeroHetAttrInfo heroHetAttrInfo = new();
+
+    /// <summary>The line-up's power, before a change and after it.</summary>
+    public float firecurrentTotalNum { get; private set; }
+    public float fireNextTotalNum { get; private set; }
+
+    void AddPower() => On<HeroHetAttrInfo>(Protocol.Hero.ToHeroHetAttrInfo(), info =>
+    {
+        heroHetAttrInfo = info;
+        info.attr_list.Sort((a, b) => a.key.CompareTo(b.key));
+    });
+
+    /// <summary>An attribute of the hero in focus, with the general one that counts for it.</summary>
+    public static float ReturnFireNumText(AttributesType attribute)
+    {
+        var hero = AttributeManager.Of(State.heroIdLvAndQuality);
+        var general = attribute_type.All.FirstOrDefault(row => row.convert_attr.Contains((int)attribute));
+        return hero[attribute] + (general == null ? 0 : hero[(AttributesType)general.id]);
+    }
+
+    static float LineUpPower => State.fightCatIds.Where(id => id != 0).Sum(AttributeManager.GetHeroCombatPower);
+
+    public void CalCurrentFireNum() => firecurrentTotalNum = LineUpPower;
+    public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
+
+    /// <summary>Shows how the power has changed, if the hero in question fights.</summary>
+    /// <param name="low">At the foot of the screen, where a tip has the middle.</param>
+    public void OpenFireText(bool low = false)
+    {
+        if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(low);
+        else EventName.UpDateFireText.Raise();
+    }
+
+    public void OpenHeroUpFireText(bool low = false) => GameUIManager.Open(UIModule.FireTextPanel, low);
+}
