@@ -260,8 +260,8 @@ sealed class Driver : IDisposable
     {
         bool raised = false;
         void Hear(object? _) => raised = true;
-        // Constants of the code are understood as well as the names that they stand for.
-        var name = typeof(EventName).GetField(words[0])?.GetValue(null) as string ?? words[0];
+        // Code may call an event otherwise than the bus does: both names are understood.
+        var name = typeof(EventName).GetField(words[0])?.GetValue(null) is GameEvent known ? known.Name : words[0];
         EventManager.AddListener(name, Hear);
         try
         {
