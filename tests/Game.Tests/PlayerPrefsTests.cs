@@ -44,6 +44,18 @@ public sealed class PlayerPrefsTests : IDisposable
         Assert.True(Records.GetUserData().IsPvpAutoBattle);
     }
 
+    /// <summary>It would wait for the next sign-in, and reach whoever that is.</summary>
+    [Fact]
+    public void Nothing_is_sent_for_somebody_who_has_not_signed_in()
+    {
+        foreach (var (role, text) in new[] { (0, "nobody's"), (7, "somebody's") })
+        {
+            PlayerManager.instance.SelfPlayer.roleId = role;
+            PlayerPrefNet.SetPlayerPrefSet("userData", text);
+        }
+        Assert.Equal([new c2s_kvstore_set_Info("userData", "somebody's")], GameNetWork.instance.Notes.Pending<c2s_kvstore_set_Info>());
+    }
+
     [Fact]
     public void Changes_are_saved_once_a_second_and_when_the_game_ends()
     {

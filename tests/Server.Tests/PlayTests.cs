@@ -220,6 +220,23 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(-2, used.Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single().value);
     }
 
+    /// <summary>Nothing is made of pieces at present; here something is.</summary>
+    [Fact]
+    public async Task Two_things_take_the_pieces_of_two()
+    {
+        const int piece = 22041;
+        var row = running.Settings.Tables.Get<item>(piece)!;
+        (row.synthetize_type, row.synthetize_num, row.synthetize_get) = (1, 10, [[Diamonds, 1]]);
+        await Command("open_function", "");
+        await Command("add_item", $"{piece}_29");
+        int before = await visitor.Diamonds();
+        Assert.Equal(Refusal.NotEnough, await PutTogether(3));
+        Assert.Equal(Refusal.None, await PutTogether(2));
+        Assert.Equal((before + 2, 9), (await visitor.Diamonds(), (await visitor.Ask<NetBagBaseInfo>()).item_list.Single(held => held.key == piece).value));
+
+        Task<Refusal> PutTogether(int count) => Try(Protocol.Bag.proto_mod, Protocol.Bag.proto_backpack_synthetize_item, new backpack_use_item(piece, count));
+    }
+
     /// <summary>Each is refused with its reason, and everything that the game can ask for stays as it was.</summary>
     [Fact]
     public async Task What_may_not_be_is_refused_and_changes_nothing()
