@@ -50,7 +50,7 @@ public sealed class ConnectionTests : IDisposable
         PlayerManager.instance.OnInit();
         Link.Connect();
         game.Until(() => Link.GetNetStatus() == NetStatus.Connected);
-        PlayerManager.instance.SelfPlayer.roleId = role;
+        PlayerManager.instance.SelfPlayer.SetPlayerInfo(new NetPlayerInfo { role_id = role });
     }
 
     const string HeartBeat = "9000/1010";

@@ -158,7 +158,7 @@ public sealed class PlatformTests : IDisposable
     public void A_paid_purchase_is_reported_until_the_platform_has_confirmed_it()
     {
         SDKParamTool.Current.Orders.Add((31, "diamonds.2"));
-        PlayerManager.instance.SelfPlayer.roleId = 7;
+        PlayerManager.instance.SelfPlayer.SetPlayerInfo(new NetPlayerInfo { role_id = 7 });
         HostMessages.Receive("OnAndroidMessageAddOrder", "unknown&&&:1&&&:1&&&:USD&&&:1");
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4999999&&&:US$4.99&&&:USD&&&:1");
         Assert.True(GameUIManager.isVisible(UIModule.WaitPanel));
@@ -173,8 +173,7 @@ public sealed class PlatformTests : IDisposable
             : post.Path == "oauthCallBack" && refusals-- > 0 ? """{"code":1}""" : """{"code":0}""";
         foreach (long role in new[] { 8L, 7, 7, 7 })
         {
-            PlayerManager.instance.SelfPlayer.roleId = role;
-            OperatorRequestManager.instance.SendUpdateUserInfo();
+            PlayerManager.instance.SelfPlayer.SetPlayerInfo(new NetPlayerInfo { role_id = role });
             game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         }
         Assert.Equal((3, 2), (peer.Posts("addOrder").Count, peer.Posts("oauthCallBack").Count));

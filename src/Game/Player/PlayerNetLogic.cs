@@ -45,6 +45,7 @@ public sealed partial class PlayerNetLogic
         if (goesOn)
         {
             GameHelp.CloseNetConnectPanel();
+            // By this alone the server knows a game that comes back, and pushes what that has missed.
             Ask(LoginRequestInfo.reqOnleReward, Net.SendOnlineRewardGetInfo);
         }
         else AskForEverything();

@@ -117,7 +117,7 @@ public static class SignInCourse
 
     static void LeaveGame(bool endLevel)
     {
-        Player.roleId = 0;
+        Player.SignOut();
         GameUIManager.OnCloseAll();
         HorizontalLevelManager.instance.Clear();
         LevelManager.Instance.OnExit(endLevel);

@@ -51,7 +51,7 @@ public sealed partial class playerModel
     public NetPlayerInfo playerInfo { get; private set; } = new();
 
     /// <summary>0 while nobody is signed in.</summary>
-    public long roleId;
+    public long roleId { get; private set; }
     public PlayerInfoData playerInfoData => new(PlayerName, $"{roleId}", roleInfo.head_id);
     public long firstLoginTimestamp { get; private set; }
     public long loginTimeStamp = -1;
@@ -96,6 +96,9 @@ public sealed partial class playerModel
         OperatorRequestManager.instance.SendUpdateUserInfo();
         SDKGatherCustom.sdkInitGameUserId($"{roleId}");
     }
+
+    /// <summary>Nobody is signed in any more. Who it was stays known: his data stay for when he comes back.</summary>
+    public void SignOut() => roleId = 0;
 
     public void SetPlayerRoleInfo(NetRoleBaseInfo info)
     {

@@ -212,9 +212,9 @@ public class UICircularScrollView : Component
     {
         var way = m_ContentRectTrans.Anchored - _lastContentPos;
         _lastContentPos = m_ContentRectTrans.Anchored;
-        CurrentScrollDirection = Vertical
-            ? way.Y > 0 ? ScrollDirection.Up : way.Y < 0 ? ScrollDirection.Down : ScrollDirection.None
-            : way.X > 0 ? ScrollDirection.Right : way.X < 0 ? ScrollDirection.Left : ScrollDirection.None;
+        CurrentScrollDirection = Vertical ? Towards(way.Y, ScrollDirection.Up, ScrollDirection.Down) : Towards(way.X, ScrollDirection.Right, ScrollDirection.Left);
+
+        static ScrollDirection Towards(float way, ScrollDirection ahead, ScrollDirection back) => way > 0 ? ahead : way < 0 ? back : ScrollDirection.None;
     }
 
     /// <summary>An arrow shows on each side where there is more to see.</summary>

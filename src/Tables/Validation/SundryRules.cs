@@ -23,14 +23,21 @@ static class SundryRules
         look.Each<sundry>(row =>
         {
             var (id, numbers, lists) = (row.id, row.parameter, row.parameter_3);
-            int least = Numbers.Contains(id) || Optional.Contains(id) ? 1 : id == OptionalPair || TwoNumbers.Contains(id) ? 2 : id == ThreeNumbers ? 3 : 0;
-            look.Must(numbers.Length >= least, row, nameof(row.parameter), $"needs {least} numbers");
+            look.Must(numbers.Length >= Needed(id), row, nameof(row.parameter), $"needs {Needed(id)} numbers");
             int entries = Pairs.Contains(id) ? 2 : Offsets.Contains(id) ? 3 : 0;
             look.Must(entries == 0 || lists.Length > 0 && lists.All(list => list.Length == entries),
                 row, nameof(row.parameter_3), $"needs lists of {entries}");
             look.Must(!Words.Contains(id) || row.parameter_2.Length > 0, row, nameof(row.parameter_2), "empty");
             CheckMeaning(look, row);
         });
+    }
+
+    /// <summary>How many numbers a row must have.</summary>
+    static int Needed(int id)
+    {
+        if (id == ThreeNumbers) return 3;
+        if (id == OptionalPair || TwoNumbers.Contains(id)) return 2;
+        return Numbers.Contains(id) || Optional.Contains(id) ? 1 : 0;
     }
 
     static void CheckMeaning(Inspection look, sundry row)

@@ -24,6 +24,14 @@ public sealed class BagItemWindow : ScreenPart
         Press("bg/useBtn", Act);
     }
 
+    /// <summary>What the button says, nothing where there is nothing to do, and with how many it can be done at once.</summary>
+    (int Word, int Most) Deed(item row, int count)
+    {
+        if (choosing) return (Ok, count);
+        if (row.effect_parameter.Length > 0) return (Use, row.batch_use == 1 ? count : 1);
+        return CanJoin(row) ? (Join, BagManger.Joinable(row, count)) : (0, 1);
+    }
+
     static bool CanJoin(item row) => row is { synthetize_type: > 0, synthetize_num: > 0 };
 
     /// <param name="takesApart">The player chooses how many to take apart.</param>
@@ -35,8 +43,7 @@ public sealed class BagItemWindow : ScreenPart
         Find<SetColorQuality>("bg/propsNameText").Show(GameHelp.GetItemName(row.id), row.quality);
         Find<ItemNotes>("bg/about").Show(row.id, places: true);
 
-        var (word, most) = choosing ? (Ok, cell.count) : row.effect_parameter.Length > 0 ? (Use, row.batch_use == 1 ? cell.count : 1)
-            : CanJoin(row) ? (Join, BagManger.Joinable(row, cell.count)) : (0, 1);
+        var (word, most) = Deed(row, cell.count);
         bool counts = choosing || row.batch_use == 1 || word == Join;
         choice.Offer(most);
         choice.Object.Active = counts;

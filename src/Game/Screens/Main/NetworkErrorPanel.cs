@@ -69,7 +69,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
     static void SignInAgain()
     {
         // The account was played elsewhere: all data are asked for anew.
-        Player.roleId = 0;
+        Player.SignOut();
         Connection.OnInSocket();
         Connection.Connect();
         GameHelp.CloseNetworkErrorPanel();
@@ -78,7 +78,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 
     static void BackToStart()
     {
-        Player.roleId = 0;
+        Player.SignOut();
         Connection.OnInSocket();
         GameUIManager.OnCloseAll();
         SignInCourse.OpenStartScreen();
