@@ -35,27 +35,34 @@ sealed class BoardPlayer(Driver driver, bool careful)
     /// <summary>Plays until the level is won or lost, and tells so.</summary>
     public string Play()
     {
-        int rounds = 0;
+        List<double> fights = [];
         List<int> lost = [];
-        double start = driver.Time, shortest = Patience, longest = 0;
-        Await();
+        double start = driver.Time;
+        // Somebody may have begun a fight before.
+        if (GameGlobalVar.instance.worldState == WorldState.War) Watch();
+        else Await();
         while (!Level.isGameOver)
         {
-            rounds++;
             Begin();
-            fought = 0;
-            int round = Logic.Rounds.Index + 1, hearts = Level.liveWallCount;
             driver.Run(1);
-            Await();
-            if (Level.liveWallCount < hearts) lost.Add(round);
-            if (fought > 0) (shortest, longest) = (Math.Min(shortest, fought), Math.Max(longest, fought));
+            Watch();
         }
         double seconds = driver.Time - start;
         // A story may stand before the victory.
         Until(() => GameUIManager.isVisible(UIModule.WinEndUI) || GameUIManager.isVisible(UIModule.FailEndUI));
         bool isWon = GameUIManager.isVisible(UIModule.WinEndUI);
         driver.Run(2);
-        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {rounds} rounds and {seconds:0} s, hearts {Level.liveWallCount}, fights of {shortest:0} to {longest:0} s, lost rounds: {string.Join(' ', lost)}";
+        var lengths = fights.Count > 0 ? $"fights of {fights.Min():0} to {fights.Max():0} s" : "no fights";
+        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {fights.Count} rounds and {seconds:0} s, hearts {Level.liveWallCount}, {lengths}, lost rounds: {string.Join(' ', lost)}";
+
+        void Watch()
+        {
+            int round = Logic.Rounds.Index + 1, hearts = Level.liveWallCount;
+            fought = 0;
+            Await();
+            fights.Add(fought);
+            if (Level.liveWallCount < hearts) lost.Add(round);
+        }
     }
 
     /// <summary>Prepares the next fight and begins it, for somebody who wants to watch.</summary>

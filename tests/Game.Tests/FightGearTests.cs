@@ -16,7 +16,11 @@ public sealed class FightGearTests : IDisposable
 
     readonly BoardFixture board = new(seen: true);
 
-    public FightGearTests() => board.Fight.Arrange();
+    public FightGearTests()
+    {
+        Assert.SkipUnless(board.Game.Stage.Resources.HasSprite("ginger"), "the art isn't baked yet");
+        board.Fight.Arrange();
+    }
 
     static GameCatManager Cats => GameCatManager.instance;
     static GameEquipManager Gear => GameEquipManager.instance;
