@@ -110,6 +110,30 @@ public sealed class SoundTests : IDisposable
         Assert.Equal([2, 3, 0, 0, 0, 0, 0], heard.Where((_, i) => i % 2 == 1).Select(s => s * 8));
     }
 
+    [Theory]
+    [InlineData(0.5f, new float[] { 0, 1, 2, 3, 4, 4, 0 })]
+    [InlineData(1, new float[] { 0, 2, 4, 0, 0, 0, 0 })]
+    [InlineData(2, new float[] { 0, 4, 0, 0, 0, 0, 0 })]
+    public void A_higher_pitch_is_over_sooner(float pitch, float[] levels)
+    {
+        stage.Sound.Heard = true;
+        source.PlayOnce(new SoundClip("rise", new short[] { 0, 2 << 11, 4 << 11 }, 1), 1, pitch);
+        var heard = new float[14];
+        stage.Sound.Mix(heard);
+        Assert.Equal(levels, heard.Where((_, i) => i % 2 == 0).Select(s => s * 16));
+    }
+
+    [Fact]
+    public void Equal_sounds_in_one_moment_are_heard_as_one_unless_the_next_is_clearly_louder()
+    {
+        stage.Sound.Heard = true;
+        var clip = Flat(1, 0.25);
+        foreach (float volume in (float[])[0.8f, 1, 0.4f]) source.PlayOnce(clip, volume);
+        Assert.Equal(0.2f, Hear(), 4);
+        source.PlayOnce(clip, 2);
+        Assert.Equal(0.7f, Hear(), 4);
+    }
+
     [Fact]
     public void What_is_still_being_read_begins_a_little_later_and_from_its_beginning()
     {

@@ -30,10 +30,10 @@ public sealed class SoundMixer : IDisposable
             if (Math.Abs(sample) > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
     }
 
-    internal Voice? Start(SoundSource source, SoundClip clip, float volume, bool loop)
+    internal Voice? Start(SoundSource source, SoundClip clip, float volume, bool loop, float pitch)
     {
         if (!Heard || clip.Count == 0) return null;
-        var voice = new Voice(source, clip, volume, loop);
+        var voice = new Voice(source, clip, volume, loop, pitch);
         lock (voices)
         {
             // Ten equal hits in one moment would only be ten times as loud.

@@ -54,12 +54,13 @@ public sealed class SoundSource : Component
     double Now => Object.Stage.Clock.RealTime;
 
     /// <summary>Plays the clip from its beginning.</summary>
-    public void Play()
+    /// <param name="pitch">How much faster and higher one hears it. What the source says about itself stays the same.</param>
+    public void Play(float pitch = 1)
     {
         EndClip();
         if (Clip == null || Clip.Length == 0 || !Live) return;
         began = Now;
-        voice = Object.Stage.Sound.Start(this, Clip, 1, Loop);
+        voice = Object.Stage.Sound.Start(this, Clip, 1, Loop, pitch);
     }
 
     /// <summary>Holds everything that it plays.</summary>
@@ -82,9 +83,9 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>Plays a clip once over what the source plays, at its own volume times the source's.</summary>
-    public void PlayOnce(SoundClip clip, float volume = 1)
+    public void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {
-        if (Live) Object.Stage.Sound.Start(this, clip, volume, loop: false);
+        if (Live) Object.Stage.Sound.Start(this, clip, volume, loop: false, pitch);
     }
 
     protected override void OnHidden() => Stop();

@@ -1,7 +1,7 @@
 namespace Starstack.Engine;
 
 /// <summary>One clip on its way to the device. Changes of volume, pauses and ends take a few milliseconds, or they would click.</summary>
-sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop)
+sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop, float pitch)
 {
     /// <summary>The most that the volume changes from one sample to the next.</summary>
     const float Ramp = 1f / (0.005f * SoundMixer.Rate);
@@ -9,10 +9,13 @@ sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop)
     /// <summary>Equal sounds closer together than this are heard as one; in samples.</summary>
     const int Together = SoundMixer.Rate / 40;
 
+    /// <summary>A sound that isn't louder than another by more than this is as loud.</summary>
+    const float Alike = 1.25f;
+
     readonly Task<short[]> reading = clip.Samples;
     volatile bool held, ended;
     float gain = volume * source.Loudness;
-    int at;
+    double at;
 
     public SoundSource Source => source;
     public bool Loop { get; set; } = loop;
@@ -22,7 +25,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop)
     public void End() => ended = true;
 
     /// <summary>Whether a new voice would say nothing beside this one.</summary>
-    public bool Drowns(Voice other) => other.Clip == clip && !ended && !held && at < Together && gain >= other.gain;
+    public bool Drowns(Voice other) => other.Clip == clip && !ended && !held && at < Together && gain * Alike >= other.gain;
 
     SoundClip Clip => clip;
 
@@ -37,15 +40,19 @@ sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop)
         {
             gain += Math.Clamp(target - gain, -Ramp, Ramp);
             if (leaving && gain == 0) return !ended;
-            if (at == clip.Count)
+            if (at >= clip.Count)
             {
                 if (!Loop) return false;
-                at = 0;
+                at -= clip.Count;
             }
-            float scaled = gain / 32768;
-            stereo[i] += scaled * samples[two ? at * 2 : at];
-            stereo[i + 1] += scaled * samples[two ? at * 2 + 1 : at];
-            at++;
+            // At another pitch most places lie between two samples.
+            int sample = (int)at, next = Math.Min(sample + 1, clip.Count - 1);
+            float scaled = gain / 32768, share = (float)(at - sample);
+            stereo[i] += scaled * Level(two ? sample * 2 : sample, two ? next * 2 : next);
+            stereo[i + 1] += scaled * Level(two ? sample * 2 + 1 : sample, two ? next * 2 + 1 : next);
+            at += pitch;
+
+            float Level(int from, int to) => samples[from] + share * (samples[to] - samples[from]);
         }
         return true;
     }

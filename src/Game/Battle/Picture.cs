@@ -19,9 +19,12 @@ public sealed class Picture
     /// <summary>Many monsters have come at once: units arrive with less noise until the player calls the next cat.</summary>
     public bool isMaxTen;
 
+    /// <summary>Dozens of equal blows fall in a fight: each is heard a little higher or lower, louder or softer than the last.</summary>
     public void PlaySound(string id, float volume = 1)
     {
-        if (Seen) GameSound.PlaySound(id, volume);
+        if (!Seen) return;
+        var chance = Stage.Current.LooksRandom;
+        GameSound.PlaySound(id, volume * chance.Range(0.8f, 1f), pitch: chance.Range(0.94f, 1.06f));
     }
 
     /// <summary>Shows something on the board that plays again and again until it is ended; nothing when nobody looks.</summary>

@@ -6,9 +6,9 @@ public static class GameSound
     public static void PlayMusic(string id, float volume, bool isPause = false) => SoundManager.Instance.PlaySoundById(id, true, volume, isPause);
 
     /// <summary>Plays an effect once. The player's volume counts here and again where it is played.</summary>
-    public static void PlaySound(string id, float volume = 1)
+    public static void PlaySound(string id, float volume = 1, float pitch = 1)
     {
-        SoundManager.Instance.PlaySoundById(id, false, volume * SetUpManger.instance.soundValue);
+        SoundManager.Instance.PlaySoundById(id, false, volume * SetUpManger.instance.soundValue, pitch: pitch);
         GameLog.Log($"soundId{id}");
     }
 }

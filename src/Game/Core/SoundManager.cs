@@ -29,12 +29,12 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         _MusicSource = Object.Add<SoundSource>();
     }
 
-    public void PlaySoundById(string id, bool loop, float volume, bool isPause = false, bool isFadeIn = false)
+    public void PlaySoundById(string id, bool loop, float volume, bool isPause = false, bool isFadeIn = false, float pitch = 1)
     {
         if (sound.Get(id) is not { } row) return;
         var path = PathOf(row);
         if (row.isBg >= 1) PlayMusic(path, row.name, loop, volume, isPause, isFadeIn);
-        else PlaySound(path, row.name, loop, volume, isFadeIn);
+        else PlaySound(path, row.name, loop, volume, isFadeIn, pitch);
     }
 
     /// <summary>Changes the music, unless this piece is playing already.</summary>
@@ -51,19 +51,20 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         }));
     }
 
-    public void PlaySound(string path, string clipName, bool loop, float volume, bool isFadeIn)
+    public void PlaySound(string path, string clipName, bool loop, float volume, bool isFadeIn, float pitch = 1)
     {
         volume *= SetUpManger.instance.soundValue;
         var sounding = Sounding(clipName);
-        if (!clips.TryGetValue(path, out var clip)) StartLoaded(path, loop, volume, isFadeIn);
-        else if (sounding == null) Start(GetAudioSource(), clip, loop, volume, isFadeIn);
+        if (!clips.TryGetValue(path, out var clip)) StartLoaded(path, loop, volume, isFadeIn, pitch);
+        else if (sounding == null) Start(GetAudioSource(), clip, loop, volume, isFadeIn, pitch);
         else if (isFadeIn) FadeIn(sounding, Fade);
         // The source's own volume counts on top.
-        else sounding.PlayOnce(clip, sounding.Volume > 0 ? volume / sounding.Volume : volume);
+        else sounding.PlayOnce(clip, sounding.Volume > 0 ? volume / sounding.Volume : volume, pitch);
     }
 
     // Apart, so that only a sound's first time pays for a delegate.
-    void StartLoaded(string path, bool loop, float volume, bool isFadeIn) => Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn)));
+    void StartLoaded(string path, bool loop, float volume, bool isFadeIn, float pitch) =>
+        Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn, pitch)));
 
     public bool IsPlaying(string clipName, bool music) => music
         ? _MusicSource is { IsPlaying: true, Clip: { } clip } && clip.Name == clipName
@@ -172,11 +173,11 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         if (clip != null) play(clip);
     }
 
-    void Start(SoundSource source, SoundClip clip, bool loop, float volume, bool isFadeIn)
+    void Start(SoundSource source, SoundClip clip, bool loop, float volume, bool isFadeIn, float pitch = 1)
     {
         (source.Clip, source.Loop, source.Volume) = (clip, loop, volume);
         if (isFadeIn) FadeIn(source, Fade);
-        else source.Play();
+        else source.Play(pitch);
     }
 
     /// <summary>Takes one of the plays that wait for a clip; false when there is none left.</summary>
