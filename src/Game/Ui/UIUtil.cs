@@ -30,4 +30,11 @@ public static class UIUtil
         node.LocalScale = Vector3.One;
         node.ScaleTo(1.2f, Half).Loop(2, backAndForth: true);
     }
+
+    /// <summary>Something of the player's has become better: it pops, and one hears it.</summary>
+    public static void Celebrate(this SceneObject node)
+    {
+        node.Pop();
+        GameSound.PlaySound("1008");
+    }
 }

@@ -9,6 +9,7 @@ public abstract class ArenaEndPanel : BasePannel<ArenaResult>
     {
         var match = Data.FightRetObj;
         bool won = match.win_role_id == match.atk_role.role_id;
+        GameSound.PlaySound(won ? "2004" : "2006");
         Find<ArenaSide>("arena-end/myPlayer").Show(match.atk_role, match.atk_change_points, won);
         Find<ArenaSide>("arena-end/otherPlayer").Show(match.def_role, match.def_change_points, !won);
         FindGo("arena-end/rewards").ShowItems(match.item_list);

@@ -14,7 +14,7 @@ public sealed class ArtifactEnhancingTab : ArtifactSingleTab
         base.OnCreated();
         Press("place", EventName.EnhancingItemRemove.Raise);
         Press("btnEnhancing", Strengthen);
-        Hear(EventName.EnhancingSuccess, () => FindGo("place/worn").Pop());
+        Hear(EventName.EnhancingSuccess, () => FindGo("place/worn").Celebrate());
         HearRefused(Protocol.Artifact.GetArtifactStrengthenInfo(), Redraw);
     }
 

@@ -27,7 +27,9 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
         var (before, after) = (Data.LastEquipmentObj, Data.NextEquipmentObj);
         HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id, "run");
         Find<GearCell>("bg/equipmentProp").Show(before.id, before.lv, wearer: 0);
-        Find<GearCell>("bg/equipmentProp2").Show(after.id, after.lv, wearer: 0);
+        var better = Find<GearCell>("bg/equipmentProp2");
+        better.Show(after.id, after.lv, wearer: 0);
+        better.Object.Celebrate();
         var gains = GearGain.Of(before.id, before.lv);
         List<(GearGain? Gain, string Before, string After)> rows = [.. GearGain.Of(after.id, after.lv)
             .Select(gain => ((GearGain?)gain, "+" + gains.Find(old => old.Attribute == gain.Attribute).Text, "+" + gain.Text)),

@@ -102,7 +102,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     void OnStrengthened()
     {
         Refresh();
-        FindGo("Root/equipInfoItem").Pop();
+        FindGo("Root/equipInfoItem").Celebrate();
         foreach (var light in Object.AllBelow<FlowOnceWithDOTween>()) light.PlayFlowOnce();
         var (piece, tips) = (Piece, new List<string>());
         var (before, now) = (GearGain.Of(piece.id, piece.lv - 1), GearGain.Of(piece.id, piece.lv));

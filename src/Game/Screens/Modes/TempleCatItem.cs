@@ -29,11 +29,7 @@ public sealed class TempleCatItem : ScreenPart
 
     public void UpdateUI(temple_catgod row, int reached)
     {
-        if (row.id == god && reached > level)
-        {
-            FindGo("stand").Pop();
-            GameSound.PlaySound("1008");
-        }
+        if (row.id == god && reached > level) FindGo("stand").Celebrate();
         (god, level) = (row.id, reached);
         var (given, preview) = (Levels[level].blessing, Levels[0].preview);
         Say("nameText", row.catGod_langId);

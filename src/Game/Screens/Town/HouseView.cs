@@ -22,11 +22,7 @@ public sealed class HouseView : ScreenPart
         UIUtils.SetSprite(building, ConstConfig.techBuildRoot + TownBuildings.Picture(house, level), isNativeSize: true);
         // The largest have to stay below the ribbon.
         building.Object.Box.Size *= Math.Min(1, Highest / building.Object.Box.Height);
-        if (buildingId == shownHouse && level > shownLevel)
-        {
-            building.Object.Pop();
-            GameSound.PlaySound("1008");
-        }
+        if (buildingId == shownHouse && level > shownLevel) building.Object.Celebrate();
         (shownHouse, shownLevel) = (buildingId, level);
         for (int place = 1; place <= Cats; place++)
         {
