@@ -45,7 +45,7 @@ public sealed class FailEndUI : LevelEndPanel
     {
         if (where == GrowthModuleType.ResearchInstituteDevelopment && !Town.HasInstitute)
         {
-            TipsManager.instance.ShowTips(BuildItFirst);
+            GameHelp.ShowTip(BuildItFirst);
             return;
         }
         State.failSelectGrowthModuleType = where;

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class LevelUIPannel : BasePannel
 {
-    const int KnockFirst = 2040, CoinsOfDevelopers = 100;
+    const int StarUps = 1512, KnockFirst = 2040, CoinsOfDevelopers = 100;
 
     /// <summary>Seconds after which what the player does has come to rest.</summary>
     const double Rest = 0.4;
@@ -113,7 +113,7 @@ public sealed class LevelUIPannel : BasePannel
         button.Box.Size = count > 0 ? WithStars : Plain;
         SetActive("drawer/callBtn/price/minCallNumTxt", count > 0);
         SetActive("drawer/callBtn/callNumTxt", count > 0);
-        SetText("drawer/callBtn/callNumTxt", $"{LangageContent.GetLangage(1512)} {count}");
+        SetText("drawer/callBtn/callNumTxt", $"{LangageContent.GetLangage(StarUps)} {count}");
     }
 
     void OnUIChange(int view)
@@ -199,7 +199,7 @@ public sealed class LevelUIPannel : BasePannel
         if (IsHeld) return;
         if (!extendBtnEnabled)
         {
-            TipsManager.instance.ShowTips(KnockFirst);
+            GameHelp.ShowTip(KnockFirst);
             return;
         }
         EventName.ExtendsCount.Raise();

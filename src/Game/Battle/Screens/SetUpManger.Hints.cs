@@ -45,7 +45,7 @@ public sealed partial class SetUpManger
         if (iSFirstRandScale && GameTimerManager.instance.IsExists(iSFirstRandScaleTimer))
         {
             iSFirstRandScale = false;
-            TipsManager.instance.ShowTips(HoldIt);
+            GameHelp.ShowTip(HoldIt);
         }
         iSFirstRandScaleTimer = GameTimerManager.instance.DoTimer(Quick, Forget);
     }

@@ -32,7 +32,7 @@ public sealed partial class LevelExpeditionManage
         EventName.ExpeditionGiveup.Hear(() =>
         {
             GameUIManager.Close(UIModule.LevelExpeditionReadyPannel);
-            TipsManager.instance.ShowTips(Home);
+            GameHelp.ShowTip(Home);
         });
         On(EventName.ExpeditionExplore, () => SetState(ExpeditionState.ExploreEventStar));
         On(EventName.ExpeditionNodeEnterScene, OnArrived);

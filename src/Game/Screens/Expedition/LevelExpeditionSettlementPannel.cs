@@ -46,7 +46,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     void Again()
     {
         if (Walk.catfood < 1) TicketOffer.Ask(Openings.Expedition);
-        else if (State.fireIDs.ElementAtOrDefault(queue - 1)?.Exists(hero => hero != 0) != true) TipsManager.instance.ShowTips(NobodyThere);
+        else if (State.fireIDs.ElementAtOrDefault(queue - 1)?.Exists(hero => hero != 0) != true) GameHelp.ShowTip(NobodyThere);
         else
         {
             FindButton("againBtn").Interactable = false;

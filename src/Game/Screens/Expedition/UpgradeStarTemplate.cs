@@ -35,8 +35,8 @@ public sealed class UpgradeStarTemplate : ScreenPart
 
     void Raise(HeroTemplate cell)
     {
-        if (Walk.left_hero_star_up_times < 1) TipsManager.instance.ShowTips(UsedUp);
-        else if (cell.IsFull) TipsManager.instance.ShowTips(Full);
+        if (Walk.left_hero_star_up_times < 1) GameHelp.ShowTip(UsedUp);
+        else if (cell.IsFull) GameHelp.ShowTip(Full);
         else Net.SnedExpeditionLvupHero(cell.Hero!.id);
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class GameCatManager
         else if (!CheckReadyAreaCondition() && (landId = AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false)) == -1)
         {
             Deny();
-            TipsManager.instance.ShowTips(NoRoom);
+            GameHelp.ShowTip(NoRoom);
         }
         else if (CreateCat(landId, catId: 0, starLv: 1) != null)
         {

@@ -61,7 +61,7 @@ public sealed partial class GameCatManager
         bool wasWaiting = cat.entityInfo.IsOnShelf, getsReady = wasWaiting && !AreaManager.instance.IsCombineAreaLand(landId);
         if (getsReady && _catInWarAreaList.Count >= LevelManager.Instance.lvlLogic.GetCatLimitCount())
         {
-            TipsManager.instance.ShowTips(BoardFull);
+            GameHelp.ShowTip(BoardFull);
             CatMotion.GoHome(cat);
             return;
         }

@@ -12,7 +12,7 @@ public sealed partial class GameCatManager
     public bool CheckCatEmpty()
     {
         if (_entities.Count > 0 && (_catInWarAreaList.Count > 0 || SetUpManger.instance.isAutoAddCat)) return false;
-        TipsManager.instance.ShowTips(PutACatOnTheBoard);
+        GameHelp.ShowTip(PutACatOnTheBoard);
         // Moves the view to the shelf, where cats are called: the player may have swiped it away.
         LevelScene.OnStartCombine();
         return true;

@@ -6,6 +6,7 @@ namespace Starstack.Game;
 public sealed partial class LevelLogic
 {
     public const int CatCoin = 92001;
+    const int OneMorePlace = 2002, NoMorePlaces = 2036;
 
     /// <summary>How many cats may fight.</summary>
     public int GetCatLimitCount() => cat_tofight.Get(levelParam.CatCountLevel)?.tofight_num ?? 0;
@@ -23,13 +24,13 @@ public sealed partial class LevelLogic
         GameSound.PlaySound("1007");
         if (row.consume < 0)
         {
-            TipsManager.instance.ShowTips(2036);
+            GameHelp.ShowTip(NoMorePlaces);
             return;
         }
         Player.UpdateCatMoney(-row.consume);
         SetPlaces(levelParam.CatCountLevel + 1);
         AreaManager.instance.PlayExtendsAni();
-        TipsManager.instance.ShowTips(2002);
+        GameHelp.ShowTip(OneMorePlace);
     }
 
     /// <summary>Gives places away, as many as there are.</summary>

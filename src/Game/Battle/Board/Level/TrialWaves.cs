@@ -33,7 +33,7 @@ public sealed class TrialWaves(LevelLogic logic)
     {
         if (isComing || Level.isGameOver || logic.Rounds.isEndLevel) return;
         isComing = true;
-        TipsManager.instance.ShowTips(HereTheyCome);
+        GameHelp.ShowTip(HereTheyCome);
         logic.Rounds.OnNextWave();
         Fight.Current.After(Coming, () =>
         {
