@@ -1,4 +1,5 @@
 using Starstack.Tables;
+using static Starstack.Tables.SoundIds;
 
 namespace Starstack.Content;
 
@@ -11,14 +12,14 @@ static class Sounds
 
     static readonly (string Id, string Name)[] Effects =
     [
-        ("1001", "put-down"), ("1002", "back"), ("1003", "open"), ("1004", "denied"), ("1005", "close"), ("1006", "knock"),
-        ("1007", "coin"), ("1008", "merge"), ("1009", "merge"), ("1010", "denied"), ("1011", "flick"), ("1012", "tap"),
-        ("1013", "tap"), ("1014", "mew"),
-        ("2001", "round-won"), ("2002", "round-lost"), ("2003", "round-starts"), ("2004", "victory"), ("2005", "heartbeat"), ("2006", "defeat"),
-        ("3003", "clink"), ("3004", "pop"), ("3005", "warning_Boss"),
-        ("4001", "open"), ("4002", "tap"), ("4003", "flick"), ("4004", "whoosh"), ("4005", "whoosh"), ("4006", "back"), ("4007", "reward"),
-        ("card_deal", "flick"), ("card_turn", "card"), ("card_fine", "card-fine"), ("card_great", "tremble"), ("new_cat", "new-cat"),
-        ("boss_die", "boss-down"), ("nor_die", "puff"),
+        (PutDown, "put-down"), (Back, "back"), (Enter, "open"), (Denied, "denied"), (WindowCloses, "close"), (Knock, "knock"),
+        (Coin, "coin"), (Grown, "merge"), (MergedByHand, "merge"), (NothingToMerge, "denied"), (Sorted, "flick"), (Tap, "tap"),
+        (LookUp, "tap"), (Mew, "mew"),
+        (RoundWon, "round-won"), (RoundLost, "round-lost"), (RoundStarts, "round-starts"), (Victory, "victory"), (LastChance, "heartbeat"), (Defeat, "defeat"),
+        (GearPutOn, "clink"), (UnitComes, "pop"), (BossComes, "warning_Boss"),
+        (WindowOpens, "open"), (AnyPress, "tap"), (LineUpCard, "flick"), (Whoosh, "whoosh"), (CatSentHome, "whoosh"), (DoorCloses, "back"), (Reward, "reward"),
+        (CardDealt, "flick"), (CardTurned, "card"), (FineCard, "card-fine"), (GreatCard, "tremble"), (NewCat, "new-cat"),
+        (BossFalls, "boss-down"), (UnitFalls, "puff"),
     ];
 
     /// <summary>What flies, and how it leaves.</summary>

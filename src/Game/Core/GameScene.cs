@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -12,7 +13,7 @@ public static class GameScene
         // Screens are overlays; the interface's camera exists to be asked.
         new SceneObject("UICamera").Add<Camera>().Draws = false;
         var root = SceneObject.OverFrame("UIRoot");
-        root.Add<SoundFinger>().clickName = "4002";
+        root.Add<SoundFinger>().clickName = SoundIds.AnyPress;
         var main = new SceneObject("mainCanvas", root);
         main.Box.Fill();
         var war = new SceneObject("WarNode") { LocalPosition = new(0, CameraManager.combineY, 0) };

@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -9,8 +10,6 @@ namespace Starstack.Game;
 /// </summary>
 public abstract class BasePannel : ScreenPart
 {
-    const string OpenSound = "4001", CloseSound = "1005";
-
     ScreenAnimation? _uiAnimation;
     NonCommomPanelSound? sounds;
 
@@ -64,7 +63,7 @@ public abstract class BasePannel : ScreenPart
     {
         Take(datas);
         layerName = layer;
-        if (sounds is { playOpenSound: true }) GameSound.PlaySound(OpenSound, 1);
+        if (sounds is { playOpenSound: true }) GameSound.PlaySound(SoundIds.WindowOpens, 1);
         OnInitData(datas);
         Object.Active = true;
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
@@ -84,7 +83,7 @@ public abstract class BasePannel : ScreenPart
         isEnable = false;
         Object.SetParent(UIManager.instance.Closed);
         Object.Active = false;
-        if (sounds is { playCloseSound: true }) GameSound.PlaySound(CloseSound, 1);
+        if (sounds is { playCloseSound: true }) GameSound.PlaySound(SoundIds.WindowCloses, 1);
         OnDisable();
     }
 }

@@ -28,7 +28,7 @@ public sealed class FailEndUI : LevelEndPanel
     public override void OnEnable()
     {
         SoundManager.Instance.PauseMusic();
-        GameSound.PlaySound("2006");
+        GameSound.PlaySound(SoundIds.Defeat);
         EventName.closeFireWeapen.Raise();
         State.isMainlevelFall = true;
         ShowLevel(LangageContent.GetLangage(Enter));

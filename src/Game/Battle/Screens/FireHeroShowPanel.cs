@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -54,7 +55,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         {
             var card = cards[i].Object;
             if (!card.Active) continue;
-            GameSound.PlaySound("4003");
+            GameSound.PlaySound(SoundIds.LineUpCard);
             card.AnchorTo(places[i], Flying).Ease(Ease.OutQuad).RealTime();
             yield return Wait.RealSeconds(pause);
             pause -= Sooner;
@@ -62,7 +63,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         }
         yield return Wait.RealSeconds(Looking);
 
-        GameSound.PlaySound("4004");
+        GameSound.PlaySound(SoundIds.Whoosh);
         FindCanvasGroup("bg").FadeTo(0, Leaving).RealTime();
         foreach (var card in cards)
         {

@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>Tells about the unit that was pressed, and about the gear that it wears, while the fight goes on behind. The next press on the board closes it.</summary>
@@ -10,13 +12,13 @@ public sealed class FireInfoPanel : UnitInfoPanel
         Hear(EventName.closeFireWeapen, Hide);
         Press("bg/who/playerNameBg/OpenButton", () =>
         {
-            GameSound.PlaySound("1012");
+            GameSound.PlaySound(SoundIds.Tap);
             GameUIManager.Open(UIModule.HeroInfoUI, Data);
             Hide();
         });
     }
 
-    public override void OnDisable() => GameSound.PlaySound("1002");
+    public override void OnDisable() => GameSound.PlaySound(SoundIds.Back);
 
     protected override void Tell()
     {

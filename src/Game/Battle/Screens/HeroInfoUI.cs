@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -10,7 +11,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
         base.OnCreated();
         Press("clickBg", () =>
         {
-            GameSound.PlaySound("1002");
+            GameSound.PlaySound(SoundIds.Back);
             OnClose();
         });
     }

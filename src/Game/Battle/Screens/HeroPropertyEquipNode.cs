@@ -10,7 +10,7 @@ public sealed class HeroPropertyEquipNode : ScreenPart
 
     protected override void OnCreated() => Press("trueHasWeapen/takeOffBtn", () =>
     {
-        GameSound.PlaySound("1012");
+        GameSound.PlaySound(SoundIds.Tap);
         if (cat != null && piece != null) GameEquipManager.instance.OnTakeOffEquip(cat, piece);
     });
 

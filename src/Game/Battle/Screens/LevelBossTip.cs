@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -11,7 +12,7 @@ public sealed class LevelBossTip : BasePannel
     public override void OnEnable()
     {
         SoundManager.Instance.StopMusic();
-        GameSound.PlaySound("3005");
+        GameSound.PlaySound(SoundIds.BossComes);
         Find<ScreenSkeleton>("face/warning").Skeleton.Play("play");
         var light = FindImage("imageflicker");
         light.Object.KillTweens();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -20,7 +21,7 @@ public sealed class LevelHeroRecyclePannel : BasePannel
         Grow(1);
     }
 
-    public override void OnDisable() => GameSound.PlaySound("4006");
+    public override void OnDisable() => GameSound.PlaySound(SoundIds.DoorCloses);
 
     /// <summary>Whether a cat that is let go here goes home.</summary>
     public bool Takes(Vector2 pointer) => zone.Box.Contains(pointer);

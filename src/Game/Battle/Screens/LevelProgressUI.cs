@@ -28,7 +28,7 @@ public sealed class LevelProgressUI : BasePannel
             int place = i - 1;
             Press($"progressBar/bg/node_{i}/icon", () =>
             {
-                GameSound.PlaySound("1012");
+                GameSound.PlaySound(SoundIds.Tap);
                 told = first + place;
                 SetDetail(levelResult.CatWin);
             });
@@ -40,7 +40,7 @@ public sealed class LevelProgressUI : BasePannel
         Press("btnDamageInfo", () =>
         {
             EventName.closeFireWeapen.Raise();
-            GameSound.PlaySound("1013");
+            GameSound.PlaySound(SoundIds.LookUp);
             GameUIManager.Open(UIModule.SortHeroDataPanel);
         });
         Press("speed/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () => SetSpeed(!IsFast)));

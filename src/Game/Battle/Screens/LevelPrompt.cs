@@ -26,9 +26,9 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         var (banner, sound) = Data switch
         {
             _ when isOver => ("", ""),
-            levelResult.None => ("start", "2003"),
-            levelResult.CatWin => ("win", "2001"),
-            levelResult.EnemyWin => ("fail", "2002"),
+            levelResult.None => ("start", SoundIds.RoundStarts),
+            levelResult.CatWin => ("win", SoundIds.RoundWon),
+            levelResult.EnemyWin => ("fail", SoundIds.RoundLost),
             _ => ("", ""),
         };
         foreach (var name in (string[])["start", "win", "fail"]) SetActive(name, name == banner);

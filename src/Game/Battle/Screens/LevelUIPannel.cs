@@ -40,7 +40,7 @@ public sealed class LevelUIPannel : BasePannel
         });
         Press("drawer/sortBtn", () =>
         {
-            GameSound.PlaySound("1011");
+            GameSound.PlaySound(SoundIds.Sorted);
             Arrange(EventName.SortEntity);
         });
         Press("drawer/extendBtn", OnExtendsHandler);

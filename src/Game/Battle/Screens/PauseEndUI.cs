@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>The fight rests while this shows: where one is, what there is to win, how it looks and sounds, and the way out.</summary>
@@ -8,7 +10,7 @@ public sealed class PauseEndUI : BasePannel
     /// <summary>Stops the fight and opens this: what the pause buttons do.</summary>
     public static void Pause()
     {
-        GameSound.PlaySound("1012");
+        GameSound.PlaySound(SoundIds.Tap);
         EventName.closeFireWeapen.Raise();
         EventName.PauseLevel.Raise(new PauseData(IsPause: true, IsOnPauseUI: true));
     }

@@ -28,7 +28,7 @@ public sealed class ResurrectionEndUI : BasePannel
     public override void OnEnable()
     {
         SoundManager.Instance.PauseMusic();
-        GameSound.PlaySound("2005");
+        GameSound.PlaySound(SoundIds.LastChance);
         EventName.closeFireWeapen.Raise();
         bool isFree = SetUpManger.instance.isFreeAd;
         SetActive("adResurrectionBtn/advert", !isFree);

@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -12,7 +13,7 @@ public class SortHeroDataPanel : BasePannel
         Press("bgBlackBtn", OnClose);
         Press("closeBtn", () =>
         {
-            GameSound.PlaySound("1002");
+            GameSound.PlaySound(SoundIds.Back);
             OnClose();
         });
         Every(1, Refresh);

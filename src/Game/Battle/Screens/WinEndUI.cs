@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>A level is won: the line-up cheers, the server's rewards fall in, and the next level waits.</summary>
@@ -12,7 +14,7 @@ public sealed class WinEndUI : LevelEndPanel
     public override void OnEnable()
     {
         SoundManager.Instance.PauseMusic();
-        GameSound.PlaySound("2004");
+        GameSound.PlaySound(SoundIds.Victory);
         EventName.closeFireWeapen.Raise();
         ShowLevel(Levels.plan.NextWord);
         // Home has news.

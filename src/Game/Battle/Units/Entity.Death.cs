@@ -36,7 +36,7 @@ public abstract partial class Entity
     void OnShowDieEffect()
     {
         if (entityInfo is not { isDestroy: false, dieInfo.isDie: true }) return;
-        Fight.Current.Picture.PlaySound(entityInfo.monsterInfo?.type > monster.Normal ? "boss_die" : "nor_die");
+        Fight.Current.Picture.PlaySound(entityInfo.monsterInfo?.type > monster.Normal ? SoundIds.BossFalls : SoundIds.UnitFalls);
         Fight.Current.Picture.PlayOnce(entityInfo.charResource.die_res, entityInfo.dieNode?.Position ?? At, GameGlobalVar.DieSort, entityInfo.charResource.die_scale);
     }
 

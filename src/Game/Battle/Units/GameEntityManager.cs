@@ -1,4 +1,5 @@
 using System.Numerics;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -103,7 +104,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
     /// <summary>The light in which units come, rise and are called. Who wants fewer effects only hears it.</summary>
     public void ShowEntityCallEffect(Vector3 at, string light = ConstConfig.anime_call, int order = GameGlobalVar.effectSortMax)
     {
-        Fight.Current.Picture.PlaySound("3004", Fight.Current.Picture.isMaxTen ? 0.4f : 1);
+        Fight.Current.Picture.PlaySound(SoundIds.UnitComes, Fight.Current.Picture.isMaxTen ? 0.4f : 1);
         if (!SetUpManger.instance.isLessEffect) Fight.Current.Picture.PlayOnce(light, at, order);
     }
 

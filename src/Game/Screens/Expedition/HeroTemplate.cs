@@ -41,7 +41,7 @@ public sealed class HeroTemplate : ScreenPart
     public void RefreshStar()
     {
         if (Hero == null || Hero.star == shown) return;
-        GameSound.PlaySound("1007");
+        GameSound.PlaySound(SoundIds.Coin);
         ShowStars();
         var badge = FindGo("stars");
         badge.KillTweens();

@@ -81,7 +81,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         SetActive("Root/result", true);
         FindGo("Root/result").LocalScale = default;
         FindGo("Root/result").ScaleTo(1, 0.4).Ease(Ease.OutBack).RealTime();
-        GameSound.PlaySound(won ? "4007" : "1005");
+        GameSound.PlaySound(won ? SoundIds.Reward : SoundIds.WindowCloses);
     }
 
     /// <summary>The picture of claws looks to the other side than the rest.</summary>

@@ -22,7 +22,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 
     public override void OnEnable()
     {
-        GameSound.PlaySound(Walk.IsBeaten ? "2006" : "2004");
+        GameSound.PlaySound(Walk.IsBeaten ? SoundIds.Defeat : SoundIds.Victory);
         SetActive("celebration", !Walk.IsBeaten);
         UIUtils.SetSprite(FindImage("ribbon"), Walk.IsBeaten ? "banner-grey" : "banner-gold");
         queue = Walk.hero_queue_id;

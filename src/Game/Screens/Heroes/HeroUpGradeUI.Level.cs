@@ -135,6 +135,6 @@ public sealed partial class HeroUpGradeUI
         level.KillTweens();
         level.LocalScale = new Vector3(1.5f);
         level.ScaleTo(1, 0.3).Ease(Ease.OutBack);
-        GameSound.PlaySound("1008");
+        GameSound.PlaySound(SoundIds.Grown);
     }
 }

@@ -116,7 +116,7 @@ public sealed partial class GuidePanel : BasePannel
         else found = false;
         if (!found && LetsGo(guideData, late)) return;
         ShowUI();
-        GameSound.PlaySound("4002", 1);
+        GameSound.PlaySound(SoundIds.AnyPress, 1);
         GameHelp.CloseEquipmentTips();
         if (!found) OfferSkip();
         else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtil.SetAlpha(imgTutorial, false));

@@ -70,13 +70,13 @@ public sealed class LoadingPannel : BasePannel
         var name = account.Text;
         if (name == "" || name == Prompt)
         {
-            GameSound.PlaySound("1004");
+            GameSound.PlaySound(SoundIds.Denied);
             GameHelp.ShowTip(Prompt);
             return;
         }
         GameHelp.ClearGameGlobalData();
         GameNetWork.instance.Connect();
-        GameSound.PlaySound("1003");
+        GameSound.PlaySound(SoundIds.Enter);
         ShowLogin(false);
         PlayerManager.instance.playerNet.OnLogin(name);
         State.SetAccountName(name);

@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>Signs in by an account of another service or as a guest, without the start screen. For developers.</summary>
@@ -46,7 +48,7 @@ public sealed class LoginPannel : BasePannel
         GameUIManager.Close(UIModule.MainlevelsUI);
         GameHelp.ClearGameGlobalData();
         SDKParamTool.Current.OperatorToken = token;
-        GameSound.PlaySound("1003");
+        GameSound.PlaySound(SoundIds.Enter);
         LoginManger.instance.OnInit();
         ConfigManager.instance.OnInit();
         Net.SendUserLogin(1, token, Version);

@@ -24,7 +24,7 @@ public sealed class TowerUpStartPanel : BasePannel
             Press($"bg/cats/cat{i + 1}", () =>
             {
                 if (!Tower.CanRaise(place)) return;
-                GameSound.PlaySound("1007");
+                GameSound.PlaySound(SoundIds.Coin);
                 Tower.Raise(place);
                 Refresh();
                 FindGo($"bg/cats/cat{place + 1}/stars").Pop();

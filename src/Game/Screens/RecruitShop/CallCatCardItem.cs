@@ -63,7 +63,7 @@ public sealed class CallCatCardItem : ScreenPart
     /// <summary>Something great wants to come out.</summary>
     public double Tremble()
     {
-        GameSound.PlaySound("card_great");
+        GameSound.PlaySound(SoundIds.GreatCard);
         FindGo("turn").Shake(new Vector3(9, 9, 0), Trembling, 30, fadeOut: false).RealTime();
         FindGo("turn").ScaleTo(1.1f, Trembling).RealTime();
         return Trembling;
@@ -74,7 +74,7 @@ public sealed class CallCatCardItem : ScreenPart
         if (IsTurned) return;
         IsTurned = true;
         if (shown.quality >= Fine) Shine();
-        else GameSound.PlaySound("card_turn");
+        else GameSound.PlaySound(SoundIds.CardTurned);
         var sides = FindGo("turn");
         sides.KillTweens(complete: true);
         Object.Stage.Tweens.Sequence(sides).Append(sides.ScaleToX(0, HalfTurn).Ease(Ease.Linear)).Call(() => Show(face: true))
@@ -84,7 +84,7 @@ public sealed class CallCatCardItem : ScreenPart
     /// <summary>Light breaks out from under the card, over all others.</summary>
     void Shine()
     {
-        GameSound.PlaySound("card_fine");
+        GameSound.PlaySound(SoundIds.FineCard);
         Object.SetLast();
         SetActive("burst", true);
         var light = FindCanvasGroup("light");

@@ -70,11 +70,11 @@ public sealed class CallCatCardPanel : DrawResultPanel
         var door = FindImage("door");
         UIUtils.SetSprite(door, Door.paging_res);
         door.Object.LocalScale = Vector3.One;
-        GameSound.PlaySound("1006");
+        GameSound.PlaySound(SoundIds.Knock);
         door.Object.Punch(new Vector3(0, 16, 0), Knocking, 4).RealTime();
         yield return Wait.RealSeconds(Knocking);
         SetActive("burst", true);
-        GameSound.PlaySound("4004");
+        GameSound.PlaySound(SoundIds.Whoosh);
         door.Object.ScaleTo(0, 0.2).Ease(Ease.InBack).RealTime();
     }
 

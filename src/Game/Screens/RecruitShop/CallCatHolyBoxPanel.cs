@@ -28,19 +28,19 @@ public sealed class CallCatHolyBoxPanel : DrawResultPanel
         box.Box.Anchored = new Vector2(0, Above);
         box.Object.AnchorToY(-Bounce, Dropping).Ease(Ease.Linear).RealTime();
         yield return Wait.RealSeconds(Dropping);
-        GameSound.PlaySound("1001");
+        GameSound.PlaySound(SoundIds.PutDown);
         box.Object.AnchorToY(0, Springing).Ease(Ease.OutBack).RealTime();
         yield return Wait.RealSeconds(Springing);
 
-        GameSound.PlaySound("card_great");
+        GameSound.PlaySound(SoundIds.GreatCard);
         box.Object.Shake(new Vector3(30, 30, 0), Rattling, 20, wholePixels: true, fadeOut: false).RealTime();
         yield return Wait.RealSeconds(Rattling / 2);
-        GameSound.PlaySound("card_great");
+        GameSound.PlaySound(SoundIds.GreatCard);
         yield return Wait.RealSeconds(Rattling / 2);
 
         UIUtils.SetSprite(box, "treasure-box-open");
         SetActive("burst", true);
-        GameSound.PlaySound("card_fine");
+        GameSound.PlaySound(SoundIds.FineCard);
         yield return Run(Throw(things));
         SetActive("openBtn", Several);
         yield return Run(Turn(BetweenTurns));

@@ -106,7 +106,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
     /// <summary>He jumps into the picture, shows what he can do, and his name is stamped on it.</summary>
     IEnumerator Enter(bool isNew)
     {
-        GameSound.PlaySound(isNew ? "new_cat" : "card_fine");
+        GameSound.PlaySound(isNew ? SoundIds.NewCat : SoundIds.FineCard);
         Flash();
         Pop("Root/imgBanner", 0.8f);
         foreach (var part in (string[])["Root/txtName", "Root/imgExplain", "Root/imgNew", "Root/txtisHaveExplain"])
@@ -120,7 +120,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         Figure.Object.AnchorToY(0, Jumping).Ease(Ease.InQuad).RealTime();
         yield return Wait.RealSeconds(Jumping);
 
-        GameSound.PlaySound("1001");
+        GameSound.PlaySound(SoundIds.PutDown);
         SetActive("Root/dust", true);
         Figure.Object.LocalScale = new Vector3(2.8f, 1.9f, 1);
         Figure.Object.ScaleTo(2.4f, 0.3).Ease(Ease.OutElastic).RealTime();
@@ -129,7 +129,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
 
         Pop(isNew ? "Root/imgNew" : "Root/txtisHaveExplain", 2);
         Figure.Skeleton.PlayOneShot("attack");
-        GameSound.PlaySound("1014");
+        GameSound.PlaySound(SoundIds.Mew);
         yield return Wait.RealSeconds(0.2);
 
         Pop("Root/imgExplain", 0.8f);

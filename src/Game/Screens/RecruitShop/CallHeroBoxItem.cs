@@ -9,7 +9,6 @@ public sealed class CallHeroBoxItem : ScreenPart
 {
     const float Apart = 504, Aside = 0.862f;
     static readonly Color Dusk = Color.Parse("#c9bfe6");
-    const string KnockSound = "1006";
 
     public recruit_type Door { get; private set; } = null!;
 
@@ -68,7 +67,7 @@ public sealed class CallHeroBoxItem : ScreenPart
     /// <summary>Somebody knocks.</summary>
     public void Knock()
     {
-        GameSound.PlaySound(KnockSound);
+        GameSound.PlaySound(SoundIds.Knock);
         Picture.Object.Punch(new Vector3(12, 0, 0), 0.3, 4);
     }
 

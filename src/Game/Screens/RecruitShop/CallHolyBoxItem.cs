@@ -32,7 +32,7 @@ public sealed class CallHolyBoxItem : ScreenPart
     {
         if (isOpen) return;
         isOpen = true;
-        GameSound.PlaySound("card_turn");
+        GameSound.PlaySound(SoundIds.CardTurned);
         var sides = FindGo("turn");
         sides.KillTweens();
         sides.LocalScale = Vector3.One;

@@ -68,7 +68,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         card.MoveTo(place.Position, Flying).Ease(Ease.OutCubic).RealTime();
         card.ScaleTo(place.LocalScale, Flying).Ease(Ease.OutBack).RealTime();
         card.TurnTo(0, Flying).RealTime();
-        GameSound.PlaySound("card_deal");
+        GameSound.PlaySound(SoundIds.CardDealt);
     }
 
     /// <summary>What remains is the way back, and the next draw.</summary>

@@ -28,5 +28,5 @@ public abstract class RewardListPanel : BasePannel<List<itemInfo>>
         window.Height = heightOfTwo.Value + (Data.Count > 2 * InLine ? Peek : Data.Count > InLine ? 0 : -grid.Cell.Y - grid.Spacing.Y);
     }
 
-    protected static void PlayReceived() => GameSound.PlaySound("4007");
+    protected static void PlayReceived() => GameSound.PlaySound(SoundIds.Reward);
 }

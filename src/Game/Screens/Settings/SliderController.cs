@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -9,7 +10,6 @@ namespace Starstack.Game;
 public sealed class SliderController : Component
 {
     const float Silent = 0.005f;
-    const string MuteSound = "1002", UnmuteSound = "1012";
 
     public CustomSlider? customSlider;
     public bool isBgMusic = true;
@@ -67,7 +67,7 @@ public sealed class SliderController : Component
     void Mute()
     {
         // The tap is still heard when it is the music that goes.
-        if (isBgMusic) GameSound.PlaySound(MuteSound);
+        if (isBgMusic) GameSound.PlaySound(SoundIds.Back);
         BeforeMuting = Volume;
         Volume = 0;
         customSlider?.SetSilently(0);
@@ -80,7 +80,7 @@ public sealed class SliderController : Component
         BeforeMuting = 0;
         customSlider?.SetSilently(Volume);
         ShowMuted(false);
-        GameSound.PlaySound(UnmuteSound);
+        GameSound.PlaySound(SoundIds.Tap);
     }
 
     void ShowMuted(bool muted)

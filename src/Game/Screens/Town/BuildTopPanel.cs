@@ -69,7 +69,7 @@ public sealed class BuildTopPanel : BasePannel
     {
         if (buildingId == TownBuildings.CastleId) hand.Active = false;
         if (town.Get(buildingId) is not { } row || Array.Find(houses, house => house.Id == buildingId) is not { } from) return;
-        GameSound.PlaySound("1007");
+        GameSound.PlaySound(SoundIds.Coin);
         var to = FindGo(row.building_output switch
         {
             Goods.Stone => "stores/stone/Image",

@@ -87,11 +87,11 @@ public sealed partial class GameCatManager
         }
         else if (CreateCat(landId, catId: 0, starLv: 1) != null)
         {
-            GameSound.PlaySound("1006");
+            GameSound.PlaySound(SoundIds.Knock);
             level.OnCallCostCatMoneny();
         }
 
-        static void Deny() => GameSound.PlaySound("1004");
+        static void Deny() => GameSound.PlaySound(SoundIds.Denied);
     }
 
     /// <summary>A cat was won. It comes at once, or as soon as there is room.</summary>

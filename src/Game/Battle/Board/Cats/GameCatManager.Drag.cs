@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>What becomes of a cat that the player moves: it goes to another tile, changes places with somebody, or merges.</summary>
@@ -20,7 +22,7 @@ public sealed partial class GameCatManager
     {
         var other = GetByLandIdCat(landId);
         bool fits = CanStand(cat, landId), merges = fits && other != null && CanMerge(cat, other);
-        GameSound.PlaySound(merges ? "1009" : "1001");
+        GameSound.PlaySound(merges ? SoundIds.MergedByHand : SoundIds.PutDown);
         if (!fits) CatMotion.GoHome(cat);
         else if (merges) ShowCombineEffect(other!, cat);
         else if (other != null) OnChange(cat, other);

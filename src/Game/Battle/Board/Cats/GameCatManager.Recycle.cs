@@ -71,7 +71,7 @@ public sealed partial class GameCatManager
     void OnRecycle(Entity cat)
     {
         SetRecycle(false);
-        GameSound.PlaySound("4005");
+        GameSound.PlaySound(SoundIds.CatSentHome);
         RemoveEntity(cat);
         if (Refund(cat) is var coins and > 0) Player.UpdateCatMoney(coins);
         FindMatchEntity(true);

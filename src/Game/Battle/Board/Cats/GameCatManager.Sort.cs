@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>The two buttons that spare the player the dragging: merge all, and put the shelf in order.</summary>
@@ -15,12 +17,12 @@ public sealed partial class GameCatManager
         FindMatchEntity(false);
         if (_tempMatchAutoCombineList.Count == 0)
         {
-            GameSound.PlaySound("1010");
+            GameSound.PlaySound(SoundIds.NothingToMerge);
             GameHelp.ShowTip(_tempMatchCombineList.Count > 0 ? MergeByHand : NobodyAlike);
         }
         else
         {
-            GameSound.PlaySound("1008", 0.3f);
+            GameSound.PlaySound(SoundIds.Grown, 0.3f);
             isCombineing = true;
             for (; _tempMatchAutoCombineList.Count > 0; FindMatchEntity(false)) MergePairs([.. _tempMatchAutoCombineList]);
             isCombineing = false;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -48,7 +49,7 @@ public sealed class SpriteBaseInput : Hand<Entity>
 
     public static void ShowHeroPro(Entity pressed)
     {
-        GameSound.PlaySound("1014");
+        GameSound.PlaySound(SoundIds.Mew);
         GameUIManager.Open(UIModule.FireInfoPanel, pressed);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -17,7 +18,7 @@ public sealed class EquipDragLogic : Hand<EquipNode>
 
     protected override void Tell(EquipNode piece)
     {
-        GameSound.PlaySound("1002");
+        GameSound.PlaySound(SoundIds.Back);
         GameUIManager.Open(UIModule.WeapenAllTipsPannel, piece.equipInfo);
     }
 

@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>What becomes of a piece that the player moves over the shelf: it goes to another place, changes places with somebody, or merges.</summary>
@@ -34,7 +36,7 @@ public sealed partial class GameEquipManager
     /// <summary>Lets a piece go over a place of the shelf, or somewhere else.</summary>
     public void OnCombineEquip(EquipNode piece, int landId)
     {
-        GameSound.PlaySound("1001");
+        GameSound.PlaySound(SoundIds.PutDown);
         if (_combineEquipDic.TryGetValue(landId, out var other) && other != piece)
         {
             if (CheckEquipEqual(piece, other)) OnEquipUpgradeLvl(other, piece);

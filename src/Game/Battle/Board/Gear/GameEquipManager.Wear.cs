@@ -52,7 +52,7 @@ public sealed partial class GameEquipManager
     {
         const double Flight = 0.6, Shrinking = 0.55;
         var node = piece.Object;
-        GameSound.PlaySound("3003");
+        GameSound.PlaySound(SoundIds.GearPutOn);
         piece.isCombineing = true;
         piece.SetOrder(GameGlobalVar.maxSort);
         FindMatchEquip();

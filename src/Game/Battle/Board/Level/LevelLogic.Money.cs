@@ -17,11 +17,11 @@ public sealed partial class LevelLogic
         if (cat_tofight.Get(levelParam.CatCountLevel) is not { } row) return;
         if (Player.levelInfo.inLevelCatMoney < row.consume)
         {
-            GameSound.PlaySound("1004");
+            GameSound.PlaySound(SoundIds.Denied);
             TellNoMoney();
             return;
         }
-        GameSound.PlaySound("1007");
+        GameSound.PlaySound(SoundIds.Coin);
         if (row.consume < 0)
         {
             GameHelp.ShowTip(NoMorePlaces);
