@@ -90,16 +90,20 @@ public sealed partial class GameGlobalVar
     // Bounds of chances and of a critical hit's force, 1 being all of it
     public float LevelCritMax, levelDodgeMax, levelCritMultipleMax, levelCritMin, levelDodgeMin;
 
+    // Rows of sundry: health that one notch of a bar stands for, and how many notches fit; the level from which on gear has a skill;
+    // the speed of fights in hundredths, and what the player's button adds
+    const int BarNotches = 119, GearWithSkills = 213, Speed = 117, MoreSpeed = 116;
+
     /// <summary>Takes over the numbers that the tables hold. A row that is missing leaves its number as it was.</summary>
     public void OnInitConfig()
     {
-        if (sundry.Get(119) is { } bar) (levelCharBloodUnit, levelCharBloodUnitNumMax) = (bar.parameter.At(0), bar.parameter.At(1));
+        if (sundry.Get(BarNotches) is { } bar) (levelCharBloodUnit, levelCharBloodUnitNumMax) = (bar.parameter.At(0), bar.parameter.At(1));
         LevelCritMax = Share(161, LevelCritMax);
         levelDodgeMax = Share(162, levelDodgeMax);
         levelCritMultipleMax = Share(163, levelCritMultipleMax);
         levelCritMin = Share(164, levelCritMin);
         levelDodgeMin = Share(165, levelDodgeMin);
-        triggerEquipSkillLevel = sundry.Number(213, triggerEquipSkillLevel);
+        triggerEquipSkillLevel = sundry.Number(GearWithSkills, triggerEquipSkillLevel);
         Stage.Current.Log.Quiet = !isDebugLog;
 
         static float Share(int id, float before) => sundry.Get(id)?.parameter.At(0) / 10000f ?? before;
@@ -114,7 +118,7 @@ public sealed partial class GameGlobalVar
     /// <summary>How fast fights run.</summary>
     public float LevelEntitySpeed() => animationTimeScale + levelAddSpeed;
 
-    public void SetLevelDefaultAnimationTimeScale() => animationTimeScale = sundry.Get(117)?.parameter.At(0) / 100f ?? animationTimeScale;
+    public void SetLevelDefaultAnimationTimeScale() => animationTimeScale = sundry.Get(Speed)?.parameter.At(0) / 100f ?? animationTimeScale;
 
     /// <summary>The player's choice for a kind of level; 0 is the plain speed.</summary>
     public int GetAddSpeed(LevelType level) => AddSpeedDic.GetValueOrDefault(level);
@@ -129,7 +133,7 @@ public sealed partial class GameGlobalVar
     /// <summary>Speeds fights up or not, and remembers the choice.</summary>
     public void SetAddSpeedStatus(bool on, int choice, LevelType level)
     {
-        ResetLevelAddSpeed(on ? sundry.Number(116) / 100f : 0);
+        ResetLevelAddSpeed(on ? sundry.Number(MoreSpeed) / 100f : 0);
         AddSpeedDic[level] = choice;
         PlayerPrefsUtils.SetIntPlayerPrefs(GetPrefAddSpd((int)level), choice);
     }

@@ -2,10 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Who plays. All code reaches the player's state through <see cref="SelfPlayer"/>.</summary>
+/// <summary>Who plays. All code reaches the player's state as <see cref="Everywhere.Player"/>.</summary>
 public sealed class PlayerManager : Singleton<PlayerManager>
 {
     const int selfPlayerId = 1;
+
+    /// <summary>The row of sundry with what the first cat of a level costs.</summary>
+    const int FirstCall = 101;
 
     readonly Dictionary<int, playerModel> _playerDic = [];
 
@@ -57,7 +60,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     public void OnReset()
     {
         SelfPlayer.levelInfo.SetInLevelCatMoney(0);
-        SelfPlayer.levelInfo.callCostCatMoney = sundry.Get(101)?.parameter[0] ?? 0;
+        SelfPlayer.levelInfo.callCostCatMoney = sundry.Get(FirstCall)?.parameter[0] ?? 0;
     }
 
     public override void Dispose() => _playerDic.Clear();

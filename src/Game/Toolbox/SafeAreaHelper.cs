@@ -11,14 +11,14 @@ public sealed class SafeAreaHelper : Component
 
     public void RefreshSafeArea()
     {
-        var (safe, state) = (Object.Stage.Device.SafeArea, State);
+        var safe = Object.Stage.Device.SafeArea;
         if (safe == LastSafeArea) return;
         LastSafeArea = safe;
         float height = Camera.Frame.Y;
         (Box.AnchorMin, Box.AnchorMax) = (new(0, safe.Y / height), new(1, safe.Top / height));
         Object.Stage.Log.Info($"异形屏{safe.Height} :: {height}");
-        if (state.safeAreaSize > -1 || safe.Top >= height) return;
-        state.safeAreaSize = (1 - Box.AnchorMax.Y) * (Object.Parent?.Box.Height ?? height);
-        Object.Stage.Log.Info($"异形屏缩放比例{state.safeAreaSize}");
+        if (State.safeAreaSize > -1 || safe.Top >= height) return;
+        State.safeAreaSize = (1 - Box.AnchorMax.Y) * (Object.Parent?.Box.Height ?? height);
+        Object.Stage.Log.Info($"异形屏缩放比例{State.safeAreaSize}");
     }
 }

@@ -42,9 +42,9 @@ public abstract partial class Entity
     {
         BuffEffectManager.instance.ShowShield(this, entityInfo.baseAtrribute.shieldValue > 0);
         if (entityInfo.barNode is not { } bar || GetHpTotalValue is not (> 0 and var total)) return;
-        var (set, state) = (entityInfo.baseAtrribute, State);
+        var set = entityInfo.baseAtrribute;
         bar.UpdateHp(set.hp / total);
         bar.UpdateShield(entityInfo.type == ObjectType.hero ? set.shieldValue / total : 0);
-        if (state.levelCharBloodUnit > 0) bar.UpdateBloodLine(Math.Min(MathUtils.round(total / state.levelCharBloodUnit), state.levelCharBloodUnitNumMax));
+        if (State.levelCharBloodUnit > 0) bar.UpdateBloodLine(Math.Min(MathUtils.round(total / State.levelCharBloodUnit), State.levelCharBloodUnitNumMax));
     }
 }
