@@ -295,7 +295,11 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         GameHttpManager.Instance.PostRequest(BaseAddress + path, body.ToJsonString(), answer =>
         {
             if (Read(answer) is { } reply) answered?.Invoke(reply.Code, reply.Data);
-            else failed?.Invoke();
+            else
+            {
+                LogHelp.LogWarningCom($"the operator gave no answer to {path}: {answer.Error ?? "what came can't be read"}");
+                failed?.Invoke();
+            }
         }, headers);
     }
 
