@@ -80,6 +80,9 @@ public class UICircularScrollView : Component
         _lastContentPos = m_ContentRectTrans.Anchored;
     }
 
+    /// <summary>The same for cells of a class, with the entry's place in the screen's own list, from 0.</summary>
+    public void Init<TCell>(Action<TCell, int> fill) where TCell : Component => Init((node, number) => fill(node.Get<TCell>()!, number - 1));
+
     /// <summary>Shows a number of entries; the list returns to its start when the number has changed.</summary>
     public virtual void ShowList(int count)
     {

@@ -24,7 +24,7 @@ public sealed class AllTaskPanelUI : BasePannel
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("taskList");
-        list.Init((cell, number) => cell.Get<TempleAllTaskItem>()!.Show(rows[number - 1]));
+        list.Init<TempleAllTaskItem>((cell, i) => cell.Show(rows[i]));
         foreach (var tab in Tabs) Tab($"tabs/tab{(int)tab}", () => OpenTab(tab));
         Find<AllTaskProGressReward>("level/chest").Pressed = OnChest;
         Press("closeBtn", OnClose);

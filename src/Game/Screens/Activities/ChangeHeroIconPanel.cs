@@ -15,10 +15,9 @@ public sealed class ChangeHeroIconPanel : BasePannel
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("ScrollView");
-        list.Init((cell, number) =>
+        list.Init<HeroIcon>((icon, i) =>
         {
-            int id = AllIDList[number - 1];
-            var icon = cell.Get<HeroIcon>()!;
+            int id = AllIDList[i];
             icon.Chosen = Choose;
             icon.Show(id, Role.head_id_list.Contains(id), Role.head_id == id, New.Contains(id));
         });

@@ -15,7 +15,7 @@ public sealed class MailPanel : BasePannel
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("letters");
-        list.Init((cell, number) => cell.Get<MailItem>()!.Show(_mailDataList[number - 1]));
+        list.Init<MailItem>((cell, i) => cell.Show(_mailDataList[i]));
         Press("closeBtn", OnClose);
         Press("deleteBtn", Net.SendDeleteAllEmail);
         Press("takeBtn", () =>

@@ -15,7 +15,7 @@ public sealed class RankPanel : BasePannel
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("heroInfoScrollView");
-        list.Init((cell, number) => cell.Get<RankInfoItem>()!.Show(Places[number - 1], board.id));
+        list.Init<RankInfoItem>((cell, i) => cell.Show(Places[i], board.id));
         tabs = FindGo("tabList").ShowCells<RankTabItem, rank_total>(_rankList, (tab, row) =>
         {
             tab.Chosen = Choose;

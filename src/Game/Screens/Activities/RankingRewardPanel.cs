@@ -13,10 +13,9 @@ public sealed class RankingRewardPanel : BasePannel<int>
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("rewardScrollView");
-        list.Init((cell, number) =>
+        list.Init<RankingRewardItem>((item, i) =>
         {
-            var goal = _rankObjectList[number - 1];
-            var item = cell.Get<RankingRewardItem>()!;
+            var goal = _rankObjectList[i];
             item.Wanted = CollectAll;
             item.Show(goal, Reached.GetValueOrDefault(Data, []).Find(entry => entry.reward_id == goal.id));
         });

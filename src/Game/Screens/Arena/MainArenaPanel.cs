@@ -14,7 +14,7 @@ public sealed class MainArenaPanel : BasePannel
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("heroInfoScrollView");
-        list.Init((cell, number) => cell.Get<MainArenaInfoItem>()!.Show(Arena.NetArenaRankInfo.rank_list[number - 1]));
+        list.Init<MainArenaInfoItem>((cell, i) => cell.Show(Arena.NetArenaRankInfo.rank_list[i]));
         Press("btnClose", OnClose);
         Press("btnFormation/button", () => GameUIManager.Open(UIModule.ArenaLineupPanel));
         Press("btnTierReward/button", () => GameUIManager.Open(UIModule.TierRewardPanel));

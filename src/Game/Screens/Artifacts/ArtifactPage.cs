@@ -30,11 +30,10 @@ public sealed class ArtifactPage : ScreenPart
         list = FindUICircularScrollView("artifactScrollView");
         var scroll = Find<ScrollArea>("artifactScrollView");
         plate = new(scroll, FindGo("artifactUpFire"), FindGo("lowest"), MakingRoom);
-        list.Init((node, number) =>
+        list.Init<ArtifactSynthesisItem>((cell, i) =>
         {
-            var cell = node.Get<ArtifactSynthesisItem>()!;
             cell.Tapped = Raise;
-            cell.Show(number - 1, artifacts[number - 1], isChosen: false);
+            cell.Show(i, artifacts[i], isChosen: false);
         });
         Press("btnBlacksmithShop", () =>
         {

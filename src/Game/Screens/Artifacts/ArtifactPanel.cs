@@ -23,15 +23,14 @@ public sealed class ArtifactPanel : BasePannel
         toggles = [.. Tabs.Select(name => FindToggle("tabList/" + name))];
         tabs = [Find<ArtifactCreationTab>(Tabs[0]), Find<ArtifactSynthesisTab>(Tabs[1]), Find<ArtifactEnhancingTab>(Tabs[2]), Find<ArtifactRefineTab>(Tabs[3])];
         list = FindUICircularScrollView("CraftingMid/artifactScrollView");
-        list.Init((node, number) =>
+        list.Init<ArtifactSynthesisItem>((cell, i) =>
         {
-            var cell = node.Get<ArtifactSynthesisItem>()!;
             cell.Tapped = entry =>
             {
                 tab.Tap(entry);
                 tab.SelectItem.Raise(cell);
             };
-            tab.Fill(cell, number - 1);
+            tab.Fill(cell, i);
         });
         foreach (var (i, next) in tabs.Index())
         {

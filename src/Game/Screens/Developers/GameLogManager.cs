@@ -38,10 +38,9 @@ public sealed class GameLogManager : ScreenPart
             Clear();
             Fill("");
         });
-        FindUICircularScrollView("max/lines").Init((row, number) =>
+        FindUICircularScrollView("max/lines").Init<Label>((label, i) =>
         {
-            var label = row.Get<Label>()!;
-            label.Text = lines[number - 1];
+            label.Text = lines[i];
             label.Color = colour;
         });
         LogManager.sysErrorCallback += OnSysErrorCallback;

@@ -10,7 +10,7 @@ public sealed class BatchEquipmentSynthesisPanel : BasePannel<List<EquipmentMate
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("Root/equipScroll");
-        list.Init((row, number) => row.Get<BatchEquipmentMaterialItem>()!.UpdateUI(Data[number - 1]));
+        list.Init<BatchEquipmentMaterialItem>((row, i) => row.UpdateUI(Data[i]));
         Press("btnClose", OnClose);
     }
 

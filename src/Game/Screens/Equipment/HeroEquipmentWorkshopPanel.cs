@@ -32,9 +32,9 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("synthesisScrollView");
-        list.Init((node, number) =>
+        list.Init<EquipmentLIstProp>((cell, i) =>
         {
-            var (cell, piece) = (node.Get<EquipmentLIstProp>()!, rows[number - 1]);
+            var piece = rows[i];
             cell.Tapped = OnCell;
             cell.UpdateUI(piece, meal?.Has(piece) == true, meal?.Scrolls ?? 0);
         });

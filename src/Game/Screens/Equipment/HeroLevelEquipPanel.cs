@@ -32,11 +32,10 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
     protected override void OnCreated()
     {
         (list, scroll) = (FindUICircularScrollView("noEquipList"), Find<ScrollArea>("noEquipList"));
-        list.Init((node, number) =>
+        list.Init<EquipInfoItem>((row, i) =>
         {
-            var row = node.Get<EquipInfoItem>()!;
             row.Pressed = PutOn;
-            row.UpdateUI(pieces[number - 1], Worn, pieces[number - 1] == GameHelp.FindBetterPiece(Data.HeroId, (int)slot));
+            row.UpdateUI(pieces[i], Worn, pieces[i] == GameHelp.FindBetterPiece(Data.HeroId, (int)slot));
         });
         bare = FindImage("stage/mask/colour").Color;
         others = FindToggle("btnSelect");

@@ -35,8 +35,8 @@ public sealed class LevelExpeditionMainPannel : BasePannel
             State.SetAddSpeedStatus(on, on ? 1 : 0, LevelType.expedition);
             ShowSpeed();
         }));
-        Record.Init((cell, number) =>
-            cell.Get<LevelExpeditionRecordTemplate>()!.InitRecordShow(Walk.event_handle_log_obj_list[number - 1], isLast: number == Walk.event_handle_log_obj_list.Count));
+        Record.Init<LevelExpeditionRecordTemplate>((cell, i) =>
+            cell.InitRecordShow(Walk.event_handle_log_obj_list[i], isLast: i + 1 == Walk.event_handle_log_obj_list.Count));
 
         Hear(EventName.ExpeditionRefreshState, ShowPhase);
         Hear(EventName.ExpeditionLvupHero, ShowPhase);

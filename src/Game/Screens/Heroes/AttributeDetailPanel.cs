@@ -17,11 +17,10 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
     {
         Press("blackBg", OnClose);
         list = FindUICircularScrollView("Root/ScrollView");
-        list.Init((cell, number) =>
+        list.Init<AttributeDetaiCell>((shown, i) =>
         {
-            var shown = cell.Get<AttributeDetaiCell>()!;
-            if (Data) shown.UpdateSevenUI(Told.attr_list[number - 1]);
-            else shown.UpdateUI((AttributesType)sundry.Get(Listed)!.parameter[number - 1]);
+            if (Data) shown.UpdateSevenUI(Told.attr_list[i]);
+            else shown.UpdateUI((AttributesType)sundry.Get(Listed)!.parameter[i]);
         });
     }
 

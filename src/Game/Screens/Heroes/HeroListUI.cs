@@ -22,11 +22,10 @@ public sealed partial class HeroListUI : BasePannel
     {
         list = FindUICircularScrollView("ScrollViewParent1/ScrollView");
         scroll = Find<ScrollArea>("ScrollViewParent1/ScrollView");
-        list.Init((cell, number) =>
+        list.Init<DragPause>((card, i) =>
         {
-            var card = cell.Get<DragPause>()!;
             card.Tapped = OnCard;
-            int heroId = roster.Shown[number - 1].id;
+            int heroId = roster.Shown[i].id;
             card.UpdateUI(heroId, rising.Contains(heroId));
         });
         careers = Find<CareerTabs>("heroPanel/professionSwith/careers");

@@ -26,11 +26,10 @@ public sealed class AddBagsUI : BasePannel
     protected override void OnCreated()
     {
         cells = FindUICircularScrollView("Panel/cells");
-        cells.Init((node, number) =>
+        cells.Init<BagCell>((cell, i) =>
         {
-            var cell = node.Get<BagCell>()!;
             cell.Tapped = OnCell;
-            cell.Show(Bag.Bag[number - 1]);
+            cell.Show(Bag.Bag[i]);
         });
         for (int i = 0; i < tabs.Length; i++)
         {

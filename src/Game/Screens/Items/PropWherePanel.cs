@@ -20,11 +20,10 @@ public sealed class PropWherePanel : BasePannel<item>
     {
         Press("blackBg", OnClose);
         list = FindUICircularScrollView("Root/taskList");
-        list.Init((node, number) =>
+        list.Init<JumpCell>((cell, i) =>
         {
-            var cell = node.Get<JumpCell>()!;
-            if (number > atHand.Count) cell.UpDateUI(showWays[number - atHand.Count - 1]);
-            else cell.Show(atHand[number - 1].Item, atHand[number - 1].Act);
+            if (i < atHand.Count) cell.Show(atHand[i].Item, atHand[i].Act);
+            else cell.UpDateUI(showWays[i - atHand.Count]);
         });
     }
 

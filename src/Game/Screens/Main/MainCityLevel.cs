@@ -39,7 +39,7 @@ public sealed class MainCityLevel : BasePannel
         leftPos = FindRectTransform("content/leftBtn").Anchored;
         rightPos = FindRectTransform("content/rightBtn").Anchored;
         _rewards = [.. Enumerable.Range(1, FixedCells).Select(i => Find<BaseProps>($"content/rewardContent/props_{i}"))];
-        FindUICircularScrollView("content/rewardScrollView").Init((cell, number) => ShowReward(cell.Get<BaseProps>()!, number - 1));
+        FindUICircularScrollView("content/rewardScrollView").Init<BaseProps>(ShowReward);
         for (int queue = 1; queue <= Queues; queue++)
         {
             int number = queue;

@@ -14,7 +14,7 @@ public sealed class TempleTaskPanel : BasePannel
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("window/taskList");
-        list.Init((cell, number) => cell.Get<TempleTaskItem>()!.Show(rows[number - 1]));
+        list.Init<TempleTaskItem>((cell, i) => cell.Show(rows[i]));
         tallest = FindRectTransform("window").Height;
         Press(["cover", "window/closeBtn"], OnClose);
         Hear(EventName.UIAllTaskChangeAll, Refresh);

@@ -29,9 +29,9 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
     {
         (windowHeight, listAt) = (FindRectTransform("Root/bg").Height, FindRectTransform("Root/list").Anchored.Y);
         list = FindUICircularScrollView("Root/list/ScrollView");
-        list.Init((cell, number) =>
+        list.Init<CallCatProbabilityCardItem>((card, i) =>
         {
-            var (card, id) = (cell.Get<CallCatProbabilityCardItem>()!, shown[number - 1]);
+            var id = shown[i];
             card.UpdateUI(id);
             card.Tapped = () => Tell(id);
         });

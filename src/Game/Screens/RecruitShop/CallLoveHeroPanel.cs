@@ -12,9 +12,9 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
     protected override void OnCreated()
     {
         list = FindUICircularScrollView("ScrollView");
-        list.Init((cell, number) =>
+        list.Init<CallLoveHeroCard>((card, i) =>
         {
-            var (card, reward) = (cell.Get<CallLoveHeroCard>()!, shown[number - 1]);
+            var reward = shown[i];
             card.UpdateUI(reward.reward[0], Player.GetWishItem(Data).Contains(reward.id));
             card.Tapped = () => Wish(reward.id);
             card.Held = () => GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(reward.reward[0], [.. shown.Select(Hero)], IsPreview: true), layerName);

@@ -7,7 +7,7 @@ public sealed class DiamondList : ScreenPart
 {
     protected override void OnCreated()
     {
-        Object.Get<UICircularScrollView>()!.Init((cell, number) => cell.Get<DiamondPropItem>()!.Show(recharge_shop.All[number - 1]));
+        Object.Get<UICircularScrollView>()!.Init<DiamondPropItem>((cell, i) => cell.Show(recharge_shop.All[i]));
         Hear(EventName.RefreshRechargeShopUpdate, Refresh);
     }
 

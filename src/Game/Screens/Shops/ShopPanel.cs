@@ -33,7 +33,7 @@ public sealed class ShopPanel : BasePannel
     {
         rest = FindGo("gift").LocalAngle;
         list = FindUICircularScrollView("things/propScrollView");
-        list.Init((cell, number) => cell.Get<ShopPropItem>()!.Show(shelf[number - 1]));
+        list.Init<ShopPropItem>((cell, i) => cell.Show(shelf[i]));
         Press("closeBtn", OnClose);
         Press("gift", TakeGift);
         Press("things/btnRefresh", () => GameUIManager.Open(UIModule.RefreshShopNoticePanel, shop, layerName));

@@ -16,7 +16,7 @@ public sealed class BountyHeroPanel : BasePannel
         places = Find<BoundHeroSlotContent>("Root/heroBg");
         places.Chosen = Press;
         list = FindUICircularScrollView("Root/list");
-        list.Init((cell, number) => cell.Get<BountySelectHero>()!.UpdateUI(heroes[number - 1]));
+        list.Init<BountySelectHero>((cell, i) => cell.UpdateUI(heroes[i]));
         Find<CareerTabs>("Root/careers").Chosen = SortHeroCard;
         Hear(EventName.UpdataBountyHero, Refresh);
     }

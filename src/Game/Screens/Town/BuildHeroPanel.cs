@@ -28,7 +28,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
             Refresh();
         };
         list = FindUICircularScrollView("go/taskList");
-        list.Init((cell, number) => cell.Get<HeroUpDeque>()!.Show(heroes[number - 1], Data.BuildingId, place));
+        list.Init<HeroUpDeque>((cell, i) => cell.Show(heroes[i], Data.BuildingId, place));
         Hear(EventName.ReshBuildHeroPanelList, Refresh);
     }
 
