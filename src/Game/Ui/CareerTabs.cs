@@ -10,11 +10,7 @@ public sealed class CareerTabs : ScreenPart
 
     protected override void OnCreated()
     {
-        for (int i = 0; i <= Careers; i++)
-        {
-            int career = i;
-            Tab($"career{i}", () => Chosen?.Invoke(career));
-        }
+        foreach (int career in Enumerable.Range(0, Careers + 1)) Tab($"career{career}", () => Chosen?.Invoke(career));
     }
 
     /// <summary>All careers again, without a word to anybody.</summary>

@@ -18,10 +18,8 @@ public sealed class LineUpView : ScreenPart
 
     protected override void OnCreated()
     {
-        for (int i = 0; i < LineUps.Count; i++)
-        {
-            int pressed = i;
-            Press($"numbers/number{i + 1}", () =>
+        foreach (int pressed in Enumerable.Range(0, LineUps.Count))
+            Press($"numbers/number{pressed + 1}", () =>
             {
                 if (!IsFilled(pressed))
                 {
@@ -31,7 +29,6 @@ public sealed class LineUpView : ScreenPart
                 Show(lineUps, pressed);
                 Chosen?.Invoke(pressed);
             });
-        }
     }
 
     public void Show(IReadOnlyList<List<int>> all, int shown)

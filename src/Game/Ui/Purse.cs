@@ -15,11 +15,7 @@ public sealed class Purse : ScreenPart
 
     protected override void OnCreated()
     {
-        for (int i = 0; i < goods.Length; i++)
-        {
-            int slot = i;
-            Press($"slot{i}/plus", () => More(goods[slot]));
-        }
+        foreach (int slot in Enumerable.Range(0, goods.Length)) Press($"slot{slot}/plus", () => More(goods[slot]));
         Hear([EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange], Refresh);
         Hear(EventName.ReshEnergText, ShowCountdown);
     }

@@ -21,11 +21,7 @@ public abstract class PickPanel : RandomEventPanel
         base.OnCreated();
         string[] nodes = [.. Enumerable.Range(1, Cards).Select(i => $"rootNode/ItemNode{i}")];
         cards = [.. nodes.Select(Find<LevelItemNode>)];
-        for (int i = 0; i < Cards; i++)
-        {
-            int card = i;
-            Press(nodes[card], () => SelectItem(card));
-        }
+        foreach (var (card, node) in nodes.Index()) Press(node, () => SelectItem(card));
         Press("rootNode/changeBtn", OnChange);
     }
 

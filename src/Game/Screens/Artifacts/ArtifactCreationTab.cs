@@ -20,11 +20,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
 
     protected override void OnCreated()
     {
-        for (int i = 0; i < 3; i++)
-        {
-            int place = i;
-            Press($"place{i}", () => TakeBack(place));
-        }
+        foreach (int place in Enumerable.Range(0, 3)) Press($"place{place}", () => TakeBack(place));
         Press("btnCreation", Make);
         Hear(EventName.CreationSuccess, OnMade);
         HearRefused<ArtifactProductInfo>(_ => Redraw());

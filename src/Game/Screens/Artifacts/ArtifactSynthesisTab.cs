@@ -20,11 +20,10 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     protected override void OnCreated()
     {
         places = [.. Enumerable.Range(0, 4).Select(number => Find<ArtifactCratingItem>($"place{number}"))];
-        for (int i = 0; i < chosen.Length; i++)
+        foreach (int place in Enumerable.Range(0, chosen.Length))
         {
-            int place = i;
-            places[i].Pressed = () => TakeBack(place);
-            places[i].Swapped = from => Swap(Array.IndexOf(places, from), place);
+            places[place].Pressed = () => TakeBack(place);
+            places[place].Swapped = from => Swap(Array.IndexOf(places, from), place);
         }
         Press("btnSynthetic", Combine);
         // Combined.

@@ -19,11 +19,7 @@ public sealed class GMPannel : GmScreen
             foreach (var row in level.All) Net.SendItemGM("pass_level", $"{row.id}_1_{Rounds}_{Stars}");
         });
         Press("page/levels/towerPass", () => PassTower([.. tower.All.SkipLast(TopFloors).Select(row => row.id)], Tickets));
-        for (int i = 0; i < 3; i++)
-        {
-            int slot = i;
-            Press($"page/skillNode/skillBtn{i + 1}", () => State.useSkillType = slot);
-        }
+        foreach (int slot in Enumerable.Range(0, 3)) Press($"page/skillNode/skillBtn{slot + 1}", () => State.useSkillType = slot);
         Press("page/features/btnFunctionClose", CloseFeatures);
         Press("page/heroes/btnText", GiveHeroes);
         Press("page/goods/btnAddDiamond", () => Array.ForEach([Goods.Diamonds, Goods.Gold, Goods.HeroExperience, 22002], id => Net.SendItemGM("add_item", $"{id}_5000000")));

@@ -38,11 +38,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
             cell.Tapped = OnCell;
             cell.UpdateUI(piece, meal?.Has(piece) == true, meal?.Scrolls ?? 0);
         });
-        for (int i = 0; i < Tabs.Length; i++)
-        {
-            var tab = (EquipmentType)(i + 1);
-            Tab("tabList/" + Tabs[i], () => OpenTab(tab, hero == 0 ? 0 : GameHelp.GetHeroEquipmentUid(hero, (int)tab)));
-        }
+        foreach (var (i, tab) in Tabs.Index()) Tab("tabList/" + tab, () => OpenTab((EquipmentType)(i + 1), hero == 0 ? 0 : GameHelp.GetHeroEquipmentUid(hero, i + 1)));
         Press("btnClose", OnClose);
         Press("btnSort", () =>
         {

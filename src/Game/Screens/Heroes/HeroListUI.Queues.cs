@@ -19,11 +19,10 @@ public sealed partial class HeroListUI
     void BuildQueues()
     {
         queues = [.. Enumerable.Range(1, LineUps.Count).Select(number => FindToggle($"SelectAllToggele/selectToggle{number}"))];
-        for (int i = 0; i < queues.Length; i++)
+        foreach (int number in Enumerable.Range(1, queues.Length))
         {
-            int queue = i;
-            Tab($"SelectAllToggele/selectToggle{queue + 1}", () => ChangeQueue(queue));
-            if (queue > 0) Press($"SelectAllToggele/selectToggle{queue + 1}/Background1", () => OnLock(queue + 1));
+            Tab($"SelectAllToggele/selectToggle{number}", () => ChangeQueue(number - 1));
+            if (number > 1) Press($"SelectAllToggele/selectToggle{number}/Background1", () => OnLock(number));
         }
         heroListAllHeroCards = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
         foreach (var slot in heroListAllHeroCards) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));

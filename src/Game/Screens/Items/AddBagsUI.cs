@@ -31,11 +31,7 @@ public sealed class AddBagsUI : BasePannel
             cell.Tapped = OnCell;
             cell.Show(Bag.Bag[i]);
         });
-        for (int i = 0; i < tabs.Length; i++)
-        {
-            var tab = tabs[i];
-            Tab($"Panel/tabs/tab{i}", () => OpenTab(tab));
-        }
+        foreach (var (place, tab) in tabs.Index()) Tab($"Panel/tabs/tab{place}", () => OpenTab(tab));
         Press("Panel/closeBtn", OnClose);
         Press("Panel/qualityBtn", () => Sort((sortType + 1) % (BagManger.RowOf(Bag.currentBagTypes)?.sort_options.Length ?? 1), null));
         Press("Panel/arrowBtn", () => Sort(sortType, highestFirst != true));
@@ -44,15 +40,12 @@ public sealed class AddBagsUI : BasePannel
         Press("Panel/isFenJieDestoryGo/quXiaoBtn", QuXiaoFenJie);
         Press("Panel/isFenJieDestoryGo/fenJieDestoryBtn", Bag.ShowDeleteItem);
         Press("Panel/allSelectFenJieBtn", () => SetActive("Panel/typeBg", !FindGo("Panel/typeBg").Active));
-        for (int quality = 2; quality <= 6; quality++)
-        {
-            int all = quality;
+        foreach (int quality in Enumerable.Range(2, 5))
             Press($"Panel/typeBg/quality{quality}", () =>
             {
                 SetActive("Panel/typeBg", false);
-                Bag.FindQuality(all);
+                Bag.FindQuality(quality);
             });
-        }
         Hear(Changes, RefeshBagUI);
     }
 

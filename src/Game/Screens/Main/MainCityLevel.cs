@@ -40,17 +40,9 @@ public sealed class MainCityLevel : BasePannel
         rightPos = FindRectTransform("content/rightBtn").Anchored;
         _rewards = [.. Enumerable.Range(1, FixedCells).Select(i => Find<BaseProps>($"content/rewardContent/props_{i}"))];
         FindUICircularScrollView("content/rewardScrollView").Init<BaseProps>(ShowReward);
-        for (int queue = 1; queue <= Queues; queue++)
-        {
-            int number = queue;
-            Press($"content/troopBg/label{queue}/btn", () => SelectCamp(number));
-        }
+        foreach (int queue in Enumerable.Range(1, Queues)) Press($"content/troopBg/label{queue}/btn", () => SelectCamp(queue));
         difficulties = [.. Difficulties.Select(name => Find<LevelDifficultyComponent>("content/" + name))];
-        for (int i = 0; i < difficulties.Length; i++)
-        {
-            int difficulty = i + 1;
-            difficulties[i]._btnSelect.Clicked.Add(() => SelectDifficulty(difficulty));
-        }
+        foreach (var (i, difficulty) in difficulties.Index()) difficulty._btnSelect.Clicked.Add(() => SelectDifficulty(i + 1));
         Press("content/leftBtn", OnQuickPassPressed);
         Press("content/rightBtn", OnEnterPressed);
         Press("content/closeBtn", OnClose);

@@ -18,10 +18,8 @@ public sealed class TowerUpStartPanel : BasePannel
             Tower.TakeStarsBack();
             Refresh();
         });
-        for (int i = 0; i < Places; i++)
-        {
-            int place = i;
-            Press($"bg/cats/cat{i + 1}", () =>
+        foreach (int place in Enumerable.Range(0, Places))
+            Press($"bg/cats/cat{place + 1}", () =>
             {
                 if (!Tower.CanRaise(place)) return;
                 GameSound.PlaySound(SoundIds.Coin);
@@ -29,7 +27,6 @@ public sealed class TowerUpStartPanel : BasePannel
                 Refresh();
                 FindGo($"bg/cats/cat{place + 1}/stars").Pop();
             });
-        }
         // The server tells how stars really stand when it has refused one.
         Hear(EventName.isTimeFinshResh, OnEnable);
     }

@@ -16,14 +16,11 @@ public sealed class ResearchTechPanel : BasePannel
     protected override void OnCreated()
     {
         Press(["cover", "Root/btnClose"], OnClose);
-        for (int i = 1; i <= Trees; i++)
-        {
-            int number = i;
-            Tab($"Root/tabParent/tab{i}", () =>
+        foreach (int number in Enumerable.Range(1, Trees))
+            Tab($"Root/tabParent/tab{number}", () =>
             {
                 if (tree != number) ShowTree(number);
             });
-        }
         Press("Root/btnResearch", Research);
         Press("Root/btnSpeedUp", () => GameUIManager.Open(UIModule.ItemBoostPanel, selected));
         Press("Root/btnComplete", () => Net.SendTownInstituteFinish(selected));
