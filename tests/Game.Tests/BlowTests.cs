@@ -62,7 +62,7 @@ public sealed class BlowTests : IDisposable
     public void Blows_are_felt_when_they_land_normal_ones_together_and_big_ones_one_by_one()
     {
         float whole = Health(monster);
-        foreach (int type in (int[])[1, 1, 2, 2]) SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, 100), monster, isMultiple: false);
+        foreach (var (type, amount) in new[] { (1, 100), (1, 100), (2, 100), (2, 30) }) SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, amount), monster, isMultiple: false);
         Assert.Equal(whole, Health(monster));
         monster.OnTriggerNormalDamage();
         Assert.Equal(whole - 200, Health(monster));
@@ -70,7 +70,45 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(whole - 300, Health(monster));
         monster.OnTriggerSkillDamage();
         monster.OnTriggerSkillDamage();
-        Assert.Equal(whole - 400, Health(monster));
+        Assert.Equal(whole - 330, Health(monster));
+    }
+
+    [Fact]
+    public void What_a_level_adds_counts_for_every_blow()
+    {
+        float whole = Health(monster);
+        cat.entityInfo.damagePercent = 0.5f;
+        foreach (int type in (int[])[1, 2]) SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, 100), monster, isMultiple: false);
+        monster.OnTriggerNormalDamage();
+        monster.OnTriggerSkillDamage();
+        Assert.Equal(whole - 300, Health(monster));
+    }
+
+    /// <summary>Each kind of blow has a chance of its own, and both have the general one. Here any chance is helped to a certainty.</summary>
+    [Theory]
+    [InlineData(AttributesType.physicalCritRate, true, false)]
+    [InlineData(AttributesType.magicCritRate, false, true)]
+    [InlineData(AttributesType.critRate, true, true)]
+    [InlineData(AttributesType.none, false, false)]
+    public void Critical_blows_are_harder_and_each_kind_is_counted(AttributesType rate, bool physical, bool magic)
+    {
+        (GameGlobalVar.instance.levelCritMultipleMax, GameGlobalVar.instance.levelCritMin) = (2, 0);
+        Set(cat, AttributesType.critRate, -cat.entityInfo.GetEntityAttribute(AttributesType.critRate));
+        if (rate != AttributesType.none) Set(cat, rate, 0.1f);
+        Set(cat, AttributesType.critDamage, 1);
+        var (claws, spell) = (physical ? 210 : 105, magic ? 200 : 100);
+        Assert.Equal((claws, spell), (Wound(10000, 0), Wound(0, 20000)));
+        var (dealt, taken) = (cat.entityInfo.DamageDataInfo, monster.entityInfo.DamageDataInfo);
+        Assert.Equal((claws, spell, claws + spell), (dealt.atkDamageValue, dealt.apDamageValue, dealt.allDamageValue));
+        Assert.Equal((claws, spell, claws + spell), (taken.sufferAtkDamageValue, taken.sufferApDamageValue, taken.allSufferDamageValue));
+
+        float Wound(int attack, int ap)
+        {
+            float before = Health(monster);
+            SkillHelp.OnUseSkillDamage(Skill(cat, 1, attack, ap), monster, isMultiple: false);
+            monster.OnTriggerNormalDamage();
+            return before - Health(monster);
+        }
     }
 
     [Fact]

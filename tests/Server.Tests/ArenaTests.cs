@@ -30,6 +30,10 @@ public sealed class ArenaTests : VisitorTests
         Assert.Equal(told.tickets, answer.Pushed<NetArenaTicketsUpdateInfo>(Arena, 1510).Single().tickets);
         Assert.Equal(match.def_role.points, (await Board()).rank_list.Single(one => one.role_id == rival.role_id).points);
 
+        // A defeat takes points, but not the memory of the best day.
+        var lost = (await visitor.Ask(new SendArenaChallenge(rival.role_id, "0", "0", false))).Pushed<NetArenaInfo>(Arena, 1010).Single();
+        Assert.Equal((told.points, true), (lost.highest_points, lost.points < told.points));
+
         while ((await State()).tickets > 0) Assert.Equal(Refusal.None, await Try(new SendArenaPassFight(rival.role_id, "0", "0")));
         Assert.Equal(Refusal.NotEnough, await Try(new SendArenaPassFight(rival.role_id, "0", "0")));
         Assert.Equal(Refusal.NotEnough, await Try(new SendArenaChallenge(rival.role_id, "0", "0", true)));

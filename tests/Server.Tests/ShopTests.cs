@@ -39,6 +39,12 @@ public sealed class ShopTests : VisitorTests
         Assert.Equal(Refusal.None, await Buy(Ticket, Groceries, 2));
         Assert.Equal((before - 2 * 105, (0, 2)), (await visitor.Diamonds(), await Left(Groceries, Ticket)));
 
+        // Some can be for a higher team level; none are at present.
+        running.Clock.Move(Day);
+        var row = running.Settings.Tables.Get<shop_goods>(Ticket)!;
+        (row.buy_condition, row.condition) = (1, [99]);
+        Assert.Equal(Refusal.Locked, await Buy(Ticket, Groceries, 1));
+
         Task<Refusal> Buy(int goods, int shop, int times) => Try(new ShopBuyGoods(goods, shop, times));
         async Task<(int, int)> Left(int shop, int goods)
         {

@@ -94,15 +94,28 @@ public sealed class StoreTests
         async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
 
-    static void Fill(GameServer server, bool isFull)
+    /// <summary>Who can't be written down as signed in is let in all the same, as long as the server runs.</summary>
+    [Fact]
+    public void A_sign_in_needs_no_room_on_the_disk()
     {
-        var connection = (SqliteConnection)Field(Field(server, "store"), "connection");
+        using var store = new Store(StoreFile.Nowhere);
+        long player = store.Player("device:here")!.Value;
+        Fill(store, isFull: true);
+        Assert.Equal(player, store.PlayerOfToken(store.NewToken(player, now: 1, expires: 9), now: 2));
+        Assert.Null(store.PlayerOfToken("another", now: 2));
+    }
+
+    static void Fill(GameServer server, bool isFull) => Fill((Store)Field(server, "store"), isFull);
+
+    static void Fill(Store store, bool isFull)
+    {
+        var connection = (SqliteConnection)Field(store, "connection");
         using var command = connection.CreateCommand();
         command.CommandText = $"PRAGMA query_only = {isFull}"; // refuses to write in the same way
         command.ExecuteNonQuery();
-
-        static object Field(object of, string name) => of.GetType().GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(of)!;
     }
+
+    static object Field(object of, string name) => of.GetType().GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(of)!;
 
     /// <summary>One text that can't be read costs the player that feature, never the game.</summary>
     [Fact]
