@@ -1,0 +1,63 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>The shop: a shelf behind each tab, and goods that are bought by the piece.</summary>
+public sealed class ShopScreenTests : IDisposable
+{
+    const int Groceries = 1, Market = 2, Ticket = 1003, PriceOfTicket = 105;
+
+    readonly GameStage game = new();
+    readonly ShopPanel screen;
+
+    public ShopScreenTests()
+    {
+        PlayerManager.instance.OnInit();
+        ConfigManager.instance.OnInit();
+        PlayerManager.instance.SelfPlayer.roleInfo.diamond = 3 * PriceOfTicket;
+        GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(Groceries));
+        screen = GameUIManager.Get<ShopPanel>()!;
+        game.Run(0.5);
+    }
+
+    IEnumerable<ShopPropItem> Shelf => screen.Object.AllBelow<ShopPropItem>().Where(goods => goods.Object.Shown);
+
+    public void Dispose() => game.Dispose();
+
+    void Tell(int shop, params int[] goods)
+    {
+        Wire.Tell(Protocol.Shop.GetShopInfo(), new ShopChangeInfo
+        {
+            shop_obj = new() { shop_id = shop, left_refresh_time = 100, goods_obj_list = [.. goods.Select(id => new ShopGoodsInfo { goods_id = id, max_buy_times = 2, left_buy_times = 2 })] },
+        });
+        game.Run(0.1);
+    }
+
+    /// <summary>Else one would pay for what stands in another shop.</summary>
+    [Fact]
+    public void An_answer_for_the_tab_before_fills_no_shelf()
+    {
+        game.Tap(screen.Object.AllBelow<ShopTabItem>().Single(tab => tab.Shop?.id == Market).Object);
+        Assert.Equal([Groceries, Market], GameNetWork.instance.Notes.Pending<ShopGetInfo>().Select(asked => asked.shop_id));
+        Tell(Groceries, Ticket);
+        Assert.Empty(Shelf);
+        Tell(Market, [.. shop_goods.All.Where(row => row.shop_id == Market).Take(2).Select(row => row.id)]);
+        Assert.Equal(2, Shelf.Count());
+    }
+
+    [Fact]
+    public void Two_pieces_are_asked_for_at_the_price_of_two()
+    {
+        Tell(Groceries, Ticket);
+        game.Tap(Shelf.Single().FindGo("canBuy/btnBuy"));
+        game.Run(0.5);
+        var question = GameUIManager.Get<ShopConfirmPurchasePanel>()!;
+        // The purse would do for three, the shelf has two.
+        for (int i = 0; i < 2; i++) game.Tap(question.FindGo("Mid/count/more"));
+        Assert.Contains($"{2 * PriceOfTicket}", question.FindGo("Mid/btnBuy/price").AllBelow<Label>().Select(label => label.Text));
+        game.Tap(question.FindGo("Mid/btnBuy"));
+        Assert.Equal([new ShopBuyGoods(Ticket, Groceries, 2)], GameNetWork.instance.Notes.Pending<ShopBuyGoods>());
+    }
+}
