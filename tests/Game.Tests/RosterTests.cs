@@ -47,6 +47,19 @@ public sealed class RosterTests : IDisposable
         IEnumerable<int> Ids(int count) => roster.Shown.Take(count).Select(hero => hero.id);
     }
 
+    [Theory]
+    [InlineData(299, 0)]
+    [InlineData(300, 1)]
+    public void A_line_up_costs_what_stands_on_its_button(int diamonds, int bought)
+    {
+        Rows.Put(new cat_formation { id = 4, condition_parameter = [[1, 300]] });
+        PlayerManager.instance.SelfPlayer.roleInfo.diamond = diamonds;
+        GameUIManager.Open(UIModule.OpenQuenePanelUI, 4);
+        game.Run(0.5);
+        game.Tap(GameUIManager.Get<OpenQuenePanelUI>()!.FindGo("bg/sureButton"));
+        Assert.Equal(bought, Asked.OfType<NetHeroSendOpenQueue>().Count());
+    }
+
     [Fact]
     public void A_new_line_up_starts_as_a_copy_of_the_last()
     {

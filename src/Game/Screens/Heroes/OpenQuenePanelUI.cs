@@ -23,8 +23,7 @@ public sealed class OpenQuenePanelUI : BasePannel<int>
 
     void Buy()
     {
-        // The last diamond isn't for sale.
-        if (Price >= GameHelp.GetPropNum(Goods.Diamonds))
+        if (GameHelp.GetPropNum(Goods.Diamonds) < Price)
         {
             GameHelp.OpenPropWherePanel(Goods.Diamonds);
             return;
