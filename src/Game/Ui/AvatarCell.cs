@@ -14,6 +14,6 @@ public sealed class AvatarCell : ScreenPart
         bool cat = row?.type == ItemTypes.Hero;
         SetActive("face", cat);
         SetActive("icon", !cat);
-        UIUtils.SetSprite(FindImage(cat ? "face/cat" : "icon"), ConstConfig.iconRoot + row?.icon);
+        SetSprite(cat ? "face/cat" : "icon", ConstConfig.iconRoot + row?.icon);
     }
 }

@@ -12,7 +12,7 @@ public sealed class CostCell : ScreenPart
     public void Show(itemInfo price, bool tellsOwned = false, bool isKnown = true)
     {
         int owned = GameHelp.GetPropNum(price.id);
-        ShowIcon("icon", price.id);
+        SetIcon("icon", price.id);
         if (!isKnown)
         {
             SetText("text", "-");

@@ -14,7 +14,7 @@ public static class PriceTag
     public static bool ShowPrice(this ScreenPart part, string path, itemInfo price)
     {
         bool enough = GameHelp.Has(price);
-        part.ShowIcon(path + "/icon", price.id);
+        part.SetIcon(path + "/icon", price.id);
         var label = part.FindTextMeshPro(path + "/text");
         label.Text = price.num.ToFormattedString();
         label.Color = ColourOf(enough);

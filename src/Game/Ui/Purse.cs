@@ -36,7 +36,7 @@ public sealed class Purse : ScreenPart
     {
         for (int i = 0; i < goods.Length; i++)
         {
-            ShowIcon($"slot{i}/icon", goods[i]);
+            SetIcon($"slot{i}/icon", goods[i]);
             var owned = Owned(goods[i]).ToFormattedString();
             SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : ModeOf(goods[i]) is { } mode ? $"{owned}/{mode.ticket_limit}" : owned);
         }

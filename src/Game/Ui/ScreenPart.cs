@@ -58,8 +58,11 @@ public abstract class ScreenPart : Component
     /// <summary>Writes a text of the language table, with what belongs into its places.</summary>
     public void Say(string path, int textId, params object[] values) => SetText(path, LangageContent.GetLangage(textId, values));
 
+    /// <summary>Shows a picture; keeps the old one when it doesn't exist.</summary>
+    public void SetSprite(string path, string picture) => UIUtils.SetSprite(FindImage(path), picture);
+
     /// <summary>Shows the picture of an item.</summary>
-    public void ShowIcon(string path, int itemId) => UIUtils.SetIcon(FindImage(path), itemId);
+    public void SetIcon(string path, int itemId) => UIUtils.SetIcon(FindImage(path), itemId);
 
     public void SetActive(string path, bool shown) => FindGo(path).Active = shown;
 

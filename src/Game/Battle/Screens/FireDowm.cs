@@ -9,7 +9,7 @@ public sealed class FireDowm : ScreenPart
         Find<ItemCell>("head/icon").Show(thing.id);
         SetText("head/nameText", GameHelp.GetItemName(thing.id));
         SetActive("head/Bigbg", piece.info != null);
-        UIUtils.SetSprite(FindImage("head/Bigbg"), $"quality-tag-{thing.quality}");
+        SetSprite("head/Bigbg", $"quality-tag-{thing.quality}");
         SetText("head/Bigbg/levelText", LangageContent.Level(thing.level));
         SetText("desText", piece.info is { } row ? SkillHelp.GetWeapenDes(piece.equipSkillIds, row).TrimEnd() : LangageContent.GetLangage(thing.des_langId));
     }

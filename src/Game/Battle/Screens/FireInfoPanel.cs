@@ -24,9 +24,9 @@ public sealed class FireInfoPanel : UnitInfoPanel
     {
         base.Tell();
         SetActive("bg/who/playerNameBg/OpenButton", Unit.catInfo != null);
-        UIUtils.SetSprite(FindImage("bg/who/face/portrait/cat"), ConstConfig.iconRoot + Unit.charResource.head_res);
+        SetSprite("bg/who/face/portrait/cat", ConstConfig.iconRoot + Unit.charResource.head_res);
         int star = Unit.baseAtrribute.starLv;
-        UIUtils.SetSprite(FindImage("bg/who/levelIcon"), $"star-step-{Math.Clamp((star + 1) / 2, 1, 4)}");
+        SetSprite("bg/who/levelIcon", $"star-step-{Math.Clamp((star + 1) / 2, 1, 4)}");
         SetText("bg/who/levelIcon/text", $"{star}");
         FindGo("gear").ShowCells<FireDowm, EquipInfo>(Unit.inWarEquipInfo.GetEquipList(), (notes, piece) => notes.UpdaTeUI(piece));
     }

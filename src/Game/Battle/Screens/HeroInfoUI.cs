@@ -22,7 +22,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
         int level = Player.GetCatData(Unit.HeroId)?.heroBaseInfo.lv ?? 1;
         SetText("bg/who/countTxt/text", $"Lv.{level}");
         HeroFigures.Show(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
-        UIUtils.SetSprite(FindImage("bg/who/levelIcon"), $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");
+        SetSprite("bg/who/levelIcon", $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");
         var worn = Unit.inWarEquipInfo.GetEquipList();
         for (int i = 0; i < EntityEquipInfo.Places; i++) Find<HeroPropertyEquipNode>($"bg/infoBg{i + 1}").SetEquip(Data, i < worn.Count ? worn[i] : null);
     }

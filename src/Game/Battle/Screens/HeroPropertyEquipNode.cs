@@ -24,6 +24,6 @@ public sealed class HeroPropertyEquipNode : ScreenPart
         SetText("trueHasWeapen/weapenNameText", GameHelp.GetItemName(gear.itemInfo.id));
         SetText("trueHasWeapen/weapenDes", SkillHelp.GetWeapenDes(gear.equipSkillIds, row).TrimEnd());
         SetText("trueHasWeapen/weapenPercentText", $"{row.props.At(1) / 100f:0.##}%");
-        UIUtils.SetSprite(FindImage("trueHasWeapen/weapenicon"), ConstConfig.attributeIconRoot + attribute_type.Get(row.props.At(0))?.res);
+        SetSprite("trueHasWeapen/weapenicon", ConstConfig.attributeIconRoot + attribute_type.Get(row.props.At(0))?.res);
     }
 }

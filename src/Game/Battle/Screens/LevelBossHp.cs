@@ -34,7 +34,7 @@ public sealed class LevelBossHp : ScreenPart
         var set = boss.entityInfo.baseAtrribute;
         (maxHp, curHp, layers, colour) = (set.maxHp, set.maxHp, Math.Max(1, boss.entityInfo.monsterInfo?.hp_number ?? 1), 0);
         layerMaxHp = layerCurHp = maxHp / layers;
-        UIUtils.SetSprite(FindImage("bar/head/mask/face"), ConstConfig.iconRoot + boss.entityInfo.charResource.head_res);
+        SetSprite("bar/head/mask/face", ConstConfig.iconRoot + boss.entityInfo.charResource.head_res);
         SetActive("bar", true);
         ShowLayers();
         FindImage("bar/top").FillAmount = 1;
@@ -70,8 +70,8 @@ public sealed class LevelBossHp : ScreenPart
     void ShowLayers()
     {
         SetText("bar/text", $"x{layers}");
-        UIUtils.SetSprite(FindImage("bar/top"), Colours[colour % Colours.Length]);
-        UIUtils.SetSprite(FindImage("bar/below"), Colours[(colour + 1) % Colours.Length]);
+        SetSprite("bar/top", Colours[colour % Colours.Length]);
+        SetSprite("bar/below", Colours[(colour + 1) % Colours.Length]);
         SetActive("bar/below", layers > 1);
     }
 }

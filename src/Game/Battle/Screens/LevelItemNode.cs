@@ -18,8 +18,8 @@ public class LevelItemNode : ScreenPart
         SetPaper("offer-card", thing.level);
         SetText("nameTxt", GameHelp.GetQualityColor(GameHelp.GetItemName(thing.id), thing.quality));
         SetActive("propsNode", true);
-        UIUtils.SetSprite(FindImage("propsNode"), $"item-frame-{thing.level + 1}");
-        UIUtils.SetSprite(FindImage("propsNode/icon"), ConstConfig.iconRoot + thing.icon);
+        SetSprite("propsNode", $"item-frame-{thing.level + 1}");
+        SetSprite("propsNode/icon", ConstConfig.iconRoot + thing.icon);
         SetText("desc_2", equip.Get(thing.id) is { } gear ? SkillHelp.GetWeapenDes(offer.EquipSkillIds, gear).TrimEnd() : LangageContent.GetLangage(thing.des_langId));
     }
 
@@ -30,7 +30,7 @@ public class LevelItemNode : ScreenPart
         SetActive("cat", true);
         SetText("cat/nameTxt", GameHelp.GetItemName(row.id));
         Find<ScreenSkeleton>("cat/heroSpineAni/figure").Data = HeroFigures.Of(row.id);
-        UIUtils.SetSprite(FindImage("cat/start"), $"star-badge-{star}");
+        SetSprite("cat/start", $"star-badge-{star}");
         SetText("cat/desc_1", SkillHelp.ToSkillDescAttribue(row.skill_id.At(0), row.atk, row.ap, cat_merge.Get(star)?.steps ?? 1));
     }
 

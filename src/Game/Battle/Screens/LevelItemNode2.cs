@@ -27,7 +27,7 @@ public sealed class LevelItemNode2 : LevelItemNode
 
     void SetSold(bool sold)
     {
-        UIUtils.SetSprite(FindImage("btn"), sold ? "button-grey" : "button-green");
+        SetSprite("btn", sold ? "button-grey" : "button-green");
         SetActive("btn/price", !sold);
         SetActive("btn/txtExplain", sold);
         SetActive("sold", sold);

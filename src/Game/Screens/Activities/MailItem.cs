@@ -20,7 +20,7 @@ public sealed class MailItem : ScreenPart
     {
         _mailData = letter;
         bool fresh = letter.state == Letters.New;
-        UIUtils.SetSprite(FindImage("about/picture"), fresh ? "icons/mail" : "icons/mail-open");
+        SetSprite("about/picture", fresh ? "icons/mail" : "icons/mail-open");
         SetText("about/title", MailTexts.Of(letter).Title);
         SetText("about/sender", MailTexts.Sender(letter));
         SetText("about/left", MailTexts.TimeLeft(letter));

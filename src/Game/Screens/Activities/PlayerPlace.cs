@@ -20,7 +20,7 @@ public abstract class PlayerPlace : ScreenPart
         SetActive("medal", medal);
         SetActive("first", medal);
         SetActive("place", !medal);
-        if (medal) UIUtils.SetSprite(FindImage("medal"), $"icons/medal-{place}");
+        if (medal) SetSprite("medal", $"icons/medal-{place}");
         SetText(medal ? "first" : "place", $"{place}");
         Find<AvatarCell>("heroIcon").Show(face);
         SetText("txtName", name);

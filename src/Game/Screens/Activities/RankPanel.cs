@@ -53,7 +53,7 @@ public sealed class RankPanel : BasePannel
     {
         Say("txtTitle", board.rank_nameId);
         Say("txtCombatPower", board.according_nameId);
-        UIUtils.SetSprite(FindImage("bgBanner"), ConstConfig.RankImgRoot + board.bgIcon);
+        SetSprite("bgBanner", ConstConfig.RankImgRoot + board.bgIcon);
         list.ShowListKeepPosition(Places.Count);
         bool known = Player.myRankDataDictionary.TryGetValue(board.id, out var own);
         SetActive("myRankInfoItem", known);

@@ -17,7 +17,7 @@ public sealed class RankTabItem : ScreenPart
         Board = row;
         foreach (var look in (string[])["select", "noSelect"])
         {
-            UIUtils.SetSprite(FindImage(look + "/icon"), ConstConfig.RankImgRoot + row.icon);
+            SetSprite(look + "/icon", ConstConfig.RankImgRoot + row.icon);
             Say(look + "/text", row.rank_nameId);
         }
     }

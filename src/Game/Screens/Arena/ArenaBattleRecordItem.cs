@@ -21,10 +21,10 @@ public sealed class ArenaBattleRecordItem : ScreenPart
         face.Show(rival.head_id);
         face.RedDot = !match.is_looked && !attacked;
         SetText("playerName", rival.name);
-        UIUtils.SetSprite(FindImage("side"), attacked ? "attack" : "defence");
+        SetSprite("side", attacked ? "attack" : "defence");
         Say("way", attacked ? Attacked : Defended);
         SetText("rewardText", $"{own.points} {ArenaSide.Change(change, won)}");
-        UIUtils.SetSprite(FindImage("result"), won ? "tag-green" : "tag-red");
+        SetSprite("result", won ? "tag-green" : "tag-red");
         Say("result/text", won ? Won : Lost);
     }
 }

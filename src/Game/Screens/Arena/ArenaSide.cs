@@ -10,7 +10,7 @@ public sealed class ArenaSide : ScreenPart
         Find<ItemCell>("face").Show(role.head_id);
         SetText("name", role.name);
         SetText("points", $"{role.points}");
-        UIUtils.SetSprite(FindImage("gain/arrow"), won ? "arrow-up" : "arrow-down");
+        SetSprite("gain/arrow", won ? "arrow-up" : "arrow-down");
         SetText("gain/change", Change(change, won));
     }
 

@@ -7,7 +7,7 @@ public sealed class ArenaTier : ScreenPart
 {
     public void Show(arena_tier tier)
     {
-        UIUtils.SetSprite(FindImage("icon"), ConstConfig.DynamicImageArena + tier.tier_icon);
+        SetSprite("icon", ConstConfig.DynamicImageArena + tier.tier_icon);
         Say("name", tier.des_id, tier.phase);
     }
 

@@ -10,7 +10,7 @@ public sealed class BillingArenaItem : ScreenPart
     public void Show(arena_tier tier, int[][] reward)
     {
         ShowParts(isTier: true, isMedal: false);
-        UIUtils.SetSprite(FindImage("icon"), ConstConfig.DynamicImageArena + tier.tier_icon);
+        SetSprite("icon", ConstConfig.DynamicImageArena + tier.tier_icon);
         Say("name", tier.des_id, tier.phase);
         FindGo("rewards").ShowItems(reward.Items());
     }
@@ -19,7 +19,7 @@ public sealed class BillingArenaItem : ScreenPart
     {
         bool isMedal = places.id <= Medals;
         ShowParts(isTier: false, isMedal);
-        UIUtils.SetSprite(FindImage("icon"), isMedal ? $"icons/medal-{places.id}" : "icons/ranking");
+        SetSprite("icon", isMedal ? $"icons/medal-{places.id}" : "icons/ranking");
         SetText("medal", $"{places.id}");
         SetText("name", isMedal ? $"{places.id}" : places == arena_rank_add.All[^1] ? $"{places.rank[0]}{LangageContent.GetLangage(AndBelow)}" : $"{places.rank[0]}-{places.rank[1]}");
         SetText("more", Percent(places));

@@ -57,7 +57,7 @@ public sealed class BillingArenaPanel : BasePannel
 
     void ShowOwn(arena_tier tier, arena_rank_add? bonus)
     {
-        UIUtils.SetSprite(FindImage("day/icon"), ConstConfig.DynamicImageArena + tier.tier_icon);
+        SetSprite("day/icon", ConstConfig.DynamicImageArena + tier.tier_icon);
         Say("day/name", tier.des_id, tier.phase);
         FindGo("day/rewards").ShowItems(ArenaRanks.Settlement(Reward(tier), bonus));
     }

@@ -21,7 +21,7 @@ public sealed class TierRewardItem : ScreenPart
         SetActive("line", tier != arena_tier.All[0]);
         FindImage("line/way").Color = reached ? Reached : Ahead;
         FindImage("disc").Color = waits ? Bright : Plain;
-        UIUtils.SetSprite(FindImage("imgRankTier"), ConstConfig.DynamicImageArena + tier.tier_icon);
+        SetSprite("imgRankTier", ConstConfig.DynamicImageArena + tier.tier_icon);
         Say("txtRankTier", tier.des_id, tier.phase);
         foreach (var cell in FindGo("propList").ShowItems(tier.tier_one_reward.Items())) cell.Received = claimed;
         SetActive("btnClaimable", waits);

@@ -57,7 +57,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
 
     void ShowTime() => SetText("timeText", GameHelp.FormatToMinuteSecond(_arenaBattleTimeLimitSeconds));
 
-    void ShowSpeed() => UIUtils.SetSprite(FindImage("addSpeed/icon"), State.GetAddSpeed(LevelType.pvp) > 0 ? "speed-2" : "speed-1");
+    void ShowSpeed() => SetSprite("addSpeed/icon", State.GetAddSpeed(LevelType.pvp) > 0 ? "speed-2" : "speed-1");
 
     void ShowHealth()
     {

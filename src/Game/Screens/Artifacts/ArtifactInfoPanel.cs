@@ -77,7 +77,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         foot.Anchored = new(0, spare);
         root.Anchored = place - new Vector2(0, (fullHeight - window.Height) / 2);
         SetActive("Root/btnUnlock", acts || Data.CanLock);
-        UIUtils.SetSprite(FindImage("Root/btnUnlock/lock"), ConstConfig.iconRoot + (artifact.is_locked ? "lock" : "unlock"));
+        SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (artifact.is_locked ? "lock" : "unlock"));
         FindButton("Root/btnUnlock").Interactable = true;
         Say("Root/foot/btnEquip/text", BagManger.isUpFire(artifact.uid) ? TakeOff : Use);
         SetActive("Root/foot/btnStrengthen/RedDot", GameHelp.CanEnhanceArtifact(artifact.uid));
@@ -91,7 +91,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         if (bond == null) return false;
         int partner = bond.artifact_group.First(kind => !kind.Contains(id))[0];
         var gain = new GearGain(bond.bonds_attribute[0], bond.bonds_attribute[1], bond.format);
-        ShowIcon("Root/foot/bond/partner", partner);
+        SetIcon("Root/foot/bond/partner", partner);
         Say("Root/foot/bond/text", Bond, GameHelp.GetItemName(partner), $"{gain.Name} +{gain.Text}");
         SetActive("Root/foot/bond/active", Player.artifactInfo.activated_bonds_id_list.Contains(bond.id));
         return true;

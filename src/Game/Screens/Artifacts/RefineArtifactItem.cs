@@ -38,10 +38,10 @@ public sealed class RefineArtifactItem : ScreenPart
         (value.Text, value.Color) = ("+" + gain.Text, isNew ? Inks.Green : Inks.Brown);
         float worth = Math.Min(1, line.value / (float)(ArtifactPieces.Lines(TableSet.Current, artifactId)?.value_max ?? 1));
         FindImage("artifactProgress/fill").FillAmount = worth;
-        if (bars.Length > 0) UIUtils.SetSprite(FindImage("artifactProgress/fill"), bars[Math.Min((int)(worth * bars.Length), bars.Length - 1)]);
+        if (bars.Length > 0) SetSprite("artifactProgress/fill", bars[Math.Min((int)(worth * bars.Length), bars.Length - 1)]);
         if (Object.Get<Image>() is { } paper) UIUtils.SetSprite(paper, stays ? "row-current" : "row");
         if (Object.Find("btnUnlock") == null) return;
-        UIUtils.SetSprite(FindImage("btnUnlock/lock"), ConstConfig.iconRoot + (stays ? "lock" : "unlock"));
+        SetSprite("btnUnlock/lock", ConstConfig.iconRoot + (stays ? "lock" : "unlock"));
         FindButton("btnUnlock").Interactable = true;
     }
 

@@ -8,7 +8,7 @@ public sealed class EquipAttributeBar : ScreenPart
     public void UpdateUI(GearGain gain, string sign = "")
     {
         var row = attribute_type.Get(gain.Attribute);
-        UIUtils.SetSprite(FindImage("icon"), ConstConfig.DynamicImage + row?.equipment_res);
+        SetSprite("icon", ConstConfig.DynamicImage + row?.equipment_res);
         Say("txtAttribute", row?.lang_id ?? 0);
         SetText("txtAttributeValue", sign + gain.Text);
     }

@@ -25,7 +25,7 @@ public sealed class EquipInfoItem : ScreenPart
         SetActive("names/equipName", piece.hero_id != 0);
         if (piece.hero_id != 0)
         {
-            UIUtils.SetSprite(FindImage("names/equipName/face/mask/cat"), HeroCell.Face(piece.hero_id));
+            SetSprite("names/equipName/face/mask/cat", HeroCell.Face(piece.hero_id));
             SetText("names/equipName/txtHeroName", GameHelp.GetItemName(piece.hero_id));
         }
         var before = worn == null ? [] : GearGain.Of(worn.id, worn.lv);

@@ -16,7 +16,7 @@ public sealed class EquipSkillBar : ScreenPart
 
     public void UpdateUI(int number, equipment_skill line, bool isUnlock)
     {
-        UIUtils.SetSprite(FindImage("tag"), ConstConfig.DynamicImage + quality_res.Get(isUnlock ? line.quality : Grey)?.equipment_skill_rhombus);
+        SetSprite("tag", ConstConfig.DynamicImage + quality_res.Get(isUnlock ? line.quality : Grey)?.equipment_skill_rhombus);
         Say("tag/txtSkill", FirstName + number);
         var (name, value) = GearGain.Of(line);
         Write("txtAttribute", name, isUnlock ? Inks.Brown : Locked);

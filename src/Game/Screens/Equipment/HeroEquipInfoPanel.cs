@@ -64,7 +64,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         window.Height = fullHeight - (look ? 304 : 0);
         if (look) return;
         HeroFigures.Show(Find<ScreenSkeleton>("Root/bg1/mask/wearer/stand/hero"), Data.HeroId);
-        UIUtils.SetSprite(FindImage("Root/btnUnlock/lock"), ConstConfig.iconRoot + (piece.is_locked ? "lock" : "unlock"));
+        SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (piece.is_locked ? "lock" : "unlock"));
         FindButton("Root/btnUnlock").Interactable = true;
         ShowPrice(piece, isTop: piece.lv >= row.strengthen_level_high);
         SetActive("Root/btnList/btnReplace/RedDot", GameHelp.CanEquipHigherTier(Data.HeroId, (int)Data.Type));

@@ -47,7 +47,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
         SetActive("feeding/refund", back != null);
         if (back != null)
         {
-            ShowIcon("feeding/refund/imgRefundMaterials", back.id);
+            SetIcon("feeding/refund/imgRefundMaterials", back.id);
             SetText("feeding/refund/txtRefundMaterialsNum", $"{back.num}");
         }
         var after = GearGain.Of(meal.Result, meal.Target.lv);

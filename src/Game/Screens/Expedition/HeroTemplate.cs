@@ -56,7 +56,7 @@ public sealed class HeroTemplate : ScreenPart
     {
         isStarUp = false;
         shown = Hero?.star ?? 0;
-        if (shown > 0) UIUtils.SetSprite(FindImage("stars"), $"star-badge-{shown}");
+        if (shown > 0) SetSprite("stars", $"star-badge-{shown}");
         SetActive("top", IsFull);
     }
 }

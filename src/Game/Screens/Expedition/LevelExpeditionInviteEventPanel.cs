@@ -76,7 +76,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         Show(other.Node, paws[((int)mine + his) % paws.Length], drawn ? 1 : won ? Loser : Winner);
         if (!drawn) (won ? own : other).Node.Box.Anchored += won ? TowardsTheMiddle : TowardsTheMiddle * new Vector2(-1, 1);
         SetActive("Root/scene/mask/rays", won);
-        UIUtils.SetSprite(FindImage("Root/result/banner"), drawn ? "banner-grey" : won ? "banner-gold" : "banner-red");
+        SetSprite("Root/result/banner", drawn ? "banner-grey" : won ? "banner-gold" : "banner-red");
         Say("Root/result/text", drawn ? Drawn : won ? Won : Lost);
         SetActive("Root/result", true);
         FindGo("Root/result").LocalScale = default;

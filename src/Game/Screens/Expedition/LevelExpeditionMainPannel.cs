@@ -126,7 +126,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         Net.SnedExpeditionRefreshCatfood();
     }
 
-    void ShowSpeed() => UIUtils.SetSprite(FindImage("top/addSpeed/icon"), State.GetAddSpeed(LevelType.expedition) > 0 ? "speed-2" : "speed-1");
+    void ShowSpeed() => SetSprite("top/addSpeed/icon", State.GetAddSpeed(LevelType.expedition) > 0 ? "speed-2" : "speed-1");
 
     /// <summary>Empties the diary first: its list doesn't write lines again that it shows already.</summary>
     public override void SwitchLanguages()

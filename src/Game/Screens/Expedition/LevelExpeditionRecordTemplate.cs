@@ -45,7 +45,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
 
     void ShowSoup(buff soup)
     {
-        UIUtils.SetSprite(FindImage("witchEvent/imgSkill2"), ConstConfig.iconRoot + soup.buff_icon);
+        SetSprite("witchEvent/imgSkill2", ConstConfig.iconRoot + soup.buff_icon);
         var (attribute, value) = (attribute_type.Get(soup.buff_value[0][0])!, soup.buff_value[0][1]);
         bool isShare = attribute.format == 2 || soup.buff_type == ShareOfAttribute;
         var amount = isShare ? $"{value / 100:F1}%" : $"{value}";

@@ -24,7 +24,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     {
         GameSound.PlaySound(Walk.IsBeaten ? SoundIds.Defeat : SoundIds.Victory);
         SetActive("celebration", !Walk.IsBeaten);
-        UIUtils.SetSprite(FindImage("ribbon"), Walk.IsBeaten ? "banner-grey" : "banner-gold");
+        SetSprite("ribbon", Walk.IsBeaten ? "banner-grey" : "banner-gold");
         queue = Walk.hero_queue_id;
         SwitchLanguages();
         var cats = Walk.hero_position_obj_list.Select(hero => hero.id);

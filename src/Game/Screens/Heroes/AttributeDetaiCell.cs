@@ -35,7 +35,7 @@ public sealed class AttributeDetaiCell : ScreenPart
     void Show(AttributesType? attribute, string value)
     {
         var row = attribute is { } known ? attribute_type.Get((int)known) : null;
-        if (row != null) UIUtils.SetSprite(FindImage("icon"), ConstConfig.attributeIconRoot + row.res);
+        if (row != null) SetSprite("icon", ConstConfig.attributeIconRoot + row.res);
         Say("typeText", row?.lang_id ?? Range);
         SetText("typeNumText", value);
     }

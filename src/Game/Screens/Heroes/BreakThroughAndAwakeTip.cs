@@ -35,7 +35,7 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         Say("skillBg/skillText", skill.Get(SkillId)?.name_id ?? 0);
         SetActive("skillBg/frame/portrait", isSkill);
         SetActive("skillBg/frame/icon", !isSkill);
-        UIUtils.SetSprite(FindImage(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon"), ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);
+        SetSprite(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon", ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);
     }
 
     /// <summary>Where the hero's list has what the step brings. Levels without a new talent name a skill to remember.</summary>

@@ -19,5 +19,5 @@ public class HeroSkillItem : ScreenPart
     }
 
     /// <summary>Skills are known by their hero's face.</summary>
-    protected virtual void ShowPicture(string? icon) => UIUtils.SetSprite(FindImage("face/mask/cat"), ConstConfig.SkillIconRoot + icon);
+    protected virtual void ShowPicture(string? icon) => SetSprite("face/mask/cat", ConstConfig.SkillIconRoot + icon);
 }

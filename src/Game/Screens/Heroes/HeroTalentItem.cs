@@ -3,5 +3,5 @@ namespace Starstack.Game;
 /// <summary>A talent, known by its sign.</summary>
 public sealed class HeroTalentItem : HeroSkillItem
 {
-    protected override void ShowPicture(string? icon) => UIUtils.SetSprite(FindImage("icon"), ConstConfig.SkillIconRoot + icon);
+    protected override void ShowPicture(string? icon) => SetSprite("icon", ConstConfig.SkillIconRoot + icon);
 }

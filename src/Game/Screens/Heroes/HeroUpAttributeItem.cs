@@ -13,7 +13,7 @@ public sealed class HeroUpAttributeItem : ScreenPart
 
     public void UpdateUI(string name, string? value, string? after, string icon = "")
     {
-        if (icon.Length > 0) UIUtils.SetSprite(FindImage("HpImage"), icon);
+        if (icon.Length > 0) SetSprite("HpImage", icon);
         SetText("hpNameText", name);
         SetText("hpNumText", value ?? "");
         SetText("hpLevelUpText", after ?? "");

@@ -70,7 +70,7 @@ public sealed partial class HeroUpGradeUI
 
     void ShowPrice(string path, itemInfo price, int owned)
     {
-        ShowIcon(path + "/across/icon", price.id);
+        SetIcon(path + "/across/icon", price.id);
         SetText(path + "/across/text", Inks.OwnedOf(owned, price.num));
     }
 

@@ -168,7 +168,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     void ShowButton(int text, string colour, string? waitsFor, bool isTop)
     {
         FindButton("levetBtn").Interactable = !isTop;
-        UIUtils.SetSprite(FindImage("levetBtn"), "button-large-" + (waitsFor == null ? colour : "grey"));
+        SetSprite("levetBtn", "button-large-" + (waitsFor == null ? colour : "grey"));
         Say("levetBtn/levelBtnText", text);
         SetText("txtLimitTip", waitsFor ?? "");
     }
@@ -177,19 +177,19 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     void ShowHeader()
     {
         var (step, other) = (cat_qualup.Get(Shown.quality), cat.Get(hero.associated));
-        UIUtils.SetSprite(FindImage("topHero/playerBg/plate"), step?.name_bg ?? "");
+        SetSprite("topHero/playerBg/plate", step?.name_bg ?? "");
         SetText("topHero/playerBg/PlayerText", GameHelp.GetItemName(hero.id));
         SetText("topHero/playerBg/levelText", $"Lv.{Shown.lv}");
         Find<Stars>("topHero/playerBg/start").Show(step?.level ?? 0);
-        UIUtils.SetSprite(FindImage("topHero/allProfessionImage/icon"), ConstConfig.levelHeroListRoot + cat_career.Get(hero.type)?.res);
-        UIUtils.SetSprite(FindImage("topHero/careerImage/icon"), ConstConfig.ImageHeroUpGrade + cat_camp.Get(hero.camp)?.res);
+        SetSprite("topHero/allProfessionImage/icon", ConstConfig.levelHeroListRoot + cat_career.Get(hero.type)?.res);
+        SetSprite("topHero/careerImage/icon", ConstConfig.ImageHeroUpGrade + cat_camp.Get(hero.camp)?.res);
         SetActive("topHero/connect/lateTip", hero.is_late == 1);
         SetActive("topHero/connect/linkTip", hero.is_connect == 1);
         // One alone stands on the left.
         FindRectTransform("topHero/connect/linkTip").Anchored = hero.is_late == 1 ? linkPlace : FindRectTransform("topHero/connect/lateTip").Anchored;
         SetActive("topHero/changeHeroBtn", other != null);
         if (other == null) return;
-        UIUtils.SetSprite(FindImage("topHero/changeHeroBtn/mask/changeHeroImage"), HeroCell.Face(other.id));
+        SetSprite("topHero/changeHeroBtn/mask/changeHeroImage", HeroCell.Face(other.id));
         Say("topHero/changeHeroBtn/heroChangeText", hero.associated_langId);
     }
 

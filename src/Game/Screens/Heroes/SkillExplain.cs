@@ -16,7 +16,7 @@ public sealed class SkillExplain : ScreenPart
         int latest = Player.GetHeroTalentSkill(hero.id)?.LastOrDefault() ?? 0;
         int Mana(int own, AttributesType attribute) => own + Goods.Rounded(Player.GetBuffAddValue(hero.id, latest, (int)attribute)?.BuffAddAttributeValue ?? 0);
         var (start, full) = (Mana(hero.initial_mp, AttributesType.initMp), Mana(hero.max_mp, AttributesType.maxMp));
-        UIUtils.SetSprite(FindImage("bg/paper/skillUp/item-frame-4/portrait/cat"), ConstConfig.SkillIconRoot + skill.Get(skillId)?.skill_icon);
+        SetSprite("bg/paper/skillUp/item-frame-4/portrait/cat", ConstConfig.SkillIconRoot + skill.Get(skillId)?.skill_icon);
         SetText("bg/paper/skillUp/mana/txtNumMp", $"{start}/{full}");
         FindImage("bg/paper/skillUp/mana/fill").FillAmount = full > 0 ? (float)start / full : 0;
         Show(skillId, SkillHelp.ToSkillDescAttribue(skillId, attack, magic), missing, isSkill: true);

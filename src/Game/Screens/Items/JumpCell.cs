@@ -20,7 +20,7 @@ public sealed class JumpCell : ScreenPart
 
     void Show(string icon, string name, Action act)
     {
-        UIUtils.SetSprite(FindImage("icon"), icon);
+        SetSprite("icon", icon);
         SetText("NameText", name);
         go = act;
     }

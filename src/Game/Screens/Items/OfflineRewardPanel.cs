@@ -88,7 +88,7 @@ public sealed class OfflineRewardPanel : BasePannel
     {
         for (int i = 0; i < earned.Length; i++)
         {
-            ShowIcon($"bg/rates/rate{i + 1}/icon", earned[i].id);
+            SetIcon($"bg/rates/rate{i + 1}/icon", earned[i].id);
             Say($"bg/rates/rate{i + 1}/text", PerMinute, OfflineRewardManager.PerMinute(earned[i]));
         }
     }

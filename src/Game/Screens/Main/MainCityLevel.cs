@@ -98,7 +98,7 @@ public sealed class MainCityLevel : BasePannel
         SetText("content/titleTxt", _chapterInfo.name);
         if (currentChapterId == _chapterInfo.chapterId) return;
         currentChapterId = _chapterInfo.chapterId;
-        UIUtils.SetSprite(FindImage("content/mask/descImg"), ConstConfig.NewlevelRoot + level_chapter.Get(currentChapterId)?.level_interface);
+        SetSprite("content/mask/descImg", ConstConfig.NewlevelRoot + level_chapter.Get(currentChapterId)?.level_interface);
     }
 
     void InitLevelCostInfo()

@@ -19,7 +19,7 @@ public sealed class CampaignCell : ScreenPart
     {
         mode = row;
         bool isOpen = GameHelp.IsOpenFunctionPanelConfig(row.function_id);
-        UIUtils.SetSprite(FindImage("imgbg"), row.icon1);
+        SetSprite("imgbg", row.icon1);
         Say("txtTitle", row.name_id);
         SetText("txtLevel", Reached);
         FindGo("prizes").ShowItems(row.reward_pre[0].Select(id => new itemInfo(id, 0)));
@@ -28,7 +28,7 @@ public sealed class CampaignCell : ScreenPart
         SetActive("count", isOpen);
         if (!isOpen && function_open.Get(row.function_id) is { } opening) SetText("locked/txtLock", GameHelp.WaitsFor(opening));
 
-        ShowIcon("count/icon", row.ticket);
+        SetIcon("count/icon", row.ticket);
         SetText("count/text", TicketOffer.LeftOf(TowerData.Instance.Tries(row.function_id), gameplay_manage.Get(row.function_id)?.ticket_limit ?? 0));
         // The arena sells its tickets inside.
         SetActive("battleTicketBtn", isOpen && row.function_id != Openings.Arena && TicketOffer.Of(row.function_id).IsOpen);

@@ -43,7 +43,7 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
     {
         var step = levelDatas[currentLevelIndex];
         var kind = daily_copy_type.Get(copyType)!;
-        UIUtils.SetSprite(FindImage("entry/picture"), kind.banner_res);
+        SetSprite("entry/picture", kind.banner_res);
         Say("entry/title", kind.name_langId);
         Find<ModeHelp>("help").Explain(Mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime);
         Say("entry/level", Step, step.difficulty);

@@ -77,7 +77,7 @@ public abstract class ModeEntryPanel : BasePannel
     protected void ShowPrice()
     {
         int ticket = gameplay_manage.Get(Mode)!.ticket;
-        ShowIcon("entry/fightBtn/pay/icon", ticket);
+        SetIcon("entry/fightBtn/pay/icon", ticket);
         FindTextMeshPro("entry/fightBtn/pay/text").Color = PriceTag.ColourOf(TowerData.Instance.Tries(Mode) > 0);
         Object.Find("purse")?.Get<Purse>()?.Show(Goods.Gold, Goods.Diamonds, ticket);
     }

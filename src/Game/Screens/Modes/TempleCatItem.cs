@@ -35,7 +35,7 @@ public sealed class TempleCatItem : ScreenPart
         Say("nameText", row.catGod_langId);
         SetText("level/text", $"Lv {level}");
         Find<ScreenSkeleton>("stand/figure").Data = ResManager.Instance.LoadSkeletonDataAsset(row.catGod_res);
-        UIUtils.SetSprite(FindImage("card"), Cards[Math.Min(given.Length, Cards.Length - 1)]);
+        SetSprite("card", Cards[Math.Min(given.Length, Cards.Length - 1)]);
         for (int i = 0; i < preview.Length; i++)
         {
             bool isGranted = i < given.Length;

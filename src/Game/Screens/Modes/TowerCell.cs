@@ -35,7 +35,7 @@ public sealed class TowerCell : ScreenPart
         (this.floor, challenge) = (floor, onChallenge);
         int won = Tower.TowerMainData.pass_highest_layer_id;
         bool isBoss = floor.is_boss == 1, isNext = floor.id == Tower.currentIndexTower, isWon = floor.id <= won && !isNext;
-        UIUtils.SetSprite(FindImage("bg"), $"tower-{(isBoss ? "boss-" : "")}floor{(isNext ? "-lit" : "")}");
+        SetSprite("bg", $"tower-{(isBoss ? "boss-" : "")}floor{(isNext ? "-lit" : "")}");
         SetText("number", isBoss ? "" : $"{floor.id}");
         SetText("bossNumber", isBoss ? $"{floor.id}" : "");
         var monster = Find<ScreenSkeleton>("monster/figure");

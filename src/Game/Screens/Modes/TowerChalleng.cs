@@ -27,7 +27,7 @@ public sealed class TowerChalleng : ModeEntryPanel
     void ShowCamp(string path, int[] buff, int text, string colour)
     {
         var camp = cat_camp.Get(buff[0])!;
-        UIUtils.SetSprite(FindImage(path + "/icon"), camp.res);
+        SetSprite(path + "/icon", camp.res);
         Say(path + "/text", text, LangageContent.GetLangage(camp.name_langId), $"<color={colour}>{Math.Abs(buff[1]) / 100}%</color>");
     }
 

@@ -25,7 +25,7 @@ public sealed class TowerRewardBox : ScreenPart
         var state = TowerData.Instance.BoxState(floor);
         bool waits = state == Collection.IsCanCollection;
         UIUtils.SetSprite(Object.Get<Engine.Image>(), waits ? "row-current" : "row");
-        UIUtils.SetSprite(FindImage("chest"), waits ? "chest-gold" : "chest-silver");
+        SetSprite("chest", waits ? "chest-gold" : "chest-silver");
         FindGo("chest").LocalAngle = waits ? Askew : 0;
         Say("txtTitle", Floor, floor.id);
         FindGo("items").ShowItems(floor.progress_reward.Items());

@@ -48,7 +48,7 @@ public sealed class TowerUpStartPanel : BasePannel
             string cat = $"bg/cats/cat{i + 1}";
             SetActive(cat, hero != 0);
             Find<HeroCell>(cat + "/hero").Show(hero);
-            UIUtils.SetSprite(FindImage(cat + "/stars"), $"star-badge-{stars}");
+            SetSprite(cat + "/stars", $"star-badge-{stars}");
             ShowCamp(cat + "/camp", Tables.cat.Get(hero)?.camp ?? 0);
             SetActive(cat + "/top", stars >= Tower.Floor.star_max);
         }
@@ -59,7 +59,7 @@ public sealed class TowerUpStartPanel : BasePannel
     {
         bool isHelped = TowerFloors.Damage(Tower.Floor, camp) > 0;
         SetActive(badge, isHelped);
-        if (isHelped) UIUtils.SetSprite(FindImage(badge), cat_camp.Get(camp)!.res);
+        if (isHelped) SetSprite(badge, cat_camp.Get(camp)!.res);
     }
 
     /// <summary>Who hasn't given a star away may want to think again.</summary>

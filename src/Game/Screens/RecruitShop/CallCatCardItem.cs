@@ -33,26 +33,26 @@ public sealed class CallCatCardItem : ScreenPart
         var gain = drawn.converted_item_list.FirstOrDefault() ?? drawn.source_item;
         shown = item.Get(gain.id)!;
         var (look, hero) = (quality_res.Get(shown.quality)!, cat.Get(shown.id));
-        UIUtils.SetSprite(FindImage("turn/CloseCard"), look.draw_hero_backboard);
-        UIUtils.SetSprite(FindImage("turn/openCard"), look.draw_hero_frame_bg);
+        SetSprite("turn/CloseCard", look.draw_hero_backboard);
+        SetSprite("turn/openCard", look.draw_hero_frame_bg);
         SetActive("turn/openCard/hero", hero != null);
         SetActive("turn/openCard/thing", hero == null);
         if (hero != null)
         {
             HeroFigures.Show(Find<ScreenSkeleton>("turn/openCard/hero/heroRoot/figure"), hero.model);
-            UIUtils.SetSprite(FindImage("turn/openCard/hero/typeImage/icon"), cat_career.Get(hero.type)?.superscript ?? "");
+            SetSprite("turn/openCard/hero/typeImage/icon", cat_career.Get(hero.type)?.superscript ?? "");
             SetText("turn/openCard/hero/heroName", GameHelp.GetItemName(hero.id));
         }
         else
         {
-            UIUtils.SetSprite(FindImage("turn/openCard/thing/propIcon"), ConstConfig.iconRoot + shown.icon);
+            SetSprite("turn/openCard/thing/propIcon", ConstConfig.iconRoot + shown.icon);
             SetActive("turn/openCard/thing/imgSoul", shown.type == ItemTypes.Soul);
             SetText("turn/openCard/thing/itemName", GameHelp.GetItemName(shown.id));
             SetText("turn/openCard/thing/itemNum", $"×{gain.num}");
         }
         var tool = item.Get(recruit_reward.Get(drawn.reward_id)?.tool_cat ?? 0);
         SetActive("turn/openCard/toolCatIcon", tool != null);
-        if (tool != null) UIUtils.SetSprite(FindImage("turn/openCard/toolCatIcon"), ConstConfig.iconRoot + tool.icon);
+        if (tool != null) SetSprite("turn/openCard/toolCatIcon", ConstConfig.iconRoot + tool.icon);
         SetActive("burst", false);
         // The next draw may come while the last card of the one before is turning.
         FindGo("turn").KillTweens();

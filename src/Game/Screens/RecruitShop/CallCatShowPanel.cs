@@ -82,10 +82,10 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         bool isNew = guest.id == hero.id;
         var look = quality_res.Get(hero.quality)!;
         Find<NightSky>("night").Paint(Color.Parse(look.color_parameter));
-        UIUtils.SetSprite(FindImage("Root/imgBanner"), look.draw_show_hero_bg);
-        UIUtils.SetSprite(FindImage("Root/txtName"), look.info_name_bg);
-        UIUtils.SetSprite(FindImage("Root/imgAllProfession/icon"), cat_career.Get(hero.type)?.res ?? "");
-        UIUtils.SetSprite(FindImage("Root/imgCareer/icon"), cat_camp.Get(hero.camp)?.res ?? "");
+        SetSprite("Root/imgBanner", look.draw_show_hero_bg);
+        SetSprite("Root/txtName", look.info_name_bg);
+        SetSprite("Root/imgAllProfession/icon", cat_career.Get(hero.type)?.res ?? "");
+        SetSprite("Root/imgCareer/icon", cat_camp.Get(hero.camp)?.res ?? "");
         SetText("Root/txtName/text", GameHelp.GetItemName(hero.id));
         Say("Root/imgExplain/txtExplain", item.Get(hero.id)!.des_langId);
         SetActive("Root/imgNew", isNew);

@@ -19,7 +19,7 @@ public sealed class CallHolyBoxItem : ScreenPart
         int quality = item.Get(thing.id)!.quality;
         isOpen = false;
         Find<ItemCell>("turn/face").Show(thing.id, thing.num);
-        UIUtils.SetSprite(FindImage("turn/closeBg"), quality_res.Get(quality)!.draw_artifact_backboard);
+        SetSprite("turn/closeBg", quality_res.Get(quality)!.draw_artifact_backboard);
         SetActive("turn/lightBg", quality >= Fine);
         Show(face: false);
         var sides = FindGo("turn");

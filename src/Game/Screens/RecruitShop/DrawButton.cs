@@ -17,7 +17,7 @@ public sealed class DrawButton : ScreenPart
         SetActive("freeText", by == DrawPayment.Free);
         SetActive("dot", by == DrawPayment.Free);
         if (price == null) return;
-        ShowIcon("buyOne/price/diamondImage", price.id);
+        SetIcon("buyOne/price/diamondImage", price.id);
         var label = FindTextMeshPro("buyOne/price/diamondNumText");
         label.Text = $"{price.num}";
         label.Color = PriceTag.ColourOf(GameHelp.Has(price));

@@ -47,7 +47,7 @@ public sealed class HeroDoorPage : DoorPage
         SetActive("loveHero/loveHeroBg/hero", hero != 0);
         SetActive("loveHero/loveHeroBg/imgNoHero", hero == 0);
         SetText("loveHero/loveText", hero == 0 ? LangageContent.GetLangage(MakeAWish) : GameHelp.GetItemName(hero));
-        if (hero != 0) UIUtils.SetSprite(FindImage("loveHero/loveHeroBg/hero/face/mask/cat"), HeroCell.Face(hero));
+        if (hero != 0) SetSprite("loveHero/loveHeroBg/hero/face/mask/cat", HeroCell.Face(hero));
     }
 
     /// <summary>Wishes are for the wishing door: it comes into the middle, so that everybody sees where they come true.</summary>

@@ -43,7 +43,7 @@ public sealed class BuySweepTimePanel : BasePannel
         var text = FindTextMeshPro("Mid/costDiamondBtn/pay/text");
         text.Text = $"{Total}";
         text.Color = Affordable ? Color.White : Inks.Red;
-        ShowIcon("Mid/costDiamondBtn/pay/icon", Price.id);
+        SetIcon("Mid/costDiamondBtn/pay/icon", Price.id);
     }
 
     /// <summary>Each one is a request of its own.</summary>

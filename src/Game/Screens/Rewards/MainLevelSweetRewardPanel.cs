@@ -40,6 +40,6 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
         SetText("Middle/level", $"Lv:{team.Lv}");
         SetText("Middle/bar/text", team.ProgressText);
         FindImage("Middle/bar/fill").FillAmount = team.Progress;
-        ShowIcon("Middle/face/mask/cat", Player.roleInfo.head_id);
+        SetIcon("Middle/face/mask/cat", Player.roleInfo.head_id);
     }
 }

@@ -8,7 +8,7 @@ public abstract class ProgressChest : ScreenPart
     /// <param name="golden">The last one of its kind.</param>
     protected void ShowChest(bool golden, bool ready, bool taken)
     {
-        UIUtils.SetSprite(FindImage("box"), $"icons/chest-{(golden ? "gold" : "silver")}{(taken ? "-open" : "")}");
+        SetSprite("box", $"icons/chest-{(golden ? "gold" : "silver")}{(taken ? "-open" : "")}");
         Find<ChestContinuousShake>("box").Shakes = ready;
         SetActive("light", ready);
         SetActive("dot", ready);

@@ -14,7 +14,7 @@ public sealed class DiamondPropItem : ScreenPart
     public void Show(recharge_shop goods)
     {
         this.goods = goods;
-        UIUtils.SetSprite(FindImage("icon"), ConstConfig.DynamicImage + goods.res);
+        SetSprite("icon", ConstConfig.DynamicImage + goods.res);
         SetText("txtPropName", $"{goods.gain.At(0, 1)} {LangageContent.GetLangage(Goods.Diamonds)}");
         SetText("btnBuy/text", MoneyGoods.PriceText(goods.id));
         SetText("tip/txtTip", $"{LangageContent.GetLangage(FirstTime)} <color=#fee27a>+{goods.first_welfa.At(0, 1)}</color>");

@@ -51,7 +51,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     {
         Find<HouseView>("go/house").UpdateUI(Data);
         posts.UpdateUI(Data);
-        ShowIcon("go/output/icon", House.building_output);
+        SetIcon("go/output/icon", House.building_output);
         SetText("go/output/text", $"{Goods.Rounded(works.CalculateProductionRate()).ToFormattedString()}/{LangageContent.GetLangage(TownTexts.Minute)}");
 
         SetText("go/callWorker/workers", $"{Building.worker_num} / {Step.worker_number}");

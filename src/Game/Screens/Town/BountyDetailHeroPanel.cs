@@ -37,7 +37,7 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
         Find<BoundHeroSlotContent>("Root/heroBg").UptateUI();
         Find<CostCell>("Root/fireBtn/price").Show(new(Bounties.Paper, 1));
         Say("Root/bonus/cats", MoreCats, Percent(Bounties.HeroRate));
-        UIUtils.SetSprite(FindImage("Root/bonus/camp"), cat_camp.Get(row.bonus_camp)?.res ?? "");
+        SetSprite("Root/bonus/camp", cat_camp.Get(row.bonus_camp)?.res ?? "");
         SetText("Root/bonus/ofCamp", $"+{Percent(Bounties.CampRate)}%");
 
         static int Percent(int rule) => sundry.Number(rule) / 100;

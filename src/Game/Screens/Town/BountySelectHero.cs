@@ -21,7 +21,7 @@ public sealed class BountySelectHero : ScreenPart
         hero = heroId;
         Find<HeroCell>("hero").Show(hero);
         int camp = cat.Get(hero)?.camp ?? 0;
-        UIUtils.SetSprite(FindImage("fits"), cat_camp.Get(camp)?.res ?? "");
+        SetSprite("fits", cat_camp.Get(camp)?.res ?? "");
         SetActive("fits", camp == town_bounty_mission.Get(Town.selectMissionObj.mission_id)?.bonus_camp);
         SetActive("busy", Town.IsAway(hero));
         SetActive("isSelect", Town.IsChosen(hero));

@@ -16,10 +16,10 @@ public sealed class BountyTerms : ScreenPart
         SetActive("quality", Qualities.ContainsKey(row.quality));
         if (Qualities.TryGetValue(row.quality, out var quality))
         {
-            UIUtils.SetSprite(FindImage("quality"), quality.Tag);
+            SetSprite("quality", quality.Tag);
             Say("quality/text", quality.Text);
         }
         Say("terms/time", Hours, row.need_time / 3600f);
-        UIUtils.SetSprite(FindImage("terms/camp"), cat_camp.Get(row.bonus_camp)?.res ?? "");
+        SetSprite("terms/camp", cat_camp.Get(row.bonus_camp)?.res ?? "");
     }
 }

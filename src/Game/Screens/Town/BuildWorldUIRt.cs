@@ -40,7 +40,7 @@ public sealed class BuildWorldUIRt : ScreenPart
     {
         id = house.id;
         works = new ResourceBuilding((ResourceType)id);
-        if (house.building_output > 0) ShowIcon("bubble/icon", house.building_output);
+        if (house.building_output > 0) SetIcon("bubble/icon", house.building_output);
     }
 
     public void UpdateUI()

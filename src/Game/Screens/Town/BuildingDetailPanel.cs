@@ -16,7 +16,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         var house = town.Get(Data) ?? new town();
         Find<HouseView>("Root/house").UpdateUI(Data);
         Say("Root/about", house.building_desId);
-        UIUtils.SetSprite(FindImage("Root/row-value/icon"), ConstConfig.iconRoot + (studies ? "hourglass-medium" : item.Get(house.building_output)?.icon));
+        SetSprite("Root/row-value/icon", ConstConfig.iconRoot + (studies ? "hourglass-medium" : item.Get(house.building_output)?.icon));
         Say("Root/row-value/base", studies ? TownTexts.ResearchSpeed : BasicOutput);
         SetText("Root/row-value/value", studies ? Percent(0) : $"{works.BaseOutput:0.##}/{LangageContent.GetLangage(TownTexts.Minute)}");
 

@@ -22,7 +22,7 @@ public sealed class IsCanBuildPanel : BasePannel<int>
     public override void OnEnable()
     {
         Say("go/titleText", House.name_id);
-        UIUtils.SetSprite(FindImage("go/building"), ConstConfig.techBuildRoot + TownBuildings.Picture(House, level: 1));
+        SetSprite("go/building", ConstConfig.techBuildRoot + TownBuildings.Picture(House, level: 1));
         if (Data == TownBuildings.Institute) Say("go/descText", Studies);
         else Say("go/descText", Makes, GameHelp.GetItemName(House.building_output));
 

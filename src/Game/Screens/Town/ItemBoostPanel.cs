@@ -29,7 +29,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
     {
         if (town_institute_science.Get(Data) is not { } row) return;
         int level = Player.TechLevel(Data);
-        UIUtils.SetSprite(FindImage("Root/tech/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
+        SetSprite("Root/tech/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/tech/txtName", $"{TechTexts.Name(row)} {LangageContent.Level(level)}");
         SetText("Root/tech/txtNow", TechTexts.Effect(row, level));
         SetText("Root/tech/txtNext", $"{LangageContent.GetLangage(NextLevel)}: {TechTexts.Value(row, Math.Min(level + 1, row.level_max))}");

@@ -73,7 +73,7 @@ public sealed class ResearchTechPanel : BasePannel
     {
         int level = LevelOf(row.id), seconds = (int)GameHelp.GetTechResearchTime(row.id);
         bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
-        UIUtils.SetSprite(FindImage("Root/explain/frame/icon"), ConstConfig.TechIconRoot + row.icon_res);
+        SetSprite("Root/explain/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
         SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(Locked)}</color>"));
         SetActive("Root/explain/effect", open);

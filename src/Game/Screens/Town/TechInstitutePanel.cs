@@ -52,7 +52,7 @@ public sealed class TechInstitutePanel : BasePannel
     {
         var studied = town_institute_science.Get(Player.techInProgressId);
         bool done = GameHelp.IsResearchComplete();
-        UIUtils.SetSprite(FindImage("Root/techResearch/frame/icon"), ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
+        SetSprite("Root/techResearch/frame/icon", ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
         SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(Idle) : TechTexts.Name(studied));
         SetText("Root/techResearch/txtState", studied == null ? LangageContent.GetLangage(PickSomething) : done ? LangageContent.GetLangage(HaveALook)
             : $"{LangageContent.GetLangage(Researching)} {GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(studied.id))}");

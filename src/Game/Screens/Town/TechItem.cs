@@ -20,7 +20,7 @@ public sealed class TechItem : ScreenPart
     {
         int level = Player.TechLevel(row.id), left = Player.GetTechTimeLeft(row.id);
         bool open = Player.IsTechOpen(row);
-        UIUtils.SetSprite(FindImage("frame"), $"item-frame-{(!open ? 1 : level == row.level_max ? 4 : 3)}");
+        SetSprite("frame", $"item-frame-{(!open ? 1 : level == row.level_max ? 4 : 3)}");
         var icon = FindImage("frame/icon");
         UIUtils.SetSprite(icon, ConstConfig.TechIconRoot + row.icon_res);
         icon.Color = open ? Color.White : Pale;
