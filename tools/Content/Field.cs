@@ -3,15 +3,20 @@ namespace Starstack.Content;
 /// <summary>
 /// Where monsters stand: in lines from the front, which meets the heroes, to the back, each with so many places beside each other.
 /// </summary>
-sealed record Field(int Front, int Back, int Places, Func<int, int, string> Tile)
+/// <param name="Covered">How many places a figure hides, where lines are seen from the side. Those of one line stand so far apart if there is room.</param>
+sealed record Field(int Front, int Back, int Places, int Covered, Func<int, int, string> Tile)
 {
     /// <summary>The board, on which monsters come from above.</summary>
-    public static readonly Field Board = new(6, 3, 7, (line, place) => $"{line}_{place}");
+    public static readonly Field Board = new(6, 3, 7, 1, (line, place) => $"{line}_{place}");
 
-    /// <summary>The side-scrolling map, on which they come from the right.</summary>
-    public static readonly Field Path = new(5, 8, 5, (line, place) => $"{place + 1}_{line}");
+    /// <summary>The side-scrolling map, on which they come from the right. A line stays free between them and the heroes.</summary>
+    public static readonly Field Path = new(6, 8, 5, 3, (line, place) => $"{place + 1}_{line}");
 
     public int Middle => Places / 2;
+
+    /// <summary>Where figures hide each other, a boss stands behind all others.</summary>
+    public int BossPlace => Covered > 1 ? 1 : Middle;
+
     public int Lines => Math.Abs(Front - Back) + 1;
 
     /// <summary>Lines count from 0 at the front.</summary>

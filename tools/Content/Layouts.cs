@@ -33,7 +33,7 @@ static class Layouts
             .OrderByDescending(monster => monster.Kind.Health);
 
         var cells = new List<LevelGridInfo>();
-        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[BossLine(field), field.Middle], line.BossStars));
+        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[BossLine(field), field.BossPlace], line.BossStars));
         foreach (var (monster, tile) in crowd.Zip(Tiles(line, draw, count, boss != null, field)))
         {
             var cell = Monster(line, monster.Kind, tile, monster.Stars);
@@ -58,8 +58,18 @@ static class Layouts
             var tiles = lines.SelectMany(row => FreePlaces(line, row.Key, boss, field).OrderBy(_ => random.Next()).Take(row.Value)
                 .Select(place => (Line: row.Key, Place: place))).ToList();
             if (tiles.Count < count) throw new InvalidOperationException($"{draw}: no room for {count} monsters");
-            if (Math.Abs(tiles.Sum(tile => Math.Sign(tile.Place - field.Middle))) <= 1) return tiles.Select(tile => field[tile.Line, tile.Place]);
+            if (IsSpread(tiles, boss, field)) return tiles.Select(tile => field[tile.Line, tile.Place]);
         }
+    }
+
+    /// <summary>Whether about as many stand on one side as on the other, and nobody hides his neighbour if there is room.</summary>
+    static bool IsSpread(List<(int Line, int Place)> tiles, bool boss, Field field)
+    {
+        // All stand before a boss who is at the back.
+        if (boss && field.BossPlace != field.Middle) return true;
+        return Math.Abs(tiles.Sum(tile => Math.Sign(tile.Place - field.Middle))) <= 1
+            && tiles.GroupBy(tile => tile.Line, tile => tile.Place).Select(line => line.Order().ToArray())
+                .All(line => line.Zip(line.Skip(1)).All(pair => pair.Second - pair.First >= Math.Min(field.Covered, (field.Places - 1) / (line.Length - 1))));
     }
 
     /// <summary>Bosses are tall: on the last line their own bar would lie over their faces.</summary>
@@ -67,7 +77,7 @@ static class Layouts
 
     /// <summary>Where monsters may stand; nobody crowds a boss.</summary>
     static IEnumerable<int> FreePlaces(FightLine line, int row, bool boss, Field field) => Enumerable.Range(0, field.Places)
-        .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && Math.Abs(row - BossLine(field)) <= 1 && Math.Abs(place - field.Middle) <= 1));
+        .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && Math.Abs(row - BossLine(field)) <= 1 && Math.Abs(place - field.BossPlace) <= 1));
 
     static LevelGridInfo Monster(FightLine line, MonsterKind kind, string tile, int stars) => new()
     {
