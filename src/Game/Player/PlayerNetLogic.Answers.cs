@@ -303,7 +303,7 @@ public sealed partial class PlayerNetLogic
             Player.techInProgressId = 0;
             EventName.TechResearchComplete.Raise();
             GameHelp.ShowTip(Eureka);
-            GameSound.PlaySound("1008");
+            GameSound.PlaySound(SoundIds.Grown);
             Town.OpenHeroUpFireText();
         });
         On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info => Player.UpdateTownInstituteScienceObj(info));

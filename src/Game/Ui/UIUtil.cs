@@ -1,5 +1,6 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -35,6 +36,6 @@ public static class UIUtil
     public static void Celebrate(this SceneObject node)
     {
         node.Pop();
-        GameSound.PlaySound("1008");
+        GameSound.PlaySound(SoundIds.Grown);
     }
 }
