@@ -52,6 +52,23 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(1, Assert.Single(Cells(node.Find(List)!)).LocalScale.X, 0.01f);
     }
 
+    [Theory]
+    [InlineData(0, "btnAd", MoreFor.Advert)]
+    [InlineData(0, "btnDiamond", 0)]
+    [InlineData(10, "btnDiamond", MoreFor.Diamonds)]
+    public void A_missed_day_can_be_had_without_diamonds(int diamonds, string button, int way)
+    {
+        Rows.Put(new sundry { id = SundryRows.MissedDayPrice, parameter_3 = [[Goods.Diamonds, 10]] });
+        var player = PlayerManager.instance.SelfPlayer;
+        (player.dailySigninGetInfo, player.roleInfo.diamond) = (new() { logined_day_list = [1, 3] }, diamonds);
+        GameUIManager.Open(UIModule.DailySigninPanel);
+        game.Run(1.2);
+        game.Tap(GameUIManager.Get<DailySigninPanel>()!.FindGo("bg/day2/missedBtn"));
+        game.Run(0.5);
+        game.Tap(GameUIManager.Get<DailySigninBuyPanel>()!.FindGo($"Mid/{button}"));
+        Assert.Equal(way == 0 ? [] : [new DailySigninResingin(way, 2)], GameNetWork.instance.Notes.Pending<DailySigninResingin>());
+    }
+
     [Fact]
     public void What_an_expedition_brings_goes_by_itself_and_the_cats_walk_on()
     {

@@ -5,13 +5,17 @@ namespace Starstack.Game;
 /// <summary>Two ways to make up for a missed day. The screen with the days hears which one was chosen.</summary>
 public sealed class DailySigninBuyPanel : BasePannel<int>
 {
-    public static itemInfo Price => sundry.Goods(SundryRows.MissedDayPrice)[0];
+    static itemInfo Price => sundry.Goods(SundryRows.MissedDayPrice)[0];
 
     protected override void OnCreated()
     {
         Press("Bg", OnClose);
         Press("Mid/btnAd", () => EventName.ReshDailyAdSigninBuyPanel.Raise(Data));
-        Press("Mid/btnDiamond", () => EventName.ReshDailyDiamondSigninBuyPanel.Raise(Data));
+        Press("Mid/btnDiamond", () =>
+        {
+            if (GameHelp.Has(Price)) EventName.ReshDailyDiamondSigninBuyPanel.Raise(Data);
+            else GameHelp.ShowPropLanguageTip(Price.id);
+        });
     }
 
     public override void OnEnable() => SetText("Mid/btnDiamond/price/text", $"{Price.num}");

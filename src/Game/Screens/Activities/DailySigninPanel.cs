@@ -16,12 +16,7 @@ public sealed class DailySigninPanel : GiftDaysPanel
     protected override int[][] Gifts(int day) => daily_sign_in.Get(day)?.reward ?? [];
     protected override void Take(int day) => Player.TakeDay(day);
 
-    protected override void MakeUp(int day)
-    {
-        var price = DailySigninBuyPanel.Price;
-        if (GameHelp.Has(price)) GameUIManager.Open(UIModule.DailySigninBuyPanel, day);
-        else GameHelp.ShowPropLanguageTip(price.id);
-    }
+    protected override void MakeUp(int day) => GameUIManager.Open(UIModule.DailySigninBuyPanel, day);
 
     void MadeUp(int way, int day)
     {
