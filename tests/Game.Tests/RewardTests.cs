@@ -60,7 +60,8 @@ public sealed class RewardTests : IDisposable
     {
         Rows.Put(new sundry { id = SundryRows.MissedDayPrice, parameter_3 = [[Goods.Diamonds, 10]] });
         var player = PlayerManager.instance.SelfPlayer;
-        (player.dailySigninGetInfo, player.roleInfo.diamond) = (new() { logined_day_list = [1, 3] }, diamonds);
+        player.roleInfo.diamond = diamonds;
+        player.SetDailySigninGetInfo(new() { logined_day_list = [1, 3] });
         GameUIManager.Open(UIModule.DailySigninPanel);
         game.Run(1.2);
         game.Tap(GameUIManager.Get<DailySigninPanel>()!.FindGo("bg/day2/missedBtn"));
