@@ -38,8 +38,8 @@ public abstract partial class Entity
     /// <summary>Gives the unit health, as much more as buffs say.</summary>
     public void Heal(float amount, Entity healer)
     {
-        if (amount <= 0 || IsDie || State.IsBloodLocked) return;
         amount += MathUtils.round(amount * entityInfo.buffProInfo.healingRate);
+        if (amount <= 0 || IsDie || State.IsBloodLocked) return;
         entityInfo.SetHp(entityInfo.baseAtrribute.hp + MathUtils.round(amount));
         ShowGain(amount, DamageType.addHp);
         SkillHelp.StaticalHealing(healer.entityInfo.id, amount);
