@@ -41,10 +41,14 @@ public sealed class PreferencesTests : IDisposable
         stage.Preferences.Set("volume", 0.5f);
         stage.Preferences.Set("times", -3);
         for (int i = 0; i < 12; i++) stage.Step(0.1);
+        // A text that must not get lost doesn't wait for the second, and takes along what does.
+        stage.Preferences.Set("times", -4);
+        stage.Preferences.SetSoon("round", () => "3");
+        stage.Step();
         stage.Preferences.Set("volume", 0.1f);
         stage.Kill();
         var kept = new Preferences(folder);
-        Assert.Equal((0.5f, -3, "", 0), (kept.GetFloat("volume"), kept.GetInt("times"), kept.GetText("none"), kept.GetInt("none")));
+        Assert.Equal((0.5f, -4, 3, "", 0), (kept.GetFloat("volume"), kept.GetInt("times"), kept.GetInt("round"), kept.GetText("none"), kept.GetInt("none")));
     }
 
     [Fact]

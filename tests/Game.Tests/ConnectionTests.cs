@@ -87,6 +87,19 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(1.9, waits[0], 0.05);
     }
 
+    /// <summary>Tries count from the last line that held.</summary>
+    [Fact]
+    public void A_line_that_breaks_now_and_then_is_mended_each_time()
+    {
+        Connect();
+        for (int losses = 1; losses <= 8; losses++)
+        {
+            peer.Drop();
+            game.Until(() => Errs || waits.Count == losses && Link.GetNetStatus() == NetStatus.Connected);
+            Assert.False(Errs);
+        }
+    }
+
     [Theory]
     [InlineData(0, false, 0.1)]
     [InlineData(7, true, 0.06)]
@@ -187,6 +200,24 @@ public sealed class ConnectionTests : IDisposable
         game.Until(() => Heard.Contains("1010/1020"));
         Assert.Equal(["1003/1020", "1010/1020"], Heard.TakeLast(2));
         Assert.Equal([1, 3], peer.Frames.Select(frame => (int)frame["req_id"]!).Where(id => id is 1 or 3));
+    }
+
+    /// <summary>Whoever signs in next may be somebody else.</summary>
+    [Fact]
+    public void What_waits_for_a_sign_in_goes_with_its_player()
+    {
+        PlayerManager.instance.OnInit();
+        ConfigManager.instance.OnInit();
+        Link.netLogic.SendRoleLvUp();
+        Link.ClearCacheReq();
+        Link.netLogic.SignIn();
+        Link.Connect();
+        game.Until(() => Heard.Any());
+        peer.Say(9001, 1010, """{"role_id":7,"server_timestamp":1}""", id: 2);
+        game.Until(() => Heard.Contains("1003/1010"));
+        Link.netLogic.SendHeroLvUp(1101);
+        game.Until(() => Heard.Contains("1010/1020"));
+        Assert.DoesNotContain("1003/1020", Heard);
     }
 
     [Theory]

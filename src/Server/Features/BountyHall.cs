@@ -63,7 +63,7 @@ sealed class BountyHall : Feature
         Refuse.Unless(cats.TrueForAll(cat => owned.Exists(hero => hero.id == cat)), Refusal.Unknown);
         Refuse.Unless(!missions.Exists(other => other.hero_list.Intersect(cats).Any()), Refusal.NotPossible);
         var mission = ask.mission_index == 0 ? Add(Bounties.Always) : Find(ask.mission_index);
-        Refuse.Unless(mission.finish_timestamp == 0, Refusal.AlreadyTaken);
+        Refuse.Unless(!mission.IsUnderWay, Refusal.AlreadyTaken);
         Player.Pay([new(Bounties.Paper, 1)], SourceType.Bounty);
         (mission.finish_timestamp, mission.hero_list) = ((int)Now, cats);
         return new() { mission_obj = mission };
@@ -74,7 +74,7 @@ sealed class BountyHall : Feature
     {
         var mission = Find(ask.mission_index);
         var row = Tables.Get<town_bounty_mission>(mission.mission_id).OrUnknown();
-        Refuse.Unless(mission.finish_timestamp != 0, Refusal.NotPossible);
+        Refuse.Unless(mission.IsUnderWay, Refusal.NotPossible);
         if (Bounties.StateOf(mission, row, Now) == BountyType.BountyIng)
         {
             Refuse.Unless(ask.finish_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.Locked);
@@ -90,7 +90,7 @@ sealed class BountyHall : Feature
     /// <summary>The town shows above the hall's roof when somebody is back.</summary>
     public void TellAway()
     {
-        foreach (var mission in missions.Where(mission => mission.finish_timestamp != 0))
+        foreach (var mission in missions.Where(mission => mission.IsUnderWay))
             Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update, new TownBountyMissionInfo { mission_obj = mission });
     }
 
@@ -102,7 +102,7 @@ sealed class BountyHall : Feature
         return new()
         {
             survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Tables.Number(Bounties.PurchaseLimit) - bought, left_coin_refresh_times = Tables.Number(Bounties.GoldLimit) - changed,
-            mission_obj_list = [.. missions.OrderBy(mission => mission.finish_timestamp == 0)], next_refresh_timestamp = Now + Calendar.UntilTomorrow,
+            mission_obj_list = [.. missions.OrderBy(mission => !mission.IsUnderWay)], next_refresh_timestamp = Now + Calendar.UntilTomorrow,
             hero_list = [.. missions.SelectMany(mission => mission.hero_list).Select(cat => new iikv(0, cat))],
         };
     }
@@ -110,7 +110,7 @@ sealed class BountyHall : Feature
     /// <summary>New missions in place of those that nobody took. A higher castle hears of greater ones.</summary>
     void Offer()
     {
-        missions.RemoveAll(mission => mission.finish_timestamp == 0);
+        missions.RemoveAll(mission => !mission.IsUnderWay);
         int castle = Math.Max(1, Player.Get<Town>().LevelOf(TownBuildings.CastleId));
         var chances = Tables.All<town_bounty_probability>().Last(row => row.castle_level <= castle).weight;
         for (int i = 0; i < Offered; i++)

@@ -3,33 +3,6 @@ namespace Starstack.Tables;
 // What the server answers and pushes about the player: role, heroes, bag, features, tutorial, key-value store.
 #pragma warning disable IDE1006
 
-// Shared
-/// <summary>A long number under a number.</summary>
-public sealed class iIntkv
-{
-    public long value;
-    public int key;
-}
-
-/// <summary>A number under a text.</summary>
-public sealed class sikv
-{
-    public string key = "";
-    public int value;
-}
-
-/// <summary>A text under a text.</summary>
-public sealed class sskv
-{
-    public string key = "", value = "";
-}
-
-/// <summary>Base of the answers that tell nothing but items.</summary>
-public abstract class ItemListReply
-{
-    public List<itemInfo> item_list = [];
-}
-
 // 9000 gate, 9001 sign-in, 9003 features
 public sealed class GameWayGateInfo
 {

@@ -11,24 +11,6 @@ public sealed record EmptyRequest;
 /// <summary>The outgoing frame.</summary>
 public sealed record SendBaseNetInfo(int req_id, int proto_mod, int proto_id, object proto_data);
 
-// Shared
-public sealed class itemInfo
-{
-    public int id, num;
-
-    public itemInfo() { }
-    public itemInfo(int id, int num) => (this.id, this.num) = (id, num);
-}
-
-/// <summary>A pair of numbers; who reads it says what they mean.</summary>
-public sealed class iikv
-{
-    public int value, key;
-
-    public iikv() { }
-    public iikv(int value, int key) => (this.value, this.key) = (value, key);
-}
-
 // 9001 sign-in, 9002 developer commands, 9003 features, 9007 key-value store
 public sealed record c2s_user_login(int login_type, string login_code, string game_version);
 public sealed record SendLoginInfo(string account);

@@ -65,6 +65,9 @@ public sealed class MissionObj
     /// <summary>When they have left, in seconds since 1970; 0 while nobody has.</summary>
     public int finish_timestamp;
 
+    [JsonIgnore]
+    public bool IsUnderWay => finish_timestamp != 0;
+
     /// <summary>The game's own: who is to go, the hero as the key, his place from 1 as the value.</summary>
     [JsonIgnore]
     public List<iikv> heroPoslist = [];

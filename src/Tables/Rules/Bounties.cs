@@ -26,7 +26,7 @@ public static class Bounties
 
     public static BountyType StateOf(MissionObj mission, town_bounty_mission row, long now) =>
         mission.isHaveReward ? BountyType.BountyFinsh
-        : mission.finish_timestamp == 0 ? BountyType.BountInit
+        : !mission.IsUnderWay ? BountyType.BountInit
         : now - mission.finish_timestamp > row.need_time ? BountyType.BountyCanCollectReward : BountyType.BountyIng;
 
     /// <summary>What a mission pays: more for each hero after the first, and for each one of its camp.</summary>

@@ -1,0 +1,48 @@
+namespace Starstack.Tables;
+
+// What many requests and answers are made of. Pairs carry their value first: that is the wire's order.
+#pragma warning disable IDE1006
+
+/// <summary>So many of an item.</summary>
+public sealed class itemInfo
+{
+    public int id, num;
+
+    public itemInfo() { }
+    public itemInfo(int id, int num) => (this.id, this.num) = (id, num);
+}
+
+/// <summary>A number under a number; who reads it says what they mean.</summary>
+public sealed class iikv
+{
+    public int value, key;
+
+    public iikv() { }
+    public iikv(int value, int key) => (this.value, this.key) = (value, key);
+}
+
+/// <summary>A long number under a number.</summary>
+public sealed class iIntkv
+{
+    public long value;
+    public int key;
+}
+
+/// <summary>A number under a text.</summary>
+public sealed class sikv
+{
+    public string key = "";
+    public int value;
+}
+
+/// <summary>A text under a text.</summary>
+public sealed class sskv
+{
+    public string key = "", value = "";
+}
+
+/// <summary>Base of the answers that tell nothing but items.</summary>
+public abstract class ItemListReply
+{
+    public List<itemInfo> item_list = [];
+}
