@@ -16,13 +16,20 @@ public sealed class MatchTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    PvpLevelLogic Begin(int seed)
+    static HeroFightQueueObj Rivals => new() { hero_base_obj_list = [.. LineUp.Select(hero => new HeroBaseObj { id = hero, lv = Level, quality = 3 })] };
+
+    static void GetHeroes()
     {
         foreach (int hero in LineUp) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = Level, quality = 3 } };
         GameGlobalVar.instance.fightCatIds = [.. LineUp];
+    }
+
+    PvpLevelLogic Begin(int seed)
+    {
+        GetHeroes();
         GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
         GameCatManager.instance.Dispose();
-        var match = new PvpLevelLogic(new() { hero_base_obj_list = [.. LineUp.Select(hero => new HeroBaseObj { id = hero, lv = Level, quality = 3 })] }, results.Add);
+        var match = new PvpLevelLogic(Rivals, results.Add);
         Fight.Begin(match, seed);
         var places = HeroPositionRule.Place(TableSet.Current, LineUp, new Dictionary<int, int>(), _ => 0);
         match.Place(places, places);
@@ -65,6 +72,22 @@ public sealed class MatchTests : IDisposable
         match.UpdateLiveCatNum(0, isCheck: true);
         match.Decide(levelResult.CatWin);
         Assert.Equal([levelResult.EnemyWin], results);
+    }
+
+    [Theory]
+    [InlineData(levelResult.CatWin, true)]
+    [InlineData(levelResult.EnemyWin, false)]
+    public void The_server_hears_who_has_won_against_whom(levelResult result, bool won)
+    {
+        const int rival = 1001;
+        GetHeroes();
+        var arena = PvpManager.instance.param;
+        (arena.defRoleId, arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj) = (rival, Rivals);
+        PvpLevelManager.instance.OnEnterLevel();
+        board.Game.Run(2);
+        PvpLevelManager.Match!.Decide(result);
+        var report = GameNetWork.instance.Notes.Pending<SendArenaChallenge>().Single();
+        Assert.Equal((rival, won), (report.def_role_id, report.ret));
     }
 
     [Fact]
