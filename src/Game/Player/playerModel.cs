@@ -3,41 +3,6 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What belongs to the level in play.</summary>
-public sealed class PlayerLevelInfo
-{
-    /// <summary>Coins to spend inside the level, and what the next cat costs.</summary>
-    public int inLevelCatMoney, callCostCatMoney;
-    public int levelId;
-
-    public void SetInLevelCatMoney(int value)
-    {
-        inLevelCatMoney = value;
-        GameLog.Log($"========inLevelCatMoney:{value}");
-    }
-}
-
-/// <summary>The team's level and the experience into it.</summary>
-public sealed class PlayerExp
-{
-    const int HighestLevel = 3001;
-
-    public long TeamExperience;
-    public int Lv;
-
-    bool IsTop => Lv == team_lvup.All[^1].id;
-
-    /// <summary>How far the team is into its level, from 0 to 1.</summary>
-    public float Progress => IsTop ? 1 : team_lvup.Get(Lv) is { exp: > 0 } row ? (float)TeamExperience / row.exp : 0;
-
-    /// <summary>The same in numbers.</summary>
-    public string ProgressText => IsTop ? LangageContent.GetLangage(HighestLevel) : $"{TeamExperience}/{team_lvup.Get(Lv)?.exp}";
-}
-
-/// <summary>What is told of the player beside his deeds.</summary>
-/// <param name="HeadId">The item whose icon is his picture.</param>
-public sealed record PlayerInfoData(string PlayerName, string PlayerUId, int HeadId);
-
 /// <summary>
 /// The client's copy of a player's state. The server fills and changes it; screens read its fields. Each topic has a file
 /// of its own; this one: identity, currencies, team level, features and the coins of the level in play.

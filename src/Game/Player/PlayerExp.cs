@@ -1,0 +1,20 @@
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>The team's level and the experience into it.</summary>
+public sealed class PlayerExp
+{
+    const int HighestLevel = 3001;
+
+    public long TeamExperience;
+    public int Lv;
+
+    bool IsTop => Lv == team_lvup.All[^1].id;
+
+    /// <summary>How far the team is into its level, from 0 to 1.</summary>
+    public float Progress => IsTop ? 1 : team_lvup.Get(Lv) is { exp: > 0 } row ? (float)TeamExperience / row.exp : 0;
+
+    /// <summary>The same in numbers.</summary>
+    public string ProgressText => IsTop ? LangageContent.GetLangage(HighestLevel) : $"{TeamExperience}/{team_lvup.Get(Lv)?.exp}";
+}
