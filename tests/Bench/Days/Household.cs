@@ -17,7 +17,7 @@ sealed class Household(Account account, Trainer trainer)
         {
             foreach (var row in Tables.All<town>()) Build(row);
             foreach (var building in Town.buildings.Where(building => Tables.Get<town>(building.id)!.building_output > 0).ToArray()) account.Ask(net => net.SendTownCollectProduce(building.id));
-            for (int i = 0; i < MostSteps && Town.buildings.OrderBy(building => building.id != Lumber).ThenBy(building => building.lv).Any(Raise); i++) { }
+            Steps.Repeat(() => Town.buildings.OrderBy(building => building.id != Lumber).ThenBy(building => building.lv), Raise, MostSteps);
             foreach (var building in Town.buildings.ToArray()) Staff(building);
             if (Town.LevelOf(TownBuildings.Institute) > 0)
                 for (int i = 0; i < MostSteps && Research(); i++) { }

@@ -21,14 +21,14 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         {
             foreach (int hero in trainer.Team)
                 for (int slot = 1; slot <= Slots; slot++) PutOnBest(hero, slot);
-            for (int i = 0; i < MostSteps && Worn.OrderBy(Worth).Any(Merge); i++) { }
-            for (int i = 0; i < MostSteps && Worn.OrderBy(piece => piece.lv).Any(Strengthen); i++) { }
+            Steps.Repeat(() => Worn.OrderBy(Worth), Merge, MostSteps);
+            Steps.Repeat(() => Worn.OrderBy(piece => piece.lv), Strengthen, MostSteps);
         }
         if (!account.IsOpen(Openings.Artifacts)) return;
         foreach (var recipe in account.Tables.All<artifact_production>()) Make(recipe);
         foreach (var slot in account.Tables.All<artifact_formation>()) Place(slot);
         foreach (var same in Treasures.artifact_obj_list.GroupBy(one => one.id).ToArray()) MergeTreasures([.. same]);
-        for (int i = 0; i < MostSteps && Placed.OrderBy(one => one.lv).Any(StrengthenTreasure); i++) { }
+        Steps.Repeat(() => Placed.OrderBy(one => one.lv), StrengthenTreasure, MostSteps);
     }
 
     /// <summary>What the diary tells of it: the places that are filled, by colour and with their mean level.</summary>

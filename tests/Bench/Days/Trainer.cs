@@ -66,9 +66,9 @@ sealed class Trainer(Account account, Diary diary)
     {
         diary.LacksNothing();
         if (account.IsOpen(Openings.HeroLevels))
-            for (int i = 0; i < MostSteps && Learners().Any(Rise); i++) { }
+            Steps.Repeat(Learners, Rise, MostSteps);
         if (account.IsOpen(Openings.HeroQualities))
-            for (int i = 0; i < MostSteps && pupils.OrderBy(Quality).Concat(Others.OrderBy(Quality)).Any(Refine); i++) { }
+            Steps.Repeat(() => pupils.OrderBy(Quality).Concat(Others.OrderBy(Quality)), Refine, MostSteps);
 
         int Quality(int id) => Hero(id).quality;
     }
