@@ -50,7 +50,13 @@ public sealed class ItemBoostPanel : BasePannel<int>
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
         if (left == 0) GameHelp.ShowTip(TownTexts.Finished);
         else if (items.Count == 0) GameHelp.ShowTip(NoneLeft);
-        else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(Data, items, wasted));
-        else Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
+        else Use(Data, items, wasted);
+    }
+
+    /// <summary>Hurries a science. Who would waste more than a minute is asked first.</summary>
+    public static void Use(int science, List<itemInfo> items, int wasted)
+    {
+        if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(science, items, wasted));
+        else Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, science, items);
     }
 }
