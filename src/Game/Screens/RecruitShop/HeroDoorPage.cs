@@ -7,6 +7,9 @@ public sealed class HeroDoorPage : DoorPage
 {
     const int MakeAWish = 3613, Knock = 3601, NoMoreToday = 1515, NoAdverts = 1516;
 
+    /// <summary>Places of the button for an advert.</summary>
+    const float LeftOfMiddle = 309, Middle = 540;
+
     recruit_type? WishingDoor => Carousel.Cards.Select(card => card.Door).FirstOrDefault(door => door.is_wish == 1);
 
     BasePannel Screen => Object.GetAbove<BasePannel>()!;
@@ -27,7 +30,12 @@ public sealed class HeroDoorPage : DoorPage
         bool adverts = Door.free_type == 2, open = GameHelp.IsOpenFunctionPanelConfig(Draws.Opening(Door) ?? 0);
         var promise = Draws.UntilPromise(Door, Told);
         SetActive("btnAd", adverts);
-        SetActive("btnAdFree", adverts);
+        // Nobody is offered the card that he has.
+        bool offers = adverts && !SetUpManger.instance.isFreeAd;
+        SetActive("btnAdFree", offers);
+        // Alone it stands in the middle.
+        var advert = FindRectTransform("btnAd");
+        advert.Anchored = advert.Anchored with { X = offers ? LeftOfMiddle : Middle };
         SetText("btnAdFree/text", LangageContent.GetLangage(NoAdverts) + " >>");
         SetText("btnAd/price/txtAdTime", $"{LangageContent.GetLangage(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
         SetActive("promise", promise != null && open);

@@ -25,7 +25,7 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
         if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
         titleText.Text = LangageContent.GetLangage(Title);
         desText.Text = LangageContent.GetLangage(BackAtOnce, Price.num);
-        adButtonText.Text = LangageContent.GetLangage(Watch);
+        adButtonText.Text = LangageContent.GetLangage(SDKManager.AdvertWord);
         adNumText.Text = costNumText.Text = "";
         ShowPrice(costButtonText, Price);
     }
