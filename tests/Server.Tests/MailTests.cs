@@ -45,6 +45,23 @@ public sealed class MailTests : VisitorTests
         Assert.Empty((await visitor.Ask<EmailDeleteLListInfo>()).id_list);
     }
 
+    /// <summary>Today's visit and a knock at a door: two tasks are done, and their chest is reached.</summary>
+    [Fact]
+    public async Task What_tasks_have_brought_and_nobody_took_is_sent_after_the_player()
+    {
+        const int knock = 51005;
+        await Command("open_function", "");
+        await Command("add_task_times", $"{knock}_1");
+        var tables = running.Settings.Tables;
+        var chests = tables.All<task_progress>().Where(chest => chest is { module_type: task.Daily, point: <= 40 });
+        var earned = Goods.Merged([.. Goods.Of(tables.Get<task>(51001)!.task_reward), .. Goods.Of(tables.Get<task>(knock)!.task_reward), .. chests.SelectMany(chest => Goods.Of(chest.reward))]);
+        running.Clock.Move(Day);
+        await ComeBack();
+        var letter = (await Letters()).Single(letter => letter.cfg_id != 1);
+        Assert.Equal(earned.Select(gift => (gift.id, gift.num)).Order(), letter.item_list.Select(gift => (gift.id, gift.num)).Order());
+        Assert.Equal(Refusal.NotPossible, await Try(new FinishTask(knock)));
+    }
+
     [Fact]
     public async Task A_gift_code_works_once_however_it_is_written()
     {

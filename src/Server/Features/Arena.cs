@@ -42,7 +42,9 @@ sealed class Arena() : TicketMode(Openings.Arena)
         if (last > 0)
         {
             Settle(Mail.ArenaDay, tier => tier.day_reward);
-            if (season != Season) Settle(Mail.ArenaSeason, tier => tier.week_reward);
+            // Boxes that were reached and not taken come with the season's letter.
+            if (season != Season) Settle(Mail.ArenaSeason, tier => tier.week_reward,
+                Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id)).SelectMany(box => Goods.Of(box.reward)));
         }
         if (season != Season) BeginSeason();
         var order = Others.OrderBy(one => PointsOf(one.Id)).ToArray();
@@ -51,11 +53,11 @@ sealed class Arena() : TicketMode(Openings.Arena)
         foreach (var visitor in Nearest(Visitors)) Note(Meet(visitor, Me));
     }
 
-    void Settle(int letter, Func<arena_tier, int[][]> reward)
+    void Settle(int letter, Func<arena_tier, int[][]> reward, params IEnumerable<itemInfo> more)
     {
         int place = PlaceIn(Order());
         if (ArenaRanks.Of(Tables.All<arena_tier>(), points).Rank is { } tier)
-            Player.Get<Mail>().Send(letter, ArenaRanks.Settlement(reward(tier), ArenaRanks.Bonus(Tables.All<arena_rank_add>(), place)), $"{place}");
+            Player.Get<Mail>().Send(letter, Goods.Merged([.. ArenaRanks.Settlement(reward(tier), ArenaRanks.Bonus(Tables.All<arena_rank_add>(), place)), .. more]), $"{place}");
     }
 
     /// <summary>Everybody comes halfway back to where he began.</summary>

@@ -9,7 +9,7 @@ sealed class Mail : Feature
     const int DaysKept = 30, WelcomeGift = 413;
 
     /// <summary>Rows of <see cref="mail"/>.</summary>
-    public const int Welcome = 1, FromDevelopers = 4, ArenaDay = 5, ArenaSeason = 6;
+    public const int Welcome = 1, FromDevelopers = 4, ArenaDay = 5, ArenaSeason = 6, Forgotten = 7;
 
     public List<EmailInfo> mails = [];
     public long last;

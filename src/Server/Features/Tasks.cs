@@ -55,12 +55,18 @@ sealed class Tasks : Feature
         var done = Open().FirstOrDefault(task => task.id == ask.task_id).OrUnknown();
         if (done.module_type != task.Main) RefuseUnlessOpen(Openings.Tasks);
         Refuse.Unless(Progress(done) >= done.condition, Refusal.NotPossible);
+        Player.Give(Goods.Of(done.task_reward), SourceType.Task);
+        if (Finish(done) is { } next) Tell(next);
+    }
+
+    /// <summary>Returns what the task's group asks for next.</summary>
+    task? Finish(task done)
+    {
         finished.Add(done.id);
         points[done.module_type] = points.GetValueOrDefault(done.module_type) + done.task_point;
-        Player.Give(Goods.Of(done.task_reward), SourceType.Task);
-        if (Open().FirstOrDefault(task => task.task_group == done.task_group) is not { } next) return;
-        Begin(next);
-        Tell(next);
+        var next = Open().FirstOrDefault(task => task.task_group == done.task_group);
+        if (next != null) Begin(next);
+        return next;
     }
 
     [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_collect_task_progress_reward)]
@@ -102,13 +108,27 @@ sealed class Tasks : Feature
         Count(TaskEvent.DaysVisited);
     }
 
+    /// <summary>What the player has earned in a list and not taken is sent to him before it begins anew.</summary>
     void Restart(int list)
     {
+        if (Player.Get<Functions>().IsOpen(Openings.Tasks) && Forgotten(list) is { Count: > 0 } gifts) Player.Get<Mail>().Send(Mail.Forgotten, gifts);
         finished.RemoveAll(id => Tables.Get<task>(id) is not { } task || task.module_type == list);
         chests.RemoveAll(id => Tables.Get<task_progress>(id) is not { } chest || chest.module_type == list);
         points.Remove(list);
         foreach (var task in Open())
             if (task.module_type == list) Begin(task);
+    }
+
+    List<itemInfo> Forgotten(int list)
+    {
+        List<itemInfo> gifts = [];
+        while (Open().FirstOrDefault(task => task.module_type == list && Progress(task) >= task.condition) is { } done)
+        {
+            gifts.AddRange(Goods.Of(done.task_reward));
+            Finish(done);
+        }
+        var waiting = Tables.All<task_progress>().Where(chest => chest.module_type == list && !chests.Contains(chest.id) && points.GetValueOrDefault(list) >= chest.point);
+        return Goods.Merged([.. gifts, .. waiting.SelectMany(chest => Goods.Of(chest.reward))]);
     }
 
     /// <summary>The first task of each group that isn't finished.</summary>
