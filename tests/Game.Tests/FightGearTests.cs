@@ -245,6 +245,15 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
+    public void Yarn_is_not_wasted_on_a_cat_that_has_all_stars()
+    {
+        var (small, tallest) = (Cat(Ginger, 10, 3), Cat(SirTin, 10, 5, star: cat_merge.All.Count));
+        for (int i = 0; i < 4; i++) Gear.AddEquip(Yarn);
+        board.Game.Run(0.4);
+        Assert.Equal((5, 7), (small.entityInfo.baseAtrribute.starLv, tallest.entityInfo.baseAtrribute.starLv));
+    }
+
+    [Fact]
     public void Other_things_are_used_at_once()
     {
         var cat = Cat(Ginger, 10, 3);

@@ -84,6 +84,17 @@ public sealed class OfferTests : IDisposable
         Assert.False(panel.FindGo("rootNode/changeBtn").Active);
     }
 
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(8, 2)]
+    public void Nobody_sells_a_place_when_all_are_there(int places, int goods)
+    {
+        const int sword = 11, shield = 21, chair = 52;
+        Rows.Put(new fight_businessman { id = 1, goods_1 = sword, weight_1 = 1, goods_2 = shield, weight_2 = 1, goods_3 = chair, weight_3 = 1 });
+        Level.CatCountLevel = places;
+        Assert.Equal(goods, EventOffer.FromMerchant(1, 1).Count);
+    }
+
     [Fact]
     public void Three_cats_of_the_line_up_stand_at_the_door()
     {

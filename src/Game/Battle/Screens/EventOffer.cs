@@ -9,6 +9,9 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
 {
     const int Cards = 3, MendsHearts = 121;
 
+    /// <summary>The <c>use_effect</c> of what makes one more place in the fight.</summary>
+    const int AddsPlace = 55;
+
     /// <summary>What a quartermaster offers this time.</summary>
     /// <param name="heartsWhole">Nothing is there to mend.</param>
     public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole)
@@ -17,7 +20,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
         var rewards = fight_quartermaster_group.All;
         var groups = FightOffers.Groups(master, rewards, sundry.Number(MendsHearts), heartsWhole);
         List<EventOffer> offers = [];
-        foreach (int group in Draw(groups))
+        foreach (int group in Draw(groups.Where(offer => IsOfUse(FightOffers.Item(rewards, offer.Group, master.level)))))
             if (item.Get(FightOffers.Item(rewards, group, master.level)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id)));
             else GameLog.Log($"=======groupId:{group},tmpLevel:{master.level}");
         return offers;
@@ -26,11 +29,14 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
     /// <summary>What a merchant offers this time.</summary>
     /// <param name="factor">Of all prices; 1 without a discount.</param>
     public static List<EventOffer> FromMerchant(int id, float factor) =>
-        [.. from drawn in Draw(fight_businessman.Get(id)?.Offers ?? [])
+        [.. from drawn in Draw((fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsOfUse(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0)))
             let goods = fight_businessman_goods.Get(drawn)
             let thing = item.Get(goods?.item_id ?? 0)
             where thing != null
             select new EventOffer(thing, FightOffers.Price(goods, factor), SkillHelp.RollEquipSkill(thing.id))];
+
+    /// <summary>Nobody is offered a place when all are there.</summary>
+    static bool IsOfUse(int thing) => item.Get(thing)?.use_effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null;
 
     /// <summary>Draws a card after the other by weight, none twice.</summary>
     static List<int> Draw(IEnumerable<(int Id, int Weight)> offers)

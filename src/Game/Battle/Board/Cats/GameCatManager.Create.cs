@@ -134,16 +134,17 @@ public sealed partial class GameCatManager
         EventName.call2StarsUpdate.Raise();
     }
 
-    /// <summary>A thing gives any cat on the board some stars.</summary>
+    /// <summary>A thing gives some stars to any cat on the board that can still rise.</summary>
     void OnRandomCatUpLvl(int itemId)
     {
-        if (_entities.Where(cat => !cat.IsDie).ToArray() is not [_, ..] living)
+        int stars = item.Get(itemId)?.effect_parameter.At(0, 0) ?? 0;
+        if (_entities.Where(cat => !cat.IsDie && cat_merge.Get(cat.entityInfo.baseAtrribute.starLv + stars) != null).ToArray() is not [_, ..] living)
         {
             GameLog.Log("randomUpStarLvl is Null");
             return;
         }
         var lucky = living[Fight.Current.Chance.Range(0, living.Length)];
-        lucky.UpLevel(item.Get(itemId)?.effect_parameter.At(0, 0) ?? 0);
+        lucky.UpLevel(stars);
         lucky.ShowChangeAttribute();
     }
 
