@@ -21,12 +21,13 @@ public sealed partial class LevelLogic
             TellNoMoney();
             return;
         }
-        GameSound.PlaySound(SoundIds.Coin);
         if (row.consume < 0)
         {
+            GameSound.PlaySound(SoundIds.Denied);
             GameHelp.ShowTip(NoMorePlaces);
             return;
         }
+        GameSound.PlaySound(SoundIds.Coin);
         Player.UpdateCatMoney(-row.consume);
         SetPlaces(levelParam.CatCountLevel + 1);
         AreaManager.instance.PlayExtendsAni();
