@@ -77,6 +77,11 @@ public sealed class PostAndPlacesTests : IDisposable
         field.Text = "Marmeladinger";
         Tap(question.Find("bg/okButton")!);
         Assert.Equal(("Marmeladin", diamonds - 100), (card.TextAt("name/text"), online.Player.roleInfo.diamond));
+        // The same name again is no new one.
+        online.Command("add_item", $"{Goods.Diamonds}_100");
+        Open<NameChangePanel>(UIModule.NameChangePanel).Find("bg/msgTxt")!.Get<TextInput>()!.Text = "Marmeladin";
+        Tap(question.Find("bg/okButton")!);
+        Assert.Equal((diamonds, false), (online.Player.roleInfo.diamond, GameUIManager.isVisible(UIModule.NameChangePanel)));
 
         var pictures = Open<ChangeHeroIconPanel>(UIModule.ChangeHeroIconPanel);
         Tap(Row(pictures, "ScrollView", 15)); // not the player's
