@@ -42,14 +42,14 @@ public sealed class BountyTests : VisitorTests
     }
 
     [Fact]
-    public async Task To_call_them_back_costs_more_the_longer_they_were_away()
+    public async Task To_call_them_back_costs_what_is_left_of_their_time()
     {
         await Board();
         await Start(0, Ginger);
-        running.Clock.Move(2 * Hour);
+        running.Clock.Move(3 * Hour); // of four
         int before = await visitor.Diamonds();
         Assert.Equal(Refusal.None, (await Finish(6, BuyWith.Diamonds)).Code);
-        Assert.Equal(20, before - await visitor.Diamonds());
+        Assert.Equal(10, before - await visitor.Diamonds());
     }
 
     [Fact]

@@ -113,6 +113,6 @@ public sealed class TownRuleTests
         Assert.Equal([140, 70, 10], Paid(2000, 1000, 4, 4));
         Assert.Equal([130, 65, 9], Paid(1000, 500, 4, 4, 1));
         Assert.Equal([100, 50, 7], Paid(2000, 1000));
-        Assert.Equal([0, 1, 10, 11], new[] { 0, 1, 3600, 3601 }.Select(away => Bounties.PriceOfEnding(away, hour: 10)));
+        Assert.Equal([0, 1, 10, 11], new[] { 0, 1, 3600, 3601 }.Select(left => Bounties.PriceOfEnding(left, hour: 10)));
     }
 }

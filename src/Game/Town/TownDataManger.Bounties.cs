@@ -29,6 +29,7 @@ public sealed partial class TownDataManger
     public bool IsBountyReady => townBountyGetInfo.mission_obj_list.Exists(mission => StateOf(mission) == BountyType.BountyCanCollectReward);
 
     public static BountyType StateOf(MissionObj mission) => Bounties.StateOf(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
+    public static long SecondsLeft(MissionObj mission) => Bounties.SecondsLeft(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
 
     void AddBounties()
     {

@@ -78,7 +78,7 @@ sealed class BountyHall : Feature
         if (Bounties.StateOf(mission, row, Now) == BountyType.BountyIng)
         {
             Refuse.Unless(ask.finish_type is BuyWith.Diamonds or BuyWith.Advert, Refusal.Locked);
-            int price = Bounties.PriceOfEnding(Now - mission.finish_timestamp, Tables.Goods(Bounties.HourPrice)[0].num);
+            int price = Bounties.PriceOfEnding(Bounties.SecondsLeft(mission, row, Now), Tables.Goods(Bounties.HourPrice)[0].num);
             if (ask.finish_type == BuyWith.Diamonds && price > 0) Player.Pay([new(Goods.Diamonds, price)], SourceType.Bounty);
         }
         missions.Remove(mission);

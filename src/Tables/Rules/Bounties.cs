@@ -27,7 +27,10 @@ public static class Bounties
     public static BountyType StateOf(MissionObj mission, town_bounty_mission row, long now) =>
         mission.isHaveReward ? BountyType.BountyFinsh
         : !mission.IsUnderWay ? BountyType.BountInit
-        : now - mission.finish_timestamp > row.need_time ? BountyType.BountyCanCollectReward : BountyType.BountyIng;
+        : SecondsLeft(mission, row, now) < 0 ? BountyType.BountyCanCollectReward : BountyType.BountyIng;
+
+    /// <summary>How long those who have left stay away; below 0 once they are back.</summary>
+    public static long SecondsLeft(MissionObj mission, town_bounty_mission row, long now) => row.need_time - (now - mission.finish_timestamp);
 
     /// <summary>What a mission pays: more for each hero after the first, and for each one of its camp.</summary>
     /// <param name="camps">The camps of the heroes who are on their way.</param>
@@ -39,6 +42,6 @@ public static class Bounties
     public static List<itemInfo> Reward(TableSet tables, town_bounty_mission mission, IEnumerable<int> heroes) =>
         Reward(mission, [.. heroes.Select(hero => tables.Get<cat>(hero)?.camp ?? 0)], tables.Number(HeroRate, otherwise: 0), tables.Number(CampRate, otherwise: 0));
 
-    /// <summary>What it costs to end a mission at once: the longer its heroes have been away, the more.</summary>
-    public static int PriceOfEnding(long secondsAway, int hour) => (int)Math.Ceiling(Math.Max(0, secondsAway) / 3600.0 * hour);
+    /// <summary>What it costs to end a mission at once: one pays for the time that one needn't wait.</summary>
+    public static int PriceOfEnding(long secondsLeft, int hour) => (int)Math.Ceiling(Math.Max(0, secondsLeft) / 3600.0 * hour);
 }

@@ -9,7 +9,7 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
 
     MissionObj mission = new();
 
-    itemInfo Price => new(Goods.Diamonds, Bounties.PriceOfEnding(GameHelp.GetCurrentTimeStamp() - mission.finish_timestamp, PriceOf(Bounties.HourPrice).num));
+    itemInfo Price => new(Goods.Diamonds, Bounties.PriceOfEnding(TownDataManger.SecondsLeft(mission), PriceOf(Bounties.HourPrice).num));
 
     protected override void OnCreated()
     {

@@ -32,8 +32,8 @@ public sealed class TaskCell : ScreenPart
         SetActive("back", state == BountyType.BountyCanCollectReward);
         SetActive("taken", state == BountyType.BountyFinsh);
         FindGo("cats").ShowHeroes(mission.hero_list);
-        long passed = GameHelp.GetCurrentTimeStamp() - mission.finish_timestamp;
-        SetText("away/progress/text", GameHelp.FormatSecondsToHMSRounded(row.need_time - passed));
-        FindImage("away/progress/fill").FillAmount = (float)passed / row.need_time;
+        long left = TownDataManger.SecondsLeft(mission);
+        SetText("away/progress/text", GameHelp.FormatSecondsToHMSRounded(left));
+        FindImage("away/progress/fill").FillAmount = 1 - (float)left / row.need_time;
     }
 }
