@@ -75,11 +75,15 @@ public sealed class ContentTests
     [Fact]
     public void Texts_that_code_names_exist()
     {
-        var missing = from file in Directory.EnumerateFiles(Path.Combine(assets, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
-                      from Match text in Regex.Matches(File.ReadAllText(file), @"GetLangage\((\d+)\)")
-                      where sound.Get<language>(int.Parse(text.Groups[1].Value)) == null
-                      select $"{Path.GetFileName(file)}: {text.Value}";
-        Assert.Empty(missing);
+        // Each file has its texts as constants, and shows them by these calls.
+        var named = from file in Directory.EnumerateFiles(Path.Combine(assets, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
+                    let code = File.ReadAllText(file)
+                    from Match call in Regex.Matches(code, @"\b(?:Text\(|ShowTip\(|Say\([^,;]+, )([A-Z]\w*)[,)]")
+                    let constant = Regex.Match(code, $@"\b{call.Groups[1].Value} = (\d+)\b")
+                    where constant.Success
+                    select (Where: $"{Path.GetFileName(file)}: {constant.Value}", Text: int.Parse(constant.Groups[1].Value));
+        Assert.InRange(named.Count(), 200, int.MaxValue);
+        Assert.DoesNotContain(named, text => sound.Get<language>(text.Text) == null);
         // What rules tell who can't do something
         Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => sound.Get<language>(id) == null);
     }

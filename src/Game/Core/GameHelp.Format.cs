@@ -41,7 +41,7 @@ public static partial class GameHelp
     static string InTwoUnits(TimeSpan left, string digits)
     {
         var (text, first, second) = left.Days >= 1 ? (DaysAndHours, left.Days, left.Hours) : (HoursAndMinutes, left.Hours, left.Minutes);
-        return LangageContent.GetLangage(text, first.ToString(digits), second.ToString(digits));
+        return Text(text, first.ToString(digits), second.ToString(digits));
     }
 
     /// <summary>Seconds to the player's next midnight and next Monday, each at most <paramref name="maxRemainingSeconds"/> unless that is 0.</summary>

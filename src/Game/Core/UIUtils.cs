@@ -17,7 +17,7 @@ public static class UIUtils
     /// <summary>Writes a button's text: that of an id, or with id 0 the given one.</summary>
     public static void setLanguage(Button button, string childName, int langId, string text = "")
     {
-        if (FindTextMeshPro(button.Object, childName) is { } label) label.Text = langId == 0 ? text : LangageContent.GetLangage(langId);
+        if (FindTextMeshPro(button.Object, childName) is { } label) label.Text = langId == 0 ? text : Text(langId);
     }
 
     /// <summary>Shows a picture of an atlas; nothing when it doesn't exist.</summary>

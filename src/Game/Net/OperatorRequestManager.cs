@@ -318,7 +318,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }
     }
 
-    public static void OpenWait(int text) => GameUIManager.Open(UIModule.WaitPanel, LangageContent.GetLangage(text));
+    public static void OpenWait(int text) => GameUIManager.Open(UIModule.WaitPanel, Text(text));
 
     static void CloseWait() => GameUIManager.Close(UIModule.WaitPanel);
 

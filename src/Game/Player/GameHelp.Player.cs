@@ -142,7 +142,7 @@ public static partial class GameHelp
     }
 
     /// <summary>What a feature waits for, in words.</summary>
-    public static string WaitsFor(function_open row) => LangageContent.GetLangage(row.prompt_langId, [.. row.des_variable.Cast<object>()]);
+    public static string WaitsFor(function_open row) => Text(row.prompt_langId, [.. row.des_variable.Cast<object>()]);
 
     /// <summary>Opens every feature whose condition of a kind now holds. Those worth a word wait for the home screen.</summary>
     public static void OpenFunctionPanelConfig(FunctionShowConditionType openType, bool isShowFunctionPanel)

@@ -35,5 +35,5 @@ public sealed class OnlineRewardInfo
     public bool IsReady(online_reward row) => onlinedTime >= row.need_time && !rewardId.Contains(row.id);
 
     /// <summary>What a gift is called: by its minutes.</summary>
-    public static string Title(online_reward row) => LangageContent.GetLangage(Minutes, row.need_time / 60);
+    public static string Title(online_reward row) => Text(Minutes, row.need_time / 60);
 }

@@ -16,5 +16,5 @@ public sealed class PlayerExp
     public float Progress => IsTop ? 1 : team_lvup.Get(Lv) is { exp: > 0 } row ? (float)TeamExperience / row.exp : 0;
 
     /// <summary>The same in numbers.</summary>
-    public string ProgressText => IsTop ? LangageContent.GetLangage(HighestLevel) : $"{TeamExperience}/{team_lvup.Get(Lv)?.exp}";
+    public string ProgressText => IsTop ? Text(HighestLevel) : $"{TeamExperience}/{team_lvup.Get(Lv)?.exp}";
 }

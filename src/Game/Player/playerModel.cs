@@ -71,7 +71,7 @@ public sealed partial class playerModel
         PlayerName = info.name;
         if (string.IsNullOrEmpty(info.name))
         {
-            PlayerName = LangageContent.GetLangage(NameOfNewPlayers);
+            PlayerName = Text(NameOfNewPlayers);
             PlayerManager.instance.playerNet.GetRoleInitName(PlayerName);
         }
         (playerExp.Lv, playerExp.TeamExperience) = (info.lv, info.exp);

@@ -13,7 +13,7 @@ public class BaseProps : ItemCell
     public void OnInit(int quality, string iconName, int count, string path = "", bool istag = false)
     {
         ShowPicture(quality, (path.Length == 0 ? ConstConfig.iconRoot : path) + iconName, Written(count));
-        if (istag) Tag = LangageContent.GetLangage(Reward);
+        if (istag) Tag = Text(Reward);
     }
 
     public void OnInitNewIcon(int itemId, int count, bool isNewTag = false, TagType tagType = TagType.None) =>
@@ -29,7 +29,7 @@ public class BaseProps : ItemCell
     void Show(int itemId, int count, int mark)
     {
         Show(itemId, Written(count));
-        Tag = mark == 0 ? null : LangageContent.GetLangage(mark);
+        Tag = mark == 0 ? null : Text(mark);
     }
 
     static int Written(int count) => count > 1 ? count : 0;

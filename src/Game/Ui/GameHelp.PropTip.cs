@@ -27,7 +27,7 @@ public static partial class GameHelp
 
     /// <summary>Says what is in the way. Goods are called by the text that has their id.</summary>
     public static void ShowTip(Obstacle obstacle) =>
-        ShowTip(obstacle.Text, obstacle.Missing == 0 ? obstacle.Number : LangageContent.GetLangage(obstacle.Missing));
+        ShowTip(obstacle.Text, obstacle.Missing == 0 ? obstacle.Number : Text(obstacle.Missing));
 
     /// <summary>Tells the player what is in the way; what runs short leads to where it is found.</summary>
     public static void Tell(Obstacle obstacle)

@@ -12,7 +12,7 @@ public static partial class GameHelp
         TextPanel(UILayerConfig.UITransitionLayer)?.PlayFloatText(message, start, 0, color);
 
     /// <summary>The same with a text of the language table, and what belongs into its places.</summary>
-    public static void ShowTip(int textId, params object[] values) => ShowTip(LangageContent.GetLangage(textId, values));
+    public static void ShowTip(int textId, params object[] values) => ShowTip(Text(textId, values));
 
     /// <summary>Shows stacked changes of values, three texts each: label, old and new value.</summary>
     public static void ShowTip(string[] texts, int tipNum, Vector2 start = default, Color color = default) =>
@@ -44,7 +44,7 @@ public static partial class GameHelp
 
     public static int GetRandomValue(IReadOnlyList<int> values) => values[Stage.Current.RulesRandom.Range(0, values.Count)];
 
-    public static string GetItemName(int itemId) => item.Get(itemId) is { } row ? LangageContent.GetLangage(row.name_langId) : "";
+    public static string GetItemName(int itemId) => item.Get(itemId) is { } row ? Text(row.name_langId) : "";
 
     /// <summary>Whether a level is being played.</summary>
     public static bool CheckInLevel() => State.worldState is WorldState.War or WorldState.Combine;

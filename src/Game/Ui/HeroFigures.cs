@@ -18,7 +18,7 @@ public static partial class HeroFigures
     }
 
     /// <summary>His own words: they end the text about him, in quotes.</summary>
-    public static string Says(int heroId) => OwnWords().Match(LangageContent.GetLangage(item.Get(heroId)?.des_langId ?? 0)).Groups[1].Value;
+    public static string Says(int heroId) => OwnWords().Match(Text(item.Get(heroId)?.des_langId ?? 0)).Groups[1].Value;
 
     [GeneratedRegex("[“「\"]([^“「\"]+)[”」\"]$")]
     private static partial Regex OwnWords();

@@ -17,8 +17,8 @@ public sealed class ItemNotes : ScreenPart
         itemId = id;
         if (item.Get(id) is not { } row) return;
         Find<ItemCell>("item").Show(id);
-        SetText("notes/kind", int.TryParse(row.label_langId, out int kind) ? LangageContent.GetLangage(kind) : " ");
-        SetText("notes/owned", $"{LangageContent.GetLangage(Owned)}: {GameHelp.GetPropNum(id).ToFormattedString()}");
+        SetText("notes/kind", int.TryParse(row.label_langId, out int kind) ? Text(kind) : " ");
+        SetText("notes/owned", $"{Text(Owned)}: {GameHelp.GetPropNum(id).ToFormattedString()}");
         Say("notes/description", row.des_langId);
         SetActive("notes/whereBtn", places && row.get_ways.Length > 0);
     }

@@ -16,6 +16,6 @@ public sealed class PropsTemplate : ItemCell
     public void InitBaseShow(int itemId, int itemCount, int tag = 0)
     {
         Show(itemId, itemCount > 1 ? itemCount : 0);
-        Tag = tag == 0 ? null : LangageContent.GetLangage(tag == 1 ? First : Reward);
+        Tag = tag == 0 ? null : Text(tag == 1 ? First : Reward);
     }
 }

@@ -56,7 +56,7 @@ public abstract class ScreenPart : Component
     public void SetText(string path, string text) => FindTextMeshPro(path).Text = text;
 
     /// <summary>Writes a text of the language table, with what belongs into its places.</summary>
-    public void Say(string path, int textId, params object[] values) => SetText(path, LangageContent.GetLangage(textId, values));
+    public void Say(string path, int textId, params object[] values) => SetText(path, Text(textId, values));
 
     /// <summary>Shows a picture; keeps the old one when it doesn't exist.</summary>
     public void SetSprite(string path, string picture) => UIUtils.SetSprite(FindImage(path), picture);

@@ -17,11 +17,11 @@ public sealed class TipsManager : Singleton<TipsManager>
     }
 
     public void ShowTips(int msgId, Vector3 position = default, string msg = "") =>
-        GameHelp.ShowTip(msgId != 0 ? LangageContent.GetLangage(msgId) : msg, new Vector2(position.X, position.Y));
+        GameHelp.ShowTip(msgId != 0 ? Text(msgId) : msg, new Vector2(position.X, position.Y));
 
     /// <summary>The same with a number in the text.</summary>
     public void ShowTips(int msgId, Vector3 position, int count, string msg = "") =>
-        ShowTips(0, position, msgId != 0 ? LangageContent.GetLangage(msgId, count) : msg);
+        ShowTips(0, position, msgId != 0 ? Text(msgId, count) : msg);
 
     public void ShowTips(Vector3 position, string msg) => ShowTips(0, position, msg);
 

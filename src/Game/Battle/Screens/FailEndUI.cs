@@ -31,7 +31,7 @@ public sealed class FailEndUI : LevelEndPanel
         GameSound.PlaySound(SoundIds.Defeat);
         EventName.closeFireWeapen.Raise();
         State.isMainlevelFall = true;
-        ShowLevel(LangageContent.GetLangage(Enter));
+        ShowLevel(Text(Enter));
         if (Levels.catList.Count > 0) HeroFigures.Show(Find<ScreenSkeleton>("beaten/figure"), cat.Get(Levels.catList[0])?.model ?? 0, "dizzy");
         SetText("advice/text", advice);
         Manager.UpLoadLevelResult(false);

@@ -11,6 +11,6 @@ public sealed class FireDowm : ScreenPart
         SetActive("head/Bigbg", piece.info != null);
         SetSprite("head/Bigbg", $"quality-tag-{thing.quality}");
         SetText("head/Bigbg/levelText", LangageContent.Level(thing.level));
-        SetText("desText", piece.info is { } row ? SkillHelp.GetWeapenDes(piece.equipSkillIds, row).TrimEnd() : LangageContent.GetLangage(thing.des_langId));
+        SetText("desText", piece.info is { } row ? SkillHelp.GetWeapenDes(piece.equipSkillIds, row).TrimEnd() : Text(thing.des_langId));
     }
 }

@@ -40,8 +40,6 @@ public abstract class LevelEndPanel : BasePannel
         ShowFare();
     }
 
-    static string Text(int id) => LangageContent.GetLangage(id);
-
     void ShowTeam()
     {
         var team = Player.playerExp;

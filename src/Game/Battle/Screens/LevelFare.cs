@@ -17,7 +17,7 @@ public sealed record LevelFare(int Item, int Price, int Mode = 0)
     public bool IsThere()
     {
         if (Left >= Price) return true;
-        if (!OpenShop()) GameHelp.ShowTip(NotEnough, LangageContent.GetLangage(Tries));
+        if (!OpenShop()) GameHelp.ShowTip(NotEnough, Text(Tries));
         return false;
     }
 

@@ -20,7 +20,7 @@ public class LevelItemNode : ScreenPart
         SetActive("propsNode", true);
         SetSprite("propsNode", $"item-frame-{thing.level + 1}");
         SetSprite("propsNode/icon", ConstConfig.iconRoot + thing.icon);
-        SetText("desc_2", equip.Get(thing.id) is { } gear ? SkillHelp.GetWeapenDes(offer.EquipSkillIds, gear).TrimEnd() : LangageContent.GetLangage(thing.des_langId));
+        SetText("desc_2", equip.Get(thing.id) is { } gear ? SkillHelp.GetWeapenDes(offer.EquipSkillIds, gear).TrimEnd() : Text(thing.des_langId));
     }
 
     /// <summary>Shows a cat with his big skill, as he is with so many stars.</summary>

@@ -113,7 +113,7 @@ public sealed class LevelUIPannel : BasePannel
         button.Box.Size = count > 0 ? WithStars : Plain;
         SetActive("drawer/callBtn/price/minCallNumTxt", count > 0);
         SetActive("drawer/callBtn/callNumTxt", count > 0);
-        SetText("drawer/callBtn/callNumTxt", $"{LangageContent.GetLangage(StarUps)} {count}");
+        SetText("drawer/callBtn/callNumTxt", $"{Text(StarUps)} {count}");
     }
 
     void OnUIChange(int view)

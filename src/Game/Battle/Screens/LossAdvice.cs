@@ -18,7 +18,7 @@ static class LossAdvice
     public static string Find()
     {
         int choice = Choose();
-        return LangageContent.GetLangage(choice, choice == Lunch ? Lunches : Spare);
+        return Text(choice, choice == Lunch ? Lunches : Spare);
     }
 
     static int Choose()

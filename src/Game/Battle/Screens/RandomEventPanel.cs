@@ -41,7 +41,7 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
     /// <summary>The offer's name, and how good it is.</summary>
     protected string Title(int level = 0)
     {
-        var name = LangageContent.GetLangage(fight_random_type.Get(Data.eventId)?.name_langId ?? 0);
+        var name = Text(fight_random_type.Get(Data.eventId)?.name_langId ?? 0);
         return level > 0 ? $"{name} {LangageContent.Level(level)}" : name;
     }
 

@@ -17,7 +17,7 @@ public sealed class RandomEvent_1 : PickPanel
 
     /// <summary>Only a blessing of the temple lets him look for something else.</summary>
     protected override int Swaps => LevelOffsiteBuff.GetArmyReplacementChance();
-    protected override string AboutSwaps => LangageContent.GetLangage(SwapsLeft, limitCount);
+    protected override string AboutSwaps => Text(SwapsLeft, limitCount);
 
     protected override IEnumerable<Gift> Draw() =>
         from offer in EventOffer.FromQuartermaster(Data.paramValue, LevelManager.Instance.lvlLogic.isNotDamageWall())

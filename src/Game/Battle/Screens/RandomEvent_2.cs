@@ -35,7 +35,7 @@ public sealed class RandomEvent_2 : PickPanel
     }
 
     protected override int Swaps => Levels.finishRoundId > LateRounds ? 1 : 0;
-    protected override string AboutSwaps => LangageContent.GetLangage(Luck >= Certain ? WithMoreStars : PerhapsMoreStars, Data.paramValue + 1);
+    protected override string AboutSwaps => Text(Luck >= Certain ? WithMoreStars : PerhapsMoreStars, Data.paramValue + 1);
 
     /// <summary>All different, as long as the line-up has so many. After a swap one of them may have a star more.</summary>
     protected override IEnumerable<Gift> Draw()

@@ -38,7 +38,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
 
     void ShowMoney()
     {
-        SetText("rootNode/moneny/txt", $"{LangageContent.GetLangage(Coins)}{Money}");
+        SetText("rootNode/moneny/txt", $"{Text(Coins)}{Money}");
         foreach (var card in cards) card.UpdateUI(Money);
     }
 

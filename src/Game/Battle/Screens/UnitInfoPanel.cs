@@ -29,7 +29,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Player.GetCatData(Unit.HeroId)?.heroBaseInfo.quality ?? 1)?.quality ?? 1;
         SetSprite("bg/who/face", $"item-frame-{quality}");
         SetSprite("bg/who/playerNameBg", $"quality-tag-{quality}");
-        SetText("bg/who/playerNameBg/heroName", Unit.monsterInfo is { } monster ? LangageContent.GetLangage(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));
+        SetText("bg/who/playerNameBg/heroName", Unit.monsterInfo is { } monster ? Text(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));
         ShowHealth();
         SetText("bg/who/atk/text", $"{Value(AttributesType.atk)}");
         SetText("bg/who/ap/text", $"{Value(AttributesType.ap)}");
@@ -58,8 +58,8 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         SetActive("bg/skill", row is { des_lang_id: > 0 });
         if (row is not { des_lang_id: > 0 }) return;
         SetSprite("bg/skill/head/face/portrait/cat", ConstConfig.SkillIconRoot + row.skill_icon);
-        SetText("bg/skill/head/skillText", LangageContent.GetLangage(row.name_id));
-        SetText("bg/skill/head/step", Unit.StarSteps + LangageContent.GetLangage(Steps));
+        SetText("bg/skill/head/skillText", Text(row.name_id));
+        SetText("bg/skill/head/step", Unit.StarSteps + Text(Steps));
         SetText("bg/skill/skillDesText", SkillHelp.ToSkillDescAttribue(row.id, Value(AttributesType.atk), Value(AttributesType.ap), Unit.StarSteps));
     }
 }

@@ -36,5 +36,5 @@ public static partial class SkillHelp
 
     /// <summary>A skill's description with the numbers of a unit that has this attack, magic and star step.</summary>
     public static string ToSkillDescAttribue(int skillId, int atk, int ap, int starSteps = 1) => skill.Get(skillId) is { } row
-        ? SkillTexts.Fill(LangageContent.GetLangage(row.des_lang_id), row, starSteps, atk, ap, value => $"<color=#5cb100>{value}</color>") : "";
+        ? SkillTexts.Fill(Text(row.des_lang_id), row, starSteps, atk, ap, value => $"<color=#5cb100>{value}</color>") : "";
 }

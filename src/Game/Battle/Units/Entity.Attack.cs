@@ -122,7 +122,7 @@ public abstract partial class Entity
         if (!Fight.Current.Picture.Seen) return;
         var kind = (SkillFunctionType)row.function_type;
         var color = Color.Parse(kind == SkillFunctionType.Healing ? "#a3fe60" : entityInfo.type == ObjectType.enemy ? "#fe7e7e" : "#fede60");
-        GameHelp.Show2DSkillSpriteTip(LangageContent.GetLangage(row.name_id), TextPlace, color, row.id);
+        GameHelp.Show2DSkillSpriteTip(Text(row.name_id), TextPlace, color, row.id);
         var ring = kind switch
         {
             SkillFunctionType.Healing => "cast-ring-green",

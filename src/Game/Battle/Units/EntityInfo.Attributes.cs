@@ -188,7 +188,7 @@ public sealed partial class EntityInfo
         foreach (var unit in units) unit.rises.Clear();
         return tips;
 
-        static string Name(AttributesType type) => LangageContent.GetLangage(attribute_type.Get((int)type)?.lang_id ?? 0);
+        static string Name(AttributesType type) => Text(attribute_type.Get((int)type)?.lang_id ?? 0);
         static string Amount(AttributesType type, float value) => type == AttributesType.atkSpeed ? $"{MathUtils.round(value * 100)}%" : $"{MathUtils.round(value)}";
     }
 }

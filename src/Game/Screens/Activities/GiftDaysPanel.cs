@@ -48,7 +48,7 @@ public abstract class GiftDaysPanel : BasePannel
     protected virtual void Refresh()
     {
         for (int i = 0; i < cards.Length; i++)
-            cards[i].Show(LangageContent.GetLangage(DayNumber, i + 1), Gifts(i + 1).Items(), State(i + 1));
+            cards[i].Show(Text(DayNumber, i + 1), Gifts(i + 1).Items(), State(i + 1));
     }
 
     protected abstract GiftState State(int day);

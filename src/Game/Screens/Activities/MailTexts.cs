@@ -15,19 +15,19 @@ public static class MailTexts
         var args = Arguments(letter, row);
         return (Filled(row.name_langId), Filled(row.des_langId));
 
-        string Filled(int text) => GameHelp.SafeFormat(LangageContent.GetLangage(text), args);
+        string Filled(int text) => GameHelp.SafeFormat(Text(text), args);
     }
 
     public static string Sender(EmailInfo letter) => letter.type switch
     {
-        Letters.FromTeam => LangageContent.GetLangage(Team), Letters.FromIsland => LangageContent.GetLangage(Island), _ => letter.sender_name,
+        Letters.FromTeam => Text(Team), Letters.FromIsland => Text(Island), _ => letter.sender_name,
     };
 
     /// <summary>How long the letter is kept yet.</summary>
     public static string TimeLeft(EmailInfo letter)
     {
         long left = Math.Max(0, letter.expire_timestamp - Player.ServerTime);
-        return left >= DaySeconds ? LangageContent.GetLangage(DaysLeft, left / DaySeconds) : LangageContent.GetLangage(HoursLeft, left / HourSeconds);
+        return left >= DaySeconds ? Text(DaysLeft, left / DaySeconds) : Text(HoursLeft, left / HourSeconds);
     }
 
     /// <summary>One of them may be the number of a privilege card: its name takes its place.</summary>
@@ -35,7 +35,7 @@ public static class MailTexts
     {
         List<string> args = [.. letter.content_args];
         if (row.var_parameter is [NameOfCard, var place, ..] && place >= 1 && place <= args.Count)
-            args[place - 1] = int.TryParse(args[place - 1], out int card) && privilege_card.Get(card) is { } known ? LangageContent.GetLangage(known.des_id) : "";
+            args[place - 1] = int.TryParse(args[place - 1], out int card) && privilege_card.Get(card) is { } known ? Text(known.des_id) : "";
         return args;
     }
 }

@@ -68,7 +68,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
         SetText("name/text", card.Name);
         SetText("level/text", known ? $"{card.TeamLevel}" : "");
         SetText("uid/text", known ? $"{card.Id}" : "");
-        SetText("stage/text", level.Get(card.Level)?.chapter is [var chapter, var number, ..] ? LangageContent.GetLangage(Stage, chapter, number) : "1-0");
+        SetText("stage/text", level.Get(card.Level)?.chapter is [var chapter, var number, ..] ? Text(Stage, chapter, number) : "1-0");
         SetText("heroes/text", $"{card.Heroes}/{TowerData.Instance.catTableList.Count}");
         Find<LineUpView>("lineUps").Show(card.LineUps, 0);
     }

@@ -10,7 +10,7 @@ public static class RankTexts
     /// <summary>A goal with its numbers, which are kept short. Its text has room for two.</summary>
     public static string Goal(rank_object goal)
     {
-        var text = LangageContent.GetLangage(goal.des_id);
+        var text = Text(goal.des_id);
         return goal.des_variable.Length is 1 or 2 ? text.FormatWith([.. goal.des_variable.Select(number => number.ToFormattedString())]) : text;
     }
 
@@ -19,11 +19,11 @@ public static class RankTexts
     {
         RankingType.CombatRanking => NumberExtensions.FormatFloatNumber(score),
         RankingType.MainStageRanking => StageOf(score),
-        RankingType.TowerChallengeRanking => LangageContent.GetLangage(Floor, score),
+        RankingType.TowerChallengeRanking => Text(Floor, score),
         _ => "",
     };
 
     /// <summary>A level as chapter and number; who has passed none stands before the first.</summary>
     static string StageOf(int levelId) =>
-        (level.Get(levelId) ?? level.All[0]).chapter is [var chapter, var number, ..] ? LangageContent.GetLangage(Stage, chapter, number) : "";
+        (level.Get(levelId) ?? level.All[0]).chapter is [var chapter, var number, ..] ? Text(Stage, chapter, number) : "";
 }

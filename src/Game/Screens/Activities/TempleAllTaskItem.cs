@@ -32,7 +32,7 @@ public class TempleAllTaskItem : ScreenPart
         int wanted = row.condition, done = taken ? wanted : Math.Min(Player.taskCurrentProcess.GetValueOrDefault(row.id), wanted);
         var reward = row.task_reward.Items().First();
         Find<ItemCell>("about/props").Show(reward.id, reward.num);
-        var text = LangageContent.GetLangage(row.task_des_langId);
+        var text = Text(row.task_des_langId);
         SetText("about/countText", row.show_way == NamesNumbers ? text.FormatWith([.. row.des_variable.Cast<object>()]) : text);
         FindImage("about/Slider/fill").FillAmount = (float)done / wanted;
         SetText("about/Slider/text", $"{done}/{wanted}");

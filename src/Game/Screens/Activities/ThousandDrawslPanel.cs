@@ -57,5 +57,5 @@ public sealed class ThousandDrawslPanel : BasePannel
     }
 
     static string Condition(thousand_draw step) => level.Get(step.level) is not { } row ? ""
-        : step.show_mode == NamesChapter ? LangageContent.GetLangage(Chapter, row.chapter.At(0)) : CampaignPlan.NameOf(row.id);
+        : step.show_mode == NamesChapter ? Text(Chapter, row.chapter.At(0)) : CampaignPlan.NameOf(row.id);
 }

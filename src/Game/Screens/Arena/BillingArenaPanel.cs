@@ -66,6 +66,6 @@ public sealed class BillingArenaPanel : BasePannel
     {
         var (toMidnight, toMonday) = GameHelp.GetLocalResetSeconds(GameHelp.GetCurrentTimeStamp(), Arena.SeasonLeft);
         var left = GameHelp.FormatCountdown((int)(type == BuildRewardType.Week ? toMonday : toMidnight), showSeconds: true);
-        SetText("day/time", LangageContent.GetLangage(PaidIn) + left.InGreen());
+        SetText("day/time", Text(PaidIn) + left.InGreen());
     }
 }

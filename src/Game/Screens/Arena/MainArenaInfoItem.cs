@@ -11,7 +11,7 @@ public sealed class MainArenaInfoItem : PlayerPlace
 
     public void Show(FightRoleBaseInfo row)
     {
-        Show(row.ranking, row.role_id, row.head_id, PvpManager.IsRobot(row.role_id) ? LangageContent.GetLangage(Stray, row.role_id) : row.name);
+        Show(row.ranking, row.role_id, row.head_id, PvpManager.IsRobot(row.role_id) ? Text(Stray, row.role_id) : row.name);
         SetText("power/text", row.hero_queue_power.ToFormattedString());
         Find<ArenaTier>("tier").ShowOf(row.points);
     }

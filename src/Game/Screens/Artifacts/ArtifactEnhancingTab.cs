@@ -32,7 +32,7 @@ public sealed class ArtifactEnhancingTab : ArtifactSingleTab
 
         var (now, next) = (GearGain.Of(row, artifact.lv), GearGain.Of(row, artifact.lv + 1));
         var (level, value) = (Find<HeroUpAttributeItem>("changes/level"), Find<HeroUpAttributeItem>("changes/value"));
-        level.UpdateUI(LangageContent.GetLangage(Level), $"{artifact.lv}", $"{artifact.lv + 1}", "arrow-up");
+        level.UpdateUI(Text(Level), $"{artifact.lv}", $"{artifact.lv + 1}", "arrow-up");
         value.UpdateUI((AttributesType)now.Attribute, now.Text, next.Text);
         level.Rises = value.Rises = !isTop;
     }

@@ -59,8 +59,8 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         var goods = item.Get(artifact.id);
         SetText("Root/txtName", GameHelp.GetItemName(artifact.id));
         Find<GearCell>("Root/artifactItem").Show(artifact.id, level: 0, wearer: 0);
-        SetText("Root/level/text", $"{LangageContent.GetLangage(Level)} {artifact.lv}");
-        SetText("Root/washValue/text", $"{LangageContent.GetLangage(Refining)} {artifact.wash_value}");
+        SetText("Root/level/text", $"{Text(Level)} {artifact.lv}");
+        SetText("Root/washValue/text", $"{Text(Refining)} {artifact.wash_value}");
         SetActive("Root/skill", row.skill_id != 0);
         Say("Root/skill/txtSkill", row.des_langId, row.des_parameter);
         Find<EquipAttributeBar>("Root/attribute").UpdateUI(GearGain.Of(row, artifact.lv), "+");

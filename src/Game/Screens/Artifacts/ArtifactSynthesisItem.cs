@@ -24,7 +24,7 @@ public sealed class ArtifactSynthesisItem : GearCell
         this.entry = entry;
         Show(artifact.id, artifact.lv, wearer: 0);
         Locked = artifact.is_locked;
-        Tag = BagManger.isUpFire(artifact.uid) ? LangageContent.GetLangage(InUse) : null;
+        Tag = BagManger.isUpFire(artifact.uid) ? Text(InUse) : null;
         Chosen = isChosen;
         Count = null;
     }

@@ -37,7 +37,7 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
         FindGo("bg/attributeUpBg").ShowCells<HeroUpAttributeItem, (GearGain? Gain, string Before, string After)>(rows, (row, entry) =>
         {
             if (entry.Gain is { } gain) row.UpdateUI((AttributesType)gain.Attribute, entry.Before, entry.After);
-            else row.UpdateUI(LangageContent.GetLangage(HighestLevel), entry.Before, entry.After, "arrow-up");
+            else row.UpdateUI(Text(HighestLevel), entry.Before, entry.After, "arrow-up");
         });
         ShowNewLine(after, item.Get(before.id)?.quality ?? 0, item.Get(after.id)?.quality ?? 0);
     }

@@ -9,7 +9,7 @@ public readonly record struct GearGain(int Attribute, int Value, int Format)
     /// <summary>As players read it.</summary>
     public string Text => Rates.Text(Value, Format);
 
-    public string Name => LangageContent.GetLangage(attribute_type.Get(Attribute)?.lang_id ?? 0);
+    public string Name => Text(attribute_type.Get(Attribute)?.lang_id ?? 0);
 
     /// <summary>What a piece adds by itself at a level.</summary>
     public static List<GearGain> Of(int piece, int level) => equipment.Get(piece) is not { } row ? []

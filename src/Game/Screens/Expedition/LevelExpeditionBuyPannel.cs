@@ -11,5 +11,5 @@ public sealed class LevelExpeditionBuyPannel : TicketBuyPanel
 
     protected override ADPalcementType? Advert => ADPalcementType.ExpeditionCatfood;
 
-    protected override string Explain(gameplay_manage rules) => LangageContent.GetLangage(SoMany, rules.buy_number, GameHelp.GetItemName(rules.ticket));
+    protected override string Explain(gameplay_manage rules) => Text(SoMany, rules.buy_number, GameHelp.GetItemName(rules.ticket));
 }

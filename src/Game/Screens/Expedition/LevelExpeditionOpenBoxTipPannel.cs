@@ -24,7 +24,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     }
 
     public override void SwitchLanguages() =>
-        (titleText.Text, explainText.Text, leftBtnText.Text) = (LangageContent.GetLangage(Title), LangageContent.GetLangage(Rattles), LangageContent.GetLangage(Leave));
+        (titleText.Text, explainText.Text, leftBtnText.Text) = (Text(Title), Text(Rattles), Text(Leave));
 
     /// <summary>Diamonds open it for those who lack what it asks for.</summary>
     void ShowPrice()

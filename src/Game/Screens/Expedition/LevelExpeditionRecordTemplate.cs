@@ -18,7 +18,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         SetActive("current", isLast && !isAnswer && row != null);
         if (row == null) Say("dayObj/textDay", Diary);
         else Say("dayObj/textDay", Wave, line.round_id);
-        SetText("textContent", row == null ? LangageContent.GetLangage(SetOut) : isAnswer ? After(row, line, soup) : Before(row));
+        SetText("textContent", row == null ? Text(SetOut) : isAnswer ? After(row, line, soup) : Before(row));
         int found = FindGo("items").ShowItems(line.reward_item_list.Take(Places)).Count;
         SetActive("witchEvent", soup != null);
         if (soup != null) ShowSoup(soup);
@@ -28,7 +28,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
 
     static string Before(expedition_event_content row)
     {
-        var text = LangageContent.GetLangage(expedition_event_type.Get(row.type)!.des_before_id);
+        var text = Text(expedition_event_type.Get(row.type)!.des_before_id);
         return row.consumption_item_1 is [[var id, var count, ..], ..] ? text.FormatWith(count, GameHelp.GetItemName(id)) : text;
     }
 
@@ -37,10 +37,10 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
     {
         var texts = expedition_event_type.Get(row.type)!;
         if (line.event_args[0] == Expeditions.No)
-            return LangageContent.GetLangage(row.type is Expeditions.Gambler or Expeditions.Witch ? texts.des_after_3_id : texts.des_after_2_id);
+            return Text(row.type is Expeditions.Gambler or Expeditions.Witch ? texts.des_after_3_id : texts.des_after_2_id);
         // The gambler's game tells how it went: 1 is won.
         bool wasWorthIt = soup != null ? soup.plus_minus == 1 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
-        return LangageContent.GetLangage(wasWorthIt ? texts.des_after_1_id : texts.des_after_2_id);
+        return Text(wasWorthIt ? texts.des_after_1_id : texts.des_after_2_id);
     }
 
     void ShowSoup(buff soup)
@@ -49,6 +49,6 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         var (attribute, value) = (attribute_type.Get(soup.buff_value[0][0])!, soup.buff_value[0][1]);
         bool isShare = attribute.format == 2 || soup.buff_type == ShareOfAttribute;
         var amount = isShare ? $"{value / 100:F1}%" : $"{value}";
-        SetText("witchEvent/txtSkillValue2", $"{LangageContent.GetLangage(attribute.lang_id)} {(value > 0 ? $"+{amount}".InGreen() : amount.InRed())}");
+        SetText("witchEvent/txtSkillValue2", $"{Text(attribute.lang_id)} {(value > 0 ? $"+{amount}".InGreen() : amount.InRed())}");
     }
 }

@@ -38,7 +38,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     public override void SwitchLanguages()
     {
         Say("title", Walk.IsBeaten ? Lost : Victory);
-        SetText("level", $"{LangageContent.GetLangage(Trail)}{Walk.lv}");
+        SetText("level", $"{Text(Trail)}{Walk.lv}");
     }
 
     void ShowPrice() => FindTextMeshPro("againBtn/pay/text").Color = PriceTag.ColourOf(Walk.catfood > 0);

@@ -14,7 +14,7 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
 
     bool IsAwakening => Data.heroUpGradePanelType == HeroUpGradePanelType.Awaken;
 
-    protected override string Title => LangageContent.GetLangage(IsAwakening ? Awake : Breakthrough);
+    protected override string Title => Text(IsAwakening ? Awake : Breakthrough);
 
     protected override void OnCreated()
     {

@@ -9,6 +9,6 @@ public sealed class HeroQualityItem : HeroCell
     {
         Show(heroId, step.id, level: 0);
         Picture("tag", step.tag_bg);
-        Write("tag/text", LangageContent.GetLangage(int.Parse(step.name_langId)) + " " + step.levelName);
+        Write("tag/text", Text(int.Parse(step.name_langId)) + " " + step.levelName);
     }
 }

@@ -33,7 +33,7 @@ public sealed class HeroUpAttributeItem : ScreenPart
     public void UpdateUI(AttributesType attribute, string value, string after)
     {
         var row = attribute_type.Get((int)attribute);
-        UpdateUI(LangageContent.GetLangage(row?.lang_id ?? 0), value, after, ConstConfig.ImageHeroLevelRoot + row?.hero_level_up_res);
+        UpdateUI(Text(row?.lang_id ?? 0), value, after, ConstConfig.ImageHeroLevelRoot + row?.hero_level_up_res);
     }
 
     static string Share(float value) => "+" + Rates.Percent(Goods.Rounded(value * 10000));

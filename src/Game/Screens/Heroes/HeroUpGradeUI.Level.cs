@@ -45,7 +45,7 @@ public sealed partial class HeroUpGradeUI
             HeroSteps.Breakthrough => (BreakThrough, "orange"),
             _ => (RaiseLevel, "green"),
         };
-        ShowButton(text, colour, waits ? LangageContent.GetLangage(HeroSteps.TeamTooLow, limit - GameHelp.GetTeamLevel()) : null, isTop);
+        ShowButton(text, colour, waits ? Text(HeroSteps.TeamTooLow, limit - GameHelp.GetTeamLevel()) : null, isTop);
         if (!pays) return;
         ShowPrice("levelPage/diamondBg", first, owned);
         var money = step.item_consume.Items().Last();
@@ -123,7 +123,7 @@ public sealed partial class HeroUpGradeUI
     void ShowRise(int[] before)
     {
         var now = Values;
-        var tips = Rising.SelectMany((value, i) => (string[])[LangageContent.GetLangage(value.Text), before[i].ToFormattedString(), now[i].ToFormattedString()]);
+        var tips = Rising.SelectMany((value, i) => (string[])[Text(value.Text), before[i].ToFormattedString(), now[i].ToFormattedString()]);
         GameHelp.ShowTip([.. tips], Rising.Length, AboveFeet);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class HeroUpGradeUI
         FindGo("qualityPage/qualityUp").ShowCells<QualityPropItem, itemInfo>(price.Where(material => material.num > 0),
             (cell, material) => cell.UpdateUI(material.id, budget.Owned(material.id), material.num, isSoul: material.id == hero.soul_item));
         var (text, colour) = next.awake_skill != 0 ? (Awaken, "blue") : (RaiseQuality, "green");
-        ShowButton(isTop ? HeroSteps.TopQuality : text, colour, waits ? LangageContent.GetLangage(HeroSteps.LevelTooLow, now.cat_level) : null, !rises);
+        ShowButton(isTop ? HeroSteps.TopQuality : text, colour, waits ? Text(HeroSteps.LevelTooLow, now.cat_level) : null, !rises);
     }
 
     /// <summary>Asks for the next quality. It comes with the server's answer; a second press before that asks for nothing.</summary>

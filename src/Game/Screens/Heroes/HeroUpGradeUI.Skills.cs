@@ -22,15 +22,15 @@ public sealed partial class HeroUpGradeUI
         FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level, int Place)>(talents, (cell, talent) =>
         {
             bool waits = shown.lv < talent.Level;
-            cell.UpdateUI(talent.Skill, waits, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, waits ? $"Lv.{talent.Level}{LangageContent.GetLangage(Needed)}" : ""));
+            cell.UpdateUI(talent.Skill, waits, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, waits ? $"Lv.{talent.Level}{Text(Needed)}" : ""));
         });
     }
 
     /// <summary>What a skill waits for.</summary>
     static string Missing(int place, int quality)
     {
-        var colour = LangageContent.GetLangage(quality_res.Get(cat_qualup.Get(quality)?.quality ?? 0)?.color_langId ?? 0);
-        return place == 2 ? LangageContent.GetLangage(NeedsOneMore) : LangageContent.GetLangage(NeedsQuality, colour);
+        var colour = Text(quality_res.Get(cat_qualup.Get(quality)?.quality ?? 0)?.color_langId ?? 0);
+        return place == 2 ? Text(NeedsOneMore) : Text(NeedsQuality, colour);
     }
 
     void OpenSkillUI(int place, int skillId, string missing)

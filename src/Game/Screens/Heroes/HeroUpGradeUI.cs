@@ -200,7 +200,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         if (!show) return;
         var (camp, career) = (cat_camp.Get(hero.camp), cat_career.Get(hero.type));
         var (name, about) = mark == "careerImage" ? (camp?.name_langId, camp?.des_id) : (career?.name_langId, career?.des_id);
-        SetText($"topHero/{mark}/rewardTip/text", $"<size=38>{LangageContent.GetLangage(name ?? 0)}</size>\n{LangageContent.GetLangage(about ?? 0)}");
+        SetText($"topHero/{mark}/rewardTip/text", $"<size=38>{Text(name ?? 0)}</size>\n{Text(about ?? 0)}");
         SetActive($"topHero/{mark}/rewardTip", true);
     }
 

@@ -5,5 +5,5 @@ public sealed class HeroUpGradesTip : HeroRiseTip
 {
     const int HigherQuality = 3036;
 
-    protected override string Title => LangageContent.GetLangage(HigherQuality);
+    protected override string Title => Text(HigherQuality);
 }

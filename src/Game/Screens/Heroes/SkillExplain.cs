@@ -22,7 +22,7 @@ public sealed class SkillExplain : ScreenPart
         Show(skillId, SkillHelp.ToSkillDescAttribue(skillId, attack, magic), missing, isSkill: true);
     }
 
-    public void ShowTalent(int skillId, string missing = "") => Show(skillId, LangageContent.GetLangage(skill.Get(skillId)?.des_lang_id ?? 0), missing, isSkill: false);
+    public void ShowTalent(int skillId, string missing = "") => Show(skillId, Text(skill.Get(skillId)?.des_lang_id ?? 0), missing, isSkill: false);
 
     void Show(int skillId, string text, string missing, bool isSkill)
     {

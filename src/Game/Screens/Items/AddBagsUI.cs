@@ -108,7 +108,7 @@ public sealed class AddBagsUI : BasePannel
         SetActive("Panel/typeBg", false);
         FindButton("Panel/FenJie/fenjieBtn").Interactable = Bag.CanTakeApart;
         FindButton("Panel/isFenJieDestoryGo/fenJieDestoryBtn").Interactable = chosen > 0;
-        SetText("Panel/isFenJieDestoryGo/fenJieDestoryBtn/text", LangageContent.GetLangage(TakeApart) + (chosen > 0 ? $" ({chosen})" : ""));
+        SetText("Panel/isFenJieDestoryGo/fenJieDestoryBtn/text", Text(TakeApart) + (chosen > 0 ? $" ({chosen})" : ""));
     }
 
     void OnCell(BagData cell)

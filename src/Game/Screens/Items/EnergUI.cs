@@ -31,7 +31,7 @@ public sealed class EnergUI : BasePannel
         Find<ItemCell>("bg/useBg/props").Count = $"{fish}";
         SetText("bg/useBg/name", GameHelp.GetItemName(Fish));
         Say("bg/useBg/des", item.Get(Fish)?.des_langId ?? 0);
-        SetText("bg/useBg/owned", LangageContent.GetLangage(Owned) + LangageContent.GetLangage(Pieces, fish));
+        SetText("bg/useBg/owned", Text(Owned) + Text(Pieces, fish));
         FindButton("bg/useBg/useBtn").Interactable = fish > 0;
         ShowOffer("bg/advert", MoreFor.Advert, Stamina.adEnergLimitCount);
         Say("bg/advert/buyBtn/text", SDKManager.AdvertWord);
@@ -42,8 +42,8 @@ public sealed class EnergUI : BasePannel
     void ShowOffer(string card, int row, int left)
     {
         var gain = stamina.Get(row)!.goods.Items().First();
-        SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{LangageContent.GetLangage(Boost)} ×{gain.num}");
-        SetText(card + "/left", $"{LangageContent.GetLangage(LeftToday)}: {Inks.Judged(left)}");
+        SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{Text(Boost)} ×{gain.num}");
+        SetText(card + "/left", $"{Text(LeftToday)}: {Inks.Judged(left)}");
         FindButton(card + "/buyBtn").Interactable = true;
     }
 

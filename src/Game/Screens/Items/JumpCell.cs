@@ -12,7 +12,7 @@ public sealed class JumpCell : ScreenPart
     public void UpDateUI(int jumpId)
     {
         var way = ui_jump.Get(jumpId)!;
-        Show("icons/" + way.function_icon, LangageContent.GetLangage(way.name_langId), () => GameHelp.GoThere(way));
+        Show("icons/" + way.function_icon, Text(way.name_langId), () => GameHelp.GoThere(way));
     }
 
     /// <summary>Something that the player has.</summary>

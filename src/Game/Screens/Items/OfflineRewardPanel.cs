@@ -66,7 +66,7 @@ public sealed class OfflineRewardPanel : BasePannel
             ShowRates([.. row.afk_base_reward.Items()]);
         }
         SetActive("bg/free", info.quick_times > 0);
-        SetText("bg/free", LangageContent.GetLangage(LeftToday) + info.quick_times);
+        SetText("bg/free", Text(LeftToday) + info.quick_times);
         Say("bg/leftBtn/rewardFree", HoursAtOnce, sundry.Number(SundryRows.IdleAtOnce) / Hour);
         SetActive("bg/rightBtn/red-dot", info.reward_list.Count > 0);
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
@@ -97,7 +97,7 @@ public sealed class OfflineRewardPanel : BasePannel
     void ShowOffer(string button, string count, int left)
     {
         FindButton(button).Interactable = left > 0;
-        SetText(count, LangageContent.GetLangage(Left) + Inks.Judged(left));
+        SetText(count, Text(Left) + Inks.Judged(left));
     }
 
     void ShowTime()

@@ -63,6 +63,6 @@ public sealed class PropWherePanel : BasePannel<item>
         OnClose();
         var souls = item.Get(Goods.UniversalSoul)!;
         GameUIManager.Open(UIModule.LevelUpUsePropPanel,
-            new LevelUpUsePropPanel.OpenData(PopUpsType.SoulProp, hero!.id, LangageContent.GetLangage(souls.name_langId), LangageContent.GetLangage(souls.des_langId)));
+            new LevelUpUsePropPanel.OpenData(PopUpsType.SoulProp, hero!.id, Text(souls.name_langId), Text(souls.des_langId)));
     }
 }

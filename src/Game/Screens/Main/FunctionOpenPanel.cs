@@ -69,7 +69,7 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
         Icon.Object.Position = _startPosition;
         Icon.Object.Active = true;
         _parentCanvasGroup.Alpha = _txtTipCanvasGroup.Alpha = 1;
-        _txtName.Text = LangageContent.GetLangage(row.name_langId);
+        _txtName.Text = Text(row.name_langId);
         Say("Root/parent/name/about", int.Parse(row.function_des));
     }
 

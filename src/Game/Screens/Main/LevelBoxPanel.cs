@@ -28,7 +28,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
         int difficulty = Math.Max(Normal, Levels.levelDifficulty);
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
         // Won on Normal, a level may still have to be won on Elite.
-        var at = difficulty == Normal ? "" : $" {LangageContent.GetLangage(DifficultyText + difficulty)}";
+        var at = difficulty == Normal ? "" : $" {Text(DifficultyText + difficulty)}";
         Say("showRewardPanel/txtLevelTip", OpensAfter, CampaignPlan.NumberOf(first.level_id) + at);
         SetActive("showRewardPanel/txtLevelTip", Array.Exists(rows, row => row.IsClosed));
     }

@@ -94,7 +94,7 @@ public sealed class MainCityLevel : BasePannel
     // The level
     void UpdateLevelInfo()
     {
-        SetText("content/levelInfo/levelTxt", $"{CampaignPlan.NameOf(_levelInfo.id)} {LangageContent.GetLangage(DifficultyText + Difficulty)}");
+        SetText("content/levelInfo/levelTxt", $"{CampaignPlan.NameOf(_levelInfo.id)} {Text(DifficultyText + Difficulty)}");
         SetText("content/titleTxt", _chapterInfo.name);
         if (currentChapterId == _chapterInfo.chapterId) return;
         currentChapterId = _chapterInfo.chapterId;
@@ -210,6 +210,6 @@ public sealed class MainCityLevel : BasePannel
     void OnGameLevel()
     {
         if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) GameHelp.ShowTip(NotYet);
-        else QuickPasses.Take(_levelInfo.id, $"{LangageContent.GetLangage(QuickPass)}: {LangageContent.GetLangage(UsedUp)}");
+        else QuickPasses.Take(_levelInfo.id, $"{Text(QuickPass)}: {Text(UsedUp)}");
     }
 }

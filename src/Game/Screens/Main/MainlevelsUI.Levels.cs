@@ -116,7 +116,7 @@ public sealed partial class MainlevelsUI
         int current = Levels.curLevelId;
         var label = CampaignPlan.NameOf(current);
         // The hardest way is chosen behind the start button, and has no tab here.
-        if (Levels.levelDifficulty > Elite) label += " " + LangageContent.GetLangage(MasterText);
+        if (Levels.levelDifficulty > Elite) label += " " + Text(MasterText);
         SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");
     }
 

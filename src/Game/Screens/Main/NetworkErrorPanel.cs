@@ -31,7 +31,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
             LoginStateType.Token => (error_code.Get(ExpiredToken)?.lang_id ?? 0, 0, 1033),
             _ => (1031, 1032, 1033),
         };
-        SetText("txtTip", Data.Why ?? LangageContent.GetLangage(tip));
+        SetText("txtTip", Data.Why ?? Text(tip));
         Say("btnParent/connect/txtConnect", connect);
         Say("btnParent/loginAgain/txtLoginAgain", login);
         SetActive("btnParent/connect", connect != 0);

@@ -26,7 +26,7 @@ public sealed partial class NoticePanel : BasePannel
     {
         imgSelect.Alpha = PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) == 1 ? 1 : 0;
         var news = ServerRequest.instance.noticeinfo is { content.Length: > 0 } notice ? notice : null;
-        SetText(TitleText, news == null ? LangageContent.GetLangage(Title) : news.title ?? "");
+        SetText(TitleText, news == null ? Text(Title) : news.title ?? "");
         // Every paragraph begins with a line break; the first one needs none.
         SetText(ContentText, LineBreak().Replace(news?.content ?? "", "", 1));
         SetActive("parents/none", news == null);

@@ -22,12 +22,12 @@ sealed class StoryLine(BasePannel pannel)
     public void Show(plot_content line)
     {
         Release();
-        text.Text = LangageContent.GetLangage(line.des_langId);
+        text.Text = Text(line.des_langId);
         foreach (var (location, frame, name, place) in sides)
         {
             UIUtil.SetAlpha(frame, location == line.location);
             if (location != line.location) continue;
-            name.Text = LangageContent.GetLangage(line.rolename_langId);
+            name.Text = Text(line.rolename_langId);
             speaker = GameHelp.LoadUISpineObj(ConstConfig.UISpineRoot + line.res_role);
             if (speaker != null) Stand(speaker, place);
         }

@@ -48,7 +48,7 @@ public sealed class CampaignCell : ScreenPart
                 Openings.Arena => (0, 0),
                 _ => (Level, Player.NextCopy(mode.level_type)?.difficulty ?? 0),
             };
-            return text == 0 ? "" : LangageContent.GetLangage(text, number);
+            return text == 0 ? "" : Text(text, number);
         }
     }
 

@@ -12,7 +12,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
 
     protected override int Mode => Openings.Trials;
 
-    protected override string NoneLeft => LangageContent.GetLangage(TicketOffer.NoneToBuy);
+    protected override string NoneLeft => Text(TicketOffer.NoneToBuy);
 
     protected override void OnCreated()
     {

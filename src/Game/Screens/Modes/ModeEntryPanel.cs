@@ -47,7 +47,7 @@ public abstract class ModeEntryPanel : BasePannel
     protected abstract void Refresh();
 
     /// <summary>Says that no try is left today, and none can be had.</summary>
-    protected virtual string NoneLeft => LangageContent.GetLangage(NotEnough, LangageContent.GetLangage(Tries));
+    protected virtual string NoneLeft => Text(NotEnough, Text(Tries));
 
     /// <summary>Goes into the level in view.</summary>
     protected abstract void Enter();
@@ -68,7 +68,7 @@ public abstract class ModeEntryPanel : BasePannel
             FindGo(line).ShowCells<ItemCell, Prize>(shown ? all : [], (cell, prize) =>
             {
                 cell.Show(prize.Item.id, prize.Item.num);
-                cell.Tag = prize.Tag == 0 ? null : LangageContent.GetLangage(prize.Tag);
+                cell.Tag = prize.Tag == 0 ? null : Text(prize.Tag);
                 if (TagColours.TryGetValue(prize.Tag, out var colour)) UIUtils.SetSprite(cell.Object.Find("tag")?.Get<Image>(), colour);
             });
         SetActive("entry/prizes/many", all.Length > Few);

@@ -13,7 +13,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     /// <summary>What is watched for one more; nothing where the server takes the player's word.</summary>
     protected virtual ADPalcementType? Advert => ADPalcementType.BattleCountBuy;
 
-    protected virtual string Explain(gameplay_manage rules) => LangageContent.GetLangage(OneMore, GameHelp.GetItemName(rules.ticket));
+    protected virtual string Explain(gameplay_manage rules) => Text(OneMore, GameHelp.GetItemName(rules.ticket));
 
     TicketOffer Offer => TicketOffer.Of(Mode);
 
@@ -31,9 +31,9 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     {
         var offer = Offer;
         var (rules, price) = (offer.Rules, offer.Price);
-        titleText.Text = LangageContent.GetLangage(Title);
+        titleText.Text = Text(Title);
         desText.Text = Explain(rules);
-        adButtonText.Text = LangageContent.GetLangage(Advert == null ? Free : SDKManager.AdvertWord);
+        adButtonText.Text = Text(Advert == null ? Free : SDKManager.AdvertWord);
         costButtonText.Text = $"{price.num}";
         costButtonText.Color = PriceTag.ColourOf(GameHelp.Has(price));
         adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, rules.ad_times);

@@ -28,7 +28,7 @@ public sealed class TowerChalleng : ModeEntryPanel
     {
         var camp = cat_camp.Get(buff[0])!;
         SetSprite(path + "/icon", camp.res);
-        Say(path + "/text", text, LangageContent.GetLangage(camp.name_langId), $"<color={colour}>{Math.Abs(buff[1]) / 100}%</color>");
+        Say(path + "/text", text, Text(camp.name_langId), $"<color={colour}>{Math.Abs(buff[1]) / 100}%</color>");
     }
 
     protected override void Enter() => LevelManager.Instance.EnterLevel(LevelType.tower, floor.id);

@@ -41,7 +41,7 @@ public sealed class TowerUpStartPanel : BasePannel
 
     void Refresh()
     {
-        SetText("bg/numText", $"{LangageContent.GetLangage(StarUps)}: {Tower.TowerMainData.queue_starup_times}");
+        SetText("bg/numText", $"{Text(StarUps)}: {Tower.TowerMainData.queue_starup_times}");
         for (int i = 0; i < Places; i++)
         {
             int hero = State.fightCatIds.ElementAtOrDefault(i), stars = Tower.startLevelList[i];

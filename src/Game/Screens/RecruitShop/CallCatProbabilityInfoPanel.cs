@@ -66,7 +66,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
         {
             var tag = card.Object.Find("tag")!;
             UIUtils.SetSprite(tag.Get<Image>(), $"quality-tag-{QualityOf(chance[1])}");
-            tag.Find("text")!.Get<Label>()!.Text = LangageContent.GetLangage(chance[0]);
+            tag.Find("text")!.Get<Label>()!.Text = Text(chance[0]);
             card.Object.Find("value")!.Get<Label>()!.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Round(chance[1] / 100m, 1, MidpointRounding.AwayFromZero):F1}%");
         });
         Find<CareerTabs>("Root/careers").Reset();

@@ -40,7 +40,7 @@ public class DoorPage : ScreenPart
     {
         one.Show(Door);
         ten.Show(Door);
-        SetText("txtLimitTip", $"{LangageContent.GetLangage(IsForHeroes ? KnockedToday : OpenedToday)} {Told.daily_draw_times}/{Door.limit_day}");
+        SetText("txtLimitTip", $"{Text(IsForHeroes ? KnockedToday : OpenedToday)} {Told.daily_draw_times}/{Door.limit_day}");
         foreach (var card in Carousel.Cards) card.RedDot = IsWorthIt(card.Door);
     }
 

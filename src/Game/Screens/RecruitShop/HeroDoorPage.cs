@@ -36,8 +36,8 @@ public sealed class HeroDoorPage : DoorPage
         // Alone it stands in the middle.
         var advert = FindRectTransform("btnAd");
         advert.Anchored = advert.Anchored with { X = offers ? LeftOfMiddle : Middle };
-        SetText("btnAdFree/text", LangageContent.GetLangage(NoAdverts) + " >>");
-        SetText("btnAd/price/txtAdTime", $"{LangageContent.GetLangage(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
+        SetText("btnAdFree/text", Text(NoAdverts) + " >>");
+        SetText("btnAd/price/txtAdTime", $"{Text(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
         SetActive("promise", promise != null && open);
         SetText("promise/line/txtHeroTipTime", $"{promise}");
         SetActive("locked", !open);
@@ -54,7 +54,7 @@ public sealed class HeroDoorPage : DoorPage
         int hero = recruit_reward.Get(Player.GetWishItem(WishingDoor?.id ?? 0).FirstOrDefault())?.reward[0] ?? 0;
         SetActive("loveHero/loveHeroBg/hero", hero != 0);
         SetActive("loveHero/loveHeroBg/imgNoHero", hero == 0);
-        SetText("loveHero/loveText", hero == 0 ? LangageContent.GetLangage(MakeAWish) : GameHelp.GetItemName(hero));
+        SetText("loveHero/loveText", hero == 0 ? Text(MakeAWish) : GameHelp.GetItemName(hero));
         if (hero != 0) SetSprite("loveHero/loveHeroBg/hero/face/mask/cat", HeroCell.Face(hero));
     }
 

@@ -13,7 +13,7 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
         Press("Middle/disButton", Leave);
         Press("Middle/sureButton", () =>
         {
-            QuickPasses.Take(Levels.curLevelId, LangageContent.GetLangage(UsedUp));
+            QuickPasses.Take(Levels.curLevelId, Text(UsedUp));
             ShowLeft();
         });
         Hear(EventName.ReshSweepMainLevelUI, ShowLeft);
@@ -32,7 +32,7 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
 
     void Leave() => Find<PopIn>("Middle").Leave(OnClose);
 
-    void ShowLeft() => SetText("Middle/left", $"{LangageContent.GetLangage(LeftToday)}: {Levels.sweetTimes}");
+    void ShowLeft() => SetText("Middle/left", $"{Text(LeftToday)}: {Levels.sweetTimes}");
 
     void ShowTeam()
     {

@@ -21,7 +21,7 @@ public sealed class SettingSwitch : ScreenPart
     {
         toggle = Object.GetBelow<Toggle>()!;
         toggle.Changed.Add(on => SetUpManger.instance.Change(key, on ? 1 : 0));
-        Press("help", () => explanation?.Say(LangageContent.GetLangage(setting.Get(key)?.des_langId ?? about), FindGo("help")));
+        Press("help", () => explanation?.Say(Text(setting.Get(key)?.des_langId ?? about), FindGo("help")));
     }
 
     protected override void OnShown() => toggle.SetSilently(SetUpManger.instance.IsOn(key));

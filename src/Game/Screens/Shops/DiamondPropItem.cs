@@ -15,9 +15,9 @@ public sealed class DiamondPropItem : ScreenPart
     {
         this.goods = goods;
         SetSprite("icon", ConstConfig.DynamicImage + goods.res);
-        SetText("txtPropName", $"{goods.gain.At(0, 1)} {LangageContent.GetLangage(Goods.Diamonds)}");
+        SetText("txtPropName", $"{goods.gain.At(0, 1)} {Text(Goods.Diamonds)}");
         SetText("btnBuy/text", MoneyGoods.PriceText(goods.id));
-        SetText("tip/txtTip", $"{LangageContent.GetLangage(FirstTime)} <color=#fee27a>+{goods.first_welfa.At(0, 1)}</color>");
+        SetText("tip/txtTip", $"{Text(FirstTime)} <color=#fee27a>+{goods.first_welfa.At(0, 1)}</color>");
         SetActive("tip", Player.rechargeShopData.GetValueOrDefault(goods.id) is not { buyed_times: > 0 });
     }
 }

@@ -34,7 +34,7 @@ public sealed class PrivilegeCommomCard : ScreenPart
         Say("nameText", row.des_id);
         SetActive("active", active);
         SetActive("inactive", !active);
-        FindGo("lines").ShowCells<RowLayout, int>(row.effect_des_id.FirstOrDefault([]), (line, text) => line.Object.Find("text")!.Get<Label>()!.Text = LangageContent.GetLangage(text));
+        FindGo("lines").ShowCells<RowLayout, int>(row.effect_des_id.FirstOrDefault([]), (line, text) => line.Object.Find("text")!.Get<Label>()!.Text = Text(text));
         foreach (var cell in FindGo("once/items").ShowItems(row.once_reward.Items())) cell.Received = active;
         foreach (var cell in FindGo("daily/items").ShowItems(row.daily_reward.Items())) cell.Received = paid;
         SetActive("buyBtn", !active);
@@ -53,5 +53,5 @@ public sealed class PrivilegeCommomCard : ScreenPart
     /// <summary>The card against adverts is for good: it says so itself.</summary>
     void ShowTime() => SetText("timeText", card == PrivilegeCards.NoAdverts ? ""
         : Town.Card(card) != null ? GameHelp.FormatTimeLeft(Town.CardSecondsLeft(card))
-        : LangageContent.GetLangage(Days, privilege_card.Get(card)?.duration[1] ?? 0));
+        : Text(Days, privilege_card.Get(card)?.duration[1] ?? 0));
 }

@@ -25,8 +25,8 @@ public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePan
         var content = Data.ShopGoodTable.goods_content.Items().First();
         Find<ItemCell>("Mid/item").Show(content.id, content.num);
         SetText("Mid/txtPropName", GameHelp.GetItemName(content.id));
-        SetText("Mid/txtPropNum", int.TryParse(item.Get(content.id)?.label_langId, out int label) ? LangageContent.GetLangage(label) : "");
-        SetText("Mid/txtPropPurchasableNum", $"{LangageContent.GetLangage(YouHave)}: {GameHelp.GetPropNum(content.id).ToFormattedString()}");
+        SetText("Mid/txtPropNum", int.TryParse(item.Get(content.id)?.label_langId, out int label) ? Text(label) : "");
+        SetText("Mid/txtPropPurchasableNum", $"{Text(YouHave)}: {GameHelp.GetPropNum(content.id).ToFormattedString()}");
         count.Offer(Data.BuyShopMaxCount);
     }
 

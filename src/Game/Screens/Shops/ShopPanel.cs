@@ -108,7 +108,7 @@ public sealed class ShopPanel : BasePannel
         SetActive("things/btnRefresh", changes);
         SetActive("refresh", changes);
         list.ShowListKeepPosition(shelf.Count);
-        SetText("things/across/txtTimeTip", LangageContent.GetLangage(NewGoods, "").Trim());
+        SetText("things/across/txtTimeTip", Text(NewGoods, "").Trim());
         ShowTime();
         if (changes) ShowChanges();
     }

@@ -52,7 +52,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Find<HouseView>("go/house").UpdateUI(Data);
         posts.UpdateUI(Data);
         SetIcon("go/output/icon", House.building_output);
-        SetText("go/output/text", $"{Goods.Rounded(works.CalculateProductionRate()).ToFormattedString()}/{LangageContent.GetLangage(TownTexts.Minute)}");
+        SetText("go/output/text", $"{Goods.Rounded(works.CalculateProductionRate()).ToFormattedString()}/{Text(TownTexts.Minute)}");
 
         SetText("go/callWorker/workers", $"{Building.worker_num} / {Step.worker_number}");
         bool full = Town.isMaxWorkerLevel(Building.worker_num, House), top = Town.isMaxBuildLevel(House, Building.lv);
@@ -71,7 +71,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     }
 
     /// <summary>What the house waits for before it can rise.</summary>
-    string Limit() => Town.isLimitMainBuild(House, Building.lv) ? LangageContent.GetLangage(OtherHousesFirst, Step.other_building_level)
+    string Limit() => Town.isLimitMainBuild(House, Building.lv) ? Text(OtherHousesFirst, Step.other_building_level)
         : Town.islimitSecondBuild(House, Building.lv) ? TownTexts.CastleAt(Building.lv + 1) : "";
 
     void ShowStorage()
@@ -85,7 +85,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     {
         int total = works.GetCurrentCapacity();
         foreach (var (line, minutes) in ((string, int)[])[("added", total - House.save_time), ("own", House.save_time), ("total", total)])
-            SetText($"tip/{line}/text", $"{minutes} {LangageContent.GetLangage(TownTexts.Minute)}");
+            SetText($"tip/{line}/text", $"{minutes} {Text(TownTexts.Minute)}");
         SetActive("tip", true);
     }
 
@@ -114,5 +114,5 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         }
     }
 
-    void ShowGain(string gain) => Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{LangageContent.GetLangage(Output)}+{gain}");
+    void ShowGain(string gain) => Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{Text(Output)}+{gain}");
 }

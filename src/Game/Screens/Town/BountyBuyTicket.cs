@@ -10,8 +10,8 @@ public sealed class BountyBuyTicket : BountyOffer
     protected override void UpdateUI()
     {
         var name = titleText.Text = GameHelp.GetItemName(Bounties.Paper);
-        desText.Text = LangageContent.GetLangage(OneMore, name);
-        adButtonText.Text = LangageContent.GetLangage(SDKManager.AdvertWord);
+        desText.Text = Text(OneMore, name);
+        adButtonText.Text = Text(SDKManager.AdvertWord);
         adNumText.Text = TicketOffer.LeftOf(Board.left_ad_buy_times, TownDataManger.AdvertsOfAVisit);
         costNumText.Text = LeftOf(Board.left_diamond_buy_times, Bounties.PurchaseLimit);
         ShowPrice(costButtonText, PriceOf(Bounties.PaperPrice));

@@ -31,7 +31,7 @@ public sealed class BountyHallPanel : BasePannel
 
     public override void OnEnable()
     {
-        SetText("root/level/text", $"{LangageContent.GetLangage(Level)}: {Town.GetOneBuildObjData(TownBuildings.CastleId)?.lv ?? 1}");
+        SetText("root/level/text", $"{Text(Level)}: {Town.GetOneBuildObjData(TownBuildings.CastleId)?.lv ?? 1}");
         Tick();
     }
 

@@ -34,6 +34,6 @@ public sealed class BuildHeroSlot : ScreenPart
     void SelectHeroSlot()
     {
         if (Open) Chosen?.Invoke();
-        else GameHelp.ShowTip(TownTexts.NeedsBuilding, LangageContent.GetLangage(house.name_id), house.garrison_levels[place - 1]);
+        else GameHelp.ShowTip(TownTexts.NeedsBuilding, Text(house.name_id), house.garrison_levels[place - 1]);
     }
 }

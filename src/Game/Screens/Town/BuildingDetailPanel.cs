@@ -18,7 +18,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         Say("Root/about", house.building_desId);
         SetSprite("Root/row-value/icon", ConstConfig.iconRoot + (studies ? "hourglass-medium" : item.Get(house.building_output)?.icon));
         Say("Root/row-value/base", studies ? TownTexts.ResearchSpeed : BasicOutput);
-        SetText("Root/row-value/value", studies ? Percent(0) : $"{works.BaseOutput:0.##}/{LangageContent.GetLangage(TownTexts.Minute)}");
+        SetText("Root/row-value/value", studies ? Percent(0) : $"{works.BaseOutput:0.##}/{Text(TownTexts.Minute)}");
 
         Bonus("heroes", GameHelp.ShowCatResearchEfficiency(Data));
         Bonus("level", works.LevelBonus);
@@ -27,7 +27,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         Bonus("talents", works.GetAttributeValue(capacity: false).PercentValue);
         Bonus("workers", works.WorkerBonus);
         SetActive("Root/bonuses/workers", !studies);
-        ShowLevels(LangageContent.GetLangage(house.name_id), studies);
+        ShowLevels(Text(house.name_id), studies);
     }
 
     static string Percent(float share) => $"{GameHelp.RoundToTwoDecimals(share * 100)}%";
@@ -46,7 +46,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         FindGo("Root/buildingEffect/Viewport/Content").ShowCells<TechTxtBuildingEffectItem, town_building_upgrade>(steps, (line, step) =>
         {
             object[] values = studies ? [step.level, step.building_addition / 100] : [house, step.level, step.building_addition / 100];
-            line.UpdateUI(LangageContent.GetLangage(step.des_id, values) + "%", level >= step.level);
+            line.UpdateUI(Text(step.des_id, values) + "%", level >= step.level);
         });
     }
 }

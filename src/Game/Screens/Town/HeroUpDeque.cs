@@ -20,7 +20,7 @@ public sealed class HeroUpDeque : ScreenPart
         SetText("heroNameText", GameHelp.GetItemName(hero));
         SetText("addNumNameText", BuildHeroSlot.Help(hero));
         var home = Town.HomeOf(hero);
-        SetText("buildText", home == null ? "" : LangageContent.GetLangage(town.Get(home.building_id)?.name_id ?? 0));
+        SetText("buildText", home == null ? "" : Text(town.Get(home.building_id)?.name_id ?? 0));
         bool here = home != null && home == Town.PostAt(building, place);
         SetActive("downBtn", here);
         SetActive("changeBtn", home != null && !here);

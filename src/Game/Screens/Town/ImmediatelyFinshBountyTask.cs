@@ -23,9 +23,9 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
     {
         // Meanwhile they have come back, or their reward was taken.
         if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
-        titleText.Text = LangageContent.GetLangage(Title);
-        desText.Text = LangageContent.GetLangage(BackAtOnce, Price.num);
-        adButtonText.Text = LangageContent.GetLangage(SDKManager.AdvertWord);
+        titleText.Text = Text(Title);
+        desText.Text = Text(BackAtOnce, Price.num);
+        adButtonText.Text = Text(SDKManager.AdvertWord);
         adNumText.Text = costNumText.Text = "";
         ShowPrice(costButtonText, Price);
     }

@@ -75,18 +75,18 @@ public sealed class ResearchTechPanel : BasePannel
         bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
         SetSprite("Root/explain/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
-        SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{LangageContent.GetLangage(Locked)}</color>"));
+        SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{Text(Locked)}</color>"));
         SetActive("Root/explain/effect", open);
         SetText("Root/explain/effect/text", top ? TechTexts.Effect(row, level) : TechTexts.Gain(row, level));
         SetActive("Root/explain/time", open && !top);
-        var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : LangageContent.GetLangage(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
-        SetText("Root/explain/time/text", $"{LangageContent.GetLangage(Time)}: {time}");
+        var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : Text(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
+        SetText("Root/explain/time/text", $"{Text(Time)}: {time}");
         FindGo("Root/explain/needs").ShowCells<Label, string>(open ? [] : Needs(row, level), (label, line) => label.Text = line);
 
         SetActive("Root/btnResearch", open && !top && !busy);
         SetActive("Root/btnSpeedUp", busy && !done);
         SetActive("Root/btnComplete", done);
-        SetText("Root/txtState", top ? LangageContent.GetLangage(AtTop) : "");
+        SetText("Root/txtState", top ? Text(AtTop) : "");
         FindButton("Root/btnResearch").Interactable = true;
         Find<CostCell>("Root/btnResearch/price").Show(Sciences.Price(seconds, MinutePrice));
     }
@@ -99,11 +99,11 @@ public sealed class ResearchTechPanel : BasePannel
         foreach (var front in row.front_building)
         {
             var (building, need) = (front.At(0), front.At(1));
-            yield return Line(TownTexts.NeedsBuilding, LangageContent.GetLangage(town.Get(building)?.name_id ?? 0), Town.GetOneBuildObjData(building)?.lv ?? 0, need);
+            yield return Line(TownTexts.NeedsBuilding, Text(town.Get(building)?.name_id ?? 0), Town.GetOneBuildObjData(building)?.lv ?? 0, need);
         }
 
         static string Line(int text, string name, int has, int need) =>
-            $"{LangageContent.GetLangage(text, name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
+            $"{Text(text, name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
     }
 
     void Research()

@@ -9,8 +9,8 @@ public sealed class ReshBountyTaskPanel : BountyOffer
 
     protected override void UpdateUI()
     {
-        titleText.Text = LangageContent.GetLangage(Title);
-        desText.Text = LangageContent.GetLangage(WhatChanges);
+        titleText.Text = Text(Title);
+        desText.Text = Text(WhatChanges);
         adNumText.Text = LeftOf(Board.left_coin_refresh_times, Bounties.GoldLimit);
         costNumText.Text = "";
         ShowPrice(adButtonText, PriceOf(Bounties.NewForGold));

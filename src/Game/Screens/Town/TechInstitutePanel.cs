@@ -53,9 +53,9 @@ public sealed class TechInstitutePanel : BasePannel
         var studied = town_institute_science.Get(Player.techInProgressId);
         bool done = GameHelp.IsResearchComplete();
         SetSprite("Root/techResearch/frame/icon", ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
-        SetText("Root/techResearch/txtName", studied == null ? LangageContent.GetLangage(Idle) : TechTexts.Name(studied));
-        SetText("Root/techResearch/txtState", studied == null ? LangageContent.GetLangage(PickSomething) : done ? LangageContent.GetLangage(HaveALook)
-            : $"{LangageContent.GetLangage(Researching)} {GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(studied.id))}");
+        SetText("Root/techResearch/txtName", studied == null ? Text(Idle) : TechTexts.Name(studied));
+        SetText("Root/techResearch/txtState", studied == null ? Text(PickSomething) : done ? Text(HaveALook)
+            : $"{Text(Researching)} {GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(studied.id))}");
         SetActive("Root/techResearch/btnResearch/dot", studied == null || done);
     }
 
@@ -68,7 +68,7 @@ public sealed class TechInstitutePanel : BasePannel
             FindButton("Root/btnLevelUp").Interactable = false;
             Net.SendTownUpgradeBuilding(Id);
             float gain = GameHelp.GetBuildingResearchEfficiency(Id, true) - GameHelp.GetBuildingResearchEfficiency(Id, false);
-            Find<DelayedFloatingText>("Root/EffectText").PlayAnimation($"{LangageContent.GetLangage(TownTexts.ResearchSpeed)}+{gain * 100:F1}");
+            Find<DelayedFloatingText>("Root/EffectText").PlayAnimation($"{Text(TownTexts.ResearchSpeed)}+{gain * 100:F1}");
         }
     }
 }

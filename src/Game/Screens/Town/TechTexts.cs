@@ -5,16 +5,16 @@ namespace Starstack.Game;
 /// <summary>What sciences are called and do, in words.</summary>
 public static class TechTexts
 {
-    public static string Name(town_institute_science row) => $"{LangageContent.GetLangage(effect_type.Get(row.effect_type)?.name_id ?? 0)} {row.name_suffix}".TrimEnd();
+    public static string Name(town_institute_science row) => $"{Text(effect_type.Get(row.effect_type)?.name_id ?? 0)} {row.name_suffix}".TrimEnd();
 
     /// <summary>What a science does at a level, in a sentence.</summary>
     public static string Effect(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
-        : LangageContent.GetLangage(effect.des_id, Value(row, level));
+        : Text(effect.des_id, Value(row, level));
 
     /// <summary>The sentence's number alone.</summary>
     public static string Value(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? "" : Sciences.Text(row, effect, level).InGreen();
 
     /// <summary>The same sentence with what the next level makes of it.</summary>
     public static string Gain(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
-        : LangageContent.GetLangage(effect.des_id, $"{Sciences.Text(row, effect, level)} <sprite=step-arrow> {Sciences.Text(row, effect, level + 1).InGreen()}");
+        : Text(effect.des_id, $"{Sciences.Text(row, effect, level)} <sprite=step-arrow> {Sciences.Text(row, effect, level + 1).InGreen()}");
 }

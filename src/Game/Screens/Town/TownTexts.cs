@@ -7,5 +7,5 @@ static class TownTexts
     const int Castle = 7321;
 
     /// <summary>"The castle at level 5", as something to wait for.</summary>
-    public static string CastleAt(object level) => LangageContent.GetLangage(AtLevel, LangageContent.GetLangage(Castle), level);
+    public static string CastleAt(object level) => Text(AtLevel, Text(Castle), level);
 }

@@ -18,7 +18,7 @@ public sealed partial class GameEquipManager
         if (IsHeld) piece.GoHome();
         else if (gear.itemInfo.use_effect == GivesStars) GiveStars(piece, cat);
         else if (gear.info == null) piece.GoHome();
-        else if (cat.entityInfo.inWarEquipInfo.IsAllWearEquip(gear)) Refuse(piece, LangageContent.GetLangage(WearsEnough));
+        else if (cat.entityInfo.inWarEquipInfo.IsAllWearEquip(gear)) Refuse(piece, Text(WearsEnough));
         else FlyTo(cat, piece);
     }
 
@@ -40,7 +40,7 @@ public sealed partial class GameEquipManager
         int stars = cat.entityInfo.baseAtrribute.starLv, most = gift.conditon_parameter.At(1);
         if (stars < gift.conditon_parameter.At(0) || stars > most)
         {
-            Refuse(piece, LangageContent.GetLangage(HasEnoughStars, most));
+            Refuse(piece, Text(HasEnoughStars, most));
             return;
         }
         RemoveEquip(piece);

@@ -17,14 +17,14 @@ public static partial class SkillHelp
     static string Line(equip_skill row)
     {
         if (row.des_variable.Length == 0) return row.des;
-        return LangageContent.GetLangage(row.des_langId, row.format == (int)FormatType.numerical ? $"{row.des_variable[0]}" : Percent(row.des_variable[0]));
+        return Text(row.des_langId, row.format == (int)FormatType.numerical ? $"{row.des_variable[0]}" : Percent(row.des_variable[0]));
     }
 
     /// <summary>"Attack +15%". Only four attributes have a name here.</summary>
     static string ShowTextTypeAdd(equip equipData)
     {
         int name = equipData.props.At(0) switch { 1 => 1601, 2 => 1602, 3 => 1603, 5 => 1605, _ => 0 };
-        return name == 0 ? "" : $"{LangageContent.GetLangage(name)} +{Percent(equipData.props.At(1))}\n";
+        return name == 0 ? "" : $"{Text(name)} +{Percent(equipData.props.At(1))}\n";
     }
 
     /// <summary>One of the lines of a piece's family; 0 when it has none.</summary>

@@ -10,5 +10,5 @@ public sealed class ChapterInfo(int id)
     public int chapterCount => chapterLevelIds.Count;
 
     /// <summary>In the language of the moment.</summary>
-    public string name => LangageContent.GetLangage(level_chapter.Get(id)?.name_langId ?? 0);
+    public string name => Text(level_chapter.Get(id)?.name_langId ?? 0);
 }

@@ -19,7 +19,7 @@ public sealed class BuffText : Component
         node.SetParent(place);
         var text = node.Add<BuffText>();
         // Those that players never read about have no name of their own.
-        (text.buff, text.name) = (buff, buff.buffInfo.lang_id > 0 ? LangageContent.GetLangage(buff.buffInfo.lang_id) : buff.GetType().Name);
+        (text.buff, text.name) = (buff, buff.buffInfo.lang_id > 0 ? Text(buff.buffInfo.lang_id) : buff.GetType().Name);
         text.OnFrame();
         return node;
     }

@@ -153,6 +153,4 @@ public abstract class LevelPlan(LevelType kind, int id)
 
     /// <summary>Where the player came from, and returns to, if it has a screen of its own.</summary>
     public virtual ScreenName? From => null;
-
-    protected static string Text(int text, params object[] values) => LangageContent.GetLangage(text, values);
 }
