@@ -56,10 +56,10 @@ public static partial class GameHelp
 
     // Heroes and what they wear
     public static bool CanHeroLevelUp(int heroId) => IsOpenFunctionPanelConfig(Openings.HeroLevels)
-        && Player.GetCatData(heroId)?.heroBaseInfo is { } hero && HeroSteps.Level(TableSet.Current, hero, GetTeamLevel(), GetPropNum) == null;
+        && Player.Hero(heroId) is { } hero && HeroSteps.Level(TableSet.Current, hero, GetTeamLevel(), GetPropNum) == null;
 
     public static bool CanHeroQualityUp(int heroId) => IsOpenFunctionPanelConfig(Openings.HeroQualities)
-        && Player.GetCatData(heroId)?.heroBaseInfo is { } hero && HeroSteps.Quality(TableSet.Current, hero, GetPropNum) == null;
+        && Player.Hero(heroId) is { } hero && HeroSteps.Quality(TableSet.Current, hero, GetPropNum) == null;
 
     static IEnumerable<EquipmentObj> Pieces => Player.equipmentInfo.equipment_obj_list.Values;
 

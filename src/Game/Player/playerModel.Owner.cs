@@ -7,7 +7,8 @@ public sealed partial class playerModel : IHeroOwner
 {
     TableSet IHeroOwner.Tables => TableSet.Current;
 
-    NetHeroBaseInfo? IHeroOwner.Hero(int id) => GetCatData(id)?.heroBaseInfo;
+    /// <summary>A hero of the player's: level, quality, experience.</summary>
+    public NetHeroBaseInfo? Hero(int id) => GetCatData(id)?.heroBaseInfo;
 
     IReadOnlyList<int> IHeroOwner.LineUp => State.fightCatIds;
 

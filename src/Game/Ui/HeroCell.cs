@@ -23,7 +23,7 @@ public class HeroCell : QualityCell
     /// <summary>One of the player's heroes; those that he doesn't have are pale. Hero 0 leaves the cell empty.</summary>
     public void Show(int heroId)
     {
-        var own = Player.GetCatData(heroId)?.heroBaseInfo;
+        var own = Player.Hero(heroId);
         Show(heroId, own?.quality ?? 0, own?.lv ?? 0);
         if (Hero != null) SetAbsent(own == null);
     }

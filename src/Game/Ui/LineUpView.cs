@@ -40,7 +40,7 @@ public sealed class LineUpView : ScreenPart
         {
             int hero = heroes.ElementAtOrDefault(place);
             // Others' heroes stand on the ground that one's own have.
-            Find<HeroCell>($"heroes/hero{place + 1}").Show(hero, Player.GetCatData(hero)?.heroBaseInfo.quality ?? 0, 0);
+            Find<HeroCell>($"heroes/hero{place + 1}").Show(hero, Player.Hero(hero)?.quality ?? 0, 0);
         }
     }
 

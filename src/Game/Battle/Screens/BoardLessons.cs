@@ -30,7 +30,7 @@ static class BoardLessons
     static IEnumerable<Entity> Monsters => GameEnemyManager.instance.GetEnemyList();
 
     public static Entity? OnShelf => Cats.LastOrDefault(cat => cat.entityInfo.IsOnShelf);
-    public static Entity? Grown => Cats.Where(cat => Stars(cat) >= SkillGrows).MaxBy(Stars);
+    public static Entity? Grown => Cats.Where(cat => cat.Stars >= SkillGrows).MaxBy(cat => cat.Stars);
     public static Entity? Armoured => Monsters.FirstOrDefault(HasArmour);
     public static Entity? ArmedMonster => Monsters.FirstOrDefault(IsArmed);
 
@@ -46,7 +46,6 @@ static class BoardLessons
         }
     }
 
-    static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
     public static bool IsArmed(Entity unit) => unit.entityInfo.inWarEquipInfo.GetEquipList().Any();
 
     /// <summary>Whether blows hurt a monster less than magic does.</summary>

@@ -42,7 +42,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
             card.Object.Box.Anchored = places[i] with { X = Left };
             if (hero <= 0) continue;
             card.Show(hero);
-            card.SetText("steps", LangageContent.Level(Player.GetCatData(hero)?.heroBaseInfo.lv ?? 1));
+            card.SetText("steps", LangageContent.Level(Player.Hero(hero)?.lv ?? 1));
         }
         StopRoutines();
         Run(Enter());

@@ -19,7 +19,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
     protected override void Tell()
     {
         base.Tell();
-        int level = Player.GetCatData(Unit.HeroId)?.heroBaseInfo.lv ?? 1;
+        int level = Player.Hero(Unit.HeroId)?.lv ?? 1;
         SetText("bg/who/countTxt/text", $"Lv.{level}");
         HeroFigures.Show(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
         SetSprite("bg/who/levelIcon", $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");

@@ -30,7 +30,7 @@ static class LossAdvice
 
         if (logic.levelParam.plan.HasShelf)
         {
-            if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.entityInfo.baseAtrribute.starLv)).Any(alike => alike.Key.starLv < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
+            if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.Stars)).Any(alike => alike.Key.Stars < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
             if (spare >= 2 * Player.levelInfo.callCostCatMoney) return Coins;
             if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.IsOnShelf)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;

@@ -26,7 +26,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
 
     protected virtual void Tell()
     {
-        int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Player.GetCatData(Unit.HeroId)?.heroBaseInfo.quality ?? 1)?.quality ?? 1;
+        int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Player.Hero(Unit.HeroId)?.quality ?? 1)?.quality ?? 1;
         SetSprite("bg/who/face", $"item-frame-{quality}");
         SetSprite("bg/who/playerNameBg", $"quality-tag-{quality}");
         SetText("bg/who/playerNameBg/heroName", Unit.monsterInfo is { } monster ? Text(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));

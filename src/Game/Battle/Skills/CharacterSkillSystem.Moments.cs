@@ -100,7 +100,7 @@ public sealed partial class CharacterSkillSystem
         found.RemoveAll(unit => unit.entityInfo.CheckImmunizationState(row.plus_minus)
             || (row.target_condition == (int)BuffTargetCondition.Link ? unit.entityInfo.id != info.buffProInfo.linkTargetId : unit == owner));
         if (row.target_numbers.AtStep(info.StarSteps) is > 0 and var count)
-            found = row.target_condition == (int)BuffTargetCondition.StarMaxNum ? [.. found.OrderByDescending(unit => unit.entityInfo.baseAtrribute.starLv).Take(count)] : [];
+            found = row.target_condition == (int)BuffTargetCondition.StarMaxNum ? [.. found.OrderByDescending(unit => unit.Stars).Take(count)] : [];
         foreach (var friend in found) Give(row, friend);
     }
 

@@ -198,6 +198,8 @@ public abstract partial class Entity
         entityInfo.starGo?.KillTweens();
     }
 
+    public int Stars => entityInfo.baseAtrribute.starLv;
+
     /// <summary>Counts as dead: without health, or already falling.</summary>
     public bool IsDie => entityInfo.baseAtrribute.hp <= 0 || entityInfo.dieInfo.isDie;
 

@@ -14,7 +14,7 @@ public sealed class HeroCardDestory : QualityCell
     {
         bool isOther = id != heroId;
         id = heroId;
-        var own = Player.GetCatData(heroId)?.heroBaseInfo;
+        var own = Player.Hero(heroId);
         ShowGround(cat_qualup.Get(own?.quality ?? 0)?.quality ?? 0);
         Write("level", own == null ? null : $"Lv{own.lv}");
         Show("figure", own != null);

@@ -24,7 +24,7 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
     public override void OnEnable()
     {
         Hero = cat.Get(Data.heroId)!;
-        Now = Player.GetCatData(Data.heroId)!.heroBaseInfo;
+        Now = Player.Hero(Data.heroId)!;
         HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), Data.heroId, "run");
         UpdateUI();
         Town.OpenFireText(low: true);

@@ -53,5 +53,5 @@ public sealed class HeroRoster
 
     public void Refresh() => Shown = [.. owned.Concat(absent).Where(row => Career == 0 || row.type == Career)];
 
-    static NetHeroBaseInfo Of(cat row) => Player.GetCatData(row.id)!.heroBaseInfo;
+    static NetHeroBaseInfo Of(cat row) => Player.Hero(row.id)!;
 }

@@ -51,7 +51,7 @@ public sealed partial class HeroUpGradeUI
     /// <param name="heroId">Who has risen; another hero may be in view by now.</param>
     void OnQualityUp(int heroId)
     {
-        bool awakes = cat_qualup.Get(Player.GetCatData(heroId)?.heroBaseInfo.quality ?? 0) is { awake_skill: > 0 };
+        bool awakes = cat_qualup.Get(Player.Hero(heroId)?.quality ?? 0) is { awake_skill: > 0 };
         if (awakes) GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(heroId, HeroUpGradePanelType.Awaken));
         else GameUIManager.Open(UIModule.HeroUpGradesTip, new HeroUpGradesTip.OpenData(heroId));
         Refresh();

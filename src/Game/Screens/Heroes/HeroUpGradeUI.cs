@@ -31,7 +31,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     cat hero = null!;
 
     /// <summary>The hero as the player has him.</summary>
-    NetHeroBaseInfo? Own => Player.GetCatData(hero.id)?.heroBaseInfo;
+    NetHeroBaseInfo? Own => Player.Hero(hero.id);
 
     /// <summary>The same; a hero whom the player doesn't have yet is shown as he would come.</summary>
     NetHeroBaseInfo Shown => Own ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };

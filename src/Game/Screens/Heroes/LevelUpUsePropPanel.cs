@@ -47,7 +47,7 @@ public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropPanel.OpenDat
     void Use()
     {
         if (_currentId == 0) return;
-        if (Player.GetCatData(Data.heroId)?.heroBaseInfo is { } hero)
+        if (Player.Hero(Data.heroId) is { } hero)
         {
             int missing = Missing(hero);
             // A quality that lacks nothing, or for which there is nothing, waits.

@@ -45,7 +45,7 @@ public sealed class PropWherePanel : BasePannel<item>
     NetHeroBaseInfo? WhoLacksOnlyThis()
     {
         var owner = cat.All.FirstOrDefault(row => row.soul_item == Data.id && row.soul_item != 0);
-        if (owner == null || Player.GetCatData(owner.id)?.heroBaseInfo is not { } own) return null;
+        if (owner == null || Player.Hero(owner.id) is not { } own) return null;
         return !GameHelp.CanHeroQualityUp(own.id) && HeroSteps.Quality(TableSet.Current, own, WithUniversalSouls) == null ? own : null;
 
         int WithUniversalSouls(int id) => Goods.Capped((long)GameHelp.GetPropNum(id) + (id == Data.id ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));

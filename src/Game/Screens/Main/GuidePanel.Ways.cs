@@ -37,7 +37,7 @@ public sealed partial class GuidePanel
 
     static Entity? Subject(int content) => content switch
     {
-        Stacked => BoardLessons.ReadyCats.FirstOrDefault(cat => cat.entityInfo.baseAtrribute.starLv > 1),
+        Stacked => BoardLessons.ReadyCats.FirstOrDefault(cat => cat.Stars > 1),
         Armour => BoardLessons.Armoured,
         ArmedMonster => BoardLessons.ArmedMonster,
         ArmedCat or ArmedCatAgain => BoardLessons.ReadyCats.FirstOrDefault(BoardLessons.IsArmed),

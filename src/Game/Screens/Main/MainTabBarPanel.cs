@@ -109,7 +109,7 @@ public sealed class MainTabBarPanel : BasePannel
     static void OpenGear()
     {
         var owned = State.fightCatIds.Where(id => Player.GetCatData(id) != null).ToArray();
-        var strongest = owned.OrderByDescending(id => Player.GetCatData(id)!.heroBaseInfo.lv);
+        var strongest = owned.OrderByDescending(id => Player.Hero(id)!.lv);
         var worn = from hero in strongest
             from slot in Enum.GetValues<EquipmentType>()
             let piece = Player.Worn(hero, (int)slot)

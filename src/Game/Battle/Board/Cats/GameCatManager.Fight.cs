@@ -25,7 +25,7 @@ public sealed partial class GameCatManager
         _warLiveCatEntity.Clear();
         _warAreaInitLandDic.Clear();
         _damageDataDic.Clear();
-        var strongestFirst = _entities.OrderByDescending(cat => cat.entityInfo.baseAtrribute.starLv).ToArray();
+        var strongestFirst = _entities.OrderByDescending(cat => cat.Stars).ToArray();
         _entities.Clear();
         _entities.AddRange(strongestFirst);
         foreach (var cat in strongestFirst)

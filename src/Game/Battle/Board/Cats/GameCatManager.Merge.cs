@@ -26,17 +26,17 @@ public sealed partial class GameCatManager
     /// <summary>Whether two are the same cat with the same stars, and neither fights or merges already.</summary>
     bool AreAlike(Entity cat, Entity other)
     {
-        return cat != other && cat.entityInfo.resConfigId == other.entityInfo.resConfigId && cat.entityInfo.baseAtrribute.starLv == other.entityInfo.baseAtrribute.starLv
+        return cat != other && cat.entityInfo.resConfigId == other.entityInfo.resConfigId && cat.Stars == other.Stars
             && IsLeft(cat) && IsLeft(other);
 
         bool IsLeft(Entity one) => !GameEntityManager.IsWaring(one) && !_combineEffect.Contains(one);
     }
 
-    bool CanMerge(Entity cat, Entity other) => cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.catMergeMaxLevel && AreAlike(cat, other);
+    bool CanMerge(Entity cat, Entity other) => cat.Stars < GameGlobalVar.catMergeMaxLevel && AreAlike(cat, other);
 
     /// <summary>Whether the button may merge two: large cats stay the player's own affair, and of those who get ready none is taken away.</summary>
     bool CanAutoMerge(Entity cat, Entity other) =>
-        cat.entityInfo.baseAtrribute.starLv < sundry.Number(AutoLimit) && CanMerge(cat, other)
+        cat.Stars < sundry.Number(AutoLimit) && CanMerge(cat, other)
         && (cat.entityInfo.IsOnShelf || other.entityInfo.IsOnShelf);
 
     /// <summary>Looks anew for cats that could merge, and lights their tiles.</summary>
@@ -118,7 +118,7 @@ public sealed partial class GameCatManager
         _combineEffect.Remove(staying);
         float chance = LevelOffsiteBuff.GetCombineUpgradeChance();
         int stars = chance > 0 && Fight.Current.Chance.Next() < chance ? 2 : 1;
-        staying.UpLevel(Math.Min(stars, GameGlobalVar.catMergeMaxLevel - staying.entityInfo.baseAtrribute.starLv));
+        staying.UpLevel(Math.Min(stars, GameGlobalVar.catMergeMaxLevel - staying.Stars));
         staying.ClearLink();
         GameEquipManager.instance.Join(staying, merged);
         RemoveEntity(merged);

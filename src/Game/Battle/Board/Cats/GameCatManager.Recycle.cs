@@ -42,7 +42,7 @@ public sealed partial class GameCatManager
             SetRecycle(false);
             return false;
         }
-        if (cat.entityInfo.baseAtrribute.starLv < GameGlobalVar.catMergeMaxLevel || !SetUpManger.instance.isOpendeleteCat) OnRecycle(cat);
+        if (cat.Stars < GameGlobalVar.catMergeMaxLevel || !SetUpManger.instance.isOpendeleteCat) OnRecycle(cat);
         else
         {
             leaving = cat;
@@ -79,5 +79,5 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>The coins that a cat brings when it goes home; -1 for none.</summary>
-    static int Refund(Entity cat) => cat_merge.Get(cat.entityInfo.baseAtrribute.starLv)?.recovery ?? -1;
+    static int Refund(Entity cat) => cat_merge.Get(cat.Stars)?.recovery ?? -1;
 }

@@ -26,7 +26,7 @@ public sealed partial class GameCatManager
             isCombineing = true;
             for (; _tempMatchAutoCombineList.Count > 0; FindMatchEntity(false)) MergePairs([.. _tempMatchAutoCombineList]);
             isCombineing = false;
-            Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.MaxBy(cat => cat.entityInfo.baseAtrribute.starLv)?.ShowChangeAttribute(_entities));
+            Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.MaxBy(cat => cat.Stars)?.ShowChangeAttribute(_entities));
             EventName.completeGuide.Raise(LessonAct.MergeCats);
         }
         OnSortCatEntity(AreaManager.instance.GetCombinePosList().Where(place => !GameEquipManager.instance.IsUseCombineLandId(place)));
@@ -61,9 +61,8 @@ public sealed partial class GameCatManager
     /// <summary>Moves the cats on the shelf together, from its first place on: the hero with the most cats first, or of those with equally many the one with the highest star; each hero's by their stars.</summary>
     void OnSortCatEntity(IEnumerable<int> places)
     {
-        static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
         var sorted = _entities.Where(cat => cat.entityInfo.IsOnShelf).GroupBy(cat => cat.entityInfo.resConfigId)
-            .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(Stars)).SelectMany(kind => kind.OrderByDescending(Stars)).ToArray();
+            .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(cat => cat.Stars)).SelectMany(kind => kind.OrderByDescending(cat => cat.Stars)).ToArray();
         foreach (var (cat, place) in sorted.Zip(places)) CatMotion.MoveTo(cat, place);
         Fight.Current.Referee.OnBoardChange();
     }

@@ -22,7 +22,7 @@ static class StarRise
         Fight.Current.Picture.PlayOnce(ConstConfig.anime_starUp, cat.entityInfo.position, GameGlobalVar.effectSortMax);
         if (plate.Find("upStepImage")?.Get<WorldSprite>() is { } icon)
             icon.Sprite = ResManager.Instance.LoadSprite(ConstConfig.SkillIconRoot + skill.Get(cat.entityInfo.catInfo!.skill_id.At(0))?.skill_icon);
-        if (plate.Find("upStepOriText")?.Get<WorldLabel>() is { } text) text.Text = setUpText(cat.entityInfo.baseAtrribute.starLv);
+        if (plate.Find("upStepOriText")?.Get<WorldLabel>() is { } text) text.Text = setUpText(cat.Stars);
         plate.KillTweens();
         plate.Active = true;
         plate.LocalScale = default;

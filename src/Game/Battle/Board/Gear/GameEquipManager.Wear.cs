@@ -37,7 +37,7 @@ public sealed partial class GameEquipManager
             return;
         }
         var gift = piece.equipInfo.itemInfo;
-        int stars = cat.entityInfo.baseAtrribute.starLv, most = gift.conditon_parameter.At(1);
+        int stars = cat.Stars, most = gift.conditon_parameter.At(1);
         if (stars < gift.conditon_parameter.At(0) || stars > most)
         {
             Refuse(piece, Text(HasEnoughStars, most));

@@ -104,7 +104,7 @@ public sealed class HorizontalLevelScene
     public void ShowStars()
     {
         foreach (var hero in Walk.hero_position_obj_list)
-            if (heroes.TryGetValue(hero.id, out var unit) && hero.star - unit.entityInfo.baseAtrribute.starLv is > 0 and var more) unit.UpLevel(more);
+            if (heroes.TryGetValue(hero.id, out var unit) && hero.star - unit.Stars is > 0 and var more) unit.UpLevel(more);
         OnTriggerBuff();
     }
 

@@ -77,7 +77,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         foreach (var group in waiting.GroupBy(entry => entry.Row))
         {
             var owners = group.Select(entry => entry.Owner);
-            if (group.Key.target_condition == (int)BuffTargetCondition.StarMaxNum) owners = owners.OrderByDescending(unit => unit.entityInfo.baseAtrribute.starLv);
+            if (group.Key.target_condition == (int)BuffTargetCondition.StarMaxNum) owners = owners.OrderByDescending(unit => unit.Stars);
             foreach (var (place, unit) in owners.Index())
                 if (place < group.Key.target_numbers.AtStep(unit.entityInfo.StarSteps)) AddBuff(group.Key, unit, unit);
         }
