@@ -63,6 +63,16 @@ public sealed class MailTests : VisitorTests
     }
 
     [Fact]
+    public async Task A_letter_lasts_for_thirty_days_to_the_second()
+    {
+        long letter = (await Letters()).Single().id;
+        running.Clock.Move(30 * Day - 1);
+        Assert.Single(await Letters());
+        running.Clock.Move(1);
+        Assert.Equal(Refusal.Unknown, await Try(3066, 1030, new EmailGetInfo(letter)));
+    }
+
+    [Fact]
     public async Task A_gift_code_works_once_however_it_is_written()
     {
         Assert.Equal(Refusal.Unknown, await Try(new CdkeyExchange("MOONBEAM")));

@@ -191,6 +191,9 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Try(new c2s_online_reward_collect_reward([1, 2])));
         Assert.Equal([72], Totals(await visitor.Ask(new c2s_online_reward_collect_reward([1])), "stamina"));
         Assert.Equal(Refusal.AlreadyTaken, await Try(new c2s_online_reward_collect_reward([1])));
+        // Who is silent for long was away.
+        running.Clock.Move(1000);
+        Assert.Equal(180, (await visitor.Ask<s2c_online_reward_get_info>()).onlined_time);
     }
 
     [Fact]

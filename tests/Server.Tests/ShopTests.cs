@@ -103,6 +103,9 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(27 * Day);
         Assert.Equal(Refusal.Locked, await Card());
         Assert.Empty((await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list);
+        // Of two cards none of the days is lost.
+        for (int i = 0; i < 2; i++) await Command("recharge", $"{MonthCard}");
+        Assert.Equal(2 * 30 * Day, (await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list.Single().left_time);
 
         Task<Refusal> Collect(int day) => Try(new SendNewbieGiftCollect(day));
         Task<Refusal> Card() => Try(new PrivilegeCardCollectID(MonthCard));
