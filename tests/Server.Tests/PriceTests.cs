@@ -23,9 +23,11 @@ public sealed class PriceTests : VisitorTests
     public async Task What_is_bought_is_paid_for()
     {
         int[] step = Tables.Get<cat_lvup>(1)!.item_consume[0], fare = Tables.Get<level>(Level)!.stamina_cost;
+        // As much as the second level takes: the first one takes its part of it.
+        int experience = Tables.Get<cat_lvup>(2)!.exp_number;
         foreach (var (request, goods, price) in ((object, int, int)[])
         [
-            (new HeroExpConvert(Hero, Tables.Get<cat_lvup>(1)!.exp_number), Goods.HeroExperience, Tables.Get<cat_lvup>(1)!.exp_number),
+            (new HeroExpConvert(Hero, experience), Goods.HeroExperience, experience),
             (new Hero_lv_up(Hero), step[0], step[1]),
             (new HeroSoulConvert(Hero, 7), Goods.UniversalSoul, 7),
             (new NetHeroSendOpenQueue(FourthLineUp), Goods.Diamonds, LineUps.Price(Tables.Get<cat_formation>(FourthLineUp)!)),
@@ -37,7 +39,6 @@ public sealed class PriceTests : VisitorTests
             var paid = answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info).SelectMany(push => push.change_item_list).Where(item => item.num < 0);
             Assert.Equal([(request, goods, -price)], paid.Select(item => (request, item.id, item.num)));
         }
-        // The experience has gone with the level.
         Assert.Equal(Refusal.NotEnough, await Try(new Hero_lv_up(Hero)));
     }
 
