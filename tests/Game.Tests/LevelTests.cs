@@ -221,12 +221,15 @@ public sealed class LevelTests : IDisposable
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
         Enter(Quiet);
         int gold = online.Player.roleInfo.gold;
+        State.openFunctionIdList.Clear();
         Play(levelResult.CatWin);
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
         int given = Level.firstPassLevelRewards.Concat(Level.levelRewards).Where(item => item.id == Goods.Gold).Sum(item => item.num);
         Assert.True(given > 0);
         Assert.Equal((gold + given, Quiet), (online.Player.roleInfo.gold, Level.finishLevelId));
+        // It has opened something, and the way home says so.
+        Assert.True(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("disregardBtn/dot")!.Active);
     }
 
     /// <summary>Meanwhile the server may tell how far the player is, as behind a report that was refused.</summary>

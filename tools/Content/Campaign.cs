@@ -23,7 +23,7 @@ static class Campaign
         new(1, 6, 6, 80, 70, [Magpie, Mouse, CheeseKnight], (3, 8), (1, 4.5)) { Events = [Door(2, 3)] },
         new(1, 7, 6, 80, 70, [Beetle, Snail, Snail], (3, 7), (1.5, 5.75)) { Obstacles = Ground.Corridor, Events = [Merchant(1, 4)] },
         new(1, 8, 7, 80, 70, [Chili, Mouse, CheeseKnight], (3, 9), (2, 5.5)) { Events = [Quartermaster(1, 4)] },
-        new(1, 9, 7, 80, 70, [Caterpillar], (3, 8), (2, 6.25)) { Gear = true, Events = [Door(2, 4), Merchant(1, 6)] },
+        new(1, 9, 7, 80, 70, [Caterpillar], (3, 8), (1.75, 5.9)) { Gear = true, Events = [Door(2, 4), Merchant(1, 6)] },
         new(1, 10, 8, 80, 80, [Mouse, CheeseKnight, Chili, Snail], (4, 9), (1, 5)) { Boss = MouseKing, BossStars = 2, Events = [Quartermaster(2, 5)] },
 
         new(2, 1, 7, 100, 90, [Toadstool, Mouse], (4, 10), (1, 5)) { Events = [Quartermaster(2, 3)] },

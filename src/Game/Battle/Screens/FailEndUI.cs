@@ -8,6 +8,13 @@ public sealed class FailEndUI : LevelEndPanel
 {
     const int BuildItFirst = 7443;
 
+    static readonly (string Button, int Feature, GrowthModuleType Where)[] ways =
+    [
+        ("grow/catDevelopment", Openings.Heroes, GrowthModuleType.CatCultivation),
+        ("grow/equipmentUpgrade", Openings.Equipment, GrowthModuleType.EquipmentEnhancement),
+        ("grow/researchInstituteUpgrade", Openings.Research, GrowthModuleType.ResearchInstituteDevelopment),
+    ];
+
     /// <summary>What the cats have to say about the fight; they are asked before they leave the board.</summary>
     string advice = "";
 
@@ -18,9 +25,7 @@ public sealed class FailEndUI : LevelEndPanel
         {
             if (Levels.plan.Fare.IsThere()) Replay();
         });
-        Press("grow/catDevelopment", () => Grow(Openings.Heroes, GrowthModuleType.CatCultivation));
-        Press("grow/equipmentUpgrade", () => Grow(Openings.Equipment, GrowthModuleType.EquipmentEnhancement));
-        Press("grow/researchInstituteUpgrade", () => Grow(Openings.Research, GrowthModuleType.ResearchInstituteDevelopment));
+        foreach (var (button, feature, where) in ways) Press(button, () => Grow(feature, where));
     }
 
     public override void OnInitData(object? datas) => advice = datas as string ?? "";
@@ -34,6 +39,7 @@ public sealed class FailEndUI : LevelEndPanel
         ShowLevel(Text(Enter));
         if (Levels.catList.Count > 0) HeroFigures.Show(Find<ScreenSkeleton>("beaten/figure"), cat.Get(Levels.catList[0])?.model ?? 0, "dizzy");
         SetText("advice/text", advice);
+        foreach (var (button, feature, _) in ways) SetActive($"{button}/lock", !GameHelp.IsOpenFunctionPanelConfig(feature));
         Manager.UpLoadLevelResult(false);
     }
 

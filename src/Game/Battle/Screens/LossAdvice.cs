@@ -12,6 +12,10 @@ static class LossAdvice
     /// <summary>Boxes in the bag that hold experience.</summary>
     static int Lunches => item.All.Where(row => IdleRewards.HeldBy(row) == Goods.HeroExperience).Sum(row => GameHelp.GetPropNum(row.id));
 
+    /// <summary>Whether there is enough experience for a level of everybody: who leaves so much lying is beaten by hunger, whatever else a level asks for.</summary>
+    static bool IsHungry(List<int> heroes) => heroes.TrueForAll(GameHelp.CanHeroLevelUp)
+        && heroes.Sum(id => cat_lvup.Get(Player.GetCatData(id)!.heroBaseInfo.lv)?.exp_number ?? 0) <= GameHelp.GetPropNum(Goods.HeroExperience);
+
     /// <summary>Coins that could have been spent before the fight.</summary>
     static int Spare => Player.levelInfo.inLevelCatMoney - LevelManager.Instance.lvlLogic.Rounds.JustEarned;
 
@@ -36,6 +40,7 @@ static class LossAdvice
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;
         }
         if (logic.levelParam.catList.Exists(GameHelp.CanHeroEquipment)) return Wear;
+        if (IsHungry(logic.levelParam.catList)) return Grow;
         if (logic.levelParam.plan.Advice is > 0 and var advice) return advice;
         bool couldStudy = GameHelp.IsOpenFunctionPanelConfig(Openings.Research) && !Town.HasInstitute;
         return !HasA(Tank) ? Shield : !HasA(Priest) ? Soup : Lunches > 0 ? Lunch : couldStudy ? Study : Grow;

@@ -14,7 +14,6 @@ public sealed class ResurrectionEndUI : BasePannel
 
     protected override void OnCreated()
     {
-        SetText("resurrectionBtn/pay/text", $"{sundry.Number(Price)}");
         Press("resurrectionBtn", OnGameresurrectionBtn);
         Press("adResurrectionBtn", () =>
         {
@@ -30,6 +29,7 @@ public sealed class ResurrectionEndUI : BasePannel
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound(SoundIds.LastChance);
         EventName.closeFireWeapen.Raise();
+        this.ShowPrice("resurrectionBtn/pay", new(Goods.Diamonds, sundry.Number(Price)));
         bool isFree = SetUpManger.instance.isFreeAd;
         SetActive("adResurrectionBtn/advert", !isFree);
         Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);

@@ -9,6 +9,7 @@ public sealed class WinEndUI : LevelEndPanel
     {
         base.OnCreated();
         Press("challengeBtn", OnGameChalleng);
+        Hear(EventName.FunctionOpen, _ => ShowNews());
     }
 
     public override void OnEnable()
@@ -17,12 +18,14 @@ public sealed class WinEndUI : LevelEndPanel
         GameSound.PlaySound(SoundIds.Victory);
         EventName.closeFireWeapen.Raise();
         ShowLevel(Levels.plan.NextWord);
-        // Home has news.
-        SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
+        ShowNews();
         Find<CheeringCats>("cats").Show(Levels.catList.Distinct());
         State.isMainlevelFall = false;
         Manager.UpLoadLevelResult(true);
     }
+
+    /// <summary>Marks the way home if something has opened there. Some of it opens while this screen shows already.</summary>
+    void ShowNews() => SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
 
     /// <summary>On to the next level or floor; other fights are fought again.</summary>
     void OnGameChalleng()
