@@ -118,12 +118,12 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             game.Start();
             game.Stage.Step();
             game.Server!.Start();
-            while (GameGlobalVar.instance.worldState != WorldState.MainCity) Step();
-            GameNetWork.instance.netLogic.SendItemGM("pass_level", "1205");
-            GameNetWork.instance.netLogic.SendItemGM("open_function", "");
+            while (State.worldState != WorldState.MainCity) Step();
+            Net.SendItemGM("pass_level", "1205");
+            Net.SendItemGM("open_function", "");
             // Number 1 and 2 of what the player has.
-            GameNetWork.instance.netLogic.SendItemGM("add_item", $"{Sword.id}_1");
-            GameNetWork.instance.netLogic.SendItemGM("add_item", "50204_1");
+            Net.SendItemGM("add_item", $"{Sword.id}_1");
+            Net.SendItemGM("add_item", "50204_1");
             // A new player finds himself in the first level.
             LevelManager.Instance.GoHome();
             // The notice board opens with what the server tells of it.

@@ -21,7 +21,7 @@ public sealed class SignInTests : IDisposable
         // As in the program, the server starts when the game has begun to ask for it.
         game.Stage.Step();
         game.Server!.Start();
-        Until(game, () => GameGlobalVar.instance.worldState == WorldState.MainCity);
+        Until(game, () => State.worldState == WorldState.MainCity);
         return game;
     }
 
@@ -29,12 +29,12 @@ public sealed class SignInTests : IDisposable
     public void A_guest_comes_home_without_a_word_and_is_known_again_after_a_crash()
     {
         var game = Open();
-        long player = PlayerManager.instance.SelfPlayer.roleId;
+        long player = Player.roleId;
         game.Kill();
         Assert.NotEqual(0, player);
 
         using var next = Open();
-        Assert.Equal(player, PlayerManager.instance.SelfPlayer.roleId);
+        Assert.Equal(player, Player.roleId);
     }
 
     sealed class Machine(string language, string region) : Device
@@ -52,7 +52,7 @@ public sealed class SignInTests : IDisposable
     public void The_game_begins_in_a_language_of_the_players(string spoken, string region, langageType language)
     {
         using var game = Open(new Machine(spoken, region));
-        Assert.Equal(language, GameGlobalVar.instance.langType);
+        Assert.Equal(language, State.langType);
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class SignInTests : IDisposable
             return game.Stage.Find("Trouble/Trouble/window/detail") != null;
         });
         Assert.Contains(store, game.Stage.Find("Trouble/Trouble/window/detail")!.Get<Engine.Label>()!.Text);
-        if (mended) Until(game, () => PlayerManager.instance.SelfPlayer.roleId != 0);
+        if (mended) Until(game, () => Player.roleId != 0);
         else Assert.NotNull(game.Server.Failure);
     }
 
@@ -107,7 +107,7 @@ public sealed class SignInTests : IDisposable
 
         SDKManager.Instance.GetShopInfoAll();
         Until(game, () => SDKManager.Instance.GetProductDetails("diamonds.1").formattedPrice == "TEST 1.00");
-        int Diamonds() => PlayerManager.instance.SelfPlayer.roleInfo.diamond;
+        int Diamonds() => Player.roleInfo.diamond;
         int before = Diamonds();
         foreach (var (button, more) in ((string, int)[])[("cancelBtn", 0), ("buyBtn", 120)])
         {

@@ -11,21 +11,19 @@ static class Belongings
 {
     public static Dictionary<string, string> List()
     {
-        var player = PlayerManager.instance.SelfPlayer;
-        var levels = LevelManager.Instance.lvlLogic.levelParam;
         var all = item.All.Where(row => row.id != Goods.Stamina).ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
         foreach (var (name, things) in new (string, object)[]
         {
-            ("name", player.PlayerName), ("experience", player.playerExp), ("last level", levels.finishLevelId),
-            ("open parts", player.openFunctionList.Order()), ("chests taken", levels.treasureBoxList.Union(player.receivedBoxList).Order()), ("mail", player.emailList),
-            ("main task", player.curMainTaskData), ("other tasks", player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv, group.Value.IsDone ? 0 : player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
-            ("doors", player.lotteryDatas), ("cat gods", player.templeCatDatas.OrderBy(god => god.Key)), ("treasures in use", player.artifactInfo.artifact_formation_list),
-            ("sciences", player.mainCityTechData.Values.Select(science => science.Level)),
-            ("buildings", TownDataManger.Instance.AllBuildingObj.Values.Select(building => (building.id, building.lv, building.worker_num)).Order()),
+            ("name", Player.PlayerName), ("experience", Player.playerExp), ("last level", Levels.finishLevelId),
+            ("open parts", Player.openFunctionList.Order()), ("chests taken", Levels.treasureBoxList.Union(Player.receivedBoxList).Order()), ("mail", Player.emailList),
+            ("main task", Player.curMainTaskData), ("other tasks", Player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv, group.Value.IsDone ? 0 : Player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
+            ("doors", Player.lotteryDatas), ("cat gods", Player.templeCatDatas.OrderBy(god => god.Key)), ("treasures in use", Player.artifactInfo.artifact_formation_list),
+            ("sciences", Player.mainCityTechData.Values.Select(science => science.Level)),
+            ("buildings", Town.AllBuildingObj.Values.Select(building => (building.id, building.lv, building.worker_num)).Order()),
         }) all[name] = Json.Write(things);
-        foreach (var (id, hero) in player.heroDatas) all[$"hero {id}"] = Json.Write(hero.heroBaseInfo);
-        foreach (var (uid, piece) in player.equipmentInfo.equipment_obj_list) all[$"gear {uid}"] = Json.Write(piece);
-        foreach (var (uid, piece) in player.artifactInfo.artifact_obj_list) all[$"treasure {uid}"] = Json.Write(piece);
+        foreach (var (id, hero) in Player.heroDatas) all[$"hero {id}"] = Json.Write(hero.heroBaseInfo);
+        foreach (var (uid, piece) in Player.equipmentInfo.equipment_obj_list) all[$"gear {uid}"] = Json.Write(piece);
+        foreach (var (uid, piece) in Player.artifactInfo.artifact_obj_list) all[$"treasure {uid}"] = Json.Write(piece);
         return all;
     }
 }

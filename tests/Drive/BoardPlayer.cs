@@ -26,7 +26,6 @@ sealed class BoardPlayer(Driver driver, bool careful)
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
     static GameCatManager Cats => GameCatManager.instance;
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
 
     static List<Entity> ReadyCats => [.. Cats.GetReadyAreaCats()];
     static List<Entity> Idle => [.. Cats.GetAllEntities().Where(cat => cat.entityInfo.IsOnShelf)];
@@ -39,7 +38,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         List<int> lost = [];
         double start = driver.Time;
         // Somebody may have begun a fight before.
-        if (GameGlobalVar.instance.worldState == WorldState.War) Watch();
+        if (State.worldState == WorldState.War) Watch();
         else Await();
         while (!Level.isGameOver)
         {
@@ -91,7 +90,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
             if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Level.curLevelId} doesn't end");
             Answer();
             driver.Run(0.5);
-            if (GameGlobalVar.instance.worldState == WorldState.War) fought += 0.5;
+            if (State.worldState == WorldState.War) fought += 0.5;
         }
     }
 

@@ -379,12 +379,11 @@ sealed class Driver : IDisposable
 
     string State()
     {
-        var player = PlayerManager.instance.SelfPlayer;
         return JsonSerializer.Serialize(new
         {
-            frame = Stage.Clock.Frame, errors = Errors, role = player.roleId, name = player.PlayerName,
-            level = player.playerExp.Lv, gold = player.roleInfo.gold, diamonds = player.roleInfo.diamond, stamina = player.roleInfo.stamina,
-            round = $"{GameGlobalVar.instance.roundState}", won = LevelManager.Instance.lvlLogic.levelParam.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screen = GameUIManager.Shown.LastOrDefault()?.Name, screens = GameUIManager.Shown.Select(screen => screen.Name),
+            frame = Stage.Clock.Frame, errors = Errors, role = Player.roleId, name = Player.PlayerName,
+            level = Player.playerExp.Lv, gold = Player.roleInfo.gold, diamonds = Player.roleInfo.diamond, stamina = Player.roleInfo.stamina,
+            round = $"{GameGlobalVar.instance.roundState}", won = Levels.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screen = GameUIManager.Shown.LastOrDefault()?.Name, screens = GameUIManager.Shown.Select(screen => screen.Name),
         }, Readable);
     }
 }

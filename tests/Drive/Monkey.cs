@@ -81,7 +81,7 @@ sealed class Monkey
         if (ownsAll) GetEverything();
         for (done = 1; done <= things; done++)
         {
-            if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
+            if (State.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
             else Draw(habits, habit => habit.Often).Do();
             if (random.Next(3) == 0) LetTimePass();
             if (done % BetweenChecks != 0) continue;
@@ -156,7 +156,7 @@ sealed class Monkey
     }
 
     /// <summary>Fights take longer than windows.</summary>
-    void LetTimePass() => Do(GameGlobalVar.instance.worldState == WorldState.War ? "run 5" : "run 0.7");
+    void LetTimePass() => Do(State.worldState == WorldState.War ? "run 5" : "run 0.7");
 
     /// <summary>Between the rounds a little sense leads further than none.</summary>
     void PrepareFight()
@@ -202,7 +202,7 @@ sealed class Monkey
             throw Fault("A restart changed " + string.Join("; ", changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
     }
 
-    static bool IsHome => GameGlobalVar.instance.worldState == WorldState.MainCity && GameUIManager.Shown.All(Home.Contains);
+    static bool IsHome => State.worldState == WorldState.MainCity && GameUIManager.Shown.All(Home.Contains);
 
     /// <summary>Presses what leads out, and the margins of windows, as anybody does who wants to leave.</summary>
     void GoHome()
@@ -210,7 +210,7 @@ sealed class Monkey
         for (int tries = 0; !IsHome; tries++)
         {
             if (tries == Patience) throw Fault($"Nobody gets home from {string.Join(", ", GameUIManager.Shown)}");
-            if (GameGlobalVar.instance.worldState == WorldState.Combine && random.Next(2) == 0) PrepareFight();
+            if (State.worldState == WorldState.Combine && random.Next(2) == 0) PrepareFight();
             else Do($"tap {(random.Next(2) == 0 ? Any(Margins) : WayOut())}");
             LetTimePass();
         }

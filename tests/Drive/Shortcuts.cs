@@ -6,20 +6,17 @@ namespace Starstack.Drive;
 /// <summary>What no player can do: orders to the server, and ways into any fight and out of it.</summary>
 sealed class Shortcuts(Driver driver)
 {
-    static GameNetLogic Server => GameNetWork.instance.netLogic;
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     public void Order(Words words)
     {
-        Server.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
+        Net.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
         driver.Run(0.5);
     }
 
     public static void Learn()
     {
         ConstConfig.isJumpGuide = true;
-        foreach (var group in guide_group.All) Server.SendSetGuideInfo(group.id);
-        if (PlayerManager.instance.SelfPlayer.executeGuideId != 0) GuideManger.SkipGuide();
+        foreach (var group in guide_group.All) Net.SendSetGuideInfo(group.id);
+        if (Player.executeGuideId != 0) GuideManger.SkipGuide();
         PlayerPrefsDataManger.Instance.SetUserStarterPackFunctionOpenState(1);
     }
 
@@ -30,7 +27,7 @@ sealed class Shortcuts(Driver driver)
         if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
         GameUIManager.OnCloseAll();
         (State.isJumpRound, State.jumpRoundId) = (round > 1, round - 1);
-        if (difficulty > 0) LevelManager.Instance.lvlLogic.levelParam.SetLevelDifficulty(difficulty);
+        if (difficulty > 0) Levels.SetLevelDifficulty(difficulty);
         LevelManager.Instance.EnterLevel(kind, id);
         driver.Run(1);
     }
@@ -40,7 +37,7 @@ sealed class Shortcuts(Driver driver)
         int[] heroes = [.. Enumerable.Range(0, words.Count).Select(i => (int)words.Number(i))];
         if (Array.Find(heroes, hero => cat.Get(hero) == null) is var unknown and not 0) throw new DriveException($"there is no hero {unknown}");
         if (LineUps.Join(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"they don't go together: {obstacle}");
-        foreach (int hero in heroes.Where(hero => !PlayerManager.instance.SelfPlayer.heroDatas.ContainsKey(hero))) Server.SendItemGM("add_item", $"{hero}_1");
+        foreach (int hero in heroes.Where(hero => !Player.heroDatas.ContainsKey(hero))) Net.SendItemGM("add_item", $"{hero}_1");
         driver.Run(0.5);
         State.fightCatIds = [.. heroes];
     }

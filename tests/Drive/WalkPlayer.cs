@@ -12,8 +12,6 @@ sealed class WalkPlayer(Driver driver, bool careful)
     /// <summary>Seconds in which anything ends that the player can't hurry.</summary>
     const double Patience = 240;
 
-    static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
-
     string[] Buttons => [SaysYes ? "yes" : "no", "buttonFight", "buttonExplore", "btnPaper", SaysYes ? "Mid/rightBtn" : "Mid/leftBtn"];
 
     bool SaysYes => careful && LevelExpeditionManage.instance.Met is { } met && Expeditions.Price(met, GameHelp.GetPropNum).TrueForAll(item => GameHelp.GetPropNum(item.id) >= item.num);

@@ -197,7 +197,7 @@ public sealed class AttackTests : IDisposable
     [Fact]
     public void In_a_match_cats_hurt_the_other_side_and_nobody_of_their_own()
     {
-        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        State.SetCurrentWarType(WarType.PVP);
         var (cat, friend) = (Cat(6, 0), Cat(6, 1));
         var rival = GameCatManager.instance.Place(cat.entityInfo.catInfo!, 1, MapManager.Map.GetTileLandId(6, 2), CampType.Enemy, isShowAni: false);
         War(rival);
@@ -218,7 +218,7 @@ public sealed class AttackTests : IDisposable
     {
         foreach (var (isTried, expected) in ((bool, int)[])[(false, ordinary), (true, tried)])
         {
-            (GameGlobalVar.instance.isSkillEditor, GameGlobalVar.instance.isLockBlood) = (isTried, false);
+            (State.isSkillEditor, State.isLockBlood) = (isTried, false);
             // Each on a row of its own.
             Assert.Equal((isTried, expected), (isTried, TryOut(what, isTried ? 7 : 4)));
         }

@@ -21,8 +21,6 @@ public sealed class AttributeTests : IDisposable
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }] });
     }
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     static buff Bonus(int id, int kind, int attribute, int value, int target = 4) =>
         new() { id = id, buff_type = kind, buff_value = [[attribute, value]], target_type = target, duration = [0] };
 
@@ -40,7 +38,7 @@ public sealed class AttributeTests : IDisposable
     {
         // (100 + 25 %, rounded, + 10) x (1 + 50 % of quality)
         Assert.Equal(202.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
-        GameGlobalVar.instance.fightCatIds = [Hero, Friend];
+        State.fightCatIds = [Hero, Friend];
         Assert.Equal(229.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
         // Speed takes its bonus in ten-thousandths, and nothing of quality.
         Assert.Equal(1.1f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atkSpeed), 3);
@@ -118,11 +116,11 @@ public sealed class AttributeTests : IDisposable
     [Fact]
     public void A_level_raised_here_isnt_taken_back_by_an_older_push()
     {
-        GameGlobalVar.instance.isHeroLevelUp = true;
+        State.isHeroLevelUp = true;
         Player.UpdateHeroLevel(Hero, 1);
         Player.AddHeroData(Hero, new NetHeroBaseInfo { id = Hero, lv = 10, quality = 2 });
         Assert.Equal(11, Player.GetCatData(Hero)!.heroBaseInfo.lv);
-        GameGlobalVar.instance.isHeroLevelUp = false;
+        State.isHeroLevelUp = false;
         Player.AddHeroData(Hero, new NetHeroBaseInfo { id = Hero, lv = 10, quality = 2 });
         Assert.Equal(10, Player.GetCatData(Hero)!.heroBaseInfo.lv);
     }

@@ -39,8 +39,6 @@ public sealed class BagTests : IDisposable
         });
     }
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public void Dispose() => game.Dispose();
 
     static void Change(int id, int by) => Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });

@@ -92,7 +92,7 @@ public sealed class BlowTests : IDisposable
     [InlineData(AttributesType.none, false, false)]
     public void Critical_blows_are_harder_and_each_kind_is_counted(AttributesType rate, bool physical, bool magic)
     {
-        (GameGlobalVar.instance.levelCritMultipleMax, GameGlobalVar.instance.levelCritMin) = (2, 0);
+        (State.levelCritMultipleMax, State.levelCritMin) = (2, 0);
         Set(cat, AttributesType.critRate, -cat.entityInfo.GetEntityAttribute(AttributesType.critRate));
         if (rate != AttributesType.none) Set(cat, rate, 0.1f);
         Set(cat, AttributesType.critDamage, 1);

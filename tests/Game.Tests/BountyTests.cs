@@ -22,9 +22,6 @@ public sealed class BountyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static TownDataManger Town => TownDataManger.Instance;
-
     static void Open(params MissionObj[] missions) => Tell(Protocol.TownBounty.GetTownBountyinfo(),
         new TownBountyGetInfo { survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Peach)] });
 

@@ -133,7 +133,7 @@ public sealed class BuffTests : IDisposable
     {
         BuffManager.instance.AddBuff(Row(3, [1, 50], 1000), cat, other);
         Assert.Empty(cat.entityInfo.testBuffNode!.Children);
-        GameGlobalVar.instance.isDebug = true;
+        State.isDebug = true;
         BuffManager.instance.AddBuff(new buff { id = SomeBuff + 1, buff_type = 3, buff_value = [[1, 50]], duration = [2000] }, cat, other);
         BuffManager.instance.AddBuff(new buff { id = SomeBuff + 2, buff_type = 3, buff_value = [[1, 50]], duration = [1000] }, cat, other);
         board.Game.Run(0.5);
@@ -263,7 +263,7 @@ public sealed class BuffTests : IDisposable
     public void What_only_the_strongest_gets_is_not_kept_for_who_came_into_the_last_fight()
     {
         const int Treasure = 50803, ItsBuff = 50008;
-        var treasures = PlayerManager.instance.SelfPlayer.artifactInfo;
+        var treasures = Player.artifactInfo;
         treasures.artifact_obj_list[1] = new() { uid = 1, id = Treasure };
         treasures.artifact_formation_list.Add(new() { key = 1, value = 1 });
         board.Fight.Start();

@@ -14,8 +14,7 @@ public sealed class CatTests : IDisposable
     public CatTests() => board.Fight.Arrange();
 
     static GameCatManager Cats => GameCatManager.instance;
-    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
-    static int Coins => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+    static int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose() => board.Dispose();
 
@@ -32,7 +31,7 @@ public sealed class CatTests : IDisposable
     [Fact]
     public void Called_cats_get_ready_until_the_fight_is_full_and_then_fill_the_shelf()
     {
-        Level.finishLevelId = 0;
+        Levels.finishLevelId = 0;
         int[] first = sundry.Get(141)!.parameter;
         int coins = Coins, price = sundry.Get(101)!.parameter[0];
         for (int i = 0; i < 20; i++) Press(EventName.CreateRandEntity);
@@ -46,8 +45,8 @@ public sealed class CatTests : IDisposable
     public void Cats_that_are_strong_late_dont_come_among_the_first_four()
     {
         var late = cat.All.First(row => row.is_late == 1);
-        Level.catList.Clear();
-        Level.catList.AddRange([late.id, late.id, late.id, Ginger]);
+        Levels.catList.Clear();
+        Levels.catList.AddRange([late.id, late.id, late.id, Ginger]);
         for (int i = 0; i < 40; i++) Press(EventName.CreateRandEntity);
         var order = Cats.GetAllEntities().Select(cat => cat.entityInfo.resConfigId).ToArray();
         Assert.Equal([Ginger, Ginger, Ginger, Ginger], order[..4]);

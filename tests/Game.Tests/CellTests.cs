@@ -58,7 +58,7 @@ public sealed class CellTests : IDisposable
     [Fact]
     public void A_hero_shows_how_far_he_has_come()
     {
-        PlayerManager.instance.SelfPlayer.heroDatas[Bucket] = new HeroData { heroBaseInfo = new NetHeroBaseInfo { id = Bucket, lv = 12, quality = 7 } };
+        Player.heroDatas[Bucket] = new HeroData { heroBaseInfo = new NetHeroBaseInfo { id = Bucket, lv = 12, quality = 7 } };
         var card = ResManager.Instance.LoadRes("heroes")!.AllBelow<HeroCell>().First(cell => cell.Object.Find("stars") != null);
         string Look(int hero)
         {

@@ -21,7 +21,7 @@ public sealed class ConfigManagerTests
             int complete = 0;
             EventName.LoginComplete.Hear(() => complete++);
             ConfigManager.instance.OnInit();
-            Assert.Equal((1, true), (complete, GameGlobalVar.instance.IsLoadConfigComplete));
+            Assert.Equal((1, true), (complete, State.IsLoadConfigComplete));
             Assert.Contains(errors, text => text.StartsWith("cat: "));
             Assert.Contains("level: the table is missing", errors);
             Assert.NotNull(item.Get(5));

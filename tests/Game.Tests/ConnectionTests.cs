@@ -33,7 +33,6 @@ public sealed class ConnectionTests : IDisposable
         });
     }
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static GameNetWork Link => GameNetWork.instance;
     static bool Shows(ScreenName pannel) => GameUIManager.isVisible(pannel);
     static bool Errs => Shows(UIModule.NetworkErrorPanel);

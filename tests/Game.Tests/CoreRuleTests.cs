@@ -214,7 +214,7 @@ public sealed class CoreRuleTests : IDisposable
         stage.Log.Written += (text, _, _) => printed.Add(text);
         stage.Step(3);
         GameLog.Log($"cats: {++asked}");
-        GameGlobalVar.instance.isDebugLog = true;
+        State.isDebugLog = true;
         GameLog.Log($"cats: {++asked}");
         stage.Step(1.5);
         GameLog.Log("fish");
@@ -242,7 +242,7 @@ public sealed class CoreRuleTests : IDisposable
             stage.Log.Error("a real error");
             LogManager.SaveLogsManually();
             Assert.Equal(5, Directory.GetFiles(Path.Combine(folder, "Logs")).Length);
-            GameGlobalVar.instance.isRelease = false;
+            State.isRelease = false;
             LogManager.SaveLogsManually();
             var files = new DirectoryInfo(Path.Combine(folder, "Logs")).GetFiles().OrderBy(f => f.LastWriteTimeUtc).ToArray();
             Assert.Equal(3, files.Length);

@@ -27,11 +27,11 @@ public sealed class DeveloperTests
     public void A_key_opens_them_in_developers_builds_while_nobody_writes(bool release, bool writes, bool opens)
     {
         using var game = new GameStage();
-        GameGlobalVar.instance.isRelease = release;
+        State.isRelease = release;
         new SceneObject("MainGame").Add<MainGame>();
         game.Run(0.1);
         ConfigManager.instance.OnInit();
-        PlayerManager.instance.SelfPlayer.SetLogin(true);
+        Player.SetLogin(true);
         if (writes) new SceneObject("field").Add<TextInput>().Focus();
         game.Stage.Input.Key("G", down: true);
         game.Run(0.1);
@@ -48,12 +48,12 @@ public sealed class DeveloperTests
     public void A_key_begins_a_match_with_whoever_was_met_last(bool metSomebody, int matches)
     {
         using var game = new GameStage();
-        GameGlobalVar.instance.isRelease = false;
+        State.isRelease = false;
         new SceneObject("MainGame").Add<MainGame>();
         game.Run(0.1);
         ConfigManager.instance.OnInit();
-        PlayerManager.instance.SelfPlayer.SetLogin(true);
-        if (metSomebody) PvpManager.instance.param.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }];
+        Player.SetLogin(true);
+        if (metSomebody) Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }];
         int begun = 0;
         EventName.EnterPvpLevel.Hear(() => begun++);
         game.Stage.Input.Key("M", down: true);
@@ -68,7 +68,7 @@ public sealed class DeveloperTests
     public void Only_developers_who_ask_for_it_see_the_log(bool release, bool asked, bool shown)
     {
         using var game = new GameStage();
-        GameGlobalVar.instance.isRelease = release;
+        State.isRelease = release;
         LogConfig.isLogShowUI = asked;
         new SceneObject("MainGame").Add<MainGame>();
         game.Run(0.1);

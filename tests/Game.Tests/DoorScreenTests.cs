@@ -17,11 +17,10 @@ public sealed class DoorScreenTests : IDisposable
         PlayerManager.instance.OnInit();
         ConfigManager.instance.OnInit();
         foreach (int opening in new[] { Openings.HeroDoors, Openings.TreasureBox }) Player.AddOpenFunctionList(opening, false);
-        LevelManager.Instance.lvlLogic.levelParam.finishLevelId = 1206;
+        Levels.finishLevelId = 1206;
         Player.GetRecruitInfo(new RecruitGetInfo { type_obj_list = [.. recruit_type.All.Select(door => new RecruitInfo { recruit_type = door.id })] });
     }
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static IEnumerable<RecruitDrawInfo> Asked => GameNetWork.instance.Notes.Pending<RecruitDrawInfo>();
 
     public void Dispose() => game.Dispose();
@@ -63,7 +62,7 @@ public sealed class DoorScreenTests : IDisposable
     [InlineData(1, 300, false)]
     public void Nobody_watches_an_advert_for_nothing(int left, int drawnToday, bool shown)
     {
-        GameGlobalVar.instance.isRelease = false;
+        State.isRelease = false;
         (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).daily_draw_times) = (left, drawnToday);
         GameUIManager.Open(UIModule.CallMainPanel);
         game.Run(0.5);
@@ -83,10 +82,9 @@ public sealed class DoorScreenTests : IDisposable
     public void Free_draws_are_counted_when_they_are_answered()
     {
         Player.GetRecruit(Blue).left_ad_free_times = 1;
-        var net = GameNetWork.instance.netLogic;
-        net.SendRecruitAdBuyFreeTimes(Blue);
-        net.SendRecruitDraw(Blue, DrawPayment.Free, several: false);
-        net.SendRecruitDraw(Red, DrawPayment.Tickets, several: true);
+        Net.SendRecruitAdBuyFreeTimes(Blue);
+        Net.SendRecruitDraw(Blue, DrawPayment.Free, several: false);
+        Net.SendRecruitDraw(Red, DrawPayment.Tickets, several: true);
         var counts = new List<(int, int, int)> { Counts };
         Answer(Protocol.Recruit.GetRecruitAdBuyInfo(), new EmptyRequest());
         Answer(Protocol.Recruit.GetRecruitDrawInfo(), new RecruitDrawObjInfo());

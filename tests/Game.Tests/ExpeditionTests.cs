@@ -16,16 +16,16 @@ public sealed class ExpeditionTests : IDisposable
 
     public ExpeditionTests()
     {
-        foreach (int hero in (int[])[Ginger, Inky]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 30, quality = 3 } };
-        GameGlobalVar.instance.currentMapType = MapType.horizontal;
-        LevelExpeditionManage.instance.param.SetInfo(new()
+        foreach (int hero in (int[])[Ginger, Inky]) Player.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 30, quality = 3 } };
+        State.currentMapType = MapType.horizontal;
+        Walk.SetInfo(new()
         {
             lv = 1, state = 2, round_id = 1, total_buff_list = [StrongerSoup],
             hero_position_obj_list = [new() { id = Ginger, position = 1, star = 2 }, new() { id = Inky, position = 2, star = 3 }],
         });
         scene.LoadSceneRes();
         Fight.Begin(referee = new HorizontalLevelLogic(scene), 1);
-        GameGlobalVar.instance.SetWorldState(WorldState.Combine);
+        State.SetWorldState(WorldState.Combine);
         EventName.HorizontalLvlRoundEnd.Hear(result => results.Add(result));
         scene.OnInitCats();
     }
@@ -50,7 +50,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal((attack, place), (Attack, Cat(Ginger).entityInfo.landId));
         Assert.Equal(3, Cat(Inky).entityInfo.baseAtrribute.starLv);
         Assert.Equal(2, GameCatManager.instance.GetAllEntities().Count);
-        LevelExpeditionManage.instance.param.allBuffList.Clear();
+        Walk.allBuffList.Clear();
         scene.OnTriggerBuff();
         Assert.InRange(attack, Attack * 1.2f, Attack * 1.4f);
     }
@@ -59,7 +59,7 @@ public sealed class ExpeditionTests : IDisposable
     [Fact]
     public void Only_the_last_soup_is_told()
     {
-        LevelExpeditionManage.instance.param.allBuffList.Add(HealthySoup);
+        Walk.allBuffList.Add(HealthySoup);
         scene.OnTriggerBuff();
         Assert.Equal([AttributesType.maxHp], Cat(Ginger).entityInfo.ShowChangeAttributeTips().Select(tip => tip.Attribute));
     }
@@ -108,7 +108,7 @@ public sealed class ExpeditionTests : IDisposable
     public void Nobody_cheers_when_the_last_fight_was_lost(int answer, int title)
     {
         int fight = expedition_event_content.All.First(row => row.type == Expeditions.Fight).id;
-        LevelExpeditionManage.instance.param.SetInfo(new()
+        Walk.SetInfo(new()
         {
             lv = 1, state = LevelExpeditionParam.SettlementWaits, round_id = 1, event_handle_log_obj_list = [new() { round_id = 1, event_id = fight, event_args = [answer] }],
         });
@@ -130,7 +130,7 @@ public sealed class ExpeditionTests : IDisposable
     {
         var (ginger, inky) = (Cat(Ginger), Cat(Inky));
         var (first, second) = (ginger.entityInfo.landId, inky.entityInfo.landId);
-        LevelExpeditionManage.instance.param.OnMoved(1, 2);
+        Walk.OnMoved(1, 2);
         scene.ShowPlaces();
         Assert.Equal((second, first), (ginger.entityInfo.landId, inky.entityInfo.landId));
         Assert.Equal((inky, ginger), (GameCatManager.instance.GetByLandIdCat(first), GameCatManager.instance.GetByLandIdCat(second)));
@@ -141,12 +141,12 @@ public sealed class ExpeditionTests : IDisposable
     public void Another_player_does_not_find_himself_on_the_path()
     {
         var walk = HorizontalLevelManager.instance;
-        PlayerManager.instance.SelfPlayer.playerInfo.role_id = 1;
+        Player.playerInfo.role_id = 1;
         walk.OnEnterLevel(() => { });
         board.Game.Run(2);
         Assert.True(HorizontalLevelManager.IsThere);
         PlayerManager.instance.OnSignedIn(2);
         Assert.False(HorizontalLevelManager.IsThere);
-        Assert.Equal(MapType.main, GameGlobalVar.instance.currentMapType);
+        Assert.Equal(MapType.main, State.currentMapType);
     }
 }

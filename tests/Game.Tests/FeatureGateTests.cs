@@ -15,7 +15,7 @@ public sealed class FeatureGateTests : IDisposable
     public FeatureGateTests()
     {
         Rows.Put(new language { id = 7, chinese = "{0}-{1}" });
-        GameGlobalVar.instance.langType = langageType.zh;
+        State.langType = langageType.zh;
         Rows.Put(new function_open { id = First, open_condition = [1, 1], show_condition = [1, 1] }, new function_open { id = Announced, open_condition = [1, 1], play_video = 1 },
             new function_open { id = ByLevel, open_condition = [2, 1104], show_condition = [2, 1102], play_video = 1, prompt_langId = 7, des_variable = [1, 4] },
             new function_open { id = ByTeam, open_condition = [1, 5] }, new function_open { id = Never, open_condition = [3, 1], show_condition = [3, 1] }, new function_open { id = Quiet, open_condition = [2, 1104] });
@@ -23,8 +23,7 @@ public sealed class FeatureGateTests : IDisposable
         EventName.FunctionOpen.Hear(id => heard.Add(id));
     }
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static int Passed { set => LevelManager.Instance.lvlLogic.levelParam.finishLevelId = value; }
+    static int Passed { set => Levels.finishLevelId = value; }
 
     public void Dispose() => game.Dispose();
 
@@ -57,7 +56,7 @@ public sealed class FeatureGateTests : IDisposable
         Player.playerExp.Lv = 5;
         GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, false);
         Assert.Equal([ByLevel, Quiet, First, Announced, ByTeam], heard);
-        Assert.Equal([ByLevel], GameGlobalVar.instance.openFunctionIdList.Select(row => row.id));
+        Assert.Equal([ByLevel], State.openFunctionIdList.Select(row => row.id));
     }
 
     [Theory]
@@ -68,7 +67,7 @@ public sealed class FeatureGateTests : IDisposable
     public void Texts_come_in_the_chosen_language_or_not_at_all(langageType language, string whole, string half)
     {
         Rows.Put(new language { id = 1, chinese = "A", T_chinese = "B", english = "C" }, new language { id = 2, chinese = "D", T_chinese = null! });
-        GameGlobalVar.instance.langType = language;
+        State.langType = language;
         Assert.Equal([whole, half, ""], new[] { 1, 2, 3 }.Select(LangageContent.GetLangage));
     }
 }

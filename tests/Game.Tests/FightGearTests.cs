@@ -24,7 +24,7 @@ public sealed class FightGearTests : IDisposable
 
     static GameCatManager Cats => GameCatManager.instance;
     static GameEquipManager Gear => GameEquipManager.instance;
-    static int Coins => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+    static int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose()
     {
@@ -269,10 +269,9 @@ public sealed class FightGearTests : IDisposable
     public void Whoever_takes_another_shape_keeps_all_that_he_wears()
     {
         const int Wakes = 1104111, Sabre = 1;
-        var player = PlayerManager.instance.SelfPlayer;
-        player.heroDatas[Majesty] = new() { heroBaseInfo = new() { id = Majesty, lv = 10, quality = 13 } };
-        player.equipmentInfo.equipment_obj_list[Sabre] = new() { uid = Sabre, id = equipment.All.First(row => row.attribute_foun is [[(int)AttributesType.atk, _], ..]).id, lv = 5 };
-        player.equipmentInfo.hero_equip_obj_list[Majesty] = new() { group_list = [new() { key = 1, value = Sabre }] };
+        Player.heroDatas[Majesty] = new() { heroBaseInfo = new() { id = Majesty, lv = 10, quality = 13 } };
+        Player.equipmentInfo.equipment_obj_list[Sabre] = new() { uid = Sabre, id = equipment.All.First(row => row.attribute_foun is [[(int)AttributesType.atk, _], ..]).id, lv = 5 };
+        Player.equipmentInfo.hero_equip_obj_list[Majesty] = new() { group_list = [new() { key = 1, value = Sabre }] };
         var cat = Cat(Majesty, 10, 3);
         Gear.RestEquip(cat, [Piece(Sword)]);
         board.Fight.Start();

@@ -12,7 +12,7 @@ public sealed class FightRuleTests : IDisposable
 
     public FightRuleTests()
     {
-        GameGlobalVar.instance.langType = langageType.en;
+        State.langType = langageType.en;
         Rows.Put(Text(1602, "Magic"), Text(1, "Hits for [1], naps for [12]."), Text(2, "Critical +{0}"), Text(3, "{0} more coins"));
         Rows.Put(new equip { id = Sword, group = 1, level = 1, props = [2, 1250] }, new equip { id = BetterSword, group = 1, level = 2, props = [4, 3000] });
         Rows.Put(new equip_part { id = 1, group = 1, skill_list = [5, 6] });

@@ -14,7 +14,7 @@ public sealed class FingerTests : IDisposable
     public FingerTests() => board.Fight.Arrange();
 
     static GameCatManager Cats => GameCatManager.instance;
-    static int Coins => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+    static int Coins => Player.levelInfo.inLevelCatMoney;
     PointerInput Input => board.Game.Stage.Input;
 
     public void Dispose() => board.Dispose();
@@ -220,7 +220,7 @@ public sealed class FingerTests : IDisposable
         var cat = Cat(SirTin, 10, 3);
         Drag(cat, On(12, 3));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
-        PlayerManager.instance.SelfPlayer.executeGuideId = guide.All.First(step => step.gui_type == 1).id;
+        Player.executeGuideId = guide.All.First(step => step.gui_type == 1).id;
         Assert.Equal(shelf, After(-200));
     }
 }

@@ -10,7 +10,7 @@ public sealed class FireTextTests : IDisposable
     public FireTextTests()
     {
         ConfigManager.instance.OnInit();
-        foreach (int hero in (int[])[Ginger, Bucket]) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 1, quality = 1 } };
+        foreach (int hero in (int[])[Ginger, Bucket]) Player.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 1, quality = 1 } };
     }
 
     public void Dispose() => game.Dispose();
@@ -21,8 +21,8 @@ public sealed class FireTextTests : IDisposable
 
     static void LineUp(params int[] heroes)
     {
-        GameGlobalVar.instance.fightCatIds = [.. heroes];
-        TownDataManger.Instance.OpenHeroUpFireText();
+        State.fightCatIds = [.. heroes];
+        Town.OpenHeroUpFireText();
     }
 
     [Fact]
@@ -52,14 +52,14 @@ public sealed class FireTextTests : IDisposable
     [Fact]
     public void Another_line_up_brings_its_own_power()
     {
-        GameGlobalVar.instance.fireIDs = [[Ginger], [Ginger, Bucket]];
+        State.fireIDs = [[Ginger], [Ginger, Bucket]];
         GameUIManager.Open(UIModule.MainlevelsUI);
         HeroQueues.Send(0);
         var shown = GameUIManager.Get<MainlevelsUI>()!.pannelNode.Find("mid/bg/FireBG/FireBGText")!.Get<FireFloteText>()!.ChangeTextMeshProUGUI!;
         var first = shown.Text;
         HeroQueues.Send(1);
         Assert.NotEqual(first, shown.Text);
-        TownDataManger.Instance.OpenHeroUpFireText();
+        Town.OpenHeroUpFireText();
         Assert.False(Shown);
     }
 }

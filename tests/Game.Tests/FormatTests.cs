@@ -10,7 +10,7 @@ public sealed class FormatTests : IDisposable
     public FormatTests()
     {
         language.Init();
-        GameGlobalVar.instance.langType = langageType.en;
+        State.langType = langageType.en;
     }
 
     public void Dispose() => game.Dispose();

@@ -8,8 +8,6 @@ public sealed class GameGlobalVarTests : IDisposable
 {
     readonly GameStage game = new();
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     public void Dispose() => game.Dispose();
 
     static void Sundry(params (int Id, int Value)[] rows) => sundry.config = new sundry { datas = [.. rows.Select(row => new sundry { id = row.Id, parameter = [row.Value] })] };
@@ -18,7 +16,7 @@ public sealed class GameGlobalVarTests : IDisposable
     public void The_choice_of_speed_is_remembered_for_each_kind_of_level()
     {
         Sundry((116, 50), (117, 120));
-        PlayerManager.instance.SelfPlayer.SetPlayerInfo(new NetPlayerInfo { role_id = 77 });
+        Player.SetPlayerInfo(new NetPlayerInfo { role_id = 77 });
         State.SetLevelDefaultAnimationTimeScale();
         State.SetAddSpeedStatus(true, 1, LevelType.level);
         Assert.Equal((1.7f, 1), (State.LevelEntitySpeed(), PlayerPrefsUtils.GetIntPlayerPrefs("addSpd_1_77")));

@@ -19,9 +19,8 @@ public sealed class GearTests : IDisposable
         online.Command("open_function", "");
     }
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-    static Dictionary<long, EquipmentObj> Pieces => PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list;
-    static ArtifactInfoData Artifacts => PlayerManager.instance.SelfPlayer.artifactInfo;
+    static Dictionary<long, EquipmentObj> Pieces => Player.equipmentInfo.equipment_obj_list;
+    static ArtifactInfoData Artifacts => Player.artifactInfo;
 
     public void Dispose() => online.Dispose();
 
@@ -217,7 +216,7 @@ public sealed class GearTests : IDisposable
 
         (float[] Screen, float[] Fight) Strength()
         {
-            var state = GameGlobalVar.instance;
+            var state = State;
             state.SetWorldState(WorldState.War);
             var unit = new CatEntity(cat.Get(Ginger)!, 1).entityInfo;
             float[] fight = [.. all.Select(attribute => unit.GetEntityAttribute(attribute))];

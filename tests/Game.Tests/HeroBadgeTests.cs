@@ -20,8 +20,6 @@ public sealed class HeroBadgeTests : IDisposable
         Rows.Put(new equipment { id = 21, group = Weapon, level = 3 }, new equipment { id = 31, group = Weapon, level = 1 }, new equipment { id = 32, group = Weapon, level = 2 });
     }
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public void Dispose() => game.Dispose();
 
     [Theory]
@@ -69,8 +67,8 @@ public sealed class HeroBadgeTests : IDisposable
         if (second is { } known) notes[Friend] = known;
         Assert.Equal(isNew, GameHelp.isNewCatClick());
         // Who isn't in the line-up isn't looked at.
-        GameGlobalVar.instance.fireIDs = [[0], [Friend]];
-        GameGlobalVar.instance.inFireHeroQueueId = 1;
+        State.fireIDs = [[0], [Friend]];
+        State.inFireHeroQueueId = 1;
         Assert.Equal(second == 1, GameHelp.isNewCatClick());
     }
 

@@ -11,8 +11,6 @@ public sealed class HeroOnlineTests : IDisposable
 
     public HeroOnlineTests() => online.SignIn("cats");
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-
     public void Dispose() => online.Dispose();
 
     [Fact]
@@ -33,7 +31,7 @@ public sealed class HeroOnlineTests : IDisposable
         {
             Net.SendGetHeroAttrInfo(hero);
             online.Settle();
-            Assert.Equal(Goods.Rounded(AttributeManager.GetHeroCombatPower(hero)), TownDataManger.Instance.heroHetAttrInfo.power);
+            Assert.Equal(Goods.Rounded(AttributeManager.GetHeroCombatPower(hero)), Town.heroHetAttrInfo.power);
         });
     }
 

@@ -26,7 +26,6 @@ public sealed class HeroScreenTests : IDisposable
         Player.roleInfo.gold = 100;
     }
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
     static IEnumerable<object> Asked => GameNetWork.instance.Notes.Pending<object>();
 
     public void Dispose() => game.Dispose();
@@ -87,7 +86,7 @@ public sealed class HeroScreenTests : IDisposable
         Assert.True(GameUIManager.isVisible(UIModule.BreakThroughAndAwakeTip));
         GameUIManager.Close(UIModule.BreakThroughAndAwakeTip);
         Press("topHero/rightBtn");
-        Assert.Equal(Friend, GameGlobalVar.instance.heroIdLvAndQuality);
+        Assert.Equal(Friend, State.heroIdLvAndQuality);
         Wire.Tell(Protocol.Hero.ToHeroConvertToHeroSoul(), new EmptyRequest(), request: 1);
         Assert.Equal([new Hero_lv_up(Hero)], Asked);
     }

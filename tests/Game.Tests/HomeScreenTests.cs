@@ -19,10 +19,6 @@ public sealed class HomeScreenTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     SceneObject Open(int won)
     {
         Levels.finishLevelId = won;

@@ -122,7 +122,7 @@ public sealed class InputTests : IDisposable
     public void A_new_view_cuts_off_the_one_before_and_ends_its_lesson_at_once()
     {
         guide.config = new guide { datas = [new() { id = 8, con_id = 2004 }] };
-        PlayerManager.instance.SelfPlayer.executeGuideId = 8;
+        Player.executeGuideId = 8;
         EventName.completeGuide.Hear(content => heard.Add($"learnt {content}"));
         var cameras = CameraManager.Instance;
         cameras.ToWar(() => heard.Add("fight"), 0.3f);

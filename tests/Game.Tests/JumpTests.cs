@@ -16,12 +16,9 @@ public sealed class JumpTests : IDisposable
         ConfigManager.instance.OnInit();
         foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature)) Player.AddOpenFunctionList(feature.id, false);
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Ginger, lv = 1, quality = 1 }] });
-        GameGlobalVar.instance.fightCatIds = [0, Ginger];
+        State.fightCatIds = [0, Ginger];
         GameUIManager.Open(UIModule.MainTabBarPanel);
     }
-
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static TownDataManger Town => TownDataManger.Instance;
 
     public void Dispose() => game.Dispose();
 
@@ -35,7 +32,7 @@ public sealed class JumpTests : IDisposable
         {
             EventName.MainTabBarSelect.Raise((row.selectPos + 1) % 5);
             Jump(row.id);
-            Assert.Equal((row.id, row.selectPos, (PanelType)row.ui_type), (row.id, Town.selectPos, GameGlobalVar.instance.JumpPanelType));
+            Assert.Equal((row.id, row.selectPos, (PanelType)row.ui_type), (row.id, Town.selectPos, State.JumpPanelType));
         }
     }
 
@@ -70,7 +67,7 @@ public sealed class JumpTests : IDisposable
         int treasures = ui_jump.All.First(row => row is { ui_type: (int)PanelType.HeroListPanelType, default_page: "2" }).id;
         bool Shown() => GameUIManager.Get<HeroListUI>()!.FindGo("Artifact").Active;
         MainCityManager.instance.AddEvent();
-        GameGlobalVar.instance.fireIDs = [[0, 0, 0, 0, 0]];
+        State.fireIDs = [[0, 0, 0, 0, 0]];
         Player.openFunctionList.Remove(Heroes);
         Jump(treasures);
         Player.AddOpenFunctionList(Heroes, false);
@@ -104,9 +101,9 @@ public sealed class JumpTests : IDisposable
         Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1 });
         EventName.MainTabBarSelect.Raise(1);
         Jump(1);
-        Assert.Equal((1, PanelType.None, true), (Town.selectPos, GameGlobalVar.instance.JumpPanelType, GameUIManager.isVisible(UIModule.ShopPanel)));
+        Assert.Equal((1, PanelType.None, true), (Town.selectPos, State.JumpPanelType, GameUIManager.isVisible(UIModule.ShopPanel)));
         Jump(2);
-        Assert.Equal((Home, PanelType.ShopUIPanelType), (Town.selectPos, GameGlobalVar.instance.JumpPanelType));
+        Assert.Equal((Home, PanelType.ShopUIPanelType), (Town.selectPos, State.JumpPanelType));
     }
 
     [Fact]

@@ -24,8 +24,6 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
     static int Running => Player.executeGuideId;
     static SceneObject Overlay => GameUIManager.Get<GuidePanel>()!.pannelNode;
 
@@ -275,7 +273,7 @@ public sealed class LessonTests : IDisposable
 
         // The last announcement leads on to a lesson, but not to one over the start screen.
         Rows.Put(Group(1, GuideConditionType.FunctionOpenType, [3050]));
-        GameGlobalVar.instance.openFunctionIdList.Add(function_open.Get(3050)!);
+        State.openFunctionIdList.Add(function_open.Get(3050)!);
         GameHelp.OpenFunctionPanel();
         GameUIManager.OnCloseAll();
         Assert.Equal(0, Running);

@@ -18,8 +18,6 @@ public sealed class LevelBoxTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     SceneObject Open()
     {
         GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([Chest, Chest + 1, Chest + 2], 1));
@@ -50,7 +48,7 @@ public sealed class LevelBoxTests : IDisposable
     [Fact]
     public void A_harder_chest_names_its_difficulty_and_leads_to_what_can_be_played_for_it()
     {
-        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(Openings.EliteLevels, false);
+        Player.AddOpenFunctionList(Openings.EliteLevels, false);
         Levels.finishLevelId = 1101;
         GameUIManager.Open(UIModule.MainlevelsUI);
         Levels.SetLevelDifficulty(2);
@@ -70,7 +68,7 @@ public sealed class LevelBoxTests : IDisposable
         var chest = Open();
         game.Tap(chest.Find("receive/btnReceive")!);
         Assert.Equal("receive", Offer(chest));
-        PlayerManager.instance.SelfPlayer.AddReceivedBox(Chest);
+        Player.AddReceivedBox(Chest);
         EventName.OnReceiveBox.Raise();
         game.Run(0.5);
         Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));

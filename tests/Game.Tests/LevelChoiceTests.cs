@@ -12,9 +12,6 @@ public sealed class LevelChoiceTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
-
     static int Shown => LevelChoice.Chapter.chapterLevelIds[State._curChapterCount];
 
     public enum Then { ComesBack, FromAnotherTab, Wins, Loses, Resumed }
@@ -78,7 +75,7 @@ public sealed class LevelChoiceTests : IDisposable
     [Fact]
     public void The_badge_of_elite_levels_speaks_of_the_one_in_view_however_often_it_is_asked()
     {
-        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(Openings.EliteLevels, false);
+        Player.AddOpenFunctionList(Openings.EliteLevels, false);
         Levels.SetCurLevelId(1105);
         Levels.unchallengedLevel[LevelParam.Key(1101, 2)] = 0;
         for (int i = 0; i < 2; i++)

@@ -25,7 +25,6 @@ public sealed class LevelTests : IDisposable
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
-    static GameGlobalVar State => GameGlobalVar.instance;
     int Coins => online.Player.levelInfo.inLevelCatMoney;
 
     public void Dispose() => online.Dispose();
@@ -239,7 +238,7 @@ public sealed class LevelTests : IDisposable
         online.Command("pass_level", "1104");
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
         Enter(Quiet);
-        GameNetWork.instance.netLogic.SendLevelInfo();
+        Net.SendLevelInfo();
         online.Settle();
         Play(levelResult.CatWin);
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));

@@ -44,7 +44,7 @@ public sealed class LoadingTests : IDisposable
         Assert.Equal("gold", loader.GetIconSprite("gold")?.Name);
 
         // From now on the game can live on what was loaded ahead.
-        GameGlobalVar.instance.isAsync = true;
+        State.isAsync = true;
         ResManager.Instance.InitRes();
         Assert.Equal("gold", ResManager.Instance.LoadSprite("Image/icon/gold")?.Name);
         Assert.Null(ResManager.Instance.LoadSound("sound/clink"));

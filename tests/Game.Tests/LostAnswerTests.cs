@@ -16,8 +16,6 @@ public sealed class LostAnswerTests : IDisposable
 
     public LostAnswerTests() => online.SignIn("cats");
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
     playerModel Player => online.Player;
 
     public void Dispose() => online.Dispose();
@@ -25,7 +23,7 @@ public sealed class LostAnswerTests : IDisposable
     /// <summary>What the game knows of its player, by topic.</summary>
     Dictionary<string, string> Known()
     {
-        var (town, state) = (TownDataManger.Instance, GameGlobalVar.instance);
+        var (town, state) = (Town, State);
         var known = new Dictionary<string, object?>
         {
             ["role"] = (Player.PlayerName, Player.roleInfo, Player.playerExp.Lv, Player.playerExp.TeamExperience), ["heroes"] = Player.heroListInfo, ["line-ups"] = state.fireIDs,
@@ -33,7 +31,7 @@ public sealed class LostAnswerTests : IDisposable
             ["artifacts"] = Player.artifactInfo, ["equipment"] = Player.equipmentInfo.equipment_obj_list.OrderBy(piece => piece.Key).ToList(),
             ["tasks"] = (Player.taskCurrentProcess.OrderBy(task => task.Key).ToList(), Player.allTaskIsFinish.Order().ToList(), TowerData.Instance.taskTypePoint),
             ["levels"] = (Levels.finishLevelId, Levels.sweetTimes, Levels.treasureBoxList.Union(Player.receivedBoxList).ToList()),
-            ["copies"] = Player.dailyCopyInfo, ["tower"] = TowerData.Instance.TowerMainData, ["trials"] = Player.templeTrialsInfo, ["arena"] = PvpManager.instance.param.NetArenaInfo,
+            ["copies"] = Player.dailyCopyInfo, ["tower"] = TowerData.Instance.TowerMainData, ["trials"] = Player.templeTrialsInfo, ["arena"] = Arena.NetArenaInfo,
             ["temple"] = (Player.blessAllCount, Player.templeCatDatas), ["town"] = town.AllBuildingObj.Values.Select(house => (house.id, house.lv)).ToList(), ["research"] = (Player.techInProgressId, Player.mainCityTechAttributes),
             ["shop"] = (Player.shopBaseData, Player.newbieGiftGetInfo, Player.rechargeShopData), ["doors"] = Player.lotteryDatas, ["cards"] = town.privilege_card_obj_list,
             ["gifts"] = (Player.sevenloginGetInfo, town.thousandDrawInfo, Player.onlineRewardInfo.rewardId), ["nap"] = OfflineRewardManager.Instance.afkGetinfo,
@@ -77,7 +75,7 @@ public sealed class LostAnswerTests : IDisposable
         Net.SendNewbieGiftCollect(1);
         Net.SendPrivilegeCardGetReward(MotherCard);
         Player.TakeFirstDay(1);
-        TownDataManger.Instance.ThousandDrawsReciveReward();
+        Town.ThousandDrawsReciveReward();
         Net.SendOnlineRewardCollectReward([1]);
         OfflineRewardManager.Instance.BuyQuickly(withDiamonds: true);
         Net.SendCollectAllEmail();

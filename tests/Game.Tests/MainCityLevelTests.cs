@@ -14,15 +14,13 @@ public sealed class MainCityLevelTests : IDisposable
     public MainCityLevelTests()
     {
         ConfigManager.instance.OnInit();
-        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(DifficultyFeature, false);
-        PlayerManager.instance.SelfPlayer.roleInfo.stamina = 60;
+        Player.AddOpenFunctionList(DifficultyFeature, false);
+        Player.roleInfo.stamina = 60;
         Levels.SetLevelDifficulty(1);
-        GameGlobalVar.instance.fireIDs = [[Ginger, 0, 0, 0, 0], [0, 0, 0, 0, 0], [Bucket, Inky, 0, 0, 0]];
+        State.fireIDs = [[Ginger, 0, 0, 0, 0], [0, 0, 0, 0, 0], [Bucket, Inky, 0, 0, 0]];
     }
 
     public void Dispose() => game.Dispose();
-
-    static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
     /// <summary>Opens a level of the first chapter, as the home screen does.</summary>
     SceneObject Open(int number, int won = 0, int stars = 0)
@@ -30,7 +28,7 @@ public sealed class MainCityLevelTests : IDisposable
         Levels.finishLevelId = won;
         Levels.SetCurLevelId(1100 + number);
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1100 + number, difficulty = 1, star = stars });
-        GameGlobalVar.instance._curChapterCount = number - 1;
+        State._curChapterCount = number - 1;
         GameUIManager.Open(UIModule.MainCityLevel, 1);
         game.Run(0.5);
         return GameUIManager.Get<MainCityLevel>()!.pannelNode.Find("content")!;
@@ -69,12 +67,12 @@ public sealed class MainCityLevelTests : IDisposable
         var screen = Open(1);
         game.Tap(screen.Find("troopBg/label3/btn")!);
         game.Tap(screen.Find("troopBg/label2/btn")!);
-        Assert.Equal([Bucket, Inky, 0, 0, 0], GameGlobalVar.instance.fightCatIds);
+        Assert.Equal([Bucket, Inky, 0, 0, 0], State.fightCatIds);
         // It is the one that learns.
-        Assert.Equal(3, GameGlobalVar.instance.currentHeroQueueId);
+        Assert.Equal(3, State.currentHeroQueueId);
         // The copy can change without the queue.
-        GameGlobalVar.instance.fightCatIds[0] = 0;
-        Assert.Equal(Bucket, GameGlobalVar.instance.fireIDs[2][0]);
+        State.fightCatIds[0] = 0;
+        Assert.Equal(Bucket, State.fireIDs[2][0]);
     }
 
     [Fact]
@@ -83,12 +81,12 @@ public sealed class MainCityLevelTests : IDisposable
         int entered = 0;
         EventName.MainTabBarClose.Hear(() => entered++);
         var screen = Open(1);
-        PlayerManager.instance.SelfPlayer.roleInfo.stamina = 5;
+        Player.roleInfo.stamina = 5;
         game.Tap(screen.Find("rightBtn")!);
         Assert.Equal((0, true), (entered, GameUIManager.isVisible(UIModule.MainCityLevel)));
         Assert.True(GameUIManager.isVisible(UIModule.EnergUI));
         GameUIManager.Close(UIModule.EnergUI);
-        PlayerManager.instance.SelfPlayer.roleInfo.stamina = 6;
+        Player.roleInfo.stamina = 6;
         game.Tap(screen.Find("rightBtn")!);
         Assert.Equal((1, false), (entered, GameUIManager.isVisible(UIModule.MainCityLevel)));
     }

@@ -14,7 +14,7 @@ public sealed class MainGameTests
         new SceneObject("MainGame").Add<MainGame>();
         game.Run(0.1);
         ConfigManager.instance.OnInit();
-        var (state, levels) = (GameGlobalVar.instance, LevelManager.Instance.lvlLogic.levelParam);
+        var (state, levels) = (State, Levels);
         levels.finishLevelId = 1105;
         levels.SetGameOver(false);
         state.currentMapType = map;

@@ -14,8 +14,8 @@ public sealed class MainTabBarTests : IDisposable
     public MainTabBarTests()
     {
         ConfigManager.instance.OnInit();
-        LevelManager.Instance.lvlLogic.levelParam.finishLevelId = 1105;
-        foreach (int feature in (int[])[ShopFeature, HeroFeature, HomeFeature, CampaignFeature]) PlayerManager.instance.SelfPlayer.AddOpenFunctionList(feature, false);
+        Levels.finishLevelId = 1105;
+        foreach (int feature in (int[])[ShopFeature, HeroFeature, HomeFeature, CampaignFeature]) Player.AddOpenFunctionList(feature, false);
         foreach (var page in (string[])[EventName.UIOpenShopPanel, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel, EventName.OpenTemplePanel])
             EventManager.AddListener(page, open => pages.Add($"{page} {open}"));
     }
@@ -54,11 +54,11 @@ public sealed class MainTabBarTests : IDisposable
         Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Assert.Equal(["UIMainCity True"], pages);
         // The player is still at home: offers may pop up, and the screen leads on after the next victory.
-        Assert.Equal((true, false), (TowerData.Instance.isSevenInLevel, GameGlobalVar.instance.isNoInlevel));
+        Assert.Equal((true, false), (TowerData.Instance.isSevenInLevel, State.isNoInlevel));
         Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetBelow<Label>()!.Text);
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
 
-        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(TownFeature, false);
+        Player.AddOpenFunctionList(TownFeature, false);
         EventName.FunctionOpen.Raise(TownFeature);
         Assert.Equal(0, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
         Tap(bar, "town");
@@ -71,19 +71,19 @@ public sealed class MainTabBarTests : IDisposable
     [InlineData(LevelType.dailyCopy, GrowthModuleType.CatCultivation, "HeroCardList True")]
     public void After_a_level_the_bar_leads_back_to_where_the_player_wants(LevelType from, GrowthModuleType improve, string page)
     {
-        LevelManager.Instance.lvlLogic.levelParam.Choose(LevelPlan.Of(from, 0));
-        GameGlobalVar.instance.failSelectGrowthModuleType = improve;
+        Levels.Choose(LevelPlan.Of(from, 0));
+        State.failSelectGrowthModuleType = improve;
         Open();
         Assert.Equal(page, pages[^1]);
         Assert.Equal("UIMainCity True", pages[0]);
-        Assert.Equal(GrowthModuleType.None, GameGlobalVar.instance.failSelectGrowthModuleType);
+        Assert.Equal(GrowthModuleType.None, State.failSelectGrowthModuleType);
     }
 
     [Fact]
     public void Tickets_for_the_arena_alone_call_nobody_to_the_side_modes()
     {
-        PlayerManager.instance.SelfPlayer.AddOpenFunctionList(Openings.Arena, false);
-        PvpManager.instance.param.NetArenaInfo.tickets = 3;
+        Player.AddOpenFunctionList(Openings.Arena, false);
+        Arena.NetArenaInfo.tickets = 3;
         TowerData.Instance.CalRedPointCamp();
         Assert.Equal((3, 0), (RedDotManager.instance.GetCount(RedConfig.ArenaCampaignRedPath), RedDotManager.instance.GetCount(RedConfig.MainCampaignRedPath)));
     }

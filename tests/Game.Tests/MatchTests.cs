@@ -20,14 +20,14 @@ public sealed class MatchTests : IDisposable
 
     static void GetHeroes()
     {
-        foreach (int hero in LineUp) PlayerManager.instance.SelfPlayer.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = Level, quality = 3 } };
-        GameGlobalVar.instance.fightCatIds = [.. LineUp];
+        foreach (int hero in LineUp) Player.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = Level, quality = 3 } };
+        State.fightCatIds = [.. LineUp];
     }
 
     PvpLevelLogic Begin(int seed)
     {
         GetHeroes();
-        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        State.SetCurrentWarType(WarType.PVP);
         GameCatManager.instance.Dispose();
         var match = new PvpLevelLogic(Rivals, results.Add);
         Fight.Begin(match, seed);
@@ -81,7 +81,7 @@ public sealed class MatchTests : IDisposable
     {
         const int rival = 1001;
         GetHeroes();
-        var arena = PvpManager.instance.param;
+        var arena = Arena;
         (arena.defRoleId, arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj) = (rival, Rivals);
         PvpLevelManager.instance.OnEnterLevel();
         board.Game.Run(2);

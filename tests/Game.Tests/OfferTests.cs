@@ -14,12 +14,11 @@ public sealed class OfferTests : IDisposable
     public OfferTests()
     {
         board.Fight.Arrange(coins: 100);
-        TownDataManger.Instance.privilege_card_obj_list.privilege_card_obj_list.Add(new() { id = PrivilegeCards.NoAdverts });
+        Town.privilege_card_obj_list.privilege_card_obj_list.Add(new() { id = PrivilegeCards.NoAdverts });
     }
 
-    static LevelParam Level => LevelManager.Instance.lvlLogic.levelParam;
     static LevelRandomEventLogic Offers => LevelManager.Instance.randomEventLogic;
-    static int Coins => PlayerManager.instance.SelfPlayer.levelInfo.inLevelCatMoney;
+    static int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose()
     {
@@ -91,14 +90,14 @@ public sealed class OfferTests : IDisposable
     {
         const int sword = 11, shield = 21, chair = 52;
         Rows.Put(new fight_businessman { id = 1, goods_1 = sword, weight_1 = 1, goods_2 = shield, weight_2 = 1, goods_3 = chair, weight_3 = 1 });
-        Level.CatCountLevel = places;
+        Levels.CatCountLevel = places;
         Assert.Equal(goods, EventOffer.FromMerchant(1, 1).Count);
     }
 
     [Fact]
     public void Three_cats_of_the_line_up_stand_at_the_door()
     {
-        Level.finishRoundId = 5;
+        Levels.finishRoundId = 5;
         var panel = Open<RandomEvent_2>(Door, 3);
         Assert.Equal(3, Names(panel, "cat/nameTxt").Distinct().Count());
         string Stars() => string.Join(" ", Enumerable.Range(1, 3).Select(i => panel.FindGo($"rootNode/ItemNode{i}/cat/start").Get<Image>()!.Sprite!.Name[^1]).Order());
@@ -120,7 +119,7 @@ public sealed class OfferTests : IDisposable
         int[] prices = [.. Names(panel, "btn/price/price/desc_2").Select(int.Parse)];
         // Gear costs 25 in this row, the other things 35, 30 and 25.
         Assert.All(prices, price => Assert.Contains(price, new[] { 20, 24, 28 }));
-        PlayerManager.instance.SelfPlayer.UpdateCatMoney(prices[0] - Coins);
+        Player.UpdateCatMoney(prices[0] - Coins);
         Tap(panel, "rootNode/ItemNode1");
         Assert.Equal((0, true), (Coins, panel.FindGo("rootNode/ItemNode1/sold").Active));
         var price = panel.FindGo("rootNode/ItemNode2/btn/price/price/desc_2").Get<Label>()!;
@@ -128,7 +127,7 @@ public sealed class OfferTests : IDisposable
         Tap(panel, "rootNode/ItemNode2");
         Assert.Equal((0, false), (Coins, panel.FindGo("rootNode/ItemNode2/sold").Active));
 
-        PlayerManager.instance.SelfPlayer.UpdateCatMoney(100);
+        Player.UpdateCatMoney(100);
         Assert.Equal(Color.White, price.Color);
         Tap(panel, "rootNode/ItemNode1");
         Tap(panel, "rootNode/ItemNode2");

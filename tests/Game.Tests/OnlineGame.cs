@@ -22,7 +22,7 @@ public sealed class OnlineGame : IDisposable
     GameStage Open(DateTimeOffset? start = null)
     {
         var game = new GameStage(new StageSettings { SaveFolder = folder, Start = start ?? DateTimeOffset.Now });
-        var state = GameGlobalVar.instance;
+        var state = State;
         state.isRelease = false;
         state.currentServerUrl = state.intranetServerUrl = Server.GameAddress;
         if (isWhole)
@@ -49,13 +49,13 @@ public sealed class OnlineGame : IDisposable
     public void LoseLine()
     {
         int before = Starts;
-        GameNetWork.instance.netLogic.SendItemGM("close_socket", "");
+        Net.SendItemGM("close_socket", "");
         Until(() => Starts > before);
     }
 
     public GameServer Server { get; }
     public GameStage Game { get; private set; }
-    public playerModel Player => PlayerManager.instance.SelfPlayer;
+    public playerModel Player => Player;
 
     /// <summary>How often the game was told to begin.</summary>
     public int Starts { get; private set; }
@@ -63,7 +63,7 @@ public sealed class OnlineGame : IDisposable
     public void SignIn(string account)
     {
         int before = Starts;
-        GameGlobalVar.instance.SetAccountName(account);
+        State.SetAccountName(account);
         GameNetWork.instance.Connect();
         PlayerManager.instance.playerNet.OnLogin(account);
         Until(() => Starts > before);
@@ -79,7 +79,7 @@ public sealed class OnlineGame : IDisposable
     /// <summary>Gives the player something by a developer's command.</summary>
     public void Command(string command, string arguments)
     {
-        GameNetWork.instance.netLogic.SendItemGM(command, arguments);
+        Net.SendItemGM(command, arguments);
         Settle();
     }
 

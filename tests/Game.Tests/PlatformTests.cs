@@ -41,8 +41,6 @@ public sealed class PlatformTests : IDisposable
             name.Hear(() => told.Add(name));
     }
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     public void Dispose()
     {
         GameNetWork.instance.Dispose();
@@ -102,7 +100,7 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal((9, "token-1"), (SDKParamTool.Current.OperatorUserId, SDKParamTool.OperatorToken));
 
         OperatorRequestManager.instance.SendEnterApp();
-        GameNetWork.instance.netLogic.SignIn();
+        Net.SignIn();
         game.Until(() => told.Count > 1);
         var entries = peer.Posts("enterAppByAccount");
         Assert.Equal(["", "", "", "", "token-1"], entries.Select(post => (string?)post.Body!["token"]));
@@ -158,7 +156,7 @@ public sealed class PlatformTests : IDisposable
     public void A_paid_purchase_is_reported_until_the_platform_has_confirmed_it()
     {
         SDKParamTool.Current.Orders.Add((31, "diamonds.2"));
-        PlayerManager.instance.SelfPlayer.SetPlayerInfo(new NetPlayerInfo { role_id = 7 });
+        Player.SetPlayerInfo(new NetPlayerInfo { role_id = 7 });
         HostMessages.Receive("OnAndroidMessageAddOrder", "unknown&&&:1&&&:1&&&:USD&&&:1");
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4999999&&&:US$4.99&&&:USD&&&:1");
         Assert.True(GameUIManager.isVisible(UIModule.WaitPanel));
@@ -174,7 +172,7 @@ public sealed class PlatformTests : IDisposable
             : post.Path == "oauthCallBack" && refusals-- > 0 ? """{"code":1}""" : """{"code":0}""";
         foreach (long role in new[] { 8L, 7, 7, 7 })
         {
-            PlayerManager.instance.SelfPlayer.SetPlayerInfo(new NetPlayerInfo { role_id = role });
+            Player.SetPlayerInfo(new NetPlayerInfo { role_id = role });
             game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         }
         Assert.Equal((3, 2), (peer.Posts("addOrder").Count, peer.Posts("oauthCallBack").Count));

@@ -50,7 +50,7 @@ public sealed class PlayerPrefsTests : IDisposable
     {
         foreach (var (role, text) in new[] { (0, "nobody's"), (7, "somebody's") })
         {
-            PlayerManager.instance.SelfPlayer.SetPlayerInfo(new NetPlayerInfo { role_id = role });
+            Player.SetPlayerInfo(new NetPlayerInfo { role_id = role });
             PlayerPrefNet.SetPlayerPrefSet("userData", text);
         }
         Assert.Equal([new c2s_kvstore_set_Info("userData", "somebody's")], GameNetWork.instance.Notes.Pending<c2s_kvstore_set_Info>());

@@ -12,8 +12,6 @@ public sealed class PlayerStateTests : IDisposable
 
     public PlayerStateTests() => PlayerManager.instance.OnInit();
 
-    static playerModel Player => PlayerManager.instance.SelfPlayer;
-
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -34,13 +32,13 @@ public sealed class PlayerStateTests : IDisposable
     public void What_was_taken_ahead_of_a_refusal_comes_back()
     {
         var notes = GameNetWork.instance.Notes;
-        LevelManager.Instance.lvlLogic.levelParam.sweetTimes = 4;
+        Levels.sweetTimes = 4;
         notes.Keep(new(11, 0, 0, new levelQuickPassLevel(1, 1, 1)));
         notes.Refuse(11);
         notes.Keep(new(12, 0, 0, new SevenloginCollect(1)));
         notes.Refuse(12);
         game.Run(0.1);
-        Assert.Equal(5, LevelManager.Instance.lvlLogic.levelParam.sweetTimes);
+        Assert.Equal(5, Levels.sweetTimes);
         Assert.NotEmpty(notes.Pending<EmptyRequest>()); // how the gifts stand
     }
 
@@ -61,7 +59,7 @@ public sealed class PlayerStateTests : IDisposable
         Tell(Protocol.User.ToLoginId(), new NetPlayerInfo { role_id = 5, is_ban = banned });
         // A push that comes meanwhile is no answer.
         Tell(Protocol.Towers.TowerUpdateTickets(), new TowerUpdateTickets());
-        foreach (var kind in GameGlobalVar.instance.LoginReqList.ToArray())
+        foreach (var kind in State.LoginReqList.ToArray())
         {
             Assert.Equal(0, begun);
             SignInCourse.Answered(kind);

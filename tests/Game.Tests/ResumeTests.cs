@@ -26,7 +26,6 @@ public sealed class ResumeTests : IDisposable
     }
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static GameGlobalVar State => GameGlobalVar.instance;
     static GameCatManager Cats => GameCatManager.instance;
     static GameEquipManager Gear => GameEquipManager.instance;
 
@@ -157,7 +156,7 @@ public sealed class ResumeTests : IDisposable
     {
         LevelManager.Instance.GoHome();
         online.Game.Run(2);
-        GameNetWork.instance.netLogic.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, record);
+        Net.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, record);
         online.Settle();
         online.Restart();
         online.SignIn("tester");

@@ -59,9 +59,8 @@ public sealed class RewardTests : IDisposable
     public void A_missed_day_can_be_had_without_diamonds(int diamonds, string button, int way)
     {
         Rows.Put(new sundry { id = SundryRows.MissedDayPrice, parameter_3 = [[Goods.Diamonds, 10]] });
-        var player = PlayerManager.instance.SelfPlayer;
-        player.roleInfo.diamond = diamonds;
-        player.SetDailySigninGetInfo(new() { logined_day_list = [1, 3] });
+        Player.roleInfo.diamond = diamonds;
+        Player.SetDailySigninGetInfo(new() { logined_day_list = [1, 3] });
         GameUIManager.Open(UIModule.DailySigninPanel);
         game.Run(1.2);
         game.Tap(GameUIManager.Get<DailySigninPanel>()!.FindGo("bg/day2/missedBtn"));

@@ -17,12 +17,11 @@ public sealed class RosterTests : IDisposable
         State.isOpenDeque = new() { [1] = true };
     }
 
-    static GameGlobalVar State => GameGlobalVar.instance;
     static IEnumerable<object> Asked => GameNetWork.instance.Notes.Pending<object>();
 
     public void Dispose() => game.Dispose();
 
-    static void Own(params (int Id, int Level, int Quality)[] heroes) => PlayerManager.instance.SelfPlayer.SetHeroList(new NetHeroListInfo
+    static void Own(params (int Id, int Level, int Quality)[] heroes) => Player.SetHeroList(new NetHeroListInfo
     {
         hero_base_obj_list = [.. heroes.Select(hero => new NetHeroBaseInfo { id = hero.Id, lv = hero.Level, quality = hero.Quality })],
     });
@@ -53,7 +52,7 @@ public sealed class RosterTests : IDisposable
     public void A_line_up_costs_what_stands_on_its_button(int diamonds, int bought)
     {
         Rows.Put(new cat_formation { id = 4, condition_parameter = [[1, 300]] });
-        PlayerManager.instance.SelfPlayer.roleInfo.diamond = diamonds;
+        Player.roleInfo.diamond = diamonds;
         GameUIManager.Open(UIModule.OpenQuenePanelUI, 4);
         game.Run(0.5);
         game.Tap(GameUIManager.Get<OpenQuenePanelUI>()!.FindGo("bg/sureButton"));
@@ -81,11 +80,11 @@ public sealed class RosterTests : IDisposable
     public void A_hero_takes_a_place_unless_the_others_mind(int joins, int refusal)
     {
         if (refusal != 0) State.fireIDs[0][4] = joins - 1;
-        PlayerManager.instance.SelfPlayer.isClickBool[2] = 1;
+        Player.isClickBool[2] = 1;
         Assert.Equal(refusal, HeroQueues.Place(1, joins)?.Text ?? 0);
         Assert.Equal(refusal == 0 ? joins : 2, HeroQueues.Current[1]);
         // Who makes room has fought before, and is no news in the list.
-        Assert.Equal(refusal != 0, PlayerManager.instance.SelfPlayer.IsNewHero(2));
+        Assert.Equal(refusal != 0, Player.IsNewHero(2));
         Assert.Equal(refusal != 0 ? [] : [new NetHeroListInfo_Down_Queue(1, 2), new NetHeroListInfo_Up_Queue(1, 2, joins)], Asked);
     }
 }

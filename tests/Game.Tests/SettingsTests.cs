@@ -13,7 +13,7 @@ public sealed class SettingsTests : IDisposable
     public SettingsTests()
     {
         ConfigManager.instance.OnInit();
-        GameGlobalVar.instance.langType = langageType.zh;
+        State.langType = langageType.zh;
         Open();
         node = GameUIManager.Get<SetUpUI>()!.pannelNode;
     }
@@ -55,7 +55,7 @@ public sealed class SettingsTests : IDisposable
         Open();
         Assert.Equal(0, settings.BgMusicValue);
         // A new sign-in brings the volume that the server keeps.
-        PlayerManager.instance.SelfPlayer.GetSettingInfo(new SettingGetInfo { setting_list = [new(300, SetUpManger.Music)] });
+        Player.GetSettingInfo(new SettingGetInfo { setting_list = [new(300, SetUpManger.Music)] });
         Assert.Equal(0, settings.BgMusicValue);
         Tap("bg3/bgMusic/musicTipCloseImage");
         Assert.Equal(0.3f, settings.BgMusicValue, 0.001f);
@@ -65,7 +65,7 @@ public sealed class SettingsTests : IDisposable
     public void What_the_server_does_not_keep_yet_has_its_first_value_and_not_that_of_the_player_before()
     {
         SetUpManger.instance.Change(SetUpManger.LessEffects, 1);
-        PlayerManager.instance.SelfPlayer.GetSettingInfo(new SettingGetInfo { setting_list = [new(0, SetUpManger.Damage)] });
+        Player.GetSettingInfo(new SettingGetInfo { setting_list = [new(0, SetUpManger.Damage)] });
         Assert.False(SetUpManger.instance.IsOn(SetUpManger.LessEffects));
         Assert.False(SetUpManger.instance.IsOn(SetUpManger.Damage));
         Assert.Equal(0, Sent<SettingSet>().Last(sent => sent.key == SetUpManger.LessEffects).value);
@@ -102,7 +102,7 @@ public sealed class SettingsTests : IDisposable
     [InlineData(null)]
     public void A_change_of_account_that_comes_to_nothing_is_forgotten(string? answer)
     {
-        GameGlobalVar.instance.isRelease = true;
+        State.isRelease = true;
         node.Find("switchAccount")!.Active = true;
         Tap("switchAccount/googleBtn");
         Assert.True(SDKManager.Instance.IsSwitchAccount);

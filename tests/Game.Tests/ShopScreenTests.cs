@@ -16,7 +16,7 @@ public sealed class ShopScreenTests : IDisposable
     {
         PlayerManager.instance.OnInit();
         ConfigManager.instance.OnInit();
-        PlayerManager.instance.SelfPlayer.roleInfo.diamond = 3 * PriceOfTicket;
+        Player.roleInfo.diamond = 3 * PriceOfTicket;
         GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(Groceries));
         screen = GameUIManager.Get<ShopPanel>()!;
         game.Run(0.5);

@@ -19,7 +19,6 @@ public sealed class ShownAheadTests : IDisposable
         online.Command("open_function", "");
     }
 
-    static GameNetLogic Net => GameNetWork.instance.netLogic;
     playerModel Player => online.Player;
 
     public void Dispose() => online.Dispose();
@@ -45,7 +44,7 @@ public sealed class ShownAheadTests : IDisposable
     {
         var hero = Player.GetCatData(Ginger)!;
         int level = hero.heroBaseInfo.lv;
-        GameGlobalVar.instance.isHeroLevelUp = true;
+        State.isHeroLevelUp = true;
         Net.SendHeroExp(Ginger, int.MaxValue);
         Player.UpdateHeroLevel(Ginger, 1);
         online.Settle();
@@ -59,7 +58,7 @@ public sealed class ShownAheadTests : IDisposable
         online.Settle();
         var badge = GameUIManager.Get<BuildTopPanel>()!.pannelNode.AllBelow<BuiildCell>().First(house => house.Id == TownBuildings.CastleId).FindGo("plate/nameText/dot");
         Assert.True(badge.Active);
-        TownDataManger.Instance.MoveIn(Ginger, TownBuildings.CastleId, 1);
+        Town.MoveIn(Ginger, TownBuildings.CastleId, 1);
         Assert.False(badge.Active);
     }
 
@@ -68,7 +67,7 @@ public sealed class ShownAheadTests : IDisposable
     {
         GameUIManager.Open(UIModule.BuySweepTimePanel);
         var panel = GameUIManager.Get<BuySweepTimePanel>()!;
-        var (levels, buy) = (LevelManager.Instance.lvlLogic.levelParam, panel.FindGo("Mid/costDiamondBtn").Get<Button>()!);
+        var (levels, buy) = (Levels, panel.FindGo("Mid/costDiamondBtn").Get<Button>()!);
         var (visits, purchases) = (levels.sweetTimes, levels.daily_buy_quick_pass_times);
         int price = LevelRewards.QuickPassPrice(TableSet.Current).num;
 

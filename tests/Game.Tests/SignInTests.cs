@@ -13,10 +13,10 @@ public sealed class SignInTests
         using var online = new OnlineGame();
         online.SignIn("first");
         Assert.Equal(1, online.Starts);
-        Assert.Empty(GameGlobalVar.instance.LoginReqList);
-        Assert.Equal(sundry.Get(SundryRows.FirstHeroes)!.parameter, GameGlobalVar.instance.fightCatIds);
-        Assert.Equal(GameGlobalVar.instance.fightCatIds.Order(), online.Player.heroDatas.Keys.Intersect(GameGlobalVar.instance.fightCatIds).Order());
-        Assert.All(GameGlobalVar.instance.fightCatIds, id => Assert.True(AttributeManager.GetHeroCombatPower(id) > 0));
+        Assert.Empty(State.LoginReqList);
+        Assert.Equal(sundry.Get(SundryRows.FirstHeroes)!.parameter, State.fightCatIds);
+        Assert.Equal(State.fightCatIds.Order(), online.Player.heroDatas.Keys.Intersect(State.fightCatIds).Order());
+        Assert.All(State.fightCatIds, id => Assert.True(AttributeManager.GetHeroCombatPower(id) > 0));
         Assert.Equal(1, GameHelp.GetTeamLevel());
         Assert.True(GameHelp.isNewPlayer());
         online.Game.Run(20);
@@ -43,7 +43,7 @@ public sealed class SignInTests
         online.SignIn("climber");
         Assert.DoesNotContain(online.Game.Complaints, line => line.Contains("error_code"));
         Assert.Equal((level, experience), (online.Player.playerExp.Lv, online.Player.playerExp.TeamExperience));
-        Assert.Equal(1105, LevelManager.Instance.lvlLogic.levelParam.finishLevelId);
+        Assert.Equal(1105, Levels.finishLevelId);
     }
 
     /// <summary>Each kind of goods has its place on the server, and tells of itself in its own way.</summary>
@@ -91,11 +91,11 @@ public sealed class SignInTests
         using var online = new OnlineGame();
         online.SignIn("traveller");
         List<SettingSet> settings = online.Player.settingGetInfo = [new(1, SetUpManger.Damage)];
-        if (!complete) GameGlobalVar.instance.UpdateLoginReq(LoginRequestInfo.reqGameSet, true);
+        if (!complete) State.UpdateLoginReq(LoginRequestInfo.reqGameSet, true);
         GameNetWork.instance.Connect();
         online.Until(() => online.Starts == 2);
         Assert.Equal(complete, settings == online.Player.settingGetInfo);
-        Assert.Empty(GameGlobalVar.instance.LoginReqList);
+        Assert.Empty(State.LoginReqList);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class SignInTests
         online.Settle();
         online.SignOut();
         online.SignIn("hard");
-        Assert.Equal(2, LevelManager.Instance.lvlLogic.levelParam.levelDifficulty);
+        Assert.Equal(2, Levels.levelDifficulty);
     }
 
     [Fact]

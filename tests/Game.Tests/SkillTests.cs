@@ -194,7 +194,7 @@ public sealed class SkillTests : IDisposable
         var cats = GameCatManager.instance;
         var (sun, queen) = (cats.Place(cat.Get(Sunny)!, 1, MapManager.Map.GetTileLandId(6, 3), camp), cats.Place(cat.Get(Majesty)!, 1, MapManager.Map.GetTileLandId(6, 5), camp));
         Dummy(cats.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(5, 5), camp == CampType.Player ? CampType.Enemy : CampType.Player));
-        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        State.SetCurrentWarType(WarType.PVP);
         board.Fight.Start();
         cats.UpdateLinkCat();
         Assert.Equal(queen.entityInfo.id, sun.entityInfo.buffProInfo.linkTargetId);

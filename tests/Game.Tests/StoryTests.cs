@@ -20,8 +20,6 @@ public sealed class StoryTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static GameGlobalVar State => GameGlobalVar.instance;
-
     /// <summary>Taps through a story and names its lines.</summary>
     List<int> Listen(bool after = false)
     {
@@ -39,7 +37,7 @@ public sealed class StoryTests : IDisposable
     public void A_story_is_told_once_in_its_order()
     {
         Assert.Equal([3, 1, 2], Listen());
-        Assert.Equal([3, 1, 2], PlayerManager.instance.SelfPlayer.completePlotGroup[Told].content_id_list);
+        Assert.Equal([3, 1, 2], Player.completePlotGroup[Told].content_id_list);
         Assert.Equal([EventName.PlotClose], ends);
         Assert.Empty(Listen());
         Assert.Equal(2, ends.Count);
@@ -48,7 +46,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void A_story_that_was_broken_off_goes_on_with_the_lines_that_are_left()
     {
-        PlayerManager.instance.SelfPlayer.completePlotGroup[Told] = new PlotGroupObj { group_id = Told, content_id_list = [1] };
+        Player.completePlotGroup[Told] = new PlotGroupObj { group_id = Told, content_id_list = [1] };
         Assert.Equal([2, 3], Listen());
     }
 

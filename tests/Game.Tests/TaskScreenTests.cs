@@ -49,8 +49,8 @@ public sealed class TaskScreenTests : IDisposable
     public void The_pop_up_tells_what_was_granted_once_all_is_answered()
     {
         ConfigManager.instance.OnInit();
-        int first = GameNetWork.instance.netLogic.SendToServer(new FinishTask(51003), 0, 0);
-        int second = GameNetWork.instance.netLogic.SendToServer(new FinishTask(51004), 0, 0);
+        int first = Net.SendToServer(new FinishTask(51003), 0, 0);
+        int second = Net.SendToServer(new FinishTask(51004), 0, 0);
         Tell(Protocol.DailyTask.GetTaskCollectInfo(), new EmptyRequest(), first);
         Assert.False(GameUIManager.isVisible(UIModule.GetRewardPanel));
         GameNetWork.instance.Notes.Refuse(second);

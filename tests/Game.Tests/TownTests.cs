@@ -34,7 +34,7 @@ public sealed class TownTests : IDisposable
     /// <summary>A mine with two workers and a cat, and an institute.</summary>
     static void Build(int catsAtInstitute)
     {
-        _ = TownDataManger.Instance;
+        _ = Town;
         Tell(Protocol.GetTownInfo.GetTownInfoServe(), new TownGetInfo
         {
             building_obj_list =
@@ -46,7 +46,7 @@ public sealed class TownTests : IDisposable
     }
 
     static void Research(params ScienceObj[] sciences) =>
-        PlayerManager.instance.SelfPlayer.GetTownInstituteInfo(new NetRepeatTownInstituteInfo { science_obj_list = [.. sciences] });
+        Player.GetTownInstituteInfo(new NetRepeatTownInstituteInfo { science_obj_list = [.. sciences] });
 
     [Fact]
     public void What_one_player_has_built_does_not_open_for_the_next()
@@ -54,7 +54,7 @@ public sealed class TownTests : IDisposable
         Build(catsAtInstitute: 0);
         foreach (bool another in (bool[])[false, true])
         {
-            int request = GameNetWork.instance.netLogic.SendToServer(new TownUnlockBuilding(Institute), 0, 0);
+            int request = Net.SendToServer(new TownUnlockBuilding(Institute), 0, 0);
             if (another) GameNetWork.instance.Notes.RefuseAll();
             Tell(Protocol.GetTownInfo.GetTownUnlockBuilding(), new EmptyRequest(), request);
             Assert.Equal(!another, GameUIManager.isVisible(UIModule.TechInstitutePanel));
@@ -77,7 +77,7 @@ public sealed class TownTests : IDisposable
     public void Buildings_read_the_row_of_their_level()
     {
         Assert.Equal(0, GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false));
-        TownDataManger.Instance.AllBuildingObj[Institute] = new BuildingObj { id = Institute, lv = 0 };
+        Town.AllBuildingObj[Institute] = new BuildingObj { id = Institute, lv = 0 };
         Assert.Equal((0, 0.1f), (GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false), GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: true)));
     }
 
@@ -89,7 +89,7 @@ public sealed class TownTests : IDisposable
         Assert.Equal((60 * 1.25, 100 * 1.25, 480), Figures());
         Research(new ScienceObj { id = Science, lv = 1 }, new ScienceObj { id = 1012, lv = 1 });
         Assert.Equal((60 * 1.35, 100 * 1.35, 540), Figures());
-        TownDataManger.Instance.privilege_card_obj_list.privilege_card_obj_list.Add(new() { id = PrivilegeCards.Town, left_time = 1 });
+        Town.privilege_card_obj_list.privilege_card_obj_list.Add(new() { id = PrivilegeCards.Town, left_time = 1 });
         Assert.Equal((60 * 1.45, 100 * 1.45, 541), Figures());
 
         (double, double, int) Figures() => (Math.Round(mine.CalculateProductionRate(), 3), Math.Round(mine.NextCalculateProductionRate(), 3), mine.GetCurrentCapacity());
@@ -99,7 +99,7 @@ public sealed class TownTests : IDisposable
     public void Cats_with_homes_change_places()
     {
         Build(catsAtInstitute: 0);
-        var town = TownDataManger.Instance;
+        var town = Town;
         town.MoveIn(8, Institute, 2);
         Assert.Equal((7, 8), (town.PostAt(Mine, 1)?.hero_id, town.PostAt(Institute, 2)?.hero_id));
         town.MoveIn(8, Mine, 1);

@@ -12,7 +12,7 @@ public sealed class TradeTests : IDisposable
 
     public TradeTests()
     {
-        GameGlobalVar.instance.langType = langageType.en;
+        State.langType = langageType.en;
         Rows.Put(Text(1, "{1} for {0}"), Text(2, "Enjoy {1}!"), Text(3, "Month Card"), Text(4, "Reach {0}"), Text(5, "Pass {0}-{1}"), Text(6282, "{0} minutes of play"));
     }
 
@@ -47,7 +47,7 @@ public sealed class TradeTests : IDisposable
     [InlineData(DeviceRegion.Other, "$5", "$10.00")]
     public void Goods_for_money_have_the_price_of_their_product(DeviceRegion region, string price, string full)
     {
-        GameGlobalVar.instance.deviceRegion = region;
+        State.deviceRegion = region;
         Rows.Put(new recharge_goods { id = 101002, recharge_id = 2 }, new recharge_goods { id = Card, recharge_id = 2, discount = 5000 });
         Rows.Put(new recharge_price { id = 1, google_id = "one" }, new recharge_price { id = 2, google_id = "two", price_cn = 3000, price_tw = 15000, price_en = 500 });
         Assert.Equal((price, price), (MoneyGoods.PriceText(101002), MoneyGoods.FullPriceText(101002)));
@@ -62,7 +62,7 @@ public sealed class TradeTests : IDisposable
     public void Gifts_along_the_campaign_are_taken_together()
     {
         Rows.Put(Step(1, 1101), Step(2, 1102), Step(3, 1103));
-        var town = TownDataManger.Instance;
+        var town = Town;
         town.thousandDrawInfo.next_reward_id = 1;
         Take(passed: 1102, next: 3, more: true);
         Take(passed: 1102, next: 3, more: true);
@@ -72,7 +72,7 @@ public sealed class TradeTests : IDisposable
 
         void Take(int passed, int next, bool more)
         {
-            LevelManager.Instance.lvlLogic.levelParam.finishLevelId = passed;
+            Levels.finishLevelId = passed;
             town.ThousandDrawsReciveReward();
             Assert.Equal((next, more), (town.thousandDrawInfo.next_reward_id, town.CanSeeThrousndDraw()));
         }

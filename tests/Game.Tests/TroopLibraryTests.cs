@@ -32,7 +32,7 @@ public sealed class TroopLibraryTests : IDisposable
         // The last one is carried home, and two who fight change places.
         Carry("fightArea/gridNode5", "libraryArea/gridNode1");
         Carry("fightArea/gridNode1", "fightArea/gridNode2");
-        Assert.Equal([Bucket, Ginger, Inky, Ladle], GameGlobalVar.instance.fightCatIds);
+        Assert.Equal([Bucket, Ginger, Inky, Ladle], State.fightCatIds);
 
         void Turn(string way) => game.Tap(library.FindGo($"page/{way}Btn"));
         string Page() => $"{library.FindTextMeshPro("page/pageTxt").Text} {library.FindGo("libraryArea").Children.Count(cell => cell.Find("libraryHeroNode") is { Active: true })}";

@@ -28,7 +28,7 @@ public sealed class UnitTests : IDisposable
         info.AddPropertyValue(AttributesType.critRate, SomeBuff, 0.25f);
         Assert.Equal((attack + 30, crit + 0.25f), (Now(AttributesType.atk), Now(AttributesType.critRate)));
         info.AddPropertyValue(AttributesType.critRate, SomeBuff, 7);
-        Assert.Equal(GameGlobalVar.instance.LevelCritMax, info.GetChance(AttributesType.critRate));
+        Assert.Equal(State.LevelCritMax, info.GetChance(AttributesType.critRate));
 
         info.SetHp(1);
         starry.ResetBaseInfo();
@@ -129,7 +129,7 @@ public sealed class UnitTests : IDisposable
     [Fact]
     public void In_a_match_nobody_waits_for_the_fallen()
     {
-        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        State.SetCurrentWarType(WarType.PVP);
         Entity Place(int row, CampType camp) => GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(row, 3), camp);
         var (own, near, far) = (Place(10, CampType.Player), Place(5, CampType.Enemy), Place(1, CampType.Enemy));
         board.Game.Run(0.2);

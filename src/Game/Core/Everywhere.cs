@@ -1,7 +1,7 @@
 namespace Starstack.Game;
 
-/// <summary>Words that mean the same in all of the game's code: the project file brings them into every file.</summary>
-static class Everywhere
+/// <summary>Words that mean the same in all of the game's code: project files bring them into every file.</summary>
+public static class Everywhere
 {
     /// <summary>A text of the language table in the player's language, with what belongs into its places.</summary>
     public static string Text(int id, params object[] values) => LangageContent.GetLangage(id, values);
