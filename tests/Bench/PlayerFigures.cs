@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Starstack.Game;
+using static Starstack.Game.Everywhere;
 using Starstack.Game.Tests;
 using Starstack.Tables;
 
@@ -16,7 +17,7 @@ static class PlayerFigures
         online.Until(() => GameGlobalVar.instance.IsLoadConfigComplete);
         double first = SignIn(online);
         Fill(online);
-        Console.WriteLine($"a player of {online.Player.heroDatas.Count} heroes, {BagManger.Instance.propBag.Count + BagManger.Instance.baoSuiPian.Count} stacks of items and {online.Player.equipmentInfo.equipment_obj_list.Count} pieces of equipment");
+        Console.WriteLine($"a player of {Player.heroDatas.Count} heroes, {BagManger.Instance.propBag.Count + BagManger.Instance.baoSuiPian.Count} stacks of items and {Player.equipmentInfo.equipment_obj_list.Count} pieces of equipment");
 
         var times = new List<double>();
         for (int i = 0; i < 20; i++)
@@ -26,9 +27,9 @@ static class PlayerFigures
         }
         Console.WriteLine($"signing in until all of it is here: {times.Order().ElementAt(times.Count / 2):0.0} ms; the first time in a program, for a new player: {first:0} ms");
 
-        online.Player.GetArtifactInfo(Deployed());
-        Dress(online.Player);
-        var team = Enumerable.Range(0, Heroes).Select(i => online.Player.heroDatas.Keys.ElementAt(i % online.Player.heroDatas.Count)).ToArray();
+        Player.GetArtifactInfo(Deployed());
+        Dress(Player);
+        var team = Enumerable.Range(0, Heroes).Select(i => Player.heroDatas.Keys.ElementAt(i % Player.heroDatas.Count)).ToArray();
         var power = Timing.Of(() =>
         {
             foreach (int hero in team) AttributeManager.GetHeroCombatPower(hero);

@@ -23,10 +23,10 @@ public sealed class HeroOnlineTests : IDisposable
         for (int step = 1; step < 4; step++) Net.SendHeroQualityUp(Ginger);
         online.Settle();
         foreach (int piece in equipment.All.Where(row => item.Get(row.id)!.quality == 5).Select(row => row.id)) online.Command("add_item", $"{piece}_1");
-        foreach (var (slot, pieces) in online.Player.GetTypeEquipmentInfo()) Net.SendEquipmentEquip(slot == EquipmentType.Boots ? Bucket : Ginger, (int)slot, pieces[0].uid);
+        foreach (var (slot, pieces) in Player.GetTypeEquipmentInfo()) Net.SendEquipmentEquip(slot == EquipmentType.Boots ? Bucket : Ginger, (int)slot, pieces[0].uid);
         online.Settle();
 
-        Assert.Equal((10, 4), (online.Player.GetHeroInfo(Ginger).lv, online.Player.GetHeroInfo(Ginger).quality));
+        Assert.Equal((10, 4), (Player.GetHeroInfo(Ginger).lv, Player.GetHeroInfo(Ginger).quality));
         Assert.All([Ginger, Bucket, Inky], hero =>
         {
             Net.SendGetHeroAttrInfo(hero);
@@ -41,7 +41,7 @@ public sealed class HeroOnlineTests : IDisposable
     {
         online.Command("pass_level", "1107");
         foreach (int piece in new[] { 41002, 41003, 42002 }) online.Command("add_item", $"{piece}_1");
-        long Uid(int piece) => online.Player.equipmentInfo.equipment_obj_list.Values.Single(one => one.id == piece).uid;
+        long Uid(int piece) => Player.equipmentInfo.equipment_obj_list.Values.Single(one => one.id == piece).uid;
         var (poor, better, gloves) = (Uid(41002), Uid(41003), Uid(42002));
         Net.SendEquipmentEquip(Ginger, 1, poor);
         Net.SendEquipmentEquip(Ginger, 1, better);
@@ -53,7 +53,7 @@ public sealed class HeroOnlineTests : IDisposable
         online.Settle();
         online.SignOut();
         online.SignIn("cats");
-        Assert.Equal([Inky, Ginger, 0], new[] { poor, better, gloves }.Select(uid => online.Player.equipmentInfo.equipment_obj_list[uid].hero_id));
+        Assert.Equal([Inky, Ginger, 0], new[] { poor, better, gloves }.Select(uid => Player.equipmentInfo.equipment_obj_list[uid].hero_id));
         Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Inky, 2)));
     }
 }

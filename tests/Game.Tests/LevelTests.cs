@@ -25,7 +25,7 @@ public sealed class LevelTests : IDisposable
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
-    int Coins => online.Player.levelInfo.inLevelCatMoney;
+    int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose() => online.Dispose();
 
@@ -123,7 +123,7 @@ public sealed class LevelTests : IDisposable
             int place = Any(places);
             switch (random.Next(12))
             {
-                case < 3: online.Player.UpdateCatMoney(30); EventName.CreateRandEntity.Raise(); break;
+                case < 3: Player.UpdateCatMoney(30); EventName.CreateRandEntity.Raise(); break;
                 case 3: Any([EventName.AutoCombine, EventName.SortEntity, EventName.ExtendsCount])!.Raise(); break;
                 case < 6 when Any(cats.GetAllEntities()) is { } cat && GameCatManager.IsFree(cat): cats.OnEndDragEntity(cat, place); break;
                 case 6 when Any(cats.GetAllEntities()) is { } cat && GameCatManager.IsFree(cat): cats.TwoClickAutoCombine(cat); break;
@@ -219,14 +219,14 @@ public sealed class LevelTests : IDisposable
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
         Enter(Quiet);
-        int gold = online.Player.roleInfo.gold;
+        int gold = Player.roleInfo.gold;
         State.openFunctionIdList.Clear();
         Play(levelResult.CatWin);
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
         int given = Level.firstPassLevelRewards.Concat(Level.levelRewards).Where(item => item.id == Goods.Gold).Sum(item => item.num);
         Assert.True(given > 0);
-        Assert.Equal((gold + given, Quiet), (online.Player.roleInfo.gold, Level.finishLevelId));
+        Assert.Equal((gold + given, Quiet), (Player.roleInfo.gold, Level.finishLevelId));
         // It has opened something, and the way home says so.
         Assert.True(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("disregardBtn/dot")!.Active);
     }
@@ -363,7 +363,7 @@ public sealed class LevelTests : IDisposable
         // The server's answer is on its way.
         Game.Fight.Current.Referee.GiveUp();
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
-        Assert.Equal(101, online.Player.templeTrialsInfo.pass_highest_level_id);
+        Assert.Equal(101, Player.templeTrialsInfo.pass_highest_level_id);
     }
 
     /// <summary>Kinds: 1 are many, 2 elites, 3 bosses.</summary>

@@ -16,8 +16,6 @@ public sealed class LostAnswerTests : IDisposable
 
     public LostAnswerTests() => online.SignIn("cats");
 
-    playerModel Player => online.Player;
-
     public void Dispose() => online.Dispose();
 
     /// <summary>What the game knows of its player, by topic.</summary>

@@ -55,7 +55,6 @@ public sealed class OnlineGame : IDisposable
 
     public GameServer Server { get; }
     public GameStage Game { get; private set; }
-    public playerModel Player => Player;
 
     /// <summary>How often the game was told to begin.</summary>
     public int Starts { get; private set; }

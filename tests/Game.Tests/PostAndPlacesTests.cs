@@ -54,9 +54,9 @@ public sealed class PostAndPlacesTests : IDisposable
         online.Command("pass_level", "1205");
         Assert.Equal(1, RedDotManager.instance.GetCount(RedConfig.RankRedPath));
         var goals = Open<RankingRewardPanel>(UIModule.RankingRewardPanel, (int)RankingType.MainStageRanking);
-        int diamonds = online.Player.roleInfo.diamond;
+        int diamonds = Player.roleInfo.diamond;
         Tap(Row(goals, "rewardScrollView", 2).Find("btnReceive")!);
-        Assert.Equal(diamonds + 20 + 30 + 40, online.Player.roleInfo.diamond);
+        Assert.Equal(diamonds + 20 + 30 + 40, Player.roleInfo.diamond);
         var gain = Assert.Single(GameUIManager.Get<GetRewardPanel>()!.pannelNode.Find("Middle/itemList/Viewport/Content")!.Children, cell => cell.Active);
         Assert.Equal("90", gain.TextAt("count"));
         Assert.True(Row(goals, "rewardScrollView", 3).Find("received")!.Active);
@@ -67,21 +67,21 @@ public sealed class PostAndPlacesTests : IDisposable
     public void A_new_name_costs_its_price_once_and_a_picture_nothing()
     {
         online.Command("pass_level", "1110");
-        int diamonds = online.Player.roleInfo.diamond;
+        int diamonds = Player.roleInfo.diamond;
         var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(false, false));
         var question = Open<NameChangePanel>(UIModule.NameChangePanel);
         var field = question.Find("bg/msgTxt")!.Get<TextInput>()!;
         field.Text = "SysAdmin";
         Tap(question.Find("bg/okButton")!);
-        Assert.Equal(diamonds, online.Player.roleInfo.diamond);
+        Assert.Equal(diamonds, Player.roleInfo.diamond);
         field.Text = "Marmeladinger";
         Tap(question.Find("bg/okButton")!);
-        Assert.Equal(("Marmeladin", diamonds - 100), (card.TextAt("name/text"), online.Player.roleInfo.diamond));
+        Assert.Equal(("Marmeladin", diamonds - 100), (card.TextAt("name/text"), Player.roleInfo.diamond));
         // The same name again is no new one.
         online.Command("add_item", $"{Goods.Diamonds}_100");
         Open<NameChangePanel>(UIModule.NameChangePanel).Find("bg/msgTxt")!.Get<TextInput>()!.Text = "Marmeladin";
         Tap(question.Find("bg/okButton")!);
-        Assert.Equal((diamonds, false), (online.Player.roleInfo.diamond, GameUIManager.isVisible(UIModule.NameChangePanel)));
+        Assert.Equal((diamonds, false), (Player.roleInfo.diamond, GameUIManager.isVisible(UIModule.NameChangePanel)));
 
         var pictures = Open<ChangeHeroIconPanel>(UIModule.ChangeHeroIconPanel);
         Tap(Row(pictures, "ScrollView", 15)); // not the player's
@@ -89,7 +89,7 @@ public sealed class PostAndPlacesTests : IDisposable
         Tap(Row(pictures, "ScrollView", 2));
         online.SignOut();
         online.SignIn("reader");
-        Assert.Equal(("Marmeladin", Bucket), (online.Player.PlayerName, online.Player.roleInfo.head_id));
+        Assert.Equal(("Marmeladin", Bucket), (Player.PlayerName, Player.roleInfo.head_id));
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class ResumeTests : IDisposable
 
     /// <summary>All that a player would miss.</summary>
     string Everything() => $"line-up {State.currentHeroQueueId}: {string.Join(", ", Logic.levelParam.catList)}, "
-        + $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {online.Player.levelInfo.inLevelCatMoney} coins, "
+        + $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {Player.levelInfo.inLevelCatMoney} coins, "
         + $"{Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups, "
         + $"cats: {string.Join(", ", Cats.GetAllEntities().Select(Describe).Order())} and {string.Join(", ", Cats.GetWaiting())}, "
         + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo.itemInfo.id).Concat(Gear.GetWaiting()).Order())}";
@@ -136,11 +136,11 @@ public sealed class ResumeTests : IDisposable
             Thread.Sleep(10);
             online.Game.Stage.Step();
         }
-        var (gold, stamina) = (online.Player.roleInfo.gold, online.Player.roleInfo.stamina);
+        var (gold, stamina) = (Player.roleInfo.gold, Player.roleInfo.stamina);
         PowerCut();
         Assert.True(GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
-        Assert.Equal((gold, stamina), (online.Player.roleInfo.gold, online.Player.roleInfo.stamina));
+        Assert.Equal((gold, stamina), (Player.roleInfo.gold, Player.roleInfo.stamina));
         Assert.NotEmpty(Logic.levelParam.levelRewards);
     }
 

@@ -19,8 +19,6 @@ public sealed class ShownAheadTests : IDisposable
         online.Command("open_function", "");
     }
 
-    playerModel Player => online.Player;
-
     public void Dispose() => online.Dispose();
 
     [Theory]

@@ -15,7 +15,7 @@ public sealed class SignInTests
         Assert.Equal(1, online.Starts);
         Assert.Empty(State.LoginReqList);
         Assert.Equal(sundry.Get(SundryRows.FirstHeroes)!.parameter, State.fightCatIds);
-        Assert.Equal(State.fightCatIds.Order(), online.Player.heroDatas.Keys.Intersect(State.fightCatIds).Order());
+        Assert.Equal(State.fightCatIds.Order(), Player.heroDatas.Keys.Intersect(State.fightCatIds).Order());
         Assert.All(State.fightCatIds, id => Assert.True(AttributeManager.GetHeroCombatPower(id) > 0));
         Assert.Equal(1, GameHelp.GetTeamLevel());
         Assert.True(GameHelp.isNewPlayer());
@@ -35,14 +35,14 @@ public sealed class SignInTests
         // Five levels at once: their experience comes faster than the client reports.
         online.Command("pass_level", "1105");
         online.Settle();
-        var (level, experience) = (online.Player.playerExp.Lv, online.Player.playerExp.TeamExperience);
+        var (level, experience) = (Player.playerExp.Lv, Player.playerExp.TeamExperience);
         Assert.True(level > 1);
         Assert.False(GameHelp.isNewPlayer());
         Assert.True(experience < team_lvup.Get(level)!.exp);
         online.SignOut();
         online.SignIn("climber");
         Assert.DoesNotContain(online.Game.Complaints, line => line.Contains("error_code"));
-        Assert.Equal((level, experience), (online.Player.playerExp.Lv, online.Player.playerExp.TeamExperience));
+        Assert.Equal((level, experience), (Player.playerExp.Lv, Player.playerExp.TeamExperience));
         Assert.Equal(1105, Levels.finishLevelId);
     }
 
@@ -65,9 +65,9 @@ public sealed class SignInTests
         online.SignIn("rich");
         online.Command("add_item", "22001_70");
         online.Command("pass_level", "1101");
-        online.Player.SaveGuideId(31);
-        online.Player.AddReceivedBox(1);
-        online.Player.completePlotGroup[1] = new PlotGroupObj();
+        Player.SaveGuideId(31);
+        Player.AddReceivedBox(1);
+        Player.completePlotGroup[1] = new PlotGroupObj();
         RedDotManager.instance.Set(RedConfig.MailRedPath, 1);
         PlayerPrefsDataManger.Instance.SetPvpAutoBattleState(true);
         Assert.True(GameHelp.GetPropNum(22001) >= 70);
@@ -75,10 +75,10 @@ public sealed class SignInTests
         online.SignIn("poor");
         Assert.True(GameHelp.GetPropNum(22001) < 70);
         Assert.True(GameHelp.isNewPlayer());
-        Assert.Empty(online.Player.completedGuideGroupList);
-        Assert.Empty(online.Player.receivedBoxList);
+        Assert.Empty(Player.completedGuideGroupList);
+        Assert.Empty(Player.receivedBoxList);
         Assert.False(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsPvpAutoBattle);
-        Assert.Empty(online.Player.completePlotGroup);
+        Assert.Empty(Player.completePlotGroup);
         Assert.Equal(0, RedDotManager.instance.GetCount(RedConfig.MailRedPath));
     }
 
@@ -90,11 +90,11 @@ public sealed class SignInTests
     {
         using var online = new OnlineGame();
         online.SignIn("traveller");
-        List<SettingSet> settings = online.Player.settingGetInfo = [new(1, SetUpManger.Damage)];
+        List<SettingSet> settings = Player.settingGetInfo = [new(1, SetUpManger.Damage)];
         if (!complete) State.UpdateLoginReq(LoginRequestInfo.reqGameSet, true);
         GameNetWork.instance.Connect();
         online.Until(() => online.Starts == 2);
-        Assert.Equal(complete, settings == online.Player.settingGetInfo);
+        Assert.Equal(complete, settings == Player.settingGetInfo);
         Assert.Empty(State.LoginReqList);
     }
 

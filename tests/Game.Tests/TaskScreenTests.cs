@@ -37,11 +37,11 @@ public sealed class TaskScreenTests : IDisposable
         online.Game.Tap(Rewards.Find("Middle/outside")!);
         online.Game.Run(0.5);
 
-        int diamonds = online.Player.roleInfo.diamond;
+        int diamonds = Player.roleInfo.diamond;
         online.Game.Tap(panel.Find("points/chests")!.Children[1]);
         online.Settle();
         Assert.Equal([(22011, "20"), (Goods.Diamonds, "40"), (22042, "3"), (22005, "1")], Shown);
-        Assert.Equal(diamonds + 40, online.Player.roleInfo.diamond);
+        Assert.Equal(diamonds + 40, Player.roleInfo.diamond);
         Assert.Equal(0, TowerData.Instance.Tab(TaskTabType.DayTaskTab).ClaimableBoxes);
     }
 

@@ -35,6 +35,8 @@ public sealed class ExpeditionTests : VisitorTests
             Assert.Equal((1, 1, 5, 5), (info.state, info.round_id, info.hero_position_obj_list.Count, info.left_hero_star_up_times));
             Assert.Empty(info.event_handle_log_obj_list);
             Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionStar(1)));
+            foreach (var hero in info.hero_position_obj_list) Assert.Equal(Refusal.None, await Try(new ExpeditionLvupHero(hero.id)));
+            Assert.Equal(Refusal.UsedUp, await Try(new ExpeditionLvupHero(info.hero_position_obj_list[0].id)));
 
             var kinds = new List<int>();
             int rounds = running.Settings.Tables.Get<expedition>(info.lv)!.round_number;

@@ -6,7 +6,7 @@ namespace Starstack.Server.Tests;
 /// <summary>Whatever has a price takes it, and whatever has a limit ends.</summary>
 public sealed class PriceTests : VisitorTests
 {
-    const int Hero = 1501, Level = 1101, MoreStamina = 2, FourthLineUp = 4, DailyChest = 101;
+    const int Hero = 1501, Level = 1101, MoreStamina = 2, FourthLineUp = 4, DailyChest = 101, Lamp = 50203, StarShard = 22023;
 
     static readonly int[] DailyTasks = [51001, 51002];
 
@@ -16,30 +16,40 @@ public sealed class PriceTests : VisitorTests
     {
         await Command("open_function", "");
         await Command("pass_level", $"{Level}_1_3_3");
-        foreach (int goods in (int[])[Goods.Diamonds, Goods.Gold, Goods.Stamina, Goods.HeroExperience, Goods.UniversalSoul]) await Command("add_item", $"{goods}_100000");
+        foreach (int goods in (int[])[Goods.Diamonds, Goods.Gold, Goods.Stamina, Goods.HeroExperience, Goods.UniversalSoul, StarShard]) await Command("add_item", $"{goods}_100000");
     }
 
     [Fact]
     public async Task What_is_bought_is_paid_for()
     {
-        int[] step = Tables.Get<cat_lvup>(1)!.item_consume[0], fare = Tables.Get<level>(Level)!.stamina_cost;
+        const int mine = 21, trial = 101;
+        await Command("town_set_building", $"{TownBuildings.CastleId}_5");
+        List<long> lamps = [.. (await Command("add_item", $"{Lamp}_3")).Pushed<ArtifactUpdateInfo>(Protocol.Artifact.proto_mod, Protocol.Artifact.proto_artifact_update_artifact_obj).Select(push => push.artifact_obj.uid).Distinct()];
         // As much as the second level takes: the first one takes its part of it.
         int experience = Tables.Get<cat_lvup>(2)!.exp_number;
-        foreach (var (request, goods, price) in ((object, int, int)[])
-        [
-            (new HeroExpConvert(Hero, experience), Goods.HeroExperience, experience),
-            (new Hero_lv_up(Hero), step[0], step[1]),
-            (new HeroSoulConvert(Hero, 7), Goods.UniversalSoul, 7),
-            (new NetHeroSendOpenQueue(FourthLineUp), Goods.Diamonds, LineUps.Price(Tables.Get<cat_formation>(FourthLineUp)!)),
-            (new NetHeroBuyStamin(MoreStamina), Goods.Diamonds, Tables.Get<stamina>(MoreStamina)!.cost[0][1]),
-            (new levelQuickPassLevel(Level, 1, 1), fare[0], fare[1]),
-        ])
-        {
-            var answer = await visitor.Ask(request);
-            var paid = answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info).SelectMany(push => push.change_item_list).Where(item => item.num < 0);
-            Assert.Equal([(request, goods, -price)], paid.Select(item => (request, item.id, item.num)));
-        }
+
+        await Pays([[Goods.HeroExperience, experience]], new HeroExpConvert(Hero, experience));
+        await Pays(Tables.Get<cat_lvup>(1)!.item_consume, new Hero_lv_up(Hero));
         Assert.Equal(Refusal.NotEnough, await Try(new Hero_lv_up(Hero)));
+        await Pays([[Goods.UniversalSoul, 7]], new HeroSoulConvert(Hero, 7));
+        await Pays([[Goods.Diamonds, LineUps.Price(Tables.Get<cat_formation>(FourthLineUp)!)]], new NetHeroSendOpenQueue(FourthLineUp));
+        await Pays(Tables.Get<stamina>(MoreStamina)!.cost, new NetHeroBuyStamin(MoreStamina));
+        await Pays([Tables.Get<level>(Level)!.stamina_cost], new levelQuickPassLevel(Level, 1, 1));
+        await Pays([[Tables.Get<gameplay_manage>(Openings.Trials)!.ticket, 1]], new c2s_temple_trials_pass_level(trial, 1, 4, 1, 9, true));
+        await Pays(Tables.Get<sundry>(Bounties.NewForGold)!.parameter_3, new TownBountyRefreshType(BuyWith.Gold));
+        await Pays(Tables.Get<artifact_strengthen>(1)!.item_consume, new ArtifactStrengthenInfo(lamps[0]), Protocol.Artifact.proto_mod, Protocol.Artifact.proto_artifact_strengthen);
+        await Pays(Tables.Get<artifact_synthesis>(Lamp)!.item_consume, new SyntheticArtifactInfo(lamps));
+        await Pays(Tables.Get<town>(mine)!.unlock_consume, new TownUnlockBuilding(mine), Protocol.GetTownInfo.proto_mod, Protocol.GetTownInfo.proto_town_unlock_building);
+        await Pays(Tables.Get<town_recruitment>(1)!.consume, new TownUnlockBuilding(mine), Protocol.GetTownInfo.proto_mod, Protocol.GetTownInfo.proto_town_hire_worker);
+    }
+
+    /// <param name="operation">For records that several requests share.</param>
+    async Task Pays(int[][] price, object request, int module = 0, int operation = 0)
+    {
+        var answer = operation == 0 ? await visitor.Ask(request) : await visitor.Ask(module, operation, request);
+        Assert.True(answer.Code == 0, $"{request}: {(Refusal)answer.Code}");
+        var paid = answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info).SelectMany(push => push.change_item_list).Where(item => item.num < 0);
+        Assert.Equal(price.Select(part => (request, part[0], -part[1])), paid.Select(item => (request, item.id, item.num)));
     }
 
     [Fact]
