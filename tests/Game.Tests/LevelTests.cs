@@ -214,6 +214,18 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(BetterSword, Assert.Single(GameEquipManager.instance.GetCombineEquips()).equipInfo.itemInfo.id);
     }
 
+    /// <summary>Whichever level brings the first piece, and however late somebody is there to wear it.</summary>
+    [Fact]
+    public void The_first_gear_on_the_shelf_has_its_lesson()
+    {
+        AttributeManager.AddBless(BlessType.StartingPowerBookLevel, 1);
+        Enter(1103);
+        online.Game.Run(2);
+        Assert.Null(GuideManger.Step);
+        EventName.CreateRandEntity.Raise();
+        online.Until(() => GuideManger.Step?.con_id == LessonAct.WearGear);
+    }
+
     [Fact]
     public void The_victory_shows_what_the_server_gave()
     {

@@ -8,6 +8,6 @@ public sealed class guide_group : Table<guide_group>
     // 10 something opens, 11 a trial is passed; on the board: 12 a place can be bought, 13 a cat has the stars for a stronger
     // skill, 14 cats on the shelf could merge, 15 a monster has armour, 16 a cat could get ready, 17 a monster has gear,
     // 18 gear could merge; 6 nothing: it is only offered at home to those who haven't learnt it
-    [Between(1, 18)] public int conditions;
+    [Between(1, 19)] public int conditions;
     [Needed] public int[] parameter = []; // [which one]; for rounds [level, round]; entry 2 is the level it can be resumed from
 }

@@ -13,6 +13,7 @@ static class BoardLessons
     [
         (GuideConditionType.ArmourMet, () => Armoured != null),
         (GuideConditionType.GearMet, () => ArmedMonster != null),
+        (GuideConditionType.GearWaits, () => ReadyCats.Any() && GameEquipManager.instance.GetCombineEquips().Any()),
         (GuideConditionType.SkillGrown, () => Grown != null),
         (GuideConditionType.ShelfPairs, () => AreAllPlacesTaken && HasPairs),
         (GuideConditionType.PlacesTaken, () => AreAllPlacesTaken && OnShelf != null && !HasPairs && cat_tofight.Get(Levels.CatCountLevel) is { consume: > 0 } place && place.consume <= Purse.inLevelCatMoney),
