@@ -104,6 +104,22 @@ public sealed class ControlTests : CanvasFixture
         Assert.Equal(0.25f, Assert.Single(told).Y, 0.001);
     }
 
+    /// <summary>Screens fill a list and choose its place in one go, before it has been laid out.</summary>
+    [Theory, InlineData(2, 0.25f, 1), InlineData(20, 0.25f, 0.25f)]
+    public void A_list_that_was_just_filled_stands_at_its_place_at_once(int rows, float wanted, float found)
+    {
+        var (area, content) = List(100);
+        content.Add<ColumnLayout>();
+        content.Add<FitContent>().Height = true;
+        Run(Frame);
+        for (int i = 0; i < rows; i++) Plate($"row{i}", content, width: 400, height: 100);
+        area.Position = new Vector2(0, wanted);
+        var there = content.Box.Anchored;
+        Assert.Equal(found, area.Position.Y, 0.001);
+        Run(0.2);
+        Assert.Equal(there, content.Box.Anchored);
+    }
+
     [Fact]
     public void A_drag_across_an_inner_list_moves_the_one_around_it()
     {

@@ -48,9 +48,12 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         }
         set
         {
+            // What has just been filled is as long as it will be only once it is laid out.
+            Object.Stage.Layouts.Settle();
             var (content, view) = (ContentRect, ViewRect);
             var hidden = Vector2.Max(content.Size - view.Size, default);
-            MoveBy(view.Min - value * hidden - content.Min);
+            // Content that is smaller than the view stands at its start.
+            MoveBy(new Vector2(view.X - value.X * hidden.X - content.X, view.Top + (1 - value.Y) * hidden.Y - content.Top));
         }
     }
 
