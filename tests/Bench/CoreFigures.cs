@@ -11,6 +11,8 @@ static class CoreFigures
     public static void Measure()
     {
         using var stage = new Stage();
+        // Each endless timer is told there.
+        stage.Log.Output = null;
         int heard = 0;
         for (int i = 0; i < Listeners; i++)
         {
