@@ -66,10 +66,25 @@ public sealed class PriceTests : VisitorTests
             ("quick passes", Allowances.QuickPasses, Refusal.UsedUp, () => Try(new levelQuickPassLevel(Level, 1, 1))),
             ("more of them", Allowances.QuickPassPurchases, Refusal.UsedUp, () => Try(Protocol.level.proto_mod, Protocol.level.proto_level_buy_quick_pass_times)),
             ("a chest", 1, Refusal.AlreadyTaken, () => Try(new TaskProgressReward(DailyChest))),
+            ("the shop's gift", 1, Refusal.AlreadyTaken, () => Try(Protocol.Shop.proto_mod, Protocol.Shop.proto_shop_collect_daily_reward)),
+            ("the gift of perks", 1, Refusal.AlreadyTaken, () => Try(Protocol.PrivilegeCard.proto_mod, Protocol.PrivilegeCard.proto_privilege_card_collect_daily_reward)),
         ])
         {
             for (int i = 0; i < times; i++) Assert.Equal((what, i, Refusal.None), (what, i, await ask()));
             Assert.Equal((what, end), (what, await ask()));
         }
+    }
+
+    [Fact]
+    public async Task What_was_not_earned_is_not_paid()
+    {
+        var waiting = (await visitor.Ask<TownBountyGetInfo>()).mission_obj_list[0];
+        int[] cats = [.. (await visitor.Ask<NetHeroListInfo>()).hero_base_obj_list.Select(hero => hero.id)];
+        await ExpectRefusals(
+        [
+            (new TownBountyFinishMission(BuyWith.Advert, waiting.index), Refusal.NotPossible), // nobody has left for it
+            (new TownBountyStartMission(waiting.index, [.. cats.Take(Bounties.Places + 1)]), Refusal.NotPossible),
+            (new DailyCopyPassCopy(1005, 1, 1, 3), Refusal.Locked), // the steps before it
+        ]);
     }
 }
