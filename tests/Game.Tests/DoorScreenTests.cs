@@ -55,11 +55,11 @@ public sealed class DoorScreenTests : IDisposable
         Assert.Empty(Asked);
     }
 
-    /// <summary>Who has watched an advert gets his draw: whatever forbids it is said before.</summary>
+    /// <summary>An advert brings a free knock, also to those who have knocked enough today.</summary>
     [Theory]
     [InlineData(1, 0, true)]
     [InlineData(0, 0, false)]
-    [InlineData(1, 300, false)]
+    [InlineData(1, 300, true)]
     public void Nobody_watches_an_advert_for_nothing(int left, int drawnToday, bool shown)
     {
         State.isRelease = false;

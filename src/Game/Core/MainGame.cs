@@ -141,6 +141,7 @@ public sealed class MainGame : Component
     static void OnInitConfig()
     {
         State.SetCurrentWarType(WarType.None);
+        State.isLoadedGameRes = true;
         GameFrameManager.Instance.OnInit();
         State.OnInitConfig();
         // Notes a level in play as it stands, before its purse is emptied.
@@ -152,6 +153,7 @@ public sealed class MainGame : Component
 
     static void OnPaused(bool pause)
     {
+        State.ApplicationPause = pause;
         if (!pause) return;
         GameNetWork.instance.OnReset();
         GameNetWork.instance.isApplicationPause = true;

@@ -77,11 +77,6 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     public void ClearBindingInfo() => accountBindingDic.Clear();
     public bool isBinding => accountBindingDic.ContainsKey(nameof(SignInChannels.Facebook)) || accountBindingDic.ContainsKey(nameof(SignInChannels.Google));
 
-    const int Watch = 1513, Free = 3612;
-
-    /// <summary>What a button says behind which an advert pays. Who has the card against adverts sees none.</summary>
-    public static int AdvertWord => SetUpManger.instance.isFreeAd ? Free : Watch;
-
     /// <summary>An advert, and then what it pays. The card against adverts pays at once.</summary>
     public void WatchAd(ADPalcementType placement, Action pay)
     {
@@ -101,6 +96,8 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
         adCallback = watched;
         SDKGatherCustom.ShowRewardedAd();
     }
+
+    public bool IsAd => adCallback != null;
 
     /// <summary>Who waits for the advert; asked once.</summary>
     internal Action<string>? TakeAdCallback()

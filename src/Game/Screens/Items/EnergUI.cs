@@ -34,7 +34,6 @@ public sealed class EnergUI : BasePannel
         SetText("bg/useBg/owned", Text(Owned) + Text(Pieces, fish));
         FindButton("bg/useBg/useBtn").Interactable = fish > 0;
         ShowOffer("bg/advert", MoreFor.Advert, Stamina.adEnergLimitCount);
-        Say("bg/advert/buyBtn/text", SDKManager.AdvertWord);
         ShowOffer("bg/diamonds", MoreFor.Diamonds, Stamina.diamondEnergLimitCount);
         SetText("bg/diamonds/buyBtn/pay/text", $"{Price.num}");
     }

@@ -70,7 +70,6 @@ public sealed class OfflineRewardPanel : BasePannel
         Say("bg/leftBtn/rewardFree", HoursAtOnce, sundry.Number(SundryRows.IdleAtOnce) / Hour);
         SetActive("bg/rightBtn/red-dot", info.reward_list.Count > 0);
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
-        Say("buyPanel/Mid/btnAd/text", SDKManager.AdvertWord);
         ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);
         SetText("buyPanel/Mid/btnDiamond/pay/text", $"{Price.num}");
         FindGo("bg/rewardScrollView/Viewport/Content").ShowCells<OfflineRewardCell, itemInfo>(InOrder(info.reward_list), (cell, reward) => cell.UpDataUI(reward));

@@ -7,9 +7,6 @@ public sealed class HeroDoorPage : DoorPage
 {
     const int MakeAWish = 3613, Knock = 3601, NoMoreToday = 1515, NoAdverts = 1516;
 
-    /// <summary>Places of the button for an advert.</summary>
-    const float LeftOfMiddle = 309, Middle = 540;
-
     recruit_type? WishingDoor => Carousel.Cards.Select(card => card.Door).FirstOrDefault(door => door.is_wish == 1);
 
     BasePannel Screen => Object.GetAbove<BasePannel>()!;
@@ -30,12 +27,7 @@ public sealed class HeroDoorPage : DoorPage
         bool adverts = Door.free_type == 2, open = GameHelp.IsOpenFunctionPanelConfig(Draws.Opening(Door) ?? 0);
         var promise = Draws.UntilPromise(Door, Told);
         SetActive("btnAd", adverts);
-        // Nobody is offered the card that he has.
-        bool offers = adverts && !SetUpManger.instance.isFreeAd;
-        SetActive("btnAdFree", offers);
-        // Alone it stands in the middle.
-        var advert = FindRectTransform("btnAd");
-        advert.Anchored = advert.Anchored with { X = offers ? LeftOfMiddle : Middle };
+        SetActive("btnAdFree", adverts);
         SetText("btnAdFree/text", Text(NoAdverts) + " >>");
         SetText("btnAd/price/txtAdTime", $"{Text(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
         SetActive("promise", promise != null && open);
@@ -66,14 +58,14 @@ public sealed class HeroDoorPage : DoorPage
         GameUIManager.Open(UIModule.CallLoveHeroPanel, door.id, Screen.layerName);
     });
 
-    /// <summary>All that is in the way is said before: nobody watches for nothing.</summary>
+    /// <summary>A closed door says so before. Who has knocked enough today keeps the knock that the advert brings.</summary>
     void WatchAdvert() => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
         if (Told.left_ad_free_times < 1) GameHelp.ShowTip(NoMoreToday);
-        else if (HasRoom(several: false)) SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
+        else SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
         {
             Net.SendRecruitAdBuyFreeTimes(Door.id);
-            Ask(DrawPayment.Free, several: false);
+            if (HasRoom(several: false)) Ask(DrawPayment.Free, several: false);
         });
     });
 }

@@ -25,7 +25,7 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
         if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
         titleText.Text = Text(Title);
         desText.Text = Text(BackAtOnce, Price.num);
-        adButtonText.Text = Text(SDKManager.AdvertWord);
+        adButtonText.Text = Text(Watch);
         adNumText.Text = costNumText.Text = "";
         ShowPrice(costButtonText, Price);
     }
