@@ -17,7 +17,7 @@ public sealed partial class PlayerNetLogic
         On<EquipmentRemoveInfo>(Protocol.HeroEquip.GetEquipmentRemoveInfo(), info => Player.RemoveEquipmentInfo(info));
         On<EquipmentDecompositionItems>(Protocol.HeroEquip.GetEquipmentDecompositionInfo(), info => Player.GetEquipmentDecompositionInfo(info));
         On(Protocol.HeroEquip.GetEquipmentStrengthenInfo(), () => EventName.EquipmentEnhancingSuccess.Raise());
-        On(Protocol.HeroEquip.GetEquipmentSynthesis(), EventName.EquipmentSynthesisSuccess.Raise);
+        On(Protocol.HeroEquip.GetEquipmentSynthesis(), OnGetEquipmentSynthesis);
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
         To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
         To<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
@@ -71,6 +71,12 @@ public sealed partial class PlayerNetLogic
         EventName.EquipmentEquipChange.Raise();
         EventName.UpdateAllEquipment.Raise();
         if (asked.isDownEquip) Town.OpenFireText();
+    }
+
+    static void OnGetEquipmentSynthesis()
+    {
+        GameLog.Log("英雄装备合成成功");
+        EventName.EquipmentSynthesisSuccess.Raise();
     }
 
     static void OnGetEquipmentLock(SendEquipmentLockedInfo asked)

@@ -64,7 +64,8 @@ public static partial class GameHelp
         }
         int.TryParse(row.default_page, out int page);
         if (row.selectPos != Town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
-        if (Buildings.TryGetValue(kind, out var building) && row.selectPos == Town.selectPos) Town.VisitBuilding((int)building);
+        bool isJumpPanel = Buildings.TryGetValue(kind, out var isJumpPanelId);
+        if (isJumpPanel && row.selectPos == Town.selectPos) Town.VisitBuilding((int)isJumpPanelId);
         switch (kind)
         {
             case PanelType.HeroListPanelType:

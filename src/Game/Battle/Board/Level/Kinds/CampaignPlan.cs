@@ -78,6 +78,7 @@ public sealed class CampaignPlan : LevelPlan
     /// <summary>What the victory opens, and how the chapter stands now: stars of harder levels count there, and behind its last level lies a new one.</summary>
     public override void LookAhead()
     {
+        GameLog.Log("======关卡通关======");
         int difficulty = Levels.levelDifficulty;
         Levels.RaiseStars(Id, Math.Max(1, difficulty), currentStarLevel);
         if (difficulty > 1) Net.SendLevelChapterInfo(row?.chapter.At(0) ?? 0);
