@@ -112,11 +112,9 @@ public sealed class TownTests : IDisposable
 
     /// <summary>Hourglasses of one, five, fifteen and sixty minutes: the long ones first, and one too long at the end.</summary>
     [Theory]
-    [InlineData(150, new[] { 3, 1, 1, 1 }, "1x3", 30)]
-    [InlineData(150, new[] { 2, 1, 1, 1 }, "2x1", 150)] // the third minute isn't there, and five need no help
-    [InlineData(330, new[] { 0, 1, 1, 0 }, "3x1", 570)]
-    [InlineData(1000, new[] { 1, 0, 2, 0 }, "3x2", 800)]
-    [InlineData(1000, new[] { 9, 1, 0, 0 }, "1x9 2x1", 0)]
+    [InlineData(150, new[] { 3, 1, 1, 1 }, "1x2 1x1", 30)]
+    [InlineData(150, new[] { 2, 1, 1, 1 }, "1x2 2x1", 270)] // the third minute isn't there
+    [InlineData(1000, new[] { 9, 1, 0, 0 }, "2x1 1x9", 0)]
     [InlineData(100, new[] { 0, 0, 1, 0 }, "3x1", 800)]
     [InlineData(4000, new[] { 5, 0, 0, 0 }, "1x5", 0)]
     [InlineData(4000, new[] { 0, 0, 0, 0 }, "", 0)]

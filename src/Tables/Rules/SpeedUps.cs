@@ -6,26 +6,22 @@ public static class SpeedUps
     /// <summary>The row of <see cref="sundry"/> that lists them, from the shortest.</summary>
     public const int Row = 606;
 
-    /// <summary>
-    /// What it takes to end work of so many seconds: long ones first, and in the end one that is too long, if need be. If all that
-    /// there are don't suffice, it's all of them.
-    /// </summary>
+    /// <summary>What it takes to end work of so many seconds: long ones first, and in the end one that is too long, if need be.</summary>
     /// <param name="sorts">Items and their seconds, from the shortest.</param>
     /// <returns>The items, and the seconds that they save too much.</returns>
     public static (List<itemInfo> Items, int Wasted) Choose(int seconds, IReadOnlyList<(int Id, int Seconds)> sorts, Func<int, int> owned)
     {
-        var counts = new int[sorts.Count];
-        for (int i = sorts.Count - 1; i >= 0; i--) Take(i, Math.Min(owned(sorts[i].Id), seconds / sorts[i].Seconds));
-        // Whatever is left over now is longer than the rest of the work. It may do that of shorter ones, too.
-        int longer = seconds > 0 ? Enumerable.Range(0, sorts.Count).FirstOrDefault(i => owned(sorts[i].Id) > counts[i], -1) : -1;
-        if (longer >= 0) Take(longer, 1);
-        for (int i = longer - 1; i >= 0; i--) Take(i, -Math.Min(counts[i], -seconds / sorts[i].Seconds));
-        return ([.. sorts.Select((sort, i) => new itemInfo(sort.Id, counts[i])).Where(entry => entry.num > 0)], Math.Max(0, -seconds));
-
-        void Take(int sort, int count)
+        var chosen = new List<itemInfo>();
+        foreach (var (id, each) in sorts.Reverse())
         {
-            counts[sort] += count;
-            seconds -= count * sorts[sort].Seconds;
+            int count = Math.Min(owned(id), seconds / each);
+            if (count > 0) chosen.Add(new(id, count));
+            seconds -= count * each;
         }
+        if (seconds <= 0) return (chosen, 0);
+        var last = sorts.FirstOrDefault(sort => sort.Seconds > seconds && owned(sort.Id) > chosen.Where(entry => entry.id == sort.Id).Sum(entry => entry.num));
+        if (last.Id == 0) return (chosen, 0);
+        chosen.Add(new(last.Id, 1));
+        return (chosen, last.Seconds - seconds);
     }
 }

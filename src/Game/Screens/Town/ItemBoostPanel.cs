@@ -32,7 +32,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         SetSprite("Root/tech/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/tech/txtName", $"{TechTexts.Name(row)} {LangageContent.Level(level)}");
         SetText("Root/tech/txtNow", TechTexts.Effect(row, level));
-        SetText("Root/tech/txtNext", $"{Text(NextLevel)}: {TechTexts.Value(row, Math.Min(level + 1, row.level_max))}");
+        SetText("Root/tech/txtNext", $"{Text(NextLevel)}: {TechTexts.Effect(row, Math.Min(level + 1, row.level_max))}");
         FindGo("Root/propItemParent").ShowCells<PropBoostItem, int>(Hourglasses, (cell, id) => cell.UpdateUI(id, Data));
         ShowTime();
     }
@@ -50,13 +50,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
         if (left == 0) GameHelp.ShowTip(TownTexts.Finished);
         else if (items.Count == 0) GameHelp.ShowTip(NoneLeft);
-        else Use(Data, items, wasted);
-    }
-
-    /// <summary>Hurries a science. Who would waste more than a minute is asked first.</summary>
-    public static void Use(int science, List<itemInfo> items, int wasted)
-    {
-        if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(science, items, wasted));
-        else Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, science, items);
+        else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(Data, items, wasted));
+        else Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, Data, items);
     }
 }

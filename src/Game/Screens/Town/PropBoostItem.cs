@@ -21,9 +21,8 @@ public sealed class PropBoostItem : ScreenPart
 
     void Use()
     {
-        int left = Player.GetTechTimeLeft(science);
-        if (left == 0) GameHelp.ShowTip(TownTexts.Finished);
+        if (Player.GetTechTimeLeft(science) == 0) GameHelp.ShowTip(TownTexts.Finished);
         else if (GameHelp.GetPropNum(hourglass) < 1) GameHelp.OpenPropWherePanel(hourglass);
-        else ItemBoostPanel.Use(science, [new(hourglass, 1)], item_effect_supplement.Get(hourglass)!.speed_up_duration - left);
+        else Net.SendModuleSpeedup(Protocol.TownInstituteInfo.proto_mod, science, [new(hourglass, 1)]);
     }
 }
