@@ -134,9 +134,9 @@ public sealed class MainTabBarPanel : BasePannel
     // Choosing
     void OnMainTabBarSelect(int position)
     {
-        GameUIManager.Close(UIModule.LevelBoxPanel);
         if (position == _enlargedIndex) return;
         if (position == HomePosition) Levels.Choose(new CampaignPlan(Levels.curLevelId));
+        GameUIManager.Close(UIModule.LevelBoxPanel);
         GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
     }
 

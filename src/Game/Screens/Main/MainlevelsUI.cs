@@ -46,8 +46,7 @@ public sealed partial class MainlevelsUI : BasePannel
         RefreshMainTask();
         StartTicking();
         SDKManager.Instance.GetShopInfoAll();
-        // Who is only passing, towards what he would improve after a defeat, hears of news when he comes back.
-        if (State.failSelectGrowthModuleType == GrowthModuleType.None) GameHelp.OpenFunctionPanel();
+        GameHelp.OpenFunctionPanel();
         OfferSoon();
     }
 
