@@ -62,16 +62,6 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void What_the_server_does_not_keep_yet_has_its_first_value_and_not_that_of_the_player_before()
-    {
-        SetUpManger.instance.Change(SetUpManger.LessEffects, 1);
-        Player.GetSettingInfo(new SettingGetInfo { setting_list = [new(0, SetUpManger.Damage)] });
-        Assert.False(SetUpManger.instance.IsOn(SetUpManger.LessEffects));
-        Assert.False(SetUpManger.instance.IsOn(SetUpManger.Damage));
-        Assert.Equal(0, Sent<SettingSet>().Last(sent => sent.key == SetUpManger.LessEffects).value);
-    }
-
-    [Fact]
     public void Another_language_changes_open_screens_at_once_and_is_remembered()
     {
         GameHelp.OpenRewardPanel([]);

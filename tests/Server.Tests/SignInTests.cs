@@ -17,7 +17,12 @@ public sealed class SignInTests
         Assert.Equal(("", 1, 60, 1101), (role.name, role.lv, role.stamina, role.head_id));
         Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), role.start_restore_stamina_timestamp);
         var named = await visitor.Ask(new RoleInitNamePrefix("喵"));
-        Assert.StartsWith("喵1", named.Read<RoleInitName>().name);
+        var name = named.Read<RoleInitName>().name;
+        Assert.StartsWith("喵1", name);
+        // Nobody pays for the name that he has.
+        int diamonds = await visitor.Diamonds();
+        await visitor.Ask(new RoleInitName(name));
+        Assert.Equal(diamonds, await visitor.Diamonds());
 
         var heroes = await visitor.Ask<NetHeroListInfo>();
         Assert.Equal(tables.Get<sundry>(SundryRows.FirstHeroes)!.parameter, heroes.hero_base_obj_list.Select(hero => hero.id));

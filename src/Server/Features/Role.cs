@@ -112,6 +112,8 @@ sealed class Role : Feature
     {
         var wanted = ask.name?.Trim() ?? "";
         Refuse.Unless(PlayerNames.Against(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
+        // Nobody pays for the name that he has.
+        if (wanted == name) return;
         Player.Pay(Tables.Goods(SundryRows.NamePrice), SourceType.Rename);
         name = wanted;
     }

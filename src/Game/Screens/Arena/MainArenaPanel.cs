@@ -64,7 +64,7 @@ public sealed class MainArenaPanel : BasePannel
         ShowCountdown();
     }
 
-    void ShowCountdown() => Say("season/text", SeasonEnds, GameHelp.FormatTimeLeft(Arena.SeasonLeft));
+    void ShowCountdown() => Say("season/text", SeasonEnds, GameHelp.FormatCountdown(Arena.SeasonLeft));
 
     void ShowRanking()
     {

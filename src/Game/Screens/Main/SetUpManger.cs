@@ -46,13 +46,14 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public bool iSFirstChangeMainLevelTimer = true;
     int ChangeMainLevelTimer = -1;
 
-    /// <summary>Takes the settings that the server keeps. What it doesn't know yet, a new account's or a new setting, gets its first value.</summary>
+    /// <summary>Takes the settings that the server keeps; a new account gets the first ones.</summary>
     public void Oninit()
     {
         var kept = Player.settingGetInfo;
         foreach (var entry in kept.OrderBy(entry => entry.key)) Settings.GetValueOrDefault(entry.key)?.Apply(this, entry.value);
-        foreach (var row in setting.All)
-            if (!kept.Exists(entry => entry.key == row.id) && Settings.TryGetValue(row.id, out var known)) Change(row.id, known.Default);
+        if (kept.Count == 0)
+            foreach (var row in setting.All)
+                if (Settings.TryGetValue(row.id, out var known)) Change(row.id, known.Default);
         SoundManager.Instance.SetMusicVolume(BgMusicValue);
         SoundManager.Instance.SetSoundVolume(soundValue);
     }
