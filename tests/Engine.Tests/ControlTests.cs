@@ -280,8 +280,14 @@ public sealed class ControlTests : CanvasFixture
         Tap(button);
         Tap(button);
         Assert.True(cover.Active);
-        Run(Cover.Deaf);
+        Run(PointerInput.DoubleClick);
         Tap(cover);
+        Assert.False(cover.Active);
+
+        // Whoever goes elsewhere at once means the window.
+        Run(PointerInput.DoubleClick);
+        Tap(button);
+        Tap(Middle(cover) + new Vector2(2 * PointerInput.DragThreshold, 0));
         Assert.False(cover.Active);
     }
 }

@@ -11,6 +11,9 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Pixels that the pointer must move before a press becomes a drag.</summary>
     public const float DragThreshold = 10;
 
+    /// <summary>Seconds within which a second press makes a double click.</summary>
+    public const double DoubleClick = 0.25;
+
     enum Kind { Move, Press, Release, Scroll, KeyDown, KeyUp, Type }
 
     readonly record struct Happening(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
@@ -23,6 +26,7 @@ public sealed class PointerInput(Stage stage)
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
     int hidings;
+    double pressedAt = double.NegativeInfinity;
     TextInput? focus;
 
     /// <summary>In pixels of the 1080 x 1920 frame, origin lower left, whatever the window.</summary>
@@ -136,7 +140,10 @@ public sealed class PointerInput(Stage stage)
         var presser = Handler<IPressed>(hit);
         releaser = Handler<IReleased>(hit);
         clicker = Handler<IClicked>(hit);
-        press = new PointerPress { Position = Position, PressPosition = Position, Camera = camera, Under = hit };
+        double now = stage.Clock.RealTime;
+        bool isSecond = now < pressedAt + DoubleClick && Vector2.Distance(Position, press.PressPosition) < DragThreshold;
+        press = new PointerPress { Position = Position, PressPosition = Position, IsSecond = isSecond, Camera = camera, Under = hit };
+        pressedAt = now;
         // A running list stops under the finger, and what of it was touched by chance isn't chosen.
         if (hit?.GetAbove<ScrollArea>()?.Hold() == true) clicker = null;
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
