@@ -27,7 +27,7 @@ static class Campaign
         new(1, 10, 8, 80, 80, [Mouse, CheeseKnight, Chili, Snail], (4, 9), (1, 5)) { Boss = MouseKing, BossStars = 2, Events = [Quartermaster(2, 5)] },
 
         new(2, 1, 7, 100, 90, [Toadstool, Mouse], (4, 10), (1, 5)) { Events = [Quartermaster(2, 3)] },
-        new(2, 2, 7, 100, 90, [Sock], (4, 15), (1.5, 5)),
+        new(2, 2, 7, 100, 90, [Sock], (3, 12), (1, 4.25)),
         new(2, 3, 7, 100, 90, [Bat, Mouse, Toadstool], (5, 12), (1, 5)) { Obstacles = Ground.Isles, Events = [Door(2, 4)] },
         new(2, 4, 7, 100, 90, [Caterpillar, Jelly, Sock], (4, 9), (1.5, 6)) { Events = [Merchant(2, 5)] },
         new(2, 5, 8, 100, 90, [Cheesemancer, Mouse, CheeseKnight], (4, 10), (1, 5.25)) { Boss = MouseKing, Events = [Quartermaster(2, 5)] },
