@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Starstack.Game;
 
 /// <summary>The bar above a unit.</summary>

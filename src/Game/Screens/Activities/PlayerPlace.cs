@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
 /// <summary>Base of a player's place on a list. The first three have medals, and a tap tells more about him.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>What can be done with treasures; the numbers of the workshop's tabs.</summary>

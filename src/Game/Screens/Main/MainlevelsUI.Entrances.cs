@@ -1,5 +1,4 @@
 using Starstack.Engine;
-using Starstack.Tables;
 using static Starstack.Tables.Openings;
 
 namespace Starstack.Game;

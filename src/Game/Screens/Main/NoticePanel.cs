@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Starstack.Engine;
 using Group = Starstack.Engine.Group;
 
 namespace Starstack.Game;

@@ -1,5 +1,3 @@
-using Starstack.Engine;
-
 namespace Starstack.Game;
 
 /// <summary>A chest on a bar of progress: closed, restless as soon as it may be opened, and empty afterwards.</summary>

@@ -1,4 +1,3 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;

@@ -1,5 +1,4 @@
 using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 

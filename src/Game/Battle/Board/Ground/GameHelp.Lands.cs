@@ -1,5 +1,4 @@
 using System.Numerics;
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>The course of the rounds, from top to bottom: one is fought, decided and booked, and what follows is the next, the same again, or the end.</summary>

@@ -1,5 +1,3 @@
-using Starstack.Tables;
-
 namespace Starstack.Game;
 
 /// <summary>A skill that gives health, at its key frame and some times after it. Its owner is free meanwhile, unless he has a movement for the end.</summary>
