@@ -82,7 +82,7 @@ public sealed class ContentTests
                     let constant = Regex.Match(code, $@"\b{call.Groups[1].Value} = (\d+)\b")
                     where constant.Success
                     select (Where: $"{Path.GetFileName(file)}: {constant.Value}", Text: int.Parse(constant.Groups[1].Value));
-        Assert.InRange(named.Count(), 200, int.MaxValue);
+        Assert.InRange(named.Count(), 150, int.MaxValue); // or the search finds none any more
         Assert.DoesNotContain(named, text => sound.Get<language>(text.Text) == null);
         // What rules tell who can't do something
         Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => sound.Get<language>(id) == null);

@@ -102,7 +102,7 @@ public sealed partial class TownDataManger
     public int ChosenAt(int place) => selectMissionObj.heroPoslist.Find(entry => entry.value == place)?.key ?? 0;
 
     /// <summary>The player's heroes of a career, 0 for all.</summary>
-    public static IEnumerable<int> BountyHeroes(int career = 0) => Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
+    public static IEnumerable<int> OwnHeroes(int career = 0) => Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
         .Where(id => cat.Get(id) is { IsOwnable: true } row && (career == 0 || row.type == career));
 
     /// <summary>A cat takes the place that is framed, and the frame goes on to the next free one.</summary>
@@ -126,7 +126,7 @@ public sealed partial class TownDataManger
     public void FireHero()
     {
         int camp = town_bounty_mission.Get(selectMissionObj.mission_id)?.bonus_camp ?? 0;
-        var free = BountyHeroes().Where(id => !IsAway(id) && !IsChosen(id)).OrderByDescending(id => cat.Get(id)!.camp == camp);
+        var free = OwnHeroes().Where(id => !IsAway(id) && !IsChosen(id)).OrderByDescending(id => cat.Get(id)!.camp == camp);
         selectMissionObj.heroPoslist.AddRange(FreePlaces.Zip(free, (place, hero) => new iikv(place, hero)).ToList());
         BountyChanged();
     }

@@ -11,8 +11,6 @@ public enum ResourceType { CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild 
 /// </summary>
 public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 {
-    const int AnHour = 3600;
-
     public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
 
     /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 campaign, 4 town, -1 none.</summary>
@@ -132,7 +130,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public void CalRedBuildPoint()
     {
         bool waits = AllBuildingObj.Values.Any(building => town.Get(building.id) is { } row
-                && (CanLevelUp(row, building.lv) || haveSlot(row, building.lv) || building.save_produce_time >= AnHour))
+                && (CanLevelUp(row, building.lv) || haveSlot(row, building.lv) || building.save_produce_time >= TimeSpan.SecondsPerHour))
             || (AllBuildingObj.Count > 0 && town.All.Any(row => row.building_type == town.BuiltByPlayer && !AllBuildingObj.ContainsKey(row.id)
                 && CanBeBuilt(row) && isCanUnLock(row)))
             || GameHelp.CanUpgradeTemple();

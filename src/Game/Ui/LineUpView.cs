@@ -6,8 +6,6 @@ namespace Starstack.Game;
 /// <summary>Five line-ups behind their numbers, one of them in view: the word "line-ups" of the templates.</summary>
 public sealed class LineUpView : ScreenPart
 {
-    const int NobodyThere = 4507;
-
     static readonly Color Shown = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");
 
     /// <summary>Heroes by place, 0 where nobody stands.</summary>
@@ -21,11 +19,7 @@ public sealed class LineUpView : ScreenPart
         foreach (int pressed in Enumerable.Range(0, LineUps.Count))
             Press($"numbers/number{pressed + 1}", () =>
             {
-                if (!IsFilled(pressed))
-                {
-                    GameHelp.ShowTip(NobodyThere);
-                    return;
-                }
+                if (!HeroQueues.HasSomebody(lineUps.ElementAtOrDefault(pressed))) return;
                 Show(lineUps, pressed);
                 Chosen?.Invoke(pressed);
             });

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The arena: what is known of it, its side of the protocol, and what its matches cost.</summary>
 public sealed class PvpManager : Singleton<PvpManager>
 {
-    const int UsedUp = 1515, NobodyThere = 4507, NoCard = 7735;
+    const int UsedUp = 1515, NoCard = 7735;
 
     public PvpParam param { get; private set; } = new();
     public PvpNet pvpNet { get; } = new();
@@ -35,9 +35,9 @@ public sealed class PvpManager : Singleton<PvpManager>
     /// <param name="layer">Above whoever asks.</param>
     public static bool CanPay(string? layer = null)
     {
-        if (State.fightCatIds.TrueForAll(hero => hero == 0)) GameHelp.ShowTip(NobodyThere);
-        else if (instance.param.NetArenaInfo.tickets >= Cost) return true;
-        else OpenTicketShop(layer);
+        if (!HeroQueues.HasSomebody(State.fightCatIds)) return false;
+        if (instance.param.NetArenaInfo.tickets >= Cost) return true;
+        OpenTicketShop(layer);
         return false;
     }
 

@@ -7,7 +7,6 @@ public static class MailTexts
 {
     const int NameOfCard = 6010;
     const int Island = 1006, Team = 1007, DaysLeft = 4234, HoursLeft = 4235;
-    const int DaySeconds = 24 * 3600, HourSeconds = 3600;
 
     public static (string Title, string Body) Of(EmailInfo letter)
     {
@@ -27,7 +26,7 @@ public static class MailTexts
     public static string TimeLeft(EmailInfo letter)
     {
         long left = Math.Max(0, letter.expire_timestamp - Player.ServerTime);
-        return left >= DaySeconds ? Text(DaysLeft, left / DaySeconds) : Text(HoursLeft, left / HourSeconds);
+        return left >= TimeSpan.SecondsPerDay ? Text(DaysLeft, left / TimeSpan.SecondsPerDay) : Text(HoursLeft, left / TimeSpan.SecondsPerHour);
     }
 
     /// <summary>One of them may be the number of a privilege card: its name takes its place.</summary>

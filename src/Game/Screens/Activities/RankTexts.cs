@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What the goals of rankings ask for, and how far players are.</summary>
 public static class RankTexts
 {
-    const int Stage = 6305, Floor = 7002;
+    const int Stage = 6305;
 
     /// <summary>A goal with its numbers, which are kept short. Its text has room for two.</summary>
     public static string Goal(rank_object goal)
@@ -19,7 +19,7 @@ public static class RankTexts
     {
         RankingType.CombatRanking => NumberExtensions.FormatFloatNumber(score),
         RankingType.MainStageRanking => StageOf(score),
-        RankingType.TowerChallengeRanking => Text(Floor, score),
+        RankingType.TowerChallengeRanking => FloorPlan.NameOf(score),
         _ => "",
     };
 

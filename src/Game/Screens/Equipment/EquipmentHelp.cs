@@ -50,8 +50,7 @@ public static class EquipmentHelp
     {
         if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
         var (quality, stars) = Worth(target);
-        var food = pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group
-            && Worth(piece) is var (itsQuality, itsStars) && itsQuality <= quality && itsStars <= stars);
+        var food = LikeIt(target, row, pieces).Where(piece => Worth(piece) is var (itsQuality, itsStars) && itsQuality <= quality && itsStars <= stars);
         if (scrolls == 0) return food.FirstOrDefault() is { } first ? new(target, [first], 0) : null;
         var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls);
         if (rest == 0) return new(target, [], used);
@@ -62,14 +61,17 @@ public static class EquipmentHelp
     static EquipmentMaterial? Propose(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {
         if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
-        var food = SortMinQualityEquip(pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0
-            && equipment.Get(piece.id)?.group == row.group && IsFoodFor(piece, target)));
+        var food = SortMinQualityEquip(LikeIt(target, row, pieces).Where(piece => IsFoodFor(piece, target)));
         var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls);
         if (rest == 0) return new(target, [], used);
         if (used == scrolls) return Enough(food, rest, scrolls > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, used) : null;
         // A last scroll would do, too. Pieces take the place of a single one if they waste less.
         return used == 0 && Enough(food, rest, ScrollWorth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
     }
+
+    /// <summary>Other pieces for the same place that nobody wears.</summary>
+    static IEnumerable<EquipmentObj> LikeIt(EquipmentObj target, equipment row, IEnumerable<EquipmentObj> pieces) =>
+        pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group);
 
     /// <summary>As many scrolls as there are and as go in whole, and what is still missing then.</summary>
     static (int Used, int Missing) FillWithScrolls(int needed, int scrolls)

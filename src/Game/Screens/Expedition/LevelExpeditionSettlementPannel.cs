@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The end of a walk: who went, and all that was found. On to the next one, or home.</summary>
 public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 {
-    const int Trail = 7103, Victory = 1504, Lost = 1505, NobodyThere = 4507;
+    const int Trail = 7103, Victory = 1504, Lost = 1505;
 
     /// <summary>The queue that has walked; the server forgets it with the run.</summary>
     int queue;
@@ -46,8 +46,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     void Again()
     {
         if (Walk.catfood < 1) TicketOffer.Ask(Openings.Expedition);
-        else if (State.fireIDs.ElementAtOrDefault(queue - 1)?.Exists(hero => hero != 0) != true) GameHelp.ShowTip(NobodyThere);
-        else
+        else if (HeroQueues.HasSomebody(State.fireIDs.ElementAtOrDefault(queue - 1)))
         {
             FindButton("againBtn").Interactable = false;
             Net.SnedExpeditionStart(queue);

@@ -5,8 +5,18 @@ namespace Starstack.Game;
 /// <summary>The player's five line-ups. What is changed here goes to the server at once; nobody waits for its answer.</summary>
 public static class HeroQueues
 {
+    public const int NobodyThere = 4507;
+
     /// <summary>The heroes of the line-up in use, by their places; 0 where nobody stands.</summary>
     public static List<int> Current => State.fireIDs[State.inFireHeroQueueId];
+
+    /// <summary>Whether somebody stands in a line-up. If not, the player hears of it.</summary>
+    public static bool HasSomebody(IEnumerable<int>? lineUp)
+    {
+        if (lineUp?.Any(hero => hero != 0) == true) return true;
+        GameHelp.ShowTip(NobodyThere);
+        return false;
+    }
 
     /// <summary>Takes a line-up (from 0) into use. The first time it starts as a copy of the one before.</summary>
     public static void Select(int queue)

@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>A chapter's chest in its window: what it holds, and whether to take it or to go and earn it.</summary>
 public sealed class BoxDifficultyItem : ScreenPart
 {
-    const int DifficultyText = 2011;
-
     int boxId, chapterId, levelId;
 
     /// <summary>The level that opens it is still to be won.</summary>
@@ -31,7 +29,7 @@ public sealed class BoxDifficultyItem : ScreenPart
         Show("received", taken);
         Show("imgNormal", difficulty == 1);
         Show("imgHard", difficulty > 1);
-        Say("imgHard/txtHardTitle", DifficultyText + difficulty);
+        SetText("imgHard/txtHardTitle", CampaignPlan.DifficultyName(difficulty));
     }
 
     void Show(string path, bool show) => UIUtil.SetAlpha(FindCanvasGroup(path), show);

@@ -8,7 +8,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
     /// <summary>What the chest panel is opened with: a chest's ids by difficulty, and its chapter.</summary>
     public sealed record OpenData(List<int> BoxIdList, int ChapterId);
 
-    const int OpensAfter = 3309, DifficultyText = 2011, Normal = 1;
+    const int OpensAfter = 3309, Normal = 1;
 
     BoxDifficultyItem[] rows = [];
 
@@ -28,7 +28,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
         int difficulty = Math.Max(Normal, Levels.levelDifficulty);
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
         // Won on Normal, a level may still have to be won on Elite.
-        var at = difficulty == Normal ? "" : $" {Text(DifficultyText + difficulty)}";
+        var at = difficulty == Normal ? "" : $" {CampaignPlan.DifficultyName(difficulty)}";
         Say("showRewardPanel/txtLevelTip", OpensAfter, CampaignPlan.NumberOf(first.level_id) + at);
         SetActive("showRewardPanel/txtLevelTip", Array.Exists(rows, row => row.IsClosed));
     }

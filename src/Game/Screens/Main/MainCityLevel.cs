@@ -10,8 +10,8 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class MainCityLevel : BasePannel
 {
-    const int Queues = 5, FixedCells = 5, FullStars = 3;
-    const int DifficultyText = 2011, NotYet = 3303, NobodyThere = 4507, EasierFirst = 4016, QuickPass = 3312, UsedUp = 1515;
+    const int FixedCells = 5, FullStars = 3;
+    const int NotYet = 3303, EasierFirst = 4016, QuickPass = 3312, UsedUp = 1515;
     static readonly string[] Difficulties = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
 
     ChapterInfo _chapterInfo = null!;
@@ -40,7 +40,7 @@ public sealed class MainCityLevel : BasePannel
         rightPos = FindRectTransform("content/rightBtn").Anchored;
         _rewards = [.. Enumerable.Range(1, FixedCells).Select(i => Find<BaseProps>($"content/rewardContent/props_{i}"))];
         FindUICircularScrollView("content/rewardScrollView").Init<BaseProps>(ShowReward);
-        foreach (int queue in Enumerable.Range(1, Queues)) Press($"content/troopBg/label{queue}/btn", () => SelectCamp(queue));
+        foreach (int queue in Enumerable.Range(1, LineUps.Count)) Press($"content/troopBg/label{queue}/btn", () => SelectCamp(queue));
         difficulties = [.. Difficulties.Select(name => Find<LevelDifficultyComponent>("content/" + name))];
         foreach (var (i, difficulty) in difficulties.Index()) difficulty._btnSelect.Clicked.Add(() => SelectDifficulty(i + 1));
         Press("content/leftBtn", OnQuickPassPressed);
@@ -76,7 +76,7 @@ public sealed class MainCityLevel : BasePannel
     {
         if (State.fireIDs.ElementAtOrDefault(number - 1) is not [> 0, ..])
         {
-            GameHelp.ShowTip(NobodyThere);
+            GameHelp.ShowTip(HeroQueues.NobodyThere);
             return;
         }
         currentIndex = number - 1;
@@ -88,13 +88,13 @@ public sealed class MainCityLevel : BasePannel
         var marker = FindRectTransform("content/troopBg/selected");
         marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{currentIndex + 1}").Anchored.X };
         HeroQueues.Send(currentIndex);
-        FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, Queues).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
+        FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, LineUps.Places).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
     }
 
     // The level
     void UpdateLevelInfo()
     {
-        SetText("content/levelInfo/levelTxt", $"{CampaignPlan.NameOf(_levelInfo.id)} {Text(DifficultyText + Difficulty)}");
+        SetText("content/levelInfo/levelTxt", $"{CampaignPlan.NameOf(_levelInfo.id)} {CampaignPlan.DifficultyName(Difficulty)}");
         SetText("content/titleTxt", _chapterInfo.name);
         if (currentChapterId == _chapterInfo.chapterId) return;
         currentChapterId = _chapterInfo.chapterId;
@@ -193,7 +193,7 @@ public sealed class MainCityLevel : BasePannel
 
     void OnGameHighLevel()
     {
-        if (State.fightCatIds.Count(hero => hero == 0) == Queues || !OnCheckLevelCondition())
+        if (State.fightCatIds.Count(hero => hero == 0) == LineUps.Places || !OnCheckLevelCondition())
         {
             GameHelp.ShowTip(NotYet);
             return;

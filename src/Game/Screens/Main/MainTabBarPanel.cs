@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>The five tabs below the home screen. Choosing one closes the page of the last and opens its own.</summary>
 public sealed class MainTabBarPanel : BasePannel
 {
-    const int Heroes = 102, Home = 103, Town = 105;
+    const int HeroesTab = 102, HomeTab = 103, TownTab = 105;
     public const int HomePosition = 2;
     const int CampaignPosition = 3;
     const int Research = 4015;
@@ -18,8 +18,8 @@ public sealed class MainTabBarPanel : BasePannel
     /// <summary>By entrance, the event that opens its page (true) and closes it (false).</summary>
     static readonly Dictionary<int, Event<bool>> _eventNameList = new()
     {
-        [101] = EventName.UIOpenShopPanel, [Heroes] = EventName.UIHeroCardList, [Home] = EventName.UIMainCity,
-        [104] = EventName.OpenCopyPanel, [Town] = EventName.OpenTemplePanel,
+        [101] = EventName.UIOpenShopPanel, [HeroesTab] = EventName.UIHeroCardList, [HomeTab] = EventName.UIMainCity,
+        [104] = EventName.OpenCopyPanel, [TownTab] = EventName.OpenTemplePanel,
     };
 
     MainTabBarItem[] _mainTabBarItems = [];
@@ -63,17 +63,17 @@ public sealed class MainTabBarPanel : BasePannel
     static void CountBadges()
     {
         RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, Player.isNewChangeIconData.Count);
-        TownDataManger.Instance.CalRedPPointThrousandDraw();
-        TownDataManger.Instance.CalRedPrivilegePanel();
+        Town.CalRedPPointThrousandDraw();
+        Town.CalRedPrivilegePanel();
         TowerData.Instance.CalRedPointCamp();
         GameHelp.AllCatRedPointCal();
-        TownDataManger.Instance.MainCityRootRedFirst();
+        Town.MainCityRootRedFirst();
     }
 
     /// <summary>Every showing begins at home; there is no page to close.</summary>
     void ShowHome()
     {
-        _currentEventName = _eventNameList[Home];
+        _currentEventName = _eventNameList[HomeTab];
         _currentEventName.Raise(true);
         UpdateUI();
     }
@@ -85,13 +85,13 @@ public sealed class MainTabBarPanel : BasePannel
         State.failSelectGrowthModuleType = GrowthModuleType.None;
         switch (improve)
         {
-            case GrowthModuleType.CatCultivation: OnMainTabBarSelectId(Heroes); break;
+            case GrowthModuleType.CatCultivation: OnMainTabBarSelectId(HeroesTab); break;
             case GrowthModuleType.EquipmentEnhancement:
-                OnMainTabBarSelectId(Heroes);
+                OnMainTabBarSelectId(HeroesTab);
                 OpenGear();
                 break;
             case GrowthModuleType.ResearchInstituteDevelopment:
-                OnMainTabBarSelectId(Town);
+                OnMainTabBarSelectId(TownTab);
                 GameHelp.JumpOpenPanel(Research, UILayerConfig.UITaskLayer);
                 break;
             default: ReturnToMode(Levels.plan); break;

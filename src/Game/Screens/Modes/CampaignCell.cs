@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A side mode on the campaign screen: how far the player is there, and what he may still spend.</summary>
 public sealed class CampaignCell : ScreenPart
 {
-    const int Level = 2023, Trail = 7193, Floor = 7002;
+    const int Level = 2023, Trail = 7193;
 
     campaign_ui mode = null!;
 
@@ -36,21 +36,14 @@ public sealed class CampaignCell : ScreenPart
     }
 
     /// <summary>How far the player is.</summary>
-    string Reached
+    string Reached => mode.function_id switch
     {
-        get
-        {
-            var (text, number) = mode.function_id switch
-            {
-                Openings.Tower => (Floor, TowerFloors.Next(TowerData.Instance.TowerMainData.pass_highest_layer_id, tower.All.Count)),
-                Openings.Trials => (Level, temple_trials.Get(Player.templeTrialsInfo.GetCurLevelId())?.level ?? 0),
-                Openings.Expedition => (Trail, Walk.lv),
-                Openings.Arena => (0, 0),
-                _ => (Level, Player.NextCopy(mode.level_type)?.difficulty ?? 0),
-            };
-            return text == 0 ? "" : Text(text, number);
-        }
-    }
+        Openings.Tower => FloorPlan.NameOf(TowerFloors.Next(TowerData.Instance.TowerMainData.pass_highest_layer_id, tower.All.Count)),
+        Openings.Trials => Text(Level, temple_trials.Get(Player.templeTrialsInfo.GetCurLevelId())?.level ?? 0),
+        Openings.Expedition => Text(Trail, Walk.lv),
+        Openings.Arena => "",
+        _ => Text(Level, Player.NextCopy(mode.level_type)?.difficulty ?? 0),
+    };
 
     void SwitchLevelPanel()
     {

@@ -12,7 +12,7 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>What tags of rewards say.</summary>
     protected const int First = 1536, Extra = 4012, Maybe = 2056;
 
-    const int Few = 5, NobodyThere = 4507, NotEnough = 1011, Tries = 3224;
+    const int Few = 5, NotEnough = 1011, Tries = 3224;
 
     static readonly Dictionary<int, string> TagColours = new() { [First] = "tag-red", [Extra] = "tag-green", [Maybe] = "tag-purple" };
 
@@ -84,8 +84,8 @@ public abstract class ModeEntryPanel : BasePannel
 
     void Fight()
     {
-        if (State.fightCatIds.TrueForAll(hero => hero == 0)) GameHelp.ShowTip(NobodyThere);
-        else if (TowerData.Instance.Tries(Mode) > 0)
+        if (!HeroQueues.HasSomebody(State.fightCatIds)) return;
+        if (TowerData.Instance.Tries(Mode) > 0)
         {
             if (!ServerAgreesFirst)
             {

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A floor of the tower before the climb: which camp it favours, what it pays, and who goes.</summary>
 public sealed class TowerChalleng : ModeEntryPanel
 {
-    const int Title = 7001, Floor = 7002, More = 7016, Less = 7017;
+    const int Title = 7001, More = 7016, Less = 7017;
 
     tower floor = null!;
 
@@ -16,7 +16,7 @@ public sealed class TowerChalleng : ModeEntryPanel
     protected override void Refresh()
     {
         Say("entry/title", Title);
-        Say("entry/level", Floor, floor.id);
+        SetText("entry/level", FloorPlan.NameOf(floor.id));
         ShowCamp("camp1", floor.damage_buff[0], More, "#3f9a3a");
         ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
         bool isClimbed = TowerData.Instance.TowerMainData.pass_highest_layer_id == tower.All.Count;

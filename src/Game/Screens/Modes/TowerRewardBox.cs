@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>The box of a floor: what is in it, and whether it can be taken.</summary>
 public sealed class TowerRewardBox : ScreenPart
 {
-    const int Floor = 7002;
-
     /// <summary>How a chest stands that can't wait to be opened.</summary>
     const float Askew = 8;
 
@@ -27,7 +25,7 @@ public sealed class TowerRewardBox : ScreenPart
         UIUtils.SetSprite(Object.Get<Engine.Image>(), waits ? "row-current" : "row");
         SetSprite("chest", waits ? "chest-gold" : "chest-silver");
         FindGo("chest").LocalAngle = waits ? Askew : 0;
-        Say("txtTitle", Floor, floor.id);
+        SetText("txtTitle", FloorPlan.NameOf(floor.id));
         FindGo("items").ShowItems(floor.progress_reward.Items());
         SetActive("claim", waits);
         FindButton("claim").Interactable = true;

@@ -8,8 +8,6 @@ public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePan
     /// <param name="BuyShopMaxCount">How many the player can buy at present.</param>
     public sealed record OpenData(shop_goods ShopGoodTable, int BuyShopMaxCount);
 
-    const int YouHave = 1003;
-
     CountChoice count = null!;
 
     protected override void OnCreated()
@@ -26,7 +24,7 @@ public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePan
         Find<ItemCell>("Mid/item").Show(content.id, content.num);
         SetText("Mid/txtPropName", GameHelp.GetItemName(content.id));
         SetText("Mid/txtPropNum", int.TryParse(item.Get(content.id)?.label_langId, out int label) ? Text(label) : "");
-        SetText("Mid/txtPropPurchasableNum", $"{Text(YouHave)}: {GameHelp.GetPropNum(content.id).ToFormattedString()}");
+        SetText("Mid/txtPropPurchasableNum", ItemNotes.Owned(content.id));
         count.Offer(Data.BuyShopMaxCount);
     }
 

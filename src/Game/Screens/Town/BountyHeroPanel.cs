@@ -37,7 +37,7 @@ public sealed class BountyHeroPanel : BasePannel
     void Refresh()
     {
         places.UptateUI(Town.BoundSelectPos);
-        heroes = [.. TownDataManger.BountyHeroes(career)];
+        heroes = [.. TownDataManger.OwnHeroes(career)];
         list.ShowList(heroes.Count);
     }
 

@@ -48,8 +48,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         posts.UpdateUI(Data.BuildingId, place);
         int tenant = Town.PostAt(Data.BuildingId, place)?.hero_id ?? 0;
         bool asTheyCame = everybody.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
-        heroes = [.. Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
-            .Where(id => cat.Get(id) is { IsOwnable: true } && (everybody.IsOn || id == tenant || Town.HomeOf(id) == null))
+        heroes = [.. TownDataManger.OwnHeroes().Where(id => everybody.IsOn || id == tenant || Town.HomeOf(id) == null)
             .OrderByDescending(id => id == tenant).ThenByDescending(id => asTheyCame ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);
     }

@@ -32,6 +32,9 @@ public sealed class CampaignPlan : LevelPlan
     /// <summary>"Level 1-10"</summary>
     public static string NameOf(int levelId) => Text(Level, NumberOf(levelId));
 
+    /// <summary>"Normal", "Elite": from 1.</summary>
+    public static string DifficultyName(int difficulty) => Text(Difficulty + difficulty);
+
     level_reward? Reward => level_reward.Get(LevelRewards.Row(Id, Levels.levelDifficulty));
 
     public override int Learnt => Reward?.cat_exp_number ?? 0;
@@ -51,7 +54,7 @@ public sealed class CampaignPlan : LevelPlan
     }
 
     public override string Title => $"{Text(Campaign)} {ShortTitle}";
-    public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {Text(Difficulty + Math.Max(1, Levels.levelDifficulty))}";
+    public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {DifficultyName(Math.Max(1, Levels.levelDifficulty))}";
     public override string ShortTitle => NameOf(Id);
     public override int Advice => language.Get(Stories + Id * 100 + Beaten)?.id ?? 0;
 

@@ -17,11 +17,14 @@ public sealed class FloorPlan : LevelPlan
         (Rounds, Coins, Events) = (Layouts(row.monster), row.cat_coin, row.fight_random);
     }
 
+    /// <summary>"Floor 12"</summary>
+    public static string NameOf(int floor) => Text(Floor, floor);
+
     public override bool HasShelf => false;
     public override float AddedDamage(int camp) => row == null ? 0 : TowerFloors.Damage(row, camp);
 
     public override string Title => $"{Text(Tower)} {ShortTitle}";
-    public override string ShortTitle => Text(Floor, Id);
+    public override string ShortTitle => NameOf(Id);
     public override bool ShowsRounds => false;
 
     public override LevelFare Fare => LevelFare.Ticket(Openings.Tower);
