@@ -7,15 +7,19 @@ namespace Starstack.Game;
 /// <summary>Heroes as they stand on screens, and what they say.</summary>
 public static partial class HeroFigures
 {
-    public static SkeletonData? Of(int heroId) =>
-        ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + character_resoure.Get(cat.Get(heroId)?.model ?? 0)?.model_res);
+    public static SkeletonData? Of(int heroId) => Model(cat.Get(heroId)?.model ?? 0);
 
-    /// <summary>Lets a figure of a template be somebody else.</summary>
-    public static void Show(ScreenSkeleton figure, int model, string movement = "idle")
+    /// <summary>Lets a figure of a template be a hero.</summary>
+    public static void Show(ScreenSkeleton figure, int heroId, string movement = "idle") => ShowModel(figure, cat.Get(heroId)?.model ?? 0, movement);
+
+    /// <summary>Lets it be anybody, a monster too, by the row of his looks.</summary>
+    public static void ShowModel(ScreenSkeleton figure, int model, string movement = "idle")
     {
-        figure.Data = ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + model);
+        figure.Data = Model(model);
         figure.Skeleton.PlayNewAnimation(movement);
     }
+
+    static SkeletonData? Model(int model) => ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + character_resoure.Get(model)?.model_res);
 
     /// <summary>His own words: they end the text about him, in quotes.</summary>
     public static string Says(int heroId) => OwnWords().Match(Text(item.Get(heroId)?.des_langId ?? 0)).Groups[1].Value;

@@ -14,7 +14,7 @@ public sealed class level : Table<level>
     [Price, Needed] public int[] stamina_cost = [];
     public int level_type; // unused
     [Refers(typeof(level))] public int pre_level;
-    [Refers(typeof(level))] public int rear_level;
+    [Refers(typeof(level))] public int rear_level; // 0 behind the last
     [Needed] public int[] difficulty_parameter = []; // stars that monsters have more, by difficulty
     [Needed] public int free_chall_times; // hearts
     public int revive_times;
@@ -46,6 +46,10 @@ public sealed class level : Table<level>
     public int[] afk_add_reward = []; // unused
     [Refers(typeof(plot_content))] public int[] plot_before = [];
     [Refers(typeof(plot_content))] public int[] plot_after = [];
+
+    /// <summary>The level behind it; the last is followed by itself.</summary>
+    [JsonIgnore]
+    public int Next => rear_level > 0 ? rear_level : id;
 
     /// <summary>The layouts of its rounds.</summary>
     [JsonIgnore]

@@ -37,7 +37,7 @@ public sealed class FailEndUI : LevelEndPanel
         EventName.closeFireWeapen.Raise();
         State.isMainlevelFall = true;
         ShowLevel(Text(Enter));
-        if (Levels.catList.Count > 0) HeroFigures.Show(Find<ScreenSkeleton>("beaten/figure"), cat.Get(Levels.catList[0])?.model ?? 0, "dizzy");
+        if (Levels.catList.Count > 0) HeroFigures.Show(Find<ScreenSkeleton>("beaten/figure"), Levels.catList[0], "dizzy");
         SetText("advice/text", advice);
         foreach (var (button, feature, _) in ways) SetActive($"{button}/lock", !GameHelp.IsOpenFunctionPanelConfig(feature));
         Manager.UpLoadLevelResult(false);

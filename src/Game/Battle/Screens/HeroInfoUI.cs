@@ -21,7 +21,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
         base.Tell();
         int level = Player.Hero(Unit.HeroId)?.lv ?? 1;
         SetText("bg/who/countTxt/text", $"Lv.{level}");
-        HeroFigures.Show(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
+        HeroFigures.ShowModel(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
         SetSprite("bg/who/levelIcon", $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");
         var worn = Unit.inWarEquipInfo.GetEquipList();
         for (int i = 0; i < EntityEquipInfo.Places; i++) Find<HeroPropertyEquipNode>($"bg/infoBg{i + 1}").SetEquip(Data, i < worn.Count ? worn[i] : null);

@@ -82,7 +82,7 @@ public sealed class LevelProgressUI : BasePannel
         for (int i = 1; i <= 3; i++)
         {
             SetActive($"lifeBar/hearts/heart{i}", i <= Math.Max(hearts, lives));
-            FindImage($"lifeBar/hearts/heart{i}").Sprite = ResManager.Instance.LoadSprite(i <= lives ? "heart-full" : "heart-broken");
+            SetSprite($"lifeBar/hearts/heart{i}", i <= lives ? "heart-full" : "heart-broken");
         }
     }
 
@@ -103,8 +103,8 @@ public sealed class LevelProgressUI : BasePannel
         bool isLast = round == Total, isNow = round == Current;
         var boss = isLast ? Levels.plan.Boss : null;
         var picture = fight_random_type.Get(Levels.plan.EventOf(round - 1)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
-        FindImage($"{node}/icon").Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + picture);
-        if (boss != null) FindImage($"{node}/boss/mask/face").Sprite = ResManager.Instance.LoadSprite($"icon_{boss.model}");
+        SetSprite($"{node}/icon", ConstConfig.iconRoot + picture);
+        if (boss != null) SetSprite($"{node}/boss/mask/face", $"icon_{boss.model}");
         SetActive($"{node}/boss", boss != null);
         SetActive($"{node}/select", isNow);
         SetActive($"{node}/plate", !isNow);
@@ -134,7 +134,7 @@ public sealed class LevelProgressUI : BasePannel
     void ShowTime()
     {
         int left = Math.Max(0, Levels.plan.Seconds - State.challengLimitTime);
-        SetText("copyTime/text", $"{left / 60}:{left % 60:00}");
+        SetText("copyTime/text", GameHelp.FormatToMinuteSecond(left));
         bool hurry = left is > 0 and <= LastSeconds && Levels.plan.Seconds > 0;
         SetActive("copyLeftTime", hurry);
         if (!hurry) return;
@@ -155,7 +155,7 @@ public sealed class LevelProgressUI : BasePannel
         SetActive("speed/callCatTip", false);
     }
 
-    void ShowSpeed() => FindImage("speed/addSpeed/icon").Sprite = ResManager.Instance.LoadSprite(IsFast ? "speed-2" : "speed-1");
+    void ShowSpeed() => SetSprite("speed/addSpeed/icon", IsFast ? "speed-2" : "speed-1");
 
     /// <summary>Who could be faster is told so, once, and not over a boss's health.</summary>
     void ShowAddSpeedTip()

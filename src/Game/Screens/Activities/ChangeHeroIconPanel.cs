@@ -56,6 +56,6 @@ public sealed class ChangeHeroIconPanel : BasePannel
         var figure = Find<ScreenSkeleton>("ribbonSeat/chosen");
         var hero = cat.Get(Role.head_id);
         figure.Object.Active = hero != null;
-        if (hero != null) HeroFigures.Show(figure, hero.model);
+        if (hero != null) HeroFigures.Show(figure, hero.id);
     }
 }

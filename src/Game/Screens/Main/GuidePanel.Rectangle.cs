@@ -67,7 +67,7 @@ public sealed partial class GuidePanel
         // Between two pixels its edges would shine through.
         SetMaskSize(screen, new Vector2(MathF.Round(centre.X), MathF.Round(centre.Y)), hole);
         if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
-        FindImage("guide/Rectangle/newMask").Sprite = ResManager.Instance.LoadSprite(covers ? "cover-hole" : "hint-frame");
+        SetSprite("guide/Rectangle/newMask", covers ? "cover-hole" : "hint-frame");
         Pulse(FindGo("guide/Rectangle/newMask"), by: covers ? 1 : 1.05f);
     }
 

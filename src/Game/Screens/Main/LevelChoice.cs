@@ -90,7 +90,7 @@ public sealed class LevelChoice
         int current = Levels.curLevelId, won = Levels.finishLevelId;
         if (!placed || current == 0 || (won > 0 && current > won) || State.isHaveResumeLevel) return PlaceOf(Next(won));
         bool stays = current < won || (current == won && State.isMainlevelFall) || State.isNoInlevel;
-        return stays ? Place : PlaceOf(level.Get(current)?.rear_level is > 0 and var behind ? behind : current);
+        return stays ? Place : PlaceOf(Next(current));
     }
 
     /// <summary>A place beyond either end of the chapter leads to its neighbour.</summary>
@@ -141,7 +141,7 @@ public sealed class LevelChoice
     static bool IsReached(ChapterInfo chapter) => IsOpen(chapter.chapterLevelIds[0]);
 
     /// <summary>The level to play after one that is won; the first for a new player, and the last stays the last.</summary>
-    static int Next(int won) => won < 1 ? level.All[0].id : level.Get(won)?.rear_level is > 0 and var behind ? behind : won;
+    static int Next(int won) => won < 1 ? level.All[0].id : level.Get(won)?.Next ?? won;
 
     static int PlaceOf(int levelId) => Math.Max(0, (level.Get(levelId)?.chapter.At(0) ?? 1) - 1);
 }

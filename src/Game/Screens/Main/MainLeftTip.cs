@@ -41,6 +41,6 @@ public sealed class MainLeftTip : BasePannel
     void ShowAvatar()
     {
         Find<AvatarCell>("bg/hero/heroIcon").Show(Player.roleInfo.head_id);
-        if (cat.Get(Player.roleInfo.head_id) is { } hero) HeroFigures.Show(Find<ScreenSkeleton>("bg/seat/cat"), hero.model);
+        if (cat.Get(Player.roleInfo.head_id) is { } hero) HeroFigures.Show(Find<ScreenSkeleton>("bg/seat/cat"), hero.id);
     }
 }

@@ -39,7 +39,7 @@ public sealed class TowerCell : ScreenPart
         SetText("number", isBoss ? "" : $"{floor.id}");
         SetText("bossNumber", isBoss ? $"{floor.id}" : "");
         var monster = Find<ScreenSkeleton>("monster/figure");
-        HeroFigures.Show(monster, (int)floor.monster_show[0]);
+        HeroFigures.ShowModel(monster, (int)floor.monster_show[0]);
         monster.Color = isNext ? Color.White : Away;
         FindGo("monster").LocalScale = new(floor.monster_show[1]);
         SetActive("won", isWon);

@@ -39,7 +39,7 @@ public sealed class CallCatCardItem : ScreenPart
         SetActive("turn/openCard/thing", hero == null);
         if (hero != null)
         {
-            HeroFigures.Show(Find<ScreenSkeleton>("turn/openCard/hero/heroRoot/figure"), hero.model);
+            HeroFigures.Show(Find<ScreenSkeleton>("turn/openCard/hero/heroRoot/figure"), hero.id);
             SetSprite("turn/openCard/hero/typeImage/icon", cat_career.Get(hero.type)?.superscript ?? "");
             SetText("turn/openCard/hero/heroName", GameHelp.GetItemName(hero.id));
         }

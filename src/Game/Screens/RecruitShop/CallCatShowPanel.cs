@@ -93,7 +93,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         SetText("Root/txtisHaveExplain/txtisHaveNumExplain", $"×{guest.num}");
         SetActive("confetti", isNew);
         SetActive("Root/dust", false);
-        HeroFigures.Show(Figure, hero.model);
+        HeroFigures.Show(Figure, hero.id);
         StopRoutines();
         foreach (var (picture, colour) in ((Visual, Color)[])[(Figure, Color.White), (Soul, Color.Clear)])
         {

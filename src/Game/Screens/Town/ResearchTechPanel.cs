@@ -102,8 +102,7 @@ public sealed class ResearchTechPanel : BasePannel
             yield return Line(TownTexts.NeedsBuilding, Text(town.Get(building)?.name_id ?? 0), Town.GetOneBuildObjData(building)?.lv ?? 0, need);
         }
 
-        static string Line(int text, string name, int has, int need) =>
-            $"{Text(text, name, need)} <color=#{(has < need ? "e5533d" : "3f9a3a")}>({has}/{need})</color>";
+        static string Line(int text, string name, int has, int need) => $"{Text(text, name, need)} ({Inks.OwnedOf(has, need)})";
     }
 
     void Research()

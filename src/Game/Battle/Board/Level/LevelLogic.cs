@@ -43,7 +43,7 @@ public sealed partial class LevelLogic
     {
         if (levelParam.curLevelId < 1) levelParam.SetCurLevelId(FirstLevel);
         if (levelParam.finishLevelId > 0 && level.Get(levelParam.finishLevelId) is { } last)
-            levelParam.SetCurLevelId(last.rear_level != 0 ? last.rear_level : last.id);
+            levelParam.SetCurLevelId(last.Next);
         levelParam.hightLevelId = levelParam.curLevelId;
         levelParam.curChapter = level.Get(levelParam.curLevelId)?.chapter.At(0) ?? 1;
     }

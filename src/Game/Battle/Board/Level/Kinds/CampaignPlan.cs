@@ -91,7 +91,7 @@ public sealed class CampaignPlan : LevelPlan
     }
 
     public override string Tag => $"{Levels.curChapter}_{Levels.finishRoundId}";
-    public override int Next => row?.rear_level is > 0 and var rear ? rear : Id;
+    public override int Next => row?.Next ?? Id;
     public override string NextWord => Text(NextLevel);
 
     public override void EnterNext()
