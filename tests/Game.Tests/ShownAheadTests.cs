@@ -61,18 +61,29 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
-    public void As_many_quick_visits_come_as_were_paid_for()
+    public void Quick_visits_are_bought_when_the_server_says_so()
     {
         GameUIManager.Open(UIModule.BuySweepTimePanel);
         var panel = GameUIManager.Get<BuySweepTimePanel>()!;
-        var (visits, purchases) = (Levels.sweetTimes, Levels.daily_buy_quick_pass_times);
+        var (levels, buy) = (Levels, panel.FindGo("Mid/costDiamondBtn").Get<Button>()!);
+        var (visits, purchases) = (levels.sweetTimes, levels.daily_buy_quick_pass_times);
         int price = LevelRewards.QuickPassPrice(TableSet.Current).num;
-        online.Command("add_item", $"{Goods.Diamonds}_{2 * price}");
-        int diamonds = Player.roleInfo.diamond;
+
+        // One more than he can pay for: the game alone believes in the rest of the money.
+        online.Command("add_item", $"{Goods.Diamonds}_{price - Player.roleInfo.diamond % price}");
+        online.Command("reduce_item", $"{Goods.Diamonds}_{Player.roleInfo.diamond - price}");
+        Player.roleInfo.diamond += price;
         online.Game.Tap(panel.FindGo("Mid/choice/more"));
-        online.Game.Tap(panel.FindGo("Mid/costDiamondBtn"));
+        online.Game.Tap(buy.Object);
+        Assert.False(buy.Interactable);
+        online.Settle();
+        Assert.Equal((visits + 1, purchases - 1, true, true), (levels.sweetTimes, levels.daily_buy_quick_pass_times, panel.isEnable, buy.Interactable));
+
+        online.Command("add_item", $"{Goods.Diamonds}_{2 * price}");
+        online.Game.Tap(panel.FindGo("Mid/choice/more"));
+        online.Game.Tap(buy.Object);
         online.Settle();
         online.Game.Run(1);
-        Assert.Equal((visits + 2, purchases - 2, diamonds - 2 * price, false), (Levels.sweetTimes, Levels.daily_buy_quick_pass_times, Player.roleInfo.diamond, panel.isEnable));
+        Assert.Equal((visits + 3, purchases - 3, false), (levels.sweetTimes, levels.daily_buy_quick_pass_times, panel.isEnable));
     }
 }

@@ -39,6 +39,12 @@ public sealed class NameChangePanel : BasePannel
     void OnOk()
     {
         var wanted = FindInputField("bg/msgTxt").Text.Trim();
+        // Nobody pays for the name that he has.
+        if (wanted.Length > 0 && wanted == Player.PlayerName)
+        {
+            OnClose();
+            return;
+        }
         if ((PlayerNames.Against(wanted, sensitive_words.All) ?? Obstacle.In([Price], GameHelp.GetPropNum)) is { } obstacle)
         {
             GameHelp.ShowTip(obstacle);

@@ -3,13 +3,17 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Sells more quick visits for today, as many as the day allows.</summary>
+/// <summary>Sells more quick visits for today, as many as the day allows. It goes when they have come.</summary>
 public sealed class BuySweepTimePanel : BasePannel
 {
     const int Bought = 4021;
 
     CountChoice choice = null!;
 
+    /// <summary>How many the day still allows when all that were asked for have come; nothing while none are awaited.</summary>
+    int? awaited;
+
+    static int Left => Levels.daily_buy_quick_pass_times;
     static itemInfo Price => LevelRewards.QuickPassPrice(TableSet.Current);
     int Total => Price.num * choice.Count;
     bool Affordable => GameHelp.GetPropNum(Price.id) >= Total;
@@ -21,13 +25,21 @@ public sealed class BuySweepTimePanel : BasePannel
         Press("btnClose", OnClose);
         Press("Mid/closeBtn", OnClose);
         Press("Mid/costDiamondBtn", Buy);
+        Hear(EventName.ReshSweepMainLevelUI, OnCome);
+        HearRefused(Protocol.level.ToLevelUpdateSweetBuyTimes(), Offer);
     }
 
-    public override void OnEnable() => choice.Offer(Levels.daily_buy_quick_pass_times);
+    public override void OnEnable() => Offer();
+
+    void Offer()
+    {
+        awaited = null;
+        choice.Offer(Left);
+    }
 
     void ShowCost()
     {
-        FindButton("Mid/costDiamondBtn").Interactable = choice.Count > 0;
+        FindButton("Mid/costDiamondBtn").Interactable = awaited == null && choice.Count > 0;
         var text = FindTextMeshPro("Mid/costDiamondBtn/pay/text");
         text.Text = $"{Total}";
         text.Color = Affordable ? Color.White : Inks.Red;
@@ -42,7 +54,15 @@ public sealed class BuySweepTimePanel : BasePannel
             GameHelp.ShowPropLanguageTip(Price.id);
             return;
         }
+        awaited = Left - choice.Count;
+        ShowCost();
         for (int i = 0; i < choice.Count; i++) Net.SendBuySweetQuickTime();
+    }
+
+    void OnCome()
+    {
+        if (Left != awaited) return;
+        awaited = null;
         GameHelp.ShowTip(Bought);
         OnClose();
     }
