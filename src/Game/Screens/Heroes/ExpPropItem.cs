@@ -19,7 +19,7 @@ public sealed class ExpPropItem : ItemCell
     {
         chosen = onTap;
         Show(itemId);
-        Count = GameHelp.GetPropNum(itemId).ToFormattedString();
+        Count = $"{GameHelp.GetPropNum(itemId)}";
         Chosen = isChosen;
     }
 }
