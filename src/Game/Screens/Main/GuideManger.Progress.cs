@@ -58,25 +58,28 @@ public static partial class GuideManger
         if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
     }
 
-    /// <summary>Whether a group can be offered at home now: the player has come far enough, and hasn't found out by himself.</summary>
+    /// <summary>Whether a group can be offered at home now: the player has come far enough, and it is news to him.</summary>
     static bool HasItsTime(int group) => group switch
     {
         // Groups that make sense only at the moment that sets them off.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
         39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group) && GameHelp.CanUpgradeTemple(),
-        _ => Levels.finishLevelId >= From(group) && group switch
-        {
-            32 => GameHelp.CanHeroQualityUp(FirstHero),
-            33 => !HasFirstSummoned,
-            34 => HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
-            35 => TowerData.Instance.TowerMainData.pass_highest_layer_id == 0,
-            37 => LacksWeapon,
-            41 => HasFirstSummoned && Town.AllBuildingObj.Values.All(house => house.worker_num == 0),
-            43 => !HasDone(TaskEvent.IdleChestsTaken),
-            45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 },
-            47 => Town.thousandDrawInfo.next_reward_id == thousand_draw.All[0].id,
-            _ => true,
-        },
+        _ => Levels.finishLevelId >= From(group) && IsNews(group),
+    };
+
+    /// <summary>Whether the player hasn't found out by himself what a group tells.</summary>
+    static bool IsNews(int group) => group switch
+    {
+        32 => GameHelp.CanHeroQualityUp(FirstHero),
+        33 => !HasFirstSummoned,
+        34 => HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
+        35 => TowerData.Instance.TowerMainData.pass_highest_layer_id == 0,
+        37 => LacksWeapon,
+        41 => HasFirstSummoned && Town.AllBuildingObj.Values.All(house => house.worker_num == 0),
+        43 => !HasDone(TaskEvent.IdleChestsTaken),
+        45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 },
+        47 => Town.thousandDrawInfo.next_reward_id == thousand_draw.All[0].id,
+        _ => true,
     };
 
     /// <summary>Whether the chain of main tasks has got past what asks for this.</summary>

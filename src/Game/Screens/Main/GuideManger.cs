@@ -37,6 +37,7 @@ public static partial class GuideManger
         var happened = Describe(condition, functionId);
         return State.guideGroupDictionary[condition]
             .Where(group => !Player.completedGuideGroupList.Contains(group.id) && group.parameter.AsSpan().StartsWith(happened))
+            .Where(group => condition != GuideConditionType.FunctionOpenType || IsNews(group.id))
             .SelectMany(group => State.guideDictionary[group.id])
             .FirstOrDefault(step => Player.GetCompletedGuide(step.guide_group)?.Contains(step.id) != true);
     }

@@ -46,7 +46,8 @@ public sealed partial class MainlevelsUI : BasePannel
         RefreshMainTask();
         StartTicking();
         SDKManager.Instance.GetShopInfoAll();
-        GameHelp.OpenFunctionPanel();
+        // Who is only passing, towards what he would improve after a defeat, hears of news when he comes back.
+        if (State.failSelectGrowthModuleType == GrowthModuleType.None) GameHelp.OpenFunctionPanel();
         OfferSoon();
     }
 
