@@ -13,6 +13,15 @@ public sealed class BoardFixture : IDisposable
     public GameStage Game { get; }
     public TrialFight Fight { get; }
 
+    /// <summary>The coins of the level in play.</summary>
+    public static int Coins => Player.levelInfo.inLevelCatMoney;
+
+    /// <summary>A tile of the board with its shelf.</summary>
+    public static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column, isExt: true);
+
+    /// <summary>Puts one of the player's cats there.</summary>
+    public static Entity Cat(int id, int row, int column, int star = 1) => GameCatManager.instance.CreateCat(Land(row, column), id, star, isShowAni: false)!;
+
     public void Step() => Game.Stage.Step(Starstack.Game.Fight.Step);
 
     public void Dispose() => Game.Dispose();

@@ -1,5 +1,6 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
 using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
@@ -11,8 +12,6 @@ public sealed class BoardTests : IDisposable
 
     static MapData Map => MapManager.Map;
     static AreaManager Areas => AreaManager.instance;
-
-    static int Land(int row, int column) => Map.GetTileLandId(row, column, isExt: true);
 
     public void Dispose() => board.Dispose();
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
 using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
@@ -14,7 +15,6 @@ public sealed class CatTests : IDisposable
     public CatTests() => board.Fight.Arrange();
 
     static GameCatManager Cats => GameCatManager.instance;
-    static int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose() => board.Dispose();
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
 using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
@@ -24,17 +25,12 @@ public sealed class FightGearTests : IDisposable
 
     static GameCatManager Cats => GameCatManager.instance;
     static GameEquipManager Gear => GameEquipManager.instance;
-    static int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose()
     {
         Assert.Empty(board.Game.Complaints);
         board.Dispose();
     }
-
-    static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column, isExt: true);
-
-    static Entity Cat(int id, int row, int column, int star = 1) => Cats.CreateCat(Land(row, column), id, star, isShowAni: false)!;
 
     static EquipInfo Piece(int id, params int[] lines) => new(item.Get(id)!, lines);
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
 using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
@@ -13,15 +14,9 @@ public sealed class FingerTests : IDisposable
 
     public FingerTests() => board.Fight.Arrange();
 
-    static GameCatManager Cats => GameCatManager.instance;
-    static int Coins => Player.levelInfo.inLevelCatMoney;
     PointerInput Input => board.Game.Stage.Input;
 
     public void Dispose() => board.Dispose();
-
-    static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column, isExt: true);
-
-    Entity Cat(int id, int row, int column, int star = 1) => Cats.CreateCat(Land(row, column), id, star, isShowAni: false)!;
 
     static Vector2 Pixel(Vector3 world) => GameHelp.WorldPointToScreenPoint(world);
 

@@ -1,6 +1,7 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
 using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
@@ -25,7 +26,6 @@ public sealed class LevelTests : IDisposable
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static LevelParam Level => Logic.levelParam;
-    int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose() => online.Dispose();
 

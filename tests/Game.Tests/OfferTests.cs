@@ -1,6 +1,7 @@
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
 
 namespace Starstack.Game.Tests;
 
@@ -18,7 +19,6 @@ public sealed class OfferTests : IDisposable
     }
 
     static LevelRandomEventLogic Offers => LevelManager.Instance.randomEventLogic;
-    static int Coins => Player.levelInfo.inLevelCatMoney;
 
     public void Dispose()
     {

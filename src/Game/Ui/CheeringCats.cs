@@ -1,6 +1,5 @@
 using System.Numerics;
 using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 
