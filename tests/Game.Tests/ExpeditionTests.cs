@@ -102,6 +102,14 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal([levelResult.EnemyWin], results);
     }
 
+    [Fact]
+    public void Whoever_has_reached_the_last_level_is_told_so()
+    {
+        Walk.SetInfo(new() { lv = expedition.All[^1].id, exp = 40 });
+        GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
+        Assert.Equal(LangageContent.GetLangage(3001), GameUIManager.Get<LevelExpeditionMainPannel>()!.FindTextMeshPro("top/exp/imageExp/text").Text);
+    }
+
     [Theory]
     [InlineData(Expeditions.Yes, 1504)]
     [InlineData(Expeditions.No, 1505)]

@@ -175,6 +175,8 @@ public sealed class GearTests : IDisposable
         Net.SendEquipmentLock(swords[3], true);
         Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
         online.Settle();
+        (State.heroIdLvAndQuality, State.fightCatIds) = (Ginger, [Ginger]);
+        Town.CalCurrentFireNum();
         GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(swords[0], Ginger));
         online.Game.Run(0.5);
         var screen = GameUIManager.Get<HeroEquipmentWorkshopPanel>()!;
@@ -195,6 +197,10 @@ public sealed class GearTests : IDisposable
         Assert.Equal(3, Pieces.Count);
         Assert.Equal(3, GameHelp.GetPropNum(Scroll));
         Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
+        // What the line-up has gained doesn't stay before the workshop's buttons.
+        Assert.True(GameUIManager.isVisible(UIModule.FireTextPanel));
+        GameUIManager.Close(UIModule.EquipmentSynthesizeSuccessPanel);
+        Assert.False(GameUIManager.isVisible(UIModule.FireTextPanel));
     }
 
     /// <summary>A cat fights with all that the hero's screen counts: what he wears, and the treasures in their slots.</summary>

@@ -271,6 +271,16 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((Quiet + 1, 1), (Level.curLevelId, Level.levelDifficulty));
     }
 
+    [Theory]
+    [InlineData(LevelType.level, 1309, 1310)]
+    [InlineData(LevelType.tower, 29, 30)]
+    public void Nobody_is_promised_a_level_behind_the_last_one(LevelType kind, int before, int last)
+    {
+        string again = LevelPlan.Of(LevelType.temple, 101).NextWord;
+        Assert.NotEqual(again, LevelPlan.Of(kind, before).NextWord);
+        Assert.Equal(again, LevelPlan.Of(kind, last).NextWord);
+    }
+
     /// <summary>Whoever presses at once would fight below the merchant.</summary>
     [Fact]
     public void No_fight_begins_before_the_round_has_made_its_offers()

@@ -60,6 +60,18 @@ public sealed class ShownAheadTests : IDisposable
         Assert.False(badge.Active);
     }
 
+    /// <summary>The castle has two places then. Once they are full, the last one stays chosen.</summary>
+    [Fact]
+    public void The_next_cat_moves_in_beside_the_one_before()
+    {
+        online.Command("town_set_building", $"{TownBuildings.CastleId}_5");
+        online.Settle();
+        GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(TownBuildings.CastleId, 1));
+        for (int i = 0; i < 2; i++)
+            online.Game.Tap(GameUIManager.Get<BuildHeroPanel>()!.pannelNode.AllBelow<HeroUpDeque>().Select(cat => cat.FindGo("upBtn")).First(button => button.Active));
+        Assert.Equal([1, 2], Town.GetHeroUpBuildSlots(TownBuildings.CastleId)!.Select(post => post.position));
+    }
+
     [Fact]
     public void Quick_visits_are_bought_when_the_server_says_so()
     {

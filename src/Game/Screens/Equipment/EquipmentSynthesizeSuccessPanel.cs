@@ -42,6 +42,9 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
         ShowNewLine(after, item.Get(before.id)?.quality ?? 0, item.Get(after.id)?.quality ?? 0);
     }
 
+    /// <summary>What the line-up has gained stands where the workshop has its buttons.</summary>
+    public override void OnDisable() => GameHelp.HushChanges();
+
     void ShowNewLine(EquipmentObj piece, int before, int now)
     {
         var lines = GameHelp.GetExtraAttribute(now, equipment.Get(piece.id)?.group ?? 0).FindAll(line => line.skill.Length > 0);

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Lies over the walk: how far one is, what has happened, and the buttons of the present phase.</summary>
 public sealed class LevelExpeditionMainPannel : BasePannel
 {
-    const int Waves = 2024;
+    const int Waves = 2024, HighestLevel = 3001;
 
     static LevelExpeditionManage Manage => LevelExpeditionManage.instance;
 
@@ -87,6 +87,11 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         int needed = expedition.Get(Walk.lv)?.need_exp ?? 0;
         SetText("top/exp/textExpLv", $"{Walk.lv}");
         Fill("top/exp/imageExp", Walk.exp, needed);
+        if (Walk.lv == expedition.All[^1].id)
+        {
+            FindImage("top/exp/imageExp/fill").FillAmount = 1;
+            SetText("top/exp/imageExp/text", Text(HighestLevel));
+        }
         Fill("down/content/boxReward/boxRewardSlider", Walk.explore_acc_value, ChestAt);
         bool isFull = Walk.explore_acc_value >= ChestAt;
         SetActive("down/content/boxReward/boxLightImage", isFull);

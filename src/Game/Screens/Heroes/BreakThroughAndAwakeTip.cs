@@ -23,7 +23,11 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         Press("skillBg", Explain);
     }
 
-    public override void OnDisable() => explanation.Hide();
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        explanation.Hide();
+    }
 
     protected override void UpdateUI()
     {

@@ -30,6 +30,9 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
         Town.OpenFireText(low: true);
     }
 
+    /// <summary>What the line-up has gained stands where the hero's screen has its buttons.</summary>
+    public override void OnDisable() => GameHelp.HushChanges();
+
     protected virtual void UpdateUI()
     {
         SetText("bg/title", Title);

@@ -11,9 +11,14 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
 {
     List<int> heroes = [];
     int place;
+
+    /// <summary>Nobody lived at the place when it was shown last.</summary>
+    bool isFree;
     UICircularScrollView list = null!;
     BuildHeroPanelContent posts = null!;
     Toggle everybody = null!;
+
+    int Tenant => Town.PostAt(Data.BuildingId, place)?.hero_id ?? 0;
 
     protected override void OnCreated()
     {
@@ -29,7 +34,11 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         };
         list = FindUICircularScrollView("go/taskList");
         list.Init<HeroUpDeque>((cell, i) => cell.Show(heroes[i], Data.BuildingId, place));
-        Hear(EventName.ReshBuildHeroPanelList, Refresh);
+        Hear(EventName.ReshBuildHeroPanelList, () =>
+        {
+            if (isFree && Tenant != 0) place = FreePlace() ?? place;
+            Refresh();
+        });
     }
 
     public override void OnEnable()
@@ -46,10 +55,20 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
     void Refresh()
     {
         posts.UpdateUI(Data.BuildingId, place);
-        int tenant = Town.PostAt(Data.BuildingId, place)?.hero_id ?? 0;
+        int tenant = Tenant;
+        isFree = tenant == 0;
         bool asTheyCame = everybody.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
         heroes = [.. TownDataManger.OwnHeroes().Where(id => everybody.IsOn || id == tenant || Town.HomeOf(id) == null)
             .OrderByDescending(id => id == tenant).ThenByDescending(id => asTheyCame ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);
+    }
+
+    /// <summary>Where the next cat can move in without turning somebody out.</summary>
+    int? FreePlace()
+    {
+        var house = town.Get(Data.BuildingId)!;
+        int level = Town.GetOneBuildObjData(house.id)?.lv ?? 0;
+        return Enumerable.Range(1, house.garrison_levels.Length).Cast<int?>()
+            .FirstOrDefault(free => TownBuildings.HasPlace(house, free!.Value, level) && Town.PostAt(house.id, free.Value) == null);
     }
 }

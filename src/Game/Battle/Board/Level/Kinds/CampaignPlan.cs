@@ -92,7 +92,7 @@ public sealed class CampaignPlan : LevelPlan
 
     public override string Tag => $"{Levels.curChapter}_{Levels.finishRoundId}";
     public override int Next => row?.Next ?? Id;
-    public override string NextWord => Text(NextLevel);
+    public override string NextWord => Next == Id ? base.NextWord : Text(NextLevel);
 
     public override void EnterNext()
     {

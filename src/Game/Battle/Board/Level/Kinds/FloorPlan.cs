@@ -33,6 +33,6 @@ public sealed class FloorPlan : LevelPlan
     public override void Report() => Net.SendPassTower(Id, State.currentHeroQueueId, Levels.finishRoundId, Stars);
 
     public override int Next => TowerFloors.Next(Id, tower.All.Count);
-    public override string NextWord => Text(Fight) + Text(NextFloor);
+    public override string NextWord => Next == Id ? base.NextWord : Text(Fight) + Text(NextFloor);
     public override ScreenName From => UIModule.TowerPanel;
 }
