@@ -73,6 +73,19 @@ public sealed class TownTests : IDisposable
         Assert.Equal(960 - 180, GameHelp.GetTechResearchTime(Science));
     }
 
+    /// <summary>There is a badge only while something can be studied.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Who_has_learnt_everything_is_not_sent_to_study(int level, bool hasMore)
+    {
+        foreach (var row in town_institute_science.All) row.level_max = 2;
+        Build(catsAtInstitute: 0);
+        Research([.. town_institute_science.All.Select(row => new ScienceObj { id = row.id, lv = row.id == Science ? level : 2 })]);
+        GameUIManager.Open(UIModule.TechInstitutePanel);
+        Assert.Equal(hasMore, GameUIManager.Get<TechInstitutePanel>()!.FindGo("Root/techResearch/btnResearch/dot").Active);
+    }
+
     [Fact]
     public void Buildings_read_the_row_of_their_level()
     {

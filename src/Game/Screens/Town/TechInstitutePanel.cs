@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class TechInstitutePanel : BasePannel
 {
     const int Id = TownBuildings.Institute;
-    const int Idle = 7369, PickSomething = 7379, Researching = 7366, HaveALook = 7368;
+    const int Idle = 7369, PickSomething = 7379, Researching = 7366, HaveALook = 7368, AllLearnt = 3433;
 
     BuildHeroPanelContent posts = null!;
 
@@ -51,12 +51,13 @@ public sealed class TechInstitutePanel : BasePannel
     void ShowResearch()
     {
         var studied = town_institute_science.Get(Player.techInProgressId);
+        var left = town_institute_science.All.Where(row => Player.TechLevel(row.id) < row.level_max);
         bool done = GameHelp.IsResearchComplete();
         SetSprite("Root/techResearch/frame/icon", ConstConfig.TechIconRoot + (studied?.icon_res ?? "search"));
         SetText("Root/techResearch/txtName", studied == null ? Text(Idle) : TechTexts.Name(studied));
-        SetText("Root/techResearch/txtState", studied == null ? Text(PickSomething) : done ? Text(HaveALook)
+        SetText("Root/techResearch/txtState", studied == null ? Text(left.Any() ? PickSomething : AllLearnt) : done ? Text(HaveALook)
             : $"{Text(Researching)} {GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(studied.id))}");
-        SetActive("Root/techResearch/btnResearch/dot", studied == null || done);
+        SetActive("Root/techResearch/btnResearch/dot", done || studied == null && left.Any(Player.IsTechOpen));
     }
 
     void AddLevel()
