@@ -75,7 +75,7 @@ public sealed class FigureShow : Component
     {
         var (info, skill) = (figure.entityInfo, isBig ? figure.charSkillManager.curSkillData : figure.charSkillManager.curNormalAtkData);
         int name = info.catInfo != null ? item.Get(info.catInfo.id)?.name_langId ?? 0 : info.monsterInfo!.name_langId;
-        Object.Find("said/title")!.Get<Label>()!.Text = $"{LangageContent.GetLangage(name)} · {(skill == null ? "" : LangageContent.GetLangage(skill.baseSkillInfo.name_id))}";
-        Object.Find("said/words")!.Get<Label>()!.Text = skill == null ? "" : SkillTexts.Fill(LangageContent.GetLangage(skill.baseSkillInfo.des_lang_id), skill.baseSkillInfo, info.StarSteps, 0, 0);
+        Object.Find("said/title")!.Get<Label>()!.Text = $"{Text(name)} · {(skill == null ? "" : Text(skill.baseSkillInfo.name_id))}";
+        Object.Find("said/words")!.Get<Label>()!.Text = skill == null ? "" : SkillTexts.Fill(Text(skill.baseSkillInfo.des_lang_id), skill.baseSkillInfo, info.StarSteps, 0, 0);
     }
 }

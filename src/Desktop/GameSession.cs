@@ -46,7 +46,7 @@ public sealed class GameSession : IDisposable
     /// <summary>Shows one template on an otherwise empty stage; false when there is none of that name.</summary>
     public bool Show(string template)
     {
-        GameGlobalVar.instance.langType = options.Language ?? langageType.zh;
+        State.langType = options.Language ?? langageType.zh;
         if (language.config == null) TableSet.Current.Load<language>();
         if (Stage.Resources.Template(template) is not { } found) return false;
         Stage.Timers += GameTimerManager.instance.OnUpdate;
@@ -72,12 +72,11 @@ public sealed class GameSession : IDisposable
     /// <summary>Tells the game what it runs in: its servers, its host, and what the player asked for.</summary>
     void Configure(string server)
     {
-        var state = GameGlobalVar.instance;
-        state.isRelease = !options.Developer;
-        state.isDebug = state.isDebugLog = options.Developer;
+        State.isRelease = !options.Developer;
+        State.isDebug = State.isDebugLog = options.Developer;
         LogConfig.isLogShowUI = options.ShowLog;
-        state.backstageExtranetURL = state.backstageExtranetDevURL = server;
-        state.intranetServerUrl = state.intranetTestServerUrl = state.extranetDevServerUrl = "ws" + server["http".Length..] + "websocket";
+        State.backstageExtranetURL = State.backstageExtranetDevURL = server;
+        State.intranetServerUrl = State.intranetTestServerUrl = State.extranetDevServerUrl = "ws" + server["http".Length..] + "websocket";
         OperatorRequestManager.instance.BaseAddress = server + "platform/";
         var identity = SDKParamTool.Current;
         (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(saves), LocalServer.PackageName);

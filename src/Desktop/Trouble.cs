@@ -33,7 +33,7 @@ public sealed record Trouble(string Simplified, string Traditional, string Engli
         var canvas = top.Add<Canvas>();
         (canvas.Overlay, canvas.Order) = (true, int.MaxValue);
         var box = stage.Resources.Template("prefab/UI/common/Trouble")!.Copy(top);
-        box.Find("window/text")!.Get<Label>()!.Text = GameGlobalVar.instance.langType switch { langageType.en => English, langageType.tw => Traditional, _ => Simplified };
+        box.Find("window/text")!.Get<Label>()!.Text = State.langType switch { langageType.en => English, langageType.tw => Traditional, _ => Simplified };
         box.Find("window/detail")!.Get<Label>()!.Text = Detail;
         box.Find("window/btnOk")!.Get<Button>()!.Clicked.Add(() =>
         {

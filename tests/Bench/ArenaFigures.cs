@@ -27,11 +27,10 @@ static class ArenaFigures
     static (double Ratio, bool Won) Play(int seed)
     {
         using var board = new BoardFixture();
-        var player = PlayerManager.instance.SelfPlayer;
         var (own, others) = (Draw(), Draw());
         int level = random.Next(8, 40);
-        foreach (int hero in own) player.heroDatas[hero] = new HeroData { heroBaseInfo = new() { id = hero, lv = level, quality = cat.Get(hero)!.quality_level + level / 10 } };
-        GameGlobalVar.instance.fightCatIds = [.. own];
+        foreach (int hero in own) Player.heroDatas[hero] = new HeroData { heroBaseInfo = new() { id = hero, lv = level, quality = cat.Get(hero)!.quality_level + level / 10 } };
+        State.fightCatIds = [.. own];
         int other = Math.Max(1, level + random.Next(-level / 3, level / 3 + 1));
         var queue = new HeroFightQueueObj { hero_base_obj_list = [.. others.Select(hero => new HeroBaseObj { id = hero, lv = other, quality = cat.Get(hero)!.quality_level + other / 10 })] };
         var rivals = new RivalHeroes(TableSet.Current, queue, others);
@@ -39,7 +38,7 @@ static class ArenaFigures
 
         var result = levelResult.None;
         var match = new PvpLevelLogic(queue, decided => result = decided);
-        GameGlobalVar.instance.SetCurrentWarType(WarType.PVP);
+        State.SetCurrentWarType(WarType.PVP);
         Fight.Begin(match, seed);
         match.Place(Places(own), Places(others));
         match.Start();

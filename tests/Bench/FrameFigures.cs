@@ -43,7 +43,7 @@ static class FrameFigures
         using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder, DeveloperServer = true });
         game.Server!.Start().GetAwaiter().GetResult();
         game.Start();
-        for (int i = 0; i < 5000 && GameGlobalVar.instance.worldState != WorldState.MainCity; i++)
+        for (int i = 0; i < 5000 && State.worldState != WorldState.MainCity; i++)
         {
             game.Stage.Step();
             Thread.Sleep(1);
@@ -68,11 +68,10 @@ static class FrameFigures
             many.Add(copy);
         }
         TableSet.Current.Put(new cat { datas = many });
-        foreach (var row in many) PlayerManager.instance.SelfPlayer.AddHeroData(row.id, new NetHeroBaseInfo { lv = row.id % 50 + 1, quality = row.quality_level });
-        var net = GameNetWork.instance.netLogic;
-        net.SendItemGM("pass_level", "1205");
-        net.SendItemGM("open_function", "");
-        foreach (var piece in equipment.All) net.SendItemGM("add_item", $"{piece.id}_15");
+        foreach (var row in many) Player.AddHeroData(row.id, new NetHeroBaseInfo { lv = row.id % 50 + 1, quality = row.quality_level });
+        Net.SendItemGM("pass_level", "1205");
+        Net.SendItemGM("open_function", "");
+        foreach (var piece in equipment.All) Net.SendItemGM("add_item", $"{piece.id}_15");
         while (GameNetWork.instance.Unanswered > 0) stage.Step();
         GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);
         GameUIManager.Open(UIModule.HeroListUI);
@@ -93,7 +92,7 @@ static class FrameFigures
         {
             double opens = Frame(() => GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel));
             var sort = GameUIManager.Get<HeroEquipmentWorkshopPanel>()!.FindButton("btnSort");
-            Console.WriteLine($"workshop, {PlayerManager.instance.SelfPlayer.equipmentInfo.equipment_obj_list.Count} pieces: opens in {opens:0.0} ms, sorts in {Frame(sort.Clicked.Raise):0.0} ms");
+            Console.WriteLine($"workshop, {Player.equipmentInfo.equipment_obj_list.Count} pieces: opens in {opens:0.0} ms, sorts in {Frame(sort.Clicked.Raise):0.0} ms");
             GameUIManager.Close(UIModule.HeroEquipmentWorkshopPanel);
         }
 
@@ -111,7 +110,7 @@ static class FrameFigures
     static void MeasureTown(GameWindow window, Stage stage)
     {
         const int Speed = 12;
-        foreach (int house in (int[])[11, 21, 22, 23, 31]) GameNetWork.instance.netLogic.SendItemGM("town_set_building", $"{house}_12");
+        foreach (int house in (int[])[11, 21, 22, 23, 31]) Net.SendItemGM("town_set_building", $"{house}_12");
         GameUIManager.Close(UIModule.HeroListUI);
         GameUIManager.Open(UIModule.BuildTopPanel);
         while (GameNetWork.instance.Unanswered > 0) stage.Step();
@@ -129,7 +128,7 @@ static class FrameFigures
     static void MeasureWalk(GameWindow window, Stage stage)
     {
         GameUIManager.Close(UIModule.BuildTopPanel);
-        GameNetWork.instance.netLogic.SnedExpeditionStart(1);
+        Net.SnedExpeditionStart(1);
         while (!HorizontalLevelManager.IsThere) stage.Step();
         LevelExpeditionManage.instance.Explore();
         Measure(window, "walk", stage, null);

@@ -14,7 +14,7 @@ static class PlayerFigures
     public static void Measure()
     {
         using var online = new OnlineGame();
-        online.Until(() => GameGlobalVar.instance.IsLoadConfigComplete);
+        online.Until(() => State.IsLoadConfigComplete);
         double first = SignIn(online);
         Fill(online);
         Console.WriteLine($"a player of {Player.heroDatas.Count} heroes, {BagManger.Instance.propBag.Count + BagManger.Instance.baoSuiPian.Count} stacks of items and {Player.equipmentInfo.equipment_obj_list.Count} pieces of equipment");

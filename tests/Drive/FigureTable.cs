@@ -67,10 +67,10 @@ sealed class FigureTable : IDisposable
             var foes = Foes.Select(at => Stand(fight, !isCat, at)).ToArray();
             var friends = Friends.Select(at => Stand(fight, isCat, at)).ToArray();
             if (!big)
-                output.WriteLine($"\n{LangageContent.GetLangage(info.catInfo != null ? item.Get(info.catInfo.id)!.name_langId : info.monsterInfo!.name_langId)} ({info.resConfigId}), stars {info.baseAtrribute.starLv}: "
+                output.WriteLine($"\n{Text(info.catInfo != null ? item.Get(info.catInfo.id)!.name_langId : info.monsterInfo!.name_langId)} ({info.resConfigId}), stars {info.baseAtrribute.starLv}: "
                     + $"attack {info.GetEntityAttribute(AttributesType.atk)}, magic {info.GetEntityAttribute(AttributesType.ap)}, health {info.baseAtrribute.maxHp}");
             else
-                output.WriteLine($"  {LangageContent.GetLangage(skill.baseSkillInfo.name_id)}: {SkillTexts.Fill(LangageContent.GetLangage(skill.baseSkillInfo.des_lang_id), skill.baseSkillInfo, info.StarSteps, 0, 0)}");
+                output.WriteLine($"  {Text(skill.baseSkillInfo.name_id)}: {SkillTexts.Fill(Text(skill.baseSkillInfo.des_lang_id), skill.baseSkillInfo, info.StarSteps, 0, 0)}");
             fight.Start();
             info.SetMp(big ? 1000 : 0);
             info.baseAtrribute.sp = 0;

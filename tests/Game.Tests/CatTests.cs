@@ -93,7 +93,7 @@ public sealed class CatTests : IDisposable
         Place(shelf, OnShelf);
         Press(EventName.AutoCombine);
         Assert.Equal((thenReady, thenShelf), (Ready(), Shelf()));
-        Assert.Equal(said == 0 ? null : LangageContent.GetLangage(said), GameUIManager.Get<ShowTextPanel>()?.pannelNode.Find("parent")!.GetBelow<Label>()?.Text);
+        Assert.Equal(said == 0 ? null : Text(said), GameUIManager.Get<ShowTextPanel>()?.pannelNode.Find("parent")!.GetBelow<Label>()?.Text);
     }
 
     [Theory]

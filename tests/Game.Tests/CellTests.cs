@@ -33,7 +33,7 @@ public sealed class CellTests : IDisposable
         string Base(Action<BaseProps> fill) { var cell = Item<BaseProps>(); fill(cell); return Shown(cell); }
         string Plain(Action<PropsTemplate> fill) { var cell = Item<PropsTemplate>(); fill(cell); return Shown(cell); }
         string Reward(Action<PropCommom> fill) { var cell = Item<PropCommom>(); fill(cell); return Shown(cell); }
-        string first = LangageContent.GetLangage(1536), extra = LangageContent.GetLangage(4012);
+        string first = Text(1536), extra = Text(4012);
         Assert.Equal(
             ["icon", $"icon count:1.50k tag:{extra}", $"icon tag:{first}", "icon", $"icon tag:{first}", "icon count:1", "icon count:2k received"],
             [
@@ -67,7 +67,7 @@ public sealed class CellTests : IDisposable
         }
         string bucket = GameHelp.GetItemName(Bucket), majesty = GameHelp.GetItemName(Majesty);
         Assert.Equal(
-            [$"hero-card-4 cat name:{bucket} stars level:12 career 1", $"hero-card-6 cat name:{majesty} absent:{LangageContent.GetLangage(1532)} level: career 0", "item-frame-empty  0"],
+            [$"hero-card-4 cat name:{bucket} stars level:12 career 1", $"hero-card-6 cat name:{majesty} absent:{Text(1532)} level: career 0", "item-frame-empty  0"],
             [Look(Bucket), Look(Majesty), Look(0)]);
     }
 }

@@ -233,8 +233,8 @@ public sealed class ConnectionTests : IDisposable
         game.Run(0.2);
         var texts = game.Stage.Root.Descendants().Select(node => node.Get<Label>()?.Text).ToList();
         Assert.Equal(screen != LoginStateType.None, Errs);
-        if (Errs) Assert.Contains(LangageContent.GetLangage(screen == LoginStateType.Token ? error_code.Get(9001008)!.lang_id : 1039), texts);
-        Assert.Equal(tip, texts.Contains(error_code.Get(code) is { } row ? LangageContent.GetLangage(row.lang_id) : $"error_code:{code}"));
+        if (Errs) Assert.Contains(Text(screen == LoginStateType.Token ? error_code.Get(9001008)!.lang_id : 1039), texts);
+        Assert.Equal(tip, texts.Contains(error_code.Get(code) is { } row ? Text(row.lang_id) : $"error_code:{code}"));
     }
 
     /// <summary>There is nothing behind the start screen, so a tip that goes away would leave the player before it for ever.</summary>
@@ -251,7 +251,7 @@ public sealed class ConnectionTests : IDisposable
         var (screen, button) = refused ? (UIModule.NetworkErrorPanel, "btnParent/loginAgain/btnLoginAgain") : (UIModule.LoginFailedPanel, "root/sureBtn");
         game.Until(() => Shows(screen));
         var node = GameUIManager.GetBasePannel(screen)!.pannelNode;
-        if (refused) Assert.Equal(LangageContent.GetLangage(error_code.Get(1)!.lang_id), node.TextAt("txtTip"));
+        if (refused) Assert.Equal(Text(error_code.Get(1)!.lang_id), node.TextAt("txtTip"));
         game.Run(1);
         game.Tap(node.Find(button)!);
         game.Until(() => Shows(UIModule.LoadingPannel));

@@ -121,7 +121,7 @@ public sealed class ExpeditionTests : IDisposable
             lv = 1, state = LevelExpeditionParam.SettlementWaits, round_id = 1, event_handle_log_obj_list = [new() { round_id = 1, event_id = fight, event_args = [answer] }],
         });
         GameUIManager.Open(UIModule.LevelExpeditionSettlementPannel, new List<itemInfo>());
-        Assert.Equal(LangageContent.GetLangage(title), GameUIManager.Get<LevelExpeditionSettlementPannel>()!.FindTextMeshPro("title").Text);
+        Assert.Equal(Text(title), GameUIManager.Get<LevelExpeditionSettlementPannel>()!.FindTextMeshPro("title").Text);
     }
 
     [Fact]

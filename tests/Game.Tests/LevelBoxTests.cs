@@ -53,7 +53,7 @@ public sealed class LevelBoxTests : IDisposable
         GameUIManager.Open(UIModule.MainlevelsUI);
         Levels.SetLevelDifficulty(2);
         var chest = Open();
-        Assert.Contains($"1-4 {LangageContent.GetLangage(2013)}", LevelTip.Get<Label>()!.Text);
+        Assert.Contains($"1-4 {Text(2013)}", LevelTip.Get<Label>()!.Text);
         game.Tap(chest.Find("go/btnGo")!);
         // Level 1-4 is far away, and 1-2 not even won on Normal.
         Assert.Equal((1102, 1), (Levels.curLevelId, Levels.levelDifficulty));

@@ -25,7 +25,7 @@ sealed class Account(Driver driver)
     /// <summary>Asks, and waits until all is answered.</summary>
     public void Ask(Action<GameNetLogic> request)
     {
-        request(GameNetWork.instance.netLogic);
+        request(Net);
         do driver.Run(Frame);
         while (GameNetWork.instance.Unanswered > 0);
     }

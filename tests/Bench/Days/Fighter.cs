@@ -52,10 +52,10 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
     /// <summary>A fight of which nobody keeps count.</summary>
     public bool Play(string? where, int defeats = 0, string name = "", Action? arrange = null)
     {
-        if (where != null) GameGlobalVar.instance.fightCatIds = [.. trainer.LineUp(defeats)];
+        if (where != null) State.fightCatIds = [.. trainer.LineUp(defeats)];
         arrange?.Invoke();
         if (account.IsOpen(Openings.Speed))
-            foreach (var kind in Enum.GetValues<LevelType>()) GameGlobalVar.instance.SetAddSpeedStatus(true, 1, kind);
+            foreach (var kind in Enum.GetValues<LevelType>()) State.SetAddSpeedStatus(true, 1, kind);
         var said = Do([.. where == null ? Array.Empty<string>() : [$"enter {where}"], "play careful"]);
         // Nobody waits for ever until two sides that can't hurt each other are done.
         if (said.StartsWith("error"))

@@ -73,6 +73,6 @@ sealed class Life
         trainer.Train();
         outfitter.Dress();
         foreach (var part in account.Tables.All<Tables.function_open>())
-            if (part.video_sequence > 0 && account.IsOpen(part.id)) diary.New(LangageContent.GetLangage(part.name_langId));
+            if (part.video_sequence > 0 && account.IsOpen(part.id)) diary.New(Text(part.name_langId));
     }
 }
