@@ -162,6 +162,12 @@ public sealed class ControlTests : CanvasFixture
         c.IsOn = true;
         Assert.Equal("b off, c on", Heard());
 
+        // Who joins the group switched on yields to the one that was chosen there.
+        var late = Switch("late", null, 0);
+        late.IsOn = true;
+        late.Group = group;
+        Assert.Equal(("late on, late off", c), (Heard(), group.Chosen));
+
         // A listener that switches back wins, and the one that was never reported on stays silent.
         c.Changed.Add(on => c.IsOn = true);
         Tap(b.Object);
@@ -196,12 +202,14 @@ public sealed class ControlTests : CanvasFixture
         Drag(Middle(knob), Middle(knob) + new Vector2(900, 0), frames: 1);
         Assert.Equal("20", Heard());
         Assert.Equal(Middle(slider.Object).X + 200, Middle(knob).X);
+        slider.Value = float.NaN;
+        Assert.Equal("0", Heard());
         slider.Value = 33;
         slider.Max = 5;
         slider.SetSilently(1);
         slider.Interactable = false;
         Tap(Middle(slider.Object));
-        Assert.Equal("5", Heard());
+        Assert.Equal("20, 5", Heard());
         Assert.Equal(1, slider.Value);
     }
 

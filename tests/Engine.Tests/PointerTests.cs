@@ -140,6 +140,30 @@ public sealed class PointerTests : CanvasFixture
         Assert.Same(card.Object, Stage.Input.HitsAt(Middle(to))[0]);
     }
 
+    /// <summary>A screen may close under the finger, and its cells serve somebody else a moment later.</summary>
+    [Fact]
+    public void What_is_hidden_in_the_midst_of_a_drag_returns_home_and_follows_no_more()
+    {
+        var from = Plate("from", x: -300);
+        Card.Over = new SceneObject("over", Screen);
+        var card = Plate("card", from, width: 80, height: 80).Add<Card>();
+        Drag(Middle(from), new Vector2(540, 300), release: false);
+        card.Object.Active = false;
+        Assert.Equal(("home", from), (card.Ended, card.Object.Parent));
+        Stage.Input.Release(default);
+        Stage.Step(Frame);
+
+        var cell = Plate("cell");
+        cell.Add<Handle>().Book = heard;
+        Drag(Middle(cell), new Vector2(540, 300), release: false);
+        cell.Active = false;
+        cell.Active = true;
+        Stage.Input.Move(new Vector2(540, 600));
+        Stage.Input.Release(new Vector2(540, 600));
+        Run(2 * Frame);
+        Assert.Equal(("cell drag", new Vector2(540, 300)), (Heard(), Middle(cell)));
+    }
+
     [Fact]
     public void A_list_that_takes_the_drag_releases_the_button_without_a_click()
     {

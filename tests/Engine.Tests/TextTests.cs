@@ -50,6 +50,14 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Behind_a_tag_that_closes_the_one_around_it_counts_again()
+    {
+        var items = new List<TextItem>();
+        RichText.Read("<color=#ff0000>a<color=#0000ff>b</color>c</color>d", 40, items, []);
+        Assert.Equal(["red", "blue", "red", "none"], items.Select(i => i.Style.Color switch { null => "none", { B: > 0 } => "blue", _ => "red" }));
+    }
+
+    [Fact]
     public void Chinese_breaks_anywhere_but_before_a_comma_and_English_between_words()
     {
         label.Shrinks = false;

@@ -51,10 +51,13 @@ public sealed class BlowTests : IDisposable
     [InlineData(1, 10000, 0, 0, 84, AttributesType.damageReduction, 0.2)]
     [InlineData(1, 0, 20000, 0, 80, AttributesType.magicDamageReduction, 0.2)]
     [InlineData(1, 0, 20000, 0, 100, AttributesType.physicalDamageReduction, 0.2)]
-    public void A_blow_is_as_hard_as_its_row_and_both_sides_make_it(int star, int attack, int magic, int flat, double expected, AttributesType against = AttributesType.none, double value = 0)
+    [InlineData(1, 10000, 0, 0, 126, AttributesType.physicalDamageIncrease, 0.2, true)]
+    [InlineData(1, 0, 20000, 0, 120, AttributesType.magicDamageIncrease, 0.2, true)]
+    [InlineData(1, 0, 20000, 0, 100, AttributesType.physicalDamageIncrease, 0.2, true)]
+    public void A_blow_is_as_hard_as_its_row_and_both_sides_make_it(int star, int attack, int magic, int flat, double expected, AttributesType attribute = AttributesType.none, double value = 0, bool isStrikers = false)
     {
         var (striker, struck) = (board.Fight.Cat(Ginger, 9, 0, star), board.Fight.Cat(Ginger, 9, 1));
-        if (value > 0) Set(struck, against, (float)value);
+        if (value > 0) Set(isStrikers ? striker : struck, attribute, (float)value);
         Assert.Equal(expected, SkillProperty.GetSkillDamage(Skill(striker, 1, attack, magic, flat).baseSkillInfo, striker.entityInfo, struck.entityInfo).damageValue, 0.5);
     }
 
@@ -82,6 +85,23 @@ public sealed class BlowTests : IDisposable
         monster.OnTriggerNormalDamage();
         monster.OnTriggerSkillDamage();
         Assert.Equal(whole - 300, Health(monster));
+    }
+
+    /// <summary>Two attacks are harder by 50, and the first brings another 30 that is a blow of its own; big skills have no part in it.</summary>
+    [Fact]
+    public void What_buffs_add_to_attacks_is_used_up()
+    {
+        var set = cat.entityInfo.buffProInfo;
+        (set.addNormalDamage, set.normalDamageCount, set.normalAloneDamage, set.normalAloneDamageCount) = (50, 2, 30, 1);
+        float[] wounds = [.. new[] { 2, 1, 1, 1 }.Select(type =>
+        {
+            float before = Health(monster);
+            SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, 100), monster, isMultiple: false);
+            monster.OnTriggerNormalDamage();
+            monster.OnTriggerSkillDamage();
+            return before - Health(monster);
+        })];
+        Assert.Equal([100, 180, 150, 100], wounds);
     }
 
     /// <summary>Each kind of blow has a chance of its own, and both have the general one. Here any chance is helped to a certainty.</summary>

@@ -132,6 +132,36 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
+    public void Two_of_the_highest_star_only_change_places()
+    {
+        var (cat, other) = (OnShelf(SirTin, 7), OnShelf(SirTin, 7));
+        var (from, to) = (cat.entityInfo.landId, other.entityInfo.landId);
+        Cats.OnEndDragEntity(cat, to);
+        board.Game.Run(1);
+        Assert.Equal((to, from, null), (cat.entityInfo.landId, other.entityInfo.landId, Cats.FindPair()));
+        Assert.Equal(2, Cats.GetAllEntities().Count);
+    }
+
+    /// <summary>The first place costs 20 coins, the other six 400 together.</summary>
+    [Fact]
+    public void Places_in_the_fight_are_bought_with_the_last_coin_until_there_are_no_more()
+    {
+        var level = LevelManager.Instance.lvlLogic;
+        (int, int) Buy(int coins, int times = 1)
+        {
+            Player.UpdateCatMoney(coins);
+            for (; times > 0; times--) level.OnExtendsHandler();
+            return (level.GetCatLimitCount(), Coins);
+        }
+        Assert.Equal((5, 19), Buy(19 - Coins));
+        Assert.Equal((6, 0), Buy(1));
+        Assert.Equal((12, 50), Buy(450, times: 9));
+        // Nor can more be given away.
+        level.OnAddCatLimitCount(3);
+        Assert.Equal(12, level.GetCatLimitCount());
+    }
+
+    [Fact]
     public void Cats_on_their_way_into_each_other_are_nobody_elses()
     {
         Entity[] cats = [OnShelf(SirTin), OnShelf(SirTin), OnShelf(SirTin)];

@@ -50,6 +50,23 @@ public sealed class GearRuleTests : Purse
         Assert.Equal(3571, EquipmentPieces.Merge(tables, 43, fed, _ => gold)?.Text);
     }
 
+    /// <summary>A level of either takes 2 of its goods, then 4. Pieces give all scrolls back, artifacts half of their food and a fifth of their refining.</summary>
+    [Theory]
+    [InlineData(1, "51 7", "51 7 22013 20")]
+    [InlineData(2, "51 9", "51 7 21002 1 22013 20")]
+    [InlineData(3, "51 13", "51 7 21002 3 22013 20")]
+    public void Taken_apart_things_give_back_what_was_spent_and_no_more(int level, string piece, string artifact)
+    {
+        Put(new item { id = 42, decomposition_obtain = [[Scroll, 7]] });
+        Put(new equipment { id = 42, group = 2 });
+        Put(new equipment_strengthen { id = 2001, paper_consume = [[Scroll, 2]] }, new equipment_strengthen { id = 2002, paper_consume = [[Scroll, 4]] }, new equipment_strengthen { id = 2003, paper_consume = [[Scroll, 6]] });
+        Put(new artifact_strengthen { id = 1, item_consume = [[Gold, 2]] }, new artifact_strengthen { id = 2, item_consume = [[Gold, 4]] }, new artifact_strengthen { id = 3, item_consume = [[Gold, 6]] });
+        Put(new sundry { id = 233, parameter = [2000] }, new sundry { id = 234, parameter = [5000] });
+        Assert.Equal((piece, artifact), (Told(Decomposition.Of(tables, new EquipmentObj { id = 42, lv = level })), Told(Decomposition.Of(tables, new ArtifactObj { id = 42, lv = level, wash_value = 100 }))));
+
+        static string Told(List<itemInfo> goods) => string.Join(' ', goods.Select(entry => $"{entry.id} {entry.num}"));
+    }
+
     [Theory]
     [InlineData(1, "", 1011, Gold)]
     [InlineData(1, "21002 10", 0, 0)]

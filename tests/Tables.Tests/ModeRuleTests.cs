@@ -40,6 +40,16 @@ public sealed class ModeRuleTests
         Assert.Equal([(21001, ten), (21024, three)], Counts(ArenaRanks.Settlement([[21001, 10], [21024, 3]], bonus)));
     }
 
+    [Theory]
+    [InlineData(1000, 1000, 18, 12)]
+    [InlineData(1000, 1100, 22, 14)]
+    [InlineData(1000, 9000, 30, 20)]
+    [InlineData(9000, 1000, 6, 4)]
+    [InlineData(0, 5, 18, 5)]
+    [InlineData(0, 0, 18, 0)]
+    public void Who_beats_the_better_wins_more_and_nobody_falls_below_nothing(int winner, int loser, int won, int lost) =>
+        Assert.Equal((won, lost), ArenaMatches.Stake(winner, loser));
+
     /// <summary>One copy pays 5 % for each of 20 monsters at most, the other 10 % for each of six times ten seconds.</summary>
     [Theory]
     [InlineData(1, 30, 200, true, 30, 100)]
