@@ -8,7 +8,7 @@ public sealed class TempleCatItem : ScreenPart
 {
     const int One = 1, Five = 5, Highest = 3436;
 
-    static readonly Color Granted = Color.Parse("#89653f"), NotYet = Color.Parse("#b9aa98");
+    static readonly Color Granted = Color.Parse("#89653f"), NotYet = Color.Parse("#b9aa98"), Faded = Color.Parse("#ffffff80");
 
     /// <summary>The card behind a god, by the number of his blessings.</summary>
     static readonly string[] Cards = ["hero-card-1", "hero-card-3", "hero-card-4", "hero-card-5"];
@@ -16,6 +16,7 @@ public sealed class TempleCatItem : ScreenPart
     int god, level;
 
     List<temple_catgod_lvup> Levels => State.templeCatLvUpGroup[god];
+    bool IsTop => level >= Blessings.TopLevel(Levels);
 
     protected override void OnCreated()
     {
@@ -43,6 +44,8 @@ public sealed class TempleCatItem : ScreenPart
             Say($"blessing{i + 1}", kind.type_des_langId, Blessings.Text(kind, (isGranted ? given : preview)[i][1]));
             FindTextMeshPro($"blessing{i + 1}").Color = isGranted ? Granted : NotYet;
         }
+        // They still say why they don't raise him any more.
+        foreach (string button in (string[])["redBtn", "blueBtn"]) FindImage(button).Color = IsTop ? Faded : Color.White;
         Rest(false);
     }
 
@@ -51,7 +54,7 @@ public sealed class TempleCatItem : ScreenPart
 
     void Raise(int levels)
     {
-        if (level >= Blessings.TopLevel(Levels)) GameHelp.ShowTip(Highest);
+        if (IsTop) GameHelp.ShowTip(Highest);
         else if (Player.blessAllCount < levels) GameHelp.ShowPropLanguageTip(Goods.BlessingPoints);
         else
         {
