@@ -7,7 +7,7 @@ public enum TagType { None, ActivityTag, ExtraTag, FirstPassRewardTag }
 public class BaseProps : ItemCell
 {
     // Texts of marks
-    const int Reward = 4011, Extra = 4012, First = 1536, Chest = 2056;
+    const int Reward = 4011, Extra = 4012, First = 1536, Maybe = 2056;
 
     /// <summary>Any picture, like a skill's. Quality 0 leaves the ground as it is; a mark that was set stays.</summary>
     public void OnInit(int quality, string iconName, int count, string path = "", bool istag = false)
@@ -22,9 +22,9 @@ public class BaseProps : ItemCell
     /// <summary>A reward of a daily copy; one that comes only once bears a mark.</summary>
     public void OnInitNewCopyIcon(int itemId, int count, bool isBase) => Show(itemId, count, isBase ? 0 : Extra);
 
-    /// <summary>A reward of the tower: 1 plain, 2 extra, 3 of a box, 4 for the first time.</summary>
+    /// <summary>A reward of the tower: 1 plain, 2 extra, 3 perhaps, 4 for the first time.</summary>
     public void OnInitNewTowerIcon(int itemId, int count, int type) =>
-        Show(itemId, count, type switch { 2 => Extra, 3 => Chest, 4 => First, _ => 0 });
+        Show(itemId, count, type switch { 2 => Extra, 3 => Maybe, 4 => First, _ => 0 });
 
     void Show(int itemId, int count, int mark)
     {

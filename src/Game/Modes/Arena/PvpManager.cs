@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The arena: what is known of it, its side of the protocol, and what its matches cost.</summary>
 public sealed class PvpManager : Singleton<PvpManager>
 {
-    const int UsedUp = 1515, NoCard = 7735;
+    const int NoMoreToday = 1515, NoCard = 7735;
 
     public PvpParam param { get; private set; } = new();
     public PvpNet pvpNet { get; } = new();
@@ -43,7 +43,7 @@ public sealed class PvpManager : Singleton<PvpManager>
 
     public static void OpenTicketShop(string? layer = null)
     {
-        if (!TicketOffer.OpenShop(Openings.Arena, layer)) GameHelp.ShowTip(UsedUp);
+        if (!TicketOffer.OpenShop(Openings.Arena, layer)) GameHelp.ShowTip(NoMoreToday);
     }
 
     /// <summary>Writes on a button what a match costs; red when there are too few tickets.</summary>

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Before a walk its cats are given stars: each tap on one is one more. The word "star-ups" of the templates.</summary>
 public sealed class UpgradeStarTemplate : ScreenPart
 {
-    const int Cats = 5, Full = 7108, UsedUp = 1515;
+    const int Cats = 5, Full = 7108, NoMoreToday = 1515;
 
     HeroTemplate[] cells = [];
 
@@ -35,7 +35,7 @@ public sealed class UpgradeStarTemplate : ScreenPart
 
     void Raise(HeroTemplate cell)
     {
-        if (Walk.left_hero_star_up_times < 1) GameHelp.ShowTip(UsedUp);
+        if (Walk.left_hero_star_up_times < 1) GameHelp.ShowTip(NoMoreToday);
         else if (cell.IsFull) GameHelp.ShowTip(Full);
         else Net.SnedExpeditionLvupHero(cell.Hero!.id);
     }

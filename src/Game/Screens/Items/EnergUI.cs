@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class EnergUI : BasePannel
 {
     const int Fish = 22101;
-    const int Boost = 3401, LeftToday = 3403, Owned = 1003, Pieces = 2026, Tries = 2048;
+    const int Boost = 3401, LeftToday = 3403, YouHave = 1003, Pieces = 2026, Tries = 2048;
 
     static StaminaSystem Stamina => StaminaSystem.Instance;
     static itemInfo Price => stamina.Get(MoreFor.Diamonds)!.cost.Items().First();
@@ -31,7 +31,7 @@ public sealed class EnergUI : BasePannel
         Find<ItemCell>("bg/useBg/props").Count = $"{fish}";
         SetText("bg/useBg/name", GameHelp.GetItemName(Fish));
         Say("bg/useBg/des", item.Get(Fish)?.des_langId ?? 0);
-        SetText("bg/useBg/owned", Text(Owned) + Text(Pieces, fish));
+        SetText("bg/useBg/owned", Text(YouHave) + Text(Pieces, fish));
         FindButton("bg/useBg/useBtn").Interactable = fish > 0;
         ShowOffer("bg/advert", MoreFor.Advert, Stamina.adEnergLimitCount);
         ShowOffer("bg/diamonds", MoreFor.Diamonds, Stamina.diamondEnergLimitCount);

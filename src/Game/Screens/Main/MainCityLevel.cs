@@ -11,7 +11,7 @@ namespace Starstack.Game;
 public sealed class MainCityLevel : BasePannel
 {
     const int FixedCells = 5, FullStars = 3;
-    const int NotYet = 3303, EasierFirst = 4016, QuickPass = 3312, UsedUp = 1515;
+    const int WinTheOnesBefore = 3303, PassTheEasierOne = 4016, QuickPass = 3312, NoMoreToday = 1515;
     static readonly string[] Difficulties = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
 
     ChapterInfo _chapterInfo = null!;
@@ -118,7 +118,7 @@ public sealed class MainCityLevel : BasePannel
     {
         if (!Levels.IsOpen(_levelInfo.id, difficulty))
         {
-            GameHelp.ShowTip(EasierFirst);
+            GameHelp.ShowTip(PassTheEasierOne);
             return;
         }
         ShowDifficulty(difficulty);
@@ -195,7 +195,7 @@ public sealed class MainCityLevel : BasePannel
     {
         if (State.fightCatIds.Count(hero => hero == 0) == LineUps.Places || !OnCheckLevelCondition())
         {
-            GameHelp.ShowTip(NotYet);
+            GameHelp.ShowTip(WinTheOnesBefore);
             return;
         }
         GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.HeroListUI, UIModule.MainCityLevel);
@@ -209,7 +209,7 @@ public sealed class MainCityLevel : BasePannel
 
     void OnGameLevel()
     {
-        if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) GameHelp.ShowTip(NotYet);
-        else QuickPasses.Take(_levelInfo.id, $"{Text(QuickPass)}: {Text(UsedUp)}");
+        if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) GameHelp.ShowTip(WinTheOnesBefore);
+        else QuickPasses.Take(_levelInfo.id, $"{Text(QuickPass)}: {Text(NoMoreToday)}");
     }
 }

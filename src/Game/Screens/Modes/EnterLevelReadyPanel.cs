@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The temple's trials one by one, up to the one that waits.</summary>
 public sealed class EnterLevelReadyPanel : ModeEntryPanel
 {
-    const int Title = 7201, Level = 2023, NotYet = 3303;
+    const int Title = 7201, Level = 2023, WinTheOnesBefore = 3303;
 
     /// <summary>The trial in view.</summary>
     int currentLevelIndex;
@@ -28,7 +28,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
     {
         if (trial > Player.templeTrialsInfo.GetCurLevelId())
         {
-            GameHelp.ShowTip(NotYet);
+            GameHelp.ShowTip(WinTheOnesBefore);
             return;
         }
         currentLevelIndex = trial;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A kind of daily copy: its steps one by one, up to the one that waits. Opens with the kind.</summary>
 public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
 {
-    const int Step = 2023, TeamLevel = 1051, NotYet = 3303, PaysForTime = 4013, PaysForBeaten = 4014;
+    const int Level = 2023, TeamLevel = 1051, WinTheOnesBefore = 3303, PaysForTime = 4013, PaysForBeaten = 4014;
 
     int copyType = 1, currentLevelIndex;
     List<daily_copy> levelDatas = [];
@@ -31,7 +31,7 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
     {
         if (levelDatas.ElementAtOrDefault(index) is not { } step) return;
         if (Player.playerExp.Lv < step.level_limit) GameHelp.ShowTip(TeamLevel, step.level_limit);
-        else if (!CopySteps.IsOpen(step, Player.PassedCopy(copyType), Player.playerExp.Lv)) GameHelp.ShowTip(NotYet);
+        else if (!CopySteps.IsOpen(step, Player.PassedCopy(copyType), Player.playerExp.Lv)) GameHelp.ShowTip(WinTheOnesBefore);
         else
         {
             currentLevelIndex = index;
@@ -46,7 +46,7 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
         SetSprite("entry/picture", kind.banner_res);
         Say("entry/title", kind.name_langId);
         Find<ModeHelp>("help").Explain(Mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime);
-        Say("entry/level", Step, step.difficulty);
+        Say("entry/level", Level, step.difficulty);
         SetActive("steps/previousBtn", currentLevelIndex > 0);
         SetActive("steps/nextBtn", currentLevelIndex < levelDatas.Count - 1);
         ShowPrizes([.. step.base_reward.Items().Select(item => new Prize(item)), .. CopySteps.FullBonus(step).Select(item => new Prize(item, Extra))]);

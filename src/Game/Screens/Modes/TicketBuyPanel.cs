@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Sells more tries of a side mode. The server's answer shows what has come.</summary>
 public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 {
-    const int Title = 7011, OneMore = 7012, Watch = 1513, Free = 3612, UsedUp = 1515;
+    const int Title = 7011, OneMore = 7012, Watch = 1513, Free = 3612, NoMoreToday = 1515;
 
     /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
     protected abstract int Mode { get; }
@@ -58,7 +58,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 
     static bool IsLeft(int times)
     {
-        if (times <= 0) GameHelp.ShowTip(UsedUp);
+        if (times <= 0) GameHelp.ShowTip(NoMoreToday);
         return times > 0;
     }
 

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Sells more quick visits for today, as many as the day allows. It goes when they have come.</summary>
 public sealed class BuySweepTimePanel : BasePannel
 {
-    const int Bought = 4021;
+    const int ToppedUp = 4021;
 
     CountChoice choice = null!;
 
@@ -63,7 +63,7 @@ public sealed class BuySweepTimePanel : BasePannel
     {
         if (Left != awaited) return;
         awaited = null;
-        GameHelp.ShowTip(Bought);
+        GameHelp.ShowTip(ToppedUp);
         OnClose();
     }
 }
