@@ -82,5 +82,4 @@ public sealed class BountyTests : VisitorTests
         var answer = await visitor.Ask(new TownBountyFinishMission(paidWith, mission));
         return ((Refusal)answer.Code, answer.Code == 0 ? answer.Read<TownBountyRewardInfo>().item_list : []);
     }
-
 }

@@ -196,5 +196,4 @@ public sealed class GearTests : VisitorTests
     async Task<List<EquipmentObj>> Pieces() => (await visitor.Ask<EquipmentInfo>()).equipment_obj_list;
 
     Task<ArtifactInfo> Artifacts() => visitor.Ask<ArtifactInfo>();
-
 }

@@ -112,5 +112,4 @@ public sealed class ShopTests : VisitorTests
     }
 
     async Task<ShopInfo> Shelf(int shop) => (await visitor.Ask(new ShopGetInfo(shop))).Read<ShopChangeInfo>().shop_obj;
-
 }

@@ -100,5 +100,4 @@ public sealed class SideModeTests : VisitorTests
         var temple = await visitor.Ask<TempleGetInfo>();
         return (temple.bless_point, temple.catgod_lv_list.Sum(god => god.value));
     }
-
 }
