@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Starstack.Game;
-using static Starstack.Game.Everywhere;
 using Starstack.Game.Tests;
 using Starstack.Tables;
 

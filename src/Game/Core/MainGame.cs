@@ -26,7 +26,6 @@ public sealed class MainGame : Component
         TableSet.Current.Load<notice>();
         TableSet.Current.Load<language>();
         SoundManager.Instance.OnInit();
-        Phrase.Lookup = LangageContent.GetLangage;
         UIManager.instance.OnInit();
         TipsManager.instance.OnInit();
         stage.Timers += GameTimerManager.instance.OnUpdate;

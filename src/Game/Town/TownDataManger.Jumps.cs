@@ -1,11 +1,20 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What has to happen around a jump from one screen to another.</summary>
+/// <summary>Who listens to the pointer, and what has to happen around a jump from one screen to another.</summary>
 public sealed partial class TownDataManger
 {
+    /// <summary>Taps on the town count. A jump to another screen blocks them for a second.</summary>
+    public bool isCanFinger = true;
     int isCanFingerTimer;
+
+    /// <summary>A list is in flight.</summary>
+    public bool isDragRect;
+
+    /// <summary>Whether anything of the interface lies at a point of the screen.</summary>
+    public static bool IsPointerOverGameObject(float x, float y) => Stage.Current.Input.HitsAt(new(x, y)).Count > 0;
 
     /// <summary>For a second the town takes no taps: the one that led there isn't meant for a building.</summary>
     public void HoldFinger()

@@ -16,9 +16,6 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 campaign, 4 town, -1 none.</summary>
     public int selectPos => MainTabBarPanel.Position;
 
-    /// <summary>Taps on the town count. A jump to another screen blocks them for a second.</summary>
-    public bool isCanFinger = true;
-
     /// <summary>Tips about items also lead to the places where they are found: not from a lesson, nor from a fight or its end.</summary>
     public bool isShowGetWays => selectPos >= 0 && Player.executeGuideId == 0;
 

@@ -1,5 +1,4 @@
 using Starstack.Drive;
-using Starstack.Game;
 
 namespace Starstack.Bench.Days;
 

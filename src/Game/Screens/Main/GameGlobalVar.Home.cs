@@ -1,8 +1,14 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
-/// <summary>Notes for the home screen: how the last main level ended, and who else was busy.</summary>
+/// <summary>What the home screen and the screens around it leave for each other.</summary>
 public sealed partial class GameGlobalVar
 {
+    /// <summary>The chapter in view, and the level chosen in it: places in their lists, from 0.</summary>
+    public int mainCityCurChapterCount, _curChapterCount;
+
+    /// <summary>How the last level of the campaign ended, until home has shown it.</summary>
     public bool isMainlevelWin, isMainlevelFall;
 
     /// <summary>The player was on another tab; a level that was interrupted has been gone on with.</summary>
@@ -10,4 +16,15 @@ public sealed partial class GameGlobalVar
 
     /// <summary>Where the last jump led.</summary>
     public PanelType JumpPanelType;
+
+    /// <summary>Chapter chests that have shown what they hold.</summary>
+    public readonly Dictionary<int, int> levelBoxRewardTipState = [];
+
+    /// <summary>What a player chose to improve after a defeat: the tab bar leads there.</summary>
+    public GrowthModuleType failSelectGrowthModuleType;
+
+    /// <summary>The home screen's entrances, by area and place.</summary>
+    public List<function_entrance> SortFunctionEntrances => field ??= [.. function_entrance.All.OrderBy(row => row.area).ThenBy(row => row.position)];
 }
+
+public enum GrowthModuleType { None = 0, CatCultivation = 1, EquipmentEnhancement = 2, ResearchInstituteDevelopment = 3 }
