@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>Whether something waits for the player: the questions behind the badges.</summary>
 public static partial class GameHelp
 {
-    const int Normal = 1, Elite = 2;
-
     // Mail, ranking, starter pack, online rewards
     public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(Openings.Mail) && Player.emailList.Exists(mail => mail.state == Letters.New);
 
@@ -46,12 +44,12 @@ public static partial class GameHelp
         bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);
         int current = Levels.curLevelId;
         static int? Stars(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star;
-        static bool Waits(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Normal), 1) >= 1
-            && Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Elite), 1) < 1;
+        static bool Waits(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Normal), 1) >= 1
+            && Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Elite), 1) < 1;
         RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && Waits(row.id)));
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && Waits(row.id)));
         // Last, since the paths of the others lie below this one, which speaks of the level in view alone.
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Elite) < 1 && Stars(current, Normal) > 0);
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Difficulties.Elite) < 1 && Stars(current, Difficulties.Normal) > 0);
     }
 
     // Heroes and what they wear

@@ -6,8 +6,6 @@ namespace Starstack.Server;
 /// <summary>The levels of the campaign. The game fights them alone and reports how it went.</summary>
 sealed class Campaign : Feature
 {
-    const int Difficulties = 3, MostStars = 3;
-
     /// <summary>The last level passed; 0 at first.</summary>
     public int highest;
 
@@ -37,7 +35,7 @@ sealed class Campaign : Feature
         unchallenge_level_list =
         [
             .. from level in Tables.All<level>()
-               from difficulty in Enumerable.Range(2, Difficulties - 1)
+               from difficulty in (int[])[Difficulties.Elite, Difficulties.Master]
                where Stars(level.id, difficulty) == 0 && IsOpen(level, difficulty)
                select new iikv(difficulty, level.id),
         ],
@@ -68,7 +66,7 @@ sealed class Campaign : Feature
             return new();
         }
         Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], SourceType.LevelPass);
-        return Win(level, difficulty, Math.Clamp(ask.star, 1, MostStars), ask.hero_queue_id);
+        return Win(level, difficulty, Math.Clamp(ask.star, 1, LevelRewards.MostStars), ask.hero_queue_id);
     }
 
     [Handles(Route.proto_mod, Route.proto_level_treasure_box)]
@@ -83,11 +81,11 @@ sealed class Campaign : Feature
     {
         var level = Tables.Get<level>(ask.level_id).OrUnknown();
         int difficulty = Difficulty(ask.difficulty);
-        Refuse.Unless(Stars(level.id, difficulty) == MostStars, Refusal.Locked);
+        Refuse.Unless(Stars(level.id, difficulty) == LevelRewards.MostStars, Refusal.Locked);
         Refuse.Unless(quickPasses > 0, Refusal.UsedUp);
         Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], SourceType.QuickPass);
         quickPasses--;
-        var reward = Win(level, difficulty, MostStars, ask.hero_queue_id).item_list;
+        var reward = Win(level, difficulty, LevelRewards.MostStars, ask.hero_queue_id).item_list;
         TellQuickPasses();
         return new() { item_list = reward };
     }
@@ -119,12 +117,12 @@ sealed class Campaign : Feature
         var tasks = Player.Get<Tasks>();
         tasks.Count(TaskEvent.LevelsWon);
         tasks.Reach(TaskEvent.LevelPassed, 1, level.id);
-        if (difficulty == 2) tasks.Reach(TaskEvent.EliteLevelPassed, 1, level.id);
+        if (difficulty == Difficulties.Elite) tasks.Reach(TaskEvent.EliteLevelPassed, 1, level.id);
         return result;
     }
 
     /// <summary>The next level of the campaign and all before it; harder ones once they are won the easier way.</summary>
-    bool IsOpen(level level, int difficulty) => difficulty == 1
+    bool IsOpen(level level, int difficulty) => difficulty == Difficulties.Normal
         ? level.id <= highest || level.pre_level == highest
         : Stars(level.id, difficulty - 1) > 0 && Player.Get<Functions>().IsOpen(Openings.EliteLevels);
 
@@ -133,12 +131,12 @@ sealed class Campaign : Feature
     /// <summary>Levels without stars are listed too: the game only records what it has an entry for.</summary>
     IEnumerable<LevelObjInfo> Records(IEnumerable<level> levels) =>
         from level in levels
-        from difficulty in Enumerable.Range(1, Difficulties)
+        from difficulty in Enumerable.Range(Difficulties.Normal, Difficulties.Master)
         select new LevelObjInfo { level_id = level.id, difficulty = difficulty, star = Stars(level.id, difficulty) };
 
     static int Difficulty(int asked)
     {
-        Refuse.Unless(asked is >= 0 and <= Difficulties, Refusal.NotPossible);
+        Refuse.Unless(asked is >= 0 and <= Difficulties.Master, Refusal.NotPossible);
         return Math.Max(1, asked);
     }
 

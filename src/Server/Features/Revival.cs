@@ -5,8 +5,6 @@ namespace Starstack.Server;
 /// <summary>A second chance in a fight.</summary>
 sealed class Revival : Feature
 {
-    const int Price = 132;
-
     [Handles(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_revive)]
-    void Revive() => Player.Pay([new(Goods.Diamonds, Tables.Number(Price))], SourceType.Revival);
+    void Revive() => Player.Pay([new(Goods.Diamonds, Tables.Number(SundryRows.RevivalPrice))], SourceType.Revival);
 }

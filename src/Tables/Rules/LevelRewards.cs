@@ -3,10 +3,13 @@ namespace Starstack.Tables;
 /// <summary>Levels of the campaign: what they pay and when they can be played.</summary>
 public static class LevelRewards
 {
+    /// <summary>The stars of a level that was won without losing a heart.</summary>
+    public const int MostStars = 3;
+
     const int QuickPassRow = 315;
 
     /// <summary>The row of <see cref="level_reward"/> for a level at a difficulty; 0 counts as 1.</summary>
-    public static int Row(int level, int difficulty) => level * 10 + Math.Max(1, difficulty);
+    public static int Row(int level, int difficulty) => level * 10 + Math.Max(Difficulties.Normal, difficulty);
 
     /// <summary>What one more quick pass for today costs.</summary>
     public static itemInfo QuickPassPrice(TableSet tables)

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The last heart is gone, but the cats would get up again: for diamonds, or for an advert. Who says nothing for too long has said no.</summary>
 public sealed class ResurrectionEndUI : BasePannel
 {
-    const int Patience = 131, Price = 132, Watch = 2062, Free = 3612;
+    const int Patience = 131, Watch = 2062, Free = 3612;
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
@@ -29,7 +29,7 @@ public sealed class ResurrectionEndUI : BasePannel
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound(SoundIds.LastChance);
         EventName.closeFireWeapen.Raise();
-        this.ShowPrice("resurrectionBtn/pay", new(Goods.Diamonds, sundry.Number(Price)));
+        this.ShowPrice("resurrectionBtn/pay", new(Goods.Diamonds, sundry.Number(SundryRows.RevivalPrice)));
         bool isFree = SetUpManger.instance.isFreeAd;
         SetActive("adResurrectionBtn/advert", !isFree);
         Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);
@@ -49,7 +49,7 @@ public sealed class ResurrectionEndUI : BasePannel
     void OnGameresurrectionBtn()
     {
         intervalTime = 0;
-        if (Player.roleInfo.diamond < sundry.Number(Price))
+        if (Player.roleInfo.diamond < sundry.Number(SundryRows.RevivalPrice))
         {
             GameHelp.ShowPropLanguageTip(Goods.Diamonds);
             return;

@@ -27,8 +27,8 @@ public sealed class BoxDifficultyItem : ScreenPart
         Show("go", IsClosed);
         Show("receive", state == Collection.IsCanCollection);
         Show("received", taken);
-        Show("imgNormal", difficulty == 1);
-        Show("imgHard", difficulty > 1);
+        Show("imgNormal", difficulty == Difficulties.Normal);
+        Show("imgHard", difficulty > Difficulties.Normal);
         SetText("imgHard/txtHardTitle", CampaignPlan.DifficultyName(difficulty));
     }
 

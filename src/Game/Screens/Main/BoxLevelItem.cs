@@ -45,7 +45,7 @@ public sealed class BoxLevelItem : ScreenPart
     public void UpdateUI(List<int> boxIds, bool showLine)
     {
         _boxIdList = boxIds;
-        int difficulty = Math.Max(1, Levels.levelDifficulty);
+        int difficulty = Levels.Difficulty;
         if (level_chapter_box.Get(boxIds[difficulty - 1]) is not { } chest) return;
         var state = ChapterChests.StateOf(chest);
         bool ready = state == Collection.IsCanCollection, taken = state == Collection.IsHaveCollection, closed = state == Collection.NoCanCollection;

@@ -8,7 +8,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
     /// <summary>What the chest panel is opened with: a chest's ids by difficulty, and its chapter.</summary>
     public sealed record OpenData(List<int> BoxIdList, int ChapterId);
 
-    const int OpensAfter = 3309, Normal = 1;
+    const int OpensAfter = 3309;
 
     BoxDifficultyItem[] rows = [];
 
@@ -25,10 +25,10 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
     void Refresh()
     {
         if (level_chapter_box.Get(Data.BoxIdList[0]) is not { } first) return;
-        int difficulty = Math.Max(Normal, Levels.levelDifficulty);
+        int difficulty = Levels.Difficulty;
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
         // Won on Normal, a level may still have to be won on Elite.
-        var at = difficulty == Normal ? "" : $" {CampaignPlan.DifficultyName(difficulty)}";
+        var at = difficulty == Difficulties.Normal ? "" : $" {CampaignPlan.DifficultyName(difficulty)}";
         Say("showRewardPanel/txtLevelTip", OpensAfter, CampaignPlan.NumberOf(first.level_id) + at);
         SetActive("showRewardPanel/txtLevelTip", Array.Exists(rows, row => row.IsClosed));
     }

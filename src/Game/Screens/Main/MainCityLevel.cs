@@ -10,9 +10,9 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class MainCityLevel : BasePannel
 {
-    const int FixedCells = 5, FullStars = 3;
+    const int FixedCells = 5;
     const int WinTheOnesBefore = 3303, PassTheEasierOne = 4016, QuickPass = 3312, NoMoreToday = 1515;
-    static readonly string[] Difficulties = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
+    static readonly string[] DifficultyButtons = ["normalDifficulty", "hardDifficulty", "expertDifficulty"];
 
     ChapterInfo _chapterInfo = null!;
     level _levelInfo = null!;
@@ -26,7 +26,7 @@ public sealed class MainCityLevel : BasePannel
     LevelDifficultyComponent[] difficulties = [];
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static int Difficulty => Math.Max(1, Levels.levelDifficulty);
+    static int Difficulty => Levels.Difficulty;
 
     public override void OnInitData(object? datas)
     {
@@ -41,7 +41,7 @@ public sealed class MainCityLevel : BasePannel
         _rewards = [.. Enumerable.Range(1, FixedCells).Select(i => Find<BaseProps>($"content/rewardContent/props_{i}"))];
         FindUICircularScrollView("content/rewardScrollView").Init<BaseProps>(ShowReward);
         foreach (int queue in Enumerable.Range(1, LineUps.Count)) Press($"content/troopBg/label{queue}/btn", () => SelectCamp(queue));
-        difficulties = [.. Difficulties.Select(name => Find<LevelDifficultyComponent>("content/" + name))];
+        difficulties = [.. DifficultyButtons.Select(name => Find<LevelDifficultyComponent>("content/" + name))];
         foreach (var (i, difficulty) in difficulties.Index()) difficulty._btnSelect.Clicked.Add(() => SelectDifficulty(i + 1));
         Press("content/leftBtn", OnQuickPassPressed);
         Press("content/rightBtn", OnEnterPressed);
@@ -168,7 +168,7 @@ public sealed class MainCityLevel : BasePannel
     /// <summary>The next level can be fought, one with all stars also passed quickly; later ones have to wait.</summary>
     void LayoutBtn()
     {
-        bool enter = OnCheckLevelCondition(), quick = Levels.finishLevelId >= _levelInfo.id && Stars(Difficulty) == FullStars;
+        bool enter = OnCheckLevelCondition(), quick = Levels.finishLevelId >= _levelInfo.id && Stars(Difficulty) == LevelRewards.MostStars;
         FindGo("content/tipsTxt").Active = !enter;
         Place("content/leftBtn", quick, leftPos);
         Place("content/rightBtn", enter, quick ? rightPos : rightPos with { X = 0 });

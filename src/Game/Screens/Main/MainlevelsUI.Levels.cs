@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The middle of the home screen: chapter, level, difficulty, chests and the way into the fight.</summary>
 public sealed partial class MainlevelsUI
 {
-    const int Normal = 1, Elite = 2, Chests = 5, Stars = 3, MasterText = 2014;
+    const int Chests = 5;
     const int NobodyWalkedThatFar = 3317, WinTheOnesBefore = 3303, PassTheEasierOne = 4016;
     const string Reached = "#ffffff", Won = "#c8e740";
     static readonly Color Locked = new(170 / 255f, 170 / 255f, 170 / 255f, 1);
@@ -42,9 +42,9 @@ public sealed partial class MainlevelsUI
         costIcon = FindImage("down/startBtn/startParent/Image");
         (startLock, startLabel) = (FindCanvasGroup("down/startBtn/imgLock"), FindCanvasGroup("down/startBtn/startParent"));
         Press("down/startBtn", OnStartGame);
-        Press("mid/difficulty/normal/btnNormal", () => ChooseDifficulty(Normal));
-        Press("mid/difficulty/elite/btnElite", () => ChooseDifficulty(Elite));
-        stars = [.. Enumerable.Range(1, Stars).Select(i => FindGo($"mid/bg/stars/star{i}/full"))];
+        Press("mid/difficulty/normal/btnNormal", () => ChooseDifficulty(Difficulties.Normal));
+        Press("mid/difficulty/elite/btnElite", () => ChooseDifficulty(Difficulties.Elite));
+        stars = [.. Enumerable.Range(1, LevelRewards.MostStars).Select(i => FindGo($"mid/bg/stars/star{i}/full"))];
         var (cell, row) = (FindGo("boxNewItem"), FindGo("down/boxList"));
         for (int i = 0; i < Chests; i++)
         {
@@ -116,7 +116,7 @@ public sealed partial class MainlevelsUI
         int current = Levels.curLevelId;
         var label = CampaignPlan.NameOf(current);
         // The hardest way is chosen behind the start button, and has no tab here.
-        if (Levels.levelDifficulty > Elite) label += " " + Text(MasterText);
+        if (Levels.Difficulty > Difficulties.Elite) label += " " + CampaignPlan.DifficultyName(Levels.Difficulty);
         SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");
     }
 
@@ -151,17 +151,17 @@ public sealed partial class MainlevelsUI
         bool open = GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels);
         FindGo("mid/difficulty/elite/lock").Active = !open;
         // The choice is kept on this machine; another player may not have come so far.
-        if (difficulty == 0 || !open) difficulty = Normal;
+        if (difficulty == 0 || !open) difficulty = Difficulties.Normal;
         Levels.SetLevelDifficulty(difficulty);
         ShowNumber();
-        ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Normal);
-        ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Elite);
-        _isUnlockDifficult = difficulty == Normal || StarsOf(difficulty - 1) > 0;
-        _isUnlock = difficulty == Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
+        ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Difficulties.Normal);
+        ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Difficulties.Elite);
+        _isUnlockDifficult = difficulty == Difficulties.Normal || StarsOf(difficulty - 1) > 0;
+        _isUnlock = difficulty == Difficulties.Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
         UIUtil.SetAlphaCanInteractable(startLock, !_isUnlock, false);
         UIUtil.SetAlphaCanInteractable(startLabel, _isUnlock, false);
         startBtn.Color = _isUnlock ? Color.White : Locked;
-        for (int i = 0; i < Stars; i++) stars[i].Active = StarsOf(difficulty) > i;
+        for (int i = 0; i < LevelRewards.MostStars; i++) stars[i].Active = StarsOf(difficulty) > i;
         UpdateLevelBoxUI();
         GameHelp.SetSelectEliteLevelRedPoint();
     }

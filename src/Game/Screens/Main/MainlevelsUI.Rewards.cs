@@ -55,7 +55,7 @@ public sealed partial class MainlevelsUI
         if (now.value < row.condition)
         {
             if ((TaskEvent)row.event_type is TaskEvent.LevelPassed or TaskEvent.EliteLevelPassed)
-                LeadTo(row.event_type_parameter[0], row.event_type == (int)TaskEvent.EliteLevelPassed ? Elite : Normal);
+                LeadTo(row.event_type_parameter[0], row.event_type == (int)TaskEvent.EliteLevelPassed ? Difficulties.Elite : Difficulties.Normal);
             GameHelp.JumpOpenPanel(row.jump, UILayerConfig.UITaskLayer);
             return;
         }

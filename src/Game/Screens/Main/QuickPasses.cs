@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Levels won with all stars can be passed again without a fight.</summary>
 public static class QuickPasses
 {
-    const int FullStars = 3, NeedsStars = 3307;
+    const int NeedsStars = 3307;
 
     /// <summary>Offers stamina when there is too little for a level.</summary>
     public static bool HasStamina(int levelId)
@@ -19,13 +19,13 @@ public static class QuickPasses
     /// <param name="usedUp">What is said when the day allows no more.</param>
     public static void Take(int levelId, string usedUp)
     {
-        int difficulty = Math.Max(1, Levels.levelDifficulty);
+        int difficulty = Levels.Difficulty;
         if (Levels.sweetTimes == 0)
         {
             if (Levels.daily_buy_quick_pass_times != 0) GameUIManager.Open(UIModule.BuySweepTimePanel);
             else GameHelp.ShowTip(usedUp);
         }
-        else if (Levels.StarsOf(levelId, difficulty) != FullStars) GameHelp.ShowTip(NeedsStars);
+        else if (Levels.StarsOf(levelId, difficulty) != LevelRewards.MostStars) GameHelp.ShowTip(NeedsStars);
         else if (HasStamina(levelId))
         {
             Levels.sweetTimes--;

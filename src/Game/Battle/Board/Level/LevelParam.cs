@@ -20,6 +20,10 @@ public sealed class LevelParam
     public string battle { get; private set; } = "";
     public int curLevelId { get; private set; }
     public int levelDifficulty { get; private set; }
+
+    /// <summary>The same, and the first as long as none was chosen.</summary>
+    public int Difficulty => Math.Max(Difficulties.Normal, levelDifficulty);
+
     public bool isGameOver { get; private set; }
 
     /// <summary>What it consists of, its kind, and its number of rounds.</summary>
@@ -94,10 +98,10 @@ public sealed class LevelParam
     public int StarsOf(int levelId, int difficulty) => levelInfoData.GetValueOrDefault(Key(levelId, difficulty))?.star ?? 0;
 
     /// <summary>Each difficulty of a level opens with a star on the one before.</summary>
-    public bool IsOpen(int levelId, int difficulty) => difficulty == 1 || StarsOf(levelId, difficulty - 1) >= 1;
+    public bool IsOpen(int levelId, int difficulty) => difficulty == Difficulties.Normal || StarsOf(levelId, difficulty - 1) >= 1;
 
     /// <summary>The chosen difficulty, or the hardest below it that is open in a level.</summary>
-    public int HardestOpen(int levelId) => Enumerable.Range(1, Math.Max(1, levelDifficulty)).Last(difficulty => IsOpen(levelId, difficulty));
+    public int HardestOpen(int levelId) => Enumerable.Range(Difficulties.Normal, Difficulty).Last(difficulty => IsOpen(levelId, difficulty));
 
     public void SetGameOver(bool isOver)
     {

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class CampaignPlan : LevelPlan
 {
     const int Campaign = 3306, Level = 2023, Difficulty = 2011, NextLevel = 7004;
-    const int AllHearts = 3, SomeLost = 2;
+    const int SomeLost = 2;
 
     /// <summary>Stories are told from this text on, a hundred for each level; the thirtieth is the advice of the beaten.</summary>
     const int Stories = 39000000, Beaten = 30;
@@ -54,7 +54,7 @@ public sealed class CampaignPlan : LevelPlan
     }
 
     public override string Title => $"{Text(Campaign)} {ShortTitle}";
-    public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {DifficultyName(Math.Max(1, Levels.levelDifficulty))}";
+    public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {DifficultyName(Levels.Difficulty)}";
     public override string ShortTitle => NameOf(Id);
     public override int Advice => language.Get(Stories + Id * 100 + Beaten)?.id ?? 0;
 
@@ -71,7 +71,7 @@ public sealed class CampaignPlan : LevelPlan
 
     public override void Report()
     {
-        currentStarLevel = Levels.liveWallCount == Hearts && !State.isGameFall ? AllHearts : SomeLost;
+        currentStarLevel = Levels.liveWallCount == Hearts && !State.isGameFall ? LevelRewards.MostStars : SomeLost;
         Net.SendPassLevel(Id, Levels.finishRoundId, currentStarLevel, Levels.levelDifficulty, Levels.battle);
         if (State.isGameFall) return;
         GuideManger.OpenGuide(GuideConditionType.BeforeCompleteMainLevel, 0);
@@ -82,9 +82,8 @@ public sealed class CampaignPlan : LevelPlan
     public override void LookAhead()
     {
         GameLog.Log("======关卡通关======");
-        int difficulty = Levels.levelDifficulty;
-        Levels.RaiseStars(Id, Math.Max(1, difficulty), currentStarLevel);
-        if (difficulty > 1) Net.SendLevelChapterInfo(row?.chapter.At(0) ?? 0);
+        Levels.RaiseStars(Id, Levels.Difficulty, currentStarLevel);
+        if (Levels.Difficulty > Difficulties.Normal) Net.SendLevelChapterInfo(row?.chapter.At(0) ?? 0);
         else if (level.Get(Levels.finishLevelId) is { last_level: 1 } last && last.id < level.All[^1].id) Net.SendLevelChapterInfo(last.chapter.At(0) + 1);
         GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, true);
         if (GameHelp.GetTeamLevel() <= 2) GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, true);
