@@ -1,22 +1,22 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
 /// <summary>A line-up jumps up behind a window, one after the other, and is happy: the word "cheering-cats" of the templates.</summary>
 public sealed class CheeringCats : ScreenPart
 {
-    const int Cats = 5;
     const float Jump = 700;
 
     (SceneObject Node, Vector2 Home)[] places = [];
 
-    protected override void OnCreated() => places = [.. Enumerable.Range(1, Cats).Select(i => FindGo($"cat{i}")).Select(node => (node, node.Box.Anchored))];
+    protected override void OnCreated() => places = [.. Enumerable.Range(1, LineUps.Places).Select(i => FindGo($"cat{i}")).Select(node => (node, node.Box.Anchored))];
 
     public void Show(IEnumerable<int> heroes, string animation = "run")
     {
-        int[] lineUp = [.. heroes.Take(Cats)];
-        for (int i = 0; i < Cats; i++)
+        int[] lineUp = [.. heroes.Take(LineUps.Places)];
+        for (int i = 0; i < LineUps.Places; i++)
         {
             var (place, home) = places[i];
             place.KillTweens();

@@ -23,7 +23,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
 
     protected override void OnCreated()
     {
-        cards = [.. Enumerable.Range(1, 5).Select(i => Find<HeroCell>($"AllCard/card{i}"))];
+        cards = [.. Enumerable.Range(1, LineUps.Places).Select(i => Find<HeroCell>($"AllCard/card{i}"))];
         places = [.. cards.Select(card => card.Object.Box.Anchored)];
         Press("bg/cover", Hide);
     }

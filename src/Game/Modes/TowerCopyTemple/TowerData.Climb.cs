@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>The climb: stars for the line-up before a floor, the line-up's way onto the board, and the boxes between floors.</summary>
 public sealed partial class TowerData
 {
-    public const int Places = 5;
-
     /// <summary>The floor that awaits the player.</summary>
     public int currentIndexTower => TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count);
     public tower Floor => tower.Get(currentIndexTower)!;
@@ -18,7 +16,7 @@ public sealed partial class TowerData
     public void ResetStartLevels()
     {
         int first = TowerFloors.Start(tower.All, TowerMainData.pass_highest_layer_id)?.start_cat ?? 1;
-        startLevelList = [.. Enumerable.Range(1, Places).Select(place => first + TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value))];
+        startLevelList = [.. Enumerable.Range(1, LineUps.Places).Select(place => first + TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value))];
     }
 
     /// <summary>Whether the cat at a place, from 0, can be given a star.</summary>

@@ -5,13 +5,13 @@ namespace Starstack.Game;
 /// <summary>Before a walk its cats are given stars: each tap on one is one more. The word "star-ups" of the templates.</summary>
 public sealed class UpgradeStarTemplate : ScreenPart
 {
-    const int Cats = 5, Full = 7108, NoMoreToday = 1515;
+    const int Full = 7108, NoMoreToday = 1515;
 
     HeroTemplate[] cells = [];
 
     protected override void OnCreated()
     {
-        cells = [.. Enumerable.Range(1, Cats).Select(i => Find<HeroTemplate>($"cats/cat{i}"))];
+        cells = [.. Enumerable.Range(1, LineUps.Places).Select(i => Find<HeroTemplate>($"cats/cat{i}"))];
         foreach (var cell in cells) cell.Tapped += Raise;
         Hear(EventName.ExpeditionLvupHero, OnRaised);
         Hear(EventName.MaincopyExpeditionRefresh, OnShown);
@@ -21,7 +21,7 @@ public sealed class UpgradeStarTemplate : ScreenPart
     protected override void OnShown()
     {
         int top = expedition.Get(Walk.lv)?.star_max ?? 0;
-        for (int i = 0; i < Cats; i++) cells[i].InitShow(Walk.hero_position_obj_list.ElementAtOrDefault(i), top);
+        for (int i = 0; i < LineUps.Places; i++) cells[i].InitShow(Walk.hero_position_obj_list.ElementAtOrDefault(i), top);
         ShowCount();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class HeroListUI
             Tab($"SelectAllToggele/selectToggle{number}", () => ChangeQueue(number - 1));
             if (number > 1) Press($"SelectAllToggele/selectToggle{number}/Background1", () => OnLock(number));
         }
-        heroListAllHeroCards = [.. Enumerable.Range(1, 5).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
+        heroListAllHeroCards = [.. Enumerable.Range(1, LineUps.Places).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
         foreach (var slot in heroListAllHeroCards) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
         Hear(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
         Hear(EventName.PlayerLvChange, ShowLocks);

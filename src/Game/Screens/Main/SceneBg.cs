@@ -6,7 +6,6 @@ namespace Starstack.Game;
 /// <summary>The picture behind the home screen: the chapter that is chosen, and the line-up's cats on its island.</summary>
 public sealed class SceneBg : Component
 {
-    const int Places = 5;
     const float Wait = 0.2f;
 
     /// <summary>How long the picture takes to darken and to come back, in seconds.</summary>
@@ -16,7 +15,7 @@ public sealed class SceneBg : Component
     /// <summary>The colour between two chapters.</summary>
     [Field] public Color Between { get; set; } = Color.Parse("#5b86a8");
 
-    readonly (int Cat, SceneObject? Figure)[] heroes = new (int, SceneObject?)[Places];
+    readonly (int Cat, SceneObject? Figure)[] heroes = new (int, SceneObject?)[LineUps.Places];
     WorldSprite picture = null!, below = null!;
     int curChapterId;
     bool fades;
@@ -50,7 +49,7 @@ public sealed class SceneBg : Component
     void ResetHeroModel(object? _)
     {
         var lineUp = State.fightCatIds;
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < LineUps.Places; i++)
         {
             int id = lineUp.ElementAtOrDefault(i);
             if (heroes[i].Cat == id) continue;

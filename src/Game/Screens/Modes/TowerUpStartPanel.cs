@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Hands out a floor's stars: each tap on a cat is one more for it. Then the climb goes on.</summary>
 public sealed class TowerUpStartPanel : BasePannel
 {
-    const int Places = TowerData.Places, StarUps = 1512;
+    const int StarUps = 1512;
 
     static TowerData Tower => TowerData.Instance;
 
@@ -18,7 +18,7 @@ public sealed class TowerUpStartPanel : BasePannel
             Tower.TakeStarsBack();
             Refresh();
         });
-        foreach (int place in Enumerable.Range(0, Places))
+        foreach (int place in Enumerable.Range(0, LineUps.Places))
             Press($"bg/cats/cat{place + 1}", () =>
             {
                 if (!Tower.CanRaise(place)) return;
@@ -42,7 +42,7 @@ public sealed class TowerUpStartPanel : BasePannel
     void Refresh()
     {
         SetText("bg/numText", $"{Text(StarUps)}: {Tower.TowerMainData.queue_starup_times}");
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < LineUps.Places; i++)
         {
             int hero = State.fightCatIds.ElementAtOrDefault(i), stars = Tower.startLevelList[i];
             string cat = $"bg/cats/cat{i + 1}";
