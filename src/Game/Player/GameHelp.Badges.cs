@@ -12,6 +12,14 @@ public static partial class GameHelp
 
     public static void setLeftRedPoint() => RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
 
+    /// <summary>The badges of letters and rankings, and of the button that leads to both.</summary>
+    public static void ShowLeftBadges()
+    {
+        RedDotManager.instance.Set(RedConfig.MailRedPath, CanClaimMailReward());
+        RedDotManager.instance.Set(RedConfig.RankRedPath, CanClaimRankReward());
+        setLeftRedPoint();
+    }
+
     public static bool CanClaimStarterPackReward() => Player.newbieGiftGetInfo is { is_buyed: true } pack
         && new_gift.All.Any(day => day.id <= pack.logined_days && !pack.collected_id_list.Contains(day.id));
 

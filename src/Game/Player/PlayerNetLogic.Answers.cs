@@ -266,26 +266,20 @@ public sealed partial class PlayerNetLogic
         To<SendGetRankRewardInfo, NetRankRewardInfo>(Protocol.RankInfo.GetTargetRewardInfo(), (asked, info) =>
         {
             Player.SetServerRankRewardData(info, asked.rank_id);
-            ShowRankBadge();
+            GameHelp.ShowLeftBadges();
         });
         Gains.Tell<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
         {
             var target = rank_object.Get(asked.reward_id)!;
             Player.SetServerReceiveRankRewardData(target.id, target.rank_id);
-            ShowRankBadge();
+            GameHelp.ShowLeftBadges();
             return target.reward;
         });
         On<NetUpdateRankRewardInfo>(Protocol.RankInfo.UpdateCollectTargetReward(), info =>
         {
             Player.UpdateServerRankRewardData(info);
-            ShowRankBadge();
+            GameHelp.ShowLeftBadges();
         });
-    }
-
-    static void ShowRankBadge()
-    {
-        RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
-        GameHelp.setLeftRedPoint();
     }
 
     static void AddTown()

@@ -123,8 +123,7 @@ public sealed partial class playerModel
     static void OnMailChanged()
     {
         EventName.OnUpdateMail.Raise();
-        RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
-        GameHelp.setLeftRedPoint();
+        GameHelp.ShowLeftBadges();
     }
 
     // Gifts for time in the game

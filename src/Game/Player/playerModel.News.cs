@@ -77,12 +77,14 @@ public sealed partial class playerModel
     {
         isNewChangeIconData.Clear();
         if (json is not ("" or "null")) isNewChangeIconData.AddRange(Json.Read<HeroIconListData>(json).heroIconListData);
-        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
+        ShowNewPortraits();
     }
 
     public void SaveHeroIconNewIconData()
     {
         PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroIconNewData, Json.Write(new HeroIconListData { heroIconListData = isNewChangeIconData }), true);
-        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
+        ShowNewPortraits();
     }
+
+    public void ShowNewPortraits() => RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, isNewChangeIconData.Count);
 }

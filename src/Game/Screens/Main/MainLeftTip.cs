@@ -32,8 +32,7 @@ public sealed class MainLeftTip : BasePannel
         FindImage("bg/hero/ExperienceSlider/fill").FillAmount = team.Progress;
         SetActive("bg/mailbox", GameHelp.ShowFunctionPanelConfig(Openings.Mail));
         SetActive("bg/set", GameHelp.ShowFunctionPanelConfig(Openings.Settings));
-        RedDotManager.instance.Set(RedConfig.MailRedPath, GameHelp.CanClaimMailReward());
-        RedDotManager.instance.Set(RedConfig.RankRedPath, GameHelp.CanClaimRankReward());
+        GameHelp.ShowLeftBadges();
         GiftDaysPanel.ShowBadge();
         ShowAvatar();
     }

@@ -62,7 +62,7 @@ public sealed class MainTabBarPanel : BasePannel
 
     static void CountBadges()
     {
-        RedDotManager.instance.Set(RedConfig.ChangeHeroIConPath, Player.isNewChangeIconData.Count);
+        Player.ShowNewPortraits();
         Town.CalRedPPointThrousandDraw();
         Town.CalRedPrivilegePanel();
         TowerData.Instance.CalRedPointCamp();
