@@ -50,7 +50,7 @@ abstract class Feature
     /// <param name="part">See <see cref="Openings"/>.</param>
     protected void RefuseUnlessOpen(int part) => Refuse.Unless(Player.Get<Functions>().IsOpen(part), Refusal.Locked);
 
-    /// <summary>Pays a reward that everybody gets once, if it is due.</summary>
+    /// <summary>Pays a reward that can be had once, if it is due.</summary>
     /// <param name="taken">Those that the player has had.</param>
     protected void TakeOnce(List<int> taken, int id, bool isDue, int[][] reward, int source)
     {

@@ -37,10 +37,8 @@ sealed class Perks : Feature
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_card_daily_reward, Part = Openings.Always)]
     void Collect(PrivilegeCardCollectID ask)
     {
-        Refuse.Unless(Has(ask.privilege_card_id), Refusal.Locked);
-        Refuse.Unless(!paid.Contains(ask.privilege_card_id), Refusal.AlreadyTaken);
-        paid.Add(ask.privilege_card_id);
-        Player.Give(Goods.Of(Tables.Get<privilege_card>(ask.privilege_card_id).OrUnknown().daily_reward), SourceType.PrivilegeDailyReward1);
+        var card = Tables.Get<privilege_card>(ask.privilege_card_id).OrUnknown();
+        TakeOnce(paid, card.id, Has(card.id), card.daily_reward, SourceType.PrivilegeDailyReward1);
     }
 
     public bool Has(int card) => EndOf(card) > Now;

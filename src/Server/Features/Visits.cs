@@ -26,10 +26,6 @@ sealed class Visits : Feature
     void Collect(SevenloginCollect ask)
     {
         var gift = Tables.Get<seven_login>(ask.id).OrUnknown();
-        var state = GiftDays.Of(Info(), gift.id);
-        Refuse.Unless(state != GiftState.Taken, Refusal.AlreadyTaken);
-        Refuse.Unless(state == GiftState.Ready, Refusal.Locked);
-        taken.Add(gift.id);
-        Player.Give(Goods.Of(gift.reward), SourceType.SevenDayLoginAcquired);
+        TakeOnce(taken, gift.id, GiftDays.Of(Info(), gift.id) == GiftState.Ready, gift.reward, SourceType.SevenDayLoginAcquired);
     }
 }
