@@ -76,6 +76,9 @@ public sealed class CatTests : IDisposable
         Assert.Equal([3, 2, 2, 1], new[] { Star(3), Star(1), Star(1), Star(1) });
         AttributeManager.AddBless(BlessType.SummonUpgradeChance, 1);
         Assert.Equal([2, 7, 7], new[] { Star(1), Star(6), Star(7) });
+        // Behind an interruption they come back as they were.
+        State.SetIsResumeLevel(true);
+        Assert.Equal(3, Star(3));
     }
 
     [Theory]

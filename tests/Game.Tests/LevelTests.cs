@@ -83,9 +83,43 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((1, 0), (ends, GameEnemyManager.instance.GetEnemyList().Count));
     }
 
+    [Fact]
+    public void Who_gets_up_again_has_one_heart_and_no_other_chance()
+    {
+        int offers = 0;
+        EventName.ResurrectionEnd.Hear(_ => offers++);
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        Ready();
+        for (int hearts = 3; hearts > 0; hearts--)
+        {
+            Play(levelResult.EnemyWin);
+            if (hearts > 1) Ready();
+        }
+        online.Until(() => offers > 0);
+        Logic.Revive();
+        online.Game.Run(3);
+        Ready();
+        Assert.Equal((1, 1), (Logic.Rounds.Index, Level.liveWallCount));
+        Play(levelResult.EnemyWin);
+        online.Until(() => Level.isGameOver);
+        Assert.Equal(1, offers);
+    }
+
+    [Fact]
+    public void Where_both_sides_fall_together_the_monsters_have_won()
+    {
+        Enter(Quiet);
+        Fight();
+        var referee = Game.Fight.Current.Referee;
+        referee.UpdateLiveMonsterNum(0, isCheck: false);
+        referee.UpdateLiveCatNum(0, isCheck: true);
+        Assert.Equal(2, Level.liveWallCount);
+    }
+
     /// <summary>One has walked to another one's place, one has come from the shelf during the fight, and where one was somebody has been summoned.</summary>
     [Fact]
-    public void All_cats_begin_a_round_on_their_own_tiles()
+    public void All_cats_begin_a_round_whole_and_on_their_own_tiles()
     {
         const int Row = 12;
         SetUpManger.instance.isAutoAddCat = false;
@@ -101,10 +135,26 @@ public sealed class LevelTests : IDisposable
         online.Game.Run(0.2);
         summoned.UpdateLandId(homes[2]);
         GameCatManager.instance.OnEndDragEntity(cats[3], homes[3]);
+        cats[0].entityInfo.SetHp(1);
         Logic.Decide(levelResult.CatWin);
         Ready();
         Assert.Equal(homes, cats.Select(cat => cat.entityInfo.landId));
+        Assert.Equal(cats[0].entityInfo.baseAtrribute.maxHp, cats[0].entityInfo.baseAtrribute.hp);
+        Assert.True(summoned.entityInfo.isDestroy);
         Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(new(Row, column))));
+    }
+
+    /// <summary>Five may fight, and one has got ready.</summary>
+    [Fact]
+    public void Free_places_in_the_fight_go_to_the_strongest_of_the_shelf()
+    {
+        SetUpManger.instance.isAutoAddCat = true;
+        Enter(Quiet);
+        var cats = GameCatManager.instance;
+        cats.CreateCat(MapManager.Map.GetTileLandId(12, 3), Ginger, 1);
+        foreach (int star in (int[])[1, 3, 2, 5, 4, 1]) cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false), Ginger, star);
+        Fight();
+        Assert.Equal([1, 2, 3, 4, 5], cats.GetWarAreaLiveCatEntitys().Select(cat => cat.Stars).Order());
     }
 
     /// <summary>The player presses and drags anything at any moment, from round to round.</summary>
