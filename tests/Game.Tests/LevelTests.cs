@@ -64,6 +64,8 @@ public sealed class LevelTests : IDisposable
         Play(levelResult.EnemyWin);
         Ready();
         Assert.Equal((1, 1, 2), (Logic.Rounds.Index, Level.finishRoundId, Level.liveWallCount));
+        // Who is interrupted now fights it again, too.
+        Assert.Equal(0, Logic.Rounds.Behind);
         Assert.NotEmpty(GameEnemyManager.instance.GetEnemyList());
     }
 
@@ -81,6 +83,26 @@ public sealed class LevelTests : IDisposable
         // The player lets the offer to get up again pass.
         online.Game.Run(15);
         Assert.Equal((1, 0), (ends, GameEnemyManager.instance.GetEnemyList().Count));
+    }
+
+    [Fact]
+    public void Every_fifth_round_brings_the_coins_of_a_blessing_and_an_offer_is_made_once()
+    {
+        const int Blessing = 7;
+        AttributeManager.AddBless(BlessType.EliteRoundCatCoins, Blessing);
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(BossLevel);
+        online.Until(() => !Logic.Rounds.HasOffer);
+        Play(levelResult.EnemyWin);
+        Ready();
+        Assert.False(Logic.Rounds.HasOffer);
+        foreach (int gift in (int[])[Blessing, 0])
+        {
+            int before = Coins;
+            Play(levelResult.CatWin);
+            Ready();
+            Assert.Equal(before + gift, Coins);
+        }
     }
 
     [Fact]
@@ -254,6 +276,33 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void What_the_fallen_have_lost_comes_once_and_to_no_other_level()
+    {
+        var won = GameEquipManager.instance.GetCombineEquips();
+        Enter(Quiet);
+        Beat();
+        foreach (int _ in (int[])[1, 2])
+        {
+            Play(levelResult.CatWin);
+            Ready();
+            Assert.Single(won);
+        }
+        Beat();
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        Ready();
+        Assert.Empty(won);
+
+        void Beat()
+        {
+            var monster = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(2, 2), Scout, 1, equipLv: 2, equipCount: 1)!;
+            Fight();
+            monster.entityInfo.SetHp(0);
+            online.Game.Run(2);
+        }
+    }
+
+    [Fact]
     public void Each_try_begins_with_the_gear_of_a_blessing()
     {
         const int BetterSword = 91102;
@@ -319,6 +368,24 @@ public sealed class LevelTests : IDisposable
         online.Game.Run(1);
         online.Game.Tap(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("challengeBtn")!);
         Assert.Equal((Quiet + 1, 1), (Level.curLevelId, Level.levelDifficulty));
+    }
+
+    [Theory]
+    [InlineData(1110, 1201)]
+    [InlineData(1310, 1310)]
+    public void Behind_a_level_comes_the_next_and_the_last_one_stays(int won, int next)
+    {
+        Level.finishLevelId = won;
+        Logic.OnInitLevel();
+        Assert.Equal(next, Level.curLevelId);
+    }
+
+    [Fact]
+    public void A_worse_result_takes_no_stars_away()
+    {
+        Level.SaveLevelInfo(new LevelObjInfo { level_id = Quiet, difficulty = 1 });
+        foreach (int stars in (int[])[3, 1]) Level.RaiseStars(Quiet, 1, stars);
+        Assert.Equal(3, Level.StarsOf(Quiet, 1));
     }
 
     [Theory]

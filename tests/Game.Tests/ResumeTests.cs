@@ -120,6 +120,27 @@ public sealed class ResumeTests : IDisposable
         }
     }
 
+    /// <summary>Nor does an interruption bring a gain: a second revival, another look at the merchant, the praise for hearts that are lost, or whoever was summoned for one fight.</summary>
+    [Fact]
+    public void An_interruption_brings_back_what_was_left_and_no_more()
+    {
+        (State.isJumpRound, State.jumpRoundId) = (true, 2);
+        Enter();
+        online.Until(() => !Logic.Rounds.HasOffer);
+        Logic.levelParam.reliveCount = 0;
+        Logic.SetHearts(2);
+        Cats.OnDropCat(1101, 3);
+        EventName.CallCatLvlUseNum.Raise(2);
+        Fight.Current.SetOut();
+        Assert.NotNull(Cats.DynamicAddCat(MapManager.Map.GetTileLandId(12, 0), 1101, 4, ModelDir.right, 1101, CampType.Player));
+        EventName.lvlPropertyChange.Raise();
+        online.Game.Run(0.1);
+        PowerCut();
+        Assert.Equal((2, 2, 0, 2), (Logic.Rounds.Index, Logic.levelParam.liveWallCount, Logic.levelParam.reliveCount, Cats.Get2StarNum()));
+        Assert.Equal([3], Cats.GetAllEntities().Select(cat => cat.Stars));
+        Assert.Equal((false, false), (Logic.Rounds.HasOffer, Logic.isNotDamageWall()));
+    }
+
     /// <summary>The server has booked the victory, but the game ends before it has told that there is nothing to go on with.</summary>
     [Fact]
     public void A_victory_is_booked_once()
