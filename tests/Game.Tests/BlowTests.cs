@@ -194,9 +194,25 @@ public sealed class BlowTests : IDisposable
     {
         Rows.Put(new buff { id = 1, buff_type = 31, buff_value = [[5000]], damage_range = [1] });
         foreach (var unit in (Entity[])[cat, monster]) unit.entityInfo.buffProInfo.splashDamageBuffID = 1;
+        var friend = board.Fight.Monster(Scout, 6, 4);
+        friend.SetEntityCtrlState(EntityCtrlState.War);
+        float whole = Health(friend);
         var (cats, monsters) = (Health(cat), Health(monster));
         monster.OnDamage(100, DamageType.physical, DamageFromType.skill, cat.entityInfo.id);
-        Assert.Equal((50, 125), (cats - Health(cat), monsters - Health(monster)));
+        // Who stands beside him is only hurt by the cat's.
+        Assert.Equal((50, 125, whole - 25), (cats - Health(cat), monsters - Health(monster), Health(friend)));
+    }
+
+    [Fact]
+    public void A_blessed_cat_gains_mana_by_whom_it_beats()
+    {
+        AttributeManager.AddBless(BlessType.ManaGainOnKill, 0.5f);
+        var mana = cat.entityInfo.baseAtrribute;
+        cat.entityInfo.SetMp(0);
+        monster.OnDamage(10, DamageType.physical, DamageFromType.skill, cat.entityInfo.id);
+        Assert.Equal(0, mana.mp);
+        monster.OnDamage(1000000, DamageType.physical, DamageFromType.skill, cat.entityInfo.id);
+        Assert.Equal((int)(mana.maxMp / 2), mana.mp);
     }
 
     [Fact]

@@ -34,8 +34,24 @@ public sealed class FightTests : IDisposable
         void Swing() => swings++;
         for (int i = 0; i < 3; i++) fight.After(0.1, Swing);
         fight.Cancel(fight.After(0.1, Swing));
+        fight.Cancel(fight.AfterFighting(0.1, Swing));
         game.Run(0.2);
         Assert.Equal(3, swings);
+    }
+
+    [Fact]
+    public void A_call_that_renews_itself_comes_once_a_step()
+    {
+        int called = 0;
+        Fight.Begin(new Referee());
+        Renew();
+        Steps(3);
+        Assert.Equal(3, called);
+
+        void Renew() => Fight.Current.After(0, () =>
+        {
+            if (++called < 100) Renew();
+        });
     }
 
     [Fact]

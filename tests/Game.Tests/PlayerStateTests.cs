@@ -148,6 +148,42 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal(0, system.waitTime);
     }
 
+    /// <summary>Who has all that he can have waits for nothing.</summary>
+    [Theory]
+    [InlineData(59, 4, 1)]
+    [InlineData(60, 0, 0)]
+    public void When_a_period_is_over_the_next_point_is_asked_for(int stamina, int wait, int asked)
+    {
+        Rows.Put(new sundry { id = 401, parameter = [3] });
+        Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
+        Player.roleInfo = new NetRoleBaseInfo { lv = 1, stamina = stamina, start_restore_stamina_timestamp = (int)GameHelp.GetCurrentTimeStamp() };
+        StaminaSystem.Instance.OnInit();
+        Assert.Equal(wait, StaminaSystem.Instance.waitTime);
+        var notes = GameNetWork.instance.Notes;
+        int before = notes.Pending<EmptyRequest>().Count();
+        game.Run(4.5);
+        Assert.Equal(asked, notes.Pending<EmptyRequest>().Count() - before);
+    }
+
+    [Fact]
+    public void What_has_gathered_is_taken_once_a_minute_unless_that_was_refused()
+    {
+        Rows.Put(new sundry { id = 322, parameter = [7200] }, new sundry { id = 327, parameter = [30] });
+        var idle = OfflineRewardManager.Instance;
+        Assert.Equal((true, false), (Collect(), Collect()));
+        GameNetWork.instance.Notes.RefuseAll();
+        game.Run(0.1);
+        Assert.Equal((true, false), (Collect(), Collect()));
+        game.Run(61);
+        Assert.True(Collect());
+
+        bool Collect()
+        {
+            idle.afkGetinfo.reward_list = [new(Goods.Gold, 5)];
+            return idle.Collect();
+        }
+    }
+
     [Fact]
     public void The_bag_fills_stacks_and_empties_the_last_ones_first()
     {
