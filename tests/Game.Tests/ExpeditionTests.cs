@@ -102,6 +102,26 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal([levelResult.EnemyWin], results);
     }
 
+    [Theory]
+    [InlineData(levelResult.CatWin, Expeditions.Yes)]
+    [InlineData(levelResult.EnemyWin, Expeditions.No)]
+    public void The_server_hears_how_a_fight_went(levelResult result, int answer)
+    {
+        EventName.HorizontalLvlRoundEnd.Raise(result);
+        board.Game.Run(1.5);
+        Assert.Equal([answer], Assert.Single(GameNetWork.instance.Notes.Pending<ExpeditionHandleEvent>()).event_args!);
+    }
+
+    [Theory]
+    [InlineData(-1, ExpeditionState.ExploreReady)]
+    [InlineData(0, ExpeditionState.ExploreStar)]
+    public void Nobody_walks_on_without_food(int left, ExpeditionState state)
+    {
+        Walk.catfood = gameplay_manage.Get(Openings.Expedition)!.ticket_cost + left;
+        LevelExpeditionManage.instance.Explore();
+        Assert.Equal(state, Walk.expeditionState);
+    }
+
     [Fact]
     public void Whoever_has_reached_the_last_level_is_told_so()
     {

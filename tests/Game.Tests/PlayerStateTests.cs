@@ -185,6 +185,30 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
+    public void The_arena_pays_each_rank_once_until_its_season_is_over()
+    {
+        var arena = PvpManager.instance.param;
+        arena.ArenaStartRealtimeSinceStartup = (float)game.Stage.Clock.RealTime;
+        arena.NetArenaInfo = new() { points = 100, season_left_time = 10, collected_tie_reward_id_list = [1] };
+        Assert.Equal([false, true, false], new[] { 0, 100, 101 }.Select((points, place) => arena.Waits(new arena_tier { id = place + 1, integral = points })));
+        game.Run(4);
+        Assert.Equal(6, arena.SeasonLeft);
+        game.Run(10);
+        Assert.Equal(0, arena.SeasonLeft);
+    }
+
+    [Theory]
+    [InlineData(new[] { 1 }, true)]
+    [InlineData(new[] { 1, 2 }, false)]
+    public void A_bought_pack_calls_until_the_days_so_far_are_taken(int[] taken, bool calls)
+    {
+        Rows.Put([.. Enumerable.Range(1, 3).Select(day => new new_gift { id = day })]);
+        var pack = Player.newbieGiftGetInfo;
+        (pack.is_buyed, pack.logined_days, pack.collected_id_list) = (true, 2, [.. taken]);
+        Assert.Equal(calls, GameHelp.CanClaimStarterPackReward());
+    }
+
+    [Fact]
     public void The_bag_fills_stacks_and_empties_the_last_ones_first()
     {
         Rows.Put(new item { id = 1, max_stack = 10 }, new item { id = 2, max_stack = 1 }, new item { id = 3, max_stack = 99, bag_paging = 11, synthetize_type = 1, synthetize_num = 10 });
