@@ -123,6 +123,14 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
+    public void What_the_run_has_brought_adds_up()
+    {
+        Walk.SetInfo(new() { lv = 1, state = 2, round_id = 1, total_reward_item_list = [new(Goods.Gold, 5)] });
+        for (int i = 0; i < 2; i++) Walk.OnHandled(new ExpeditionHandleEvent([Expeditions.Yes]), new() { reward_item_list = [new(Goods.Gold, 3)] });
+        Assert.Equal(11, Walk.GetAllItemInfos().Single().num);
+    }
+
+    [Fact]
     public void Whoever_has_reached_the_last_level_is_told_so()
     {
         Walk.SetInfo(new() { lv = expedition.All[^1].id, exp = 40 });

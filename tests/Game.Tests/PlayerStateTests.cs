@@ -228,6 +228,9 @@ public sealed class PlayerStateTests : IDisposable
         Change(3, 5);
         Change(3, 1);
         Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
+        // Behind a new line the whole bag is told once more.
+        Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(14, 3)] });
+        Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
         Change(3, -10);
         Assert.Equal((0, 4), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
     }

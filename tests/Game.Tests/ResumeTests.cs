@@ -141,6 +141,18 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal((false, false), (Logic.Rounds.HasOffer, Logic.isNotDamageWall()));
     }
 
+    [Fact]
+    public void A_level_of_another_version_of_the_game_is_dropped()
+    {
+        online.Game.Run(2);
+        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.version, "another", true);
+        online.Settle();
+        online.Restart();
+        online.SignIn("tester");
+        online.Game.Run(3);
+        Assert.Equal((WorldState.MainCity, false), (State.worldState, State.isResumeLevel));
+    }
+
     /// <summary>The server has booked the victory, but the game ends before it has told that there is nothing to go on with.</summary>
     [Fact]
     public void A_victory_is_booked_once()
