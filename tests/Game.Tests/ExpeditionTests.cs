@@ -122,6 +122,15 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(state, Walk.expeditionState);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(LevelExpeditionParam.EventWaits, false)]
+    public void Who_was_met_already_doesnt_come_once_more(int state, bool comes)
+    {
+        Walk.SetInfo(new() { lv = 1, state = state, round_id = 1 });
+        Assert.Equal(comes, Walk.IsMoveEnter);
+    }
+
     [Fact]
     public void What_the_run_has_brought_adds_up()
     {

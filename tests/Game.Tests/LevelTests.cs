@@ -382,11 +382,12 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_worse_result_takes_no_stars_away()
+    public void A_star_opens_the_next_difficulty_and_a_worse_result_takes_none_away()
     {
         Level.SaveLevelInfo(new LevelObjInfo { level_id = Quiet, difficulty = 1 });
+        Assert.False(Level.IsOpen(Quiet, 2));
         foreach (int stars in (int[])[3, 1]) Level.RaiseStars(Quiet, 1, stars);
-        Assert.Equal(3, Level.StarsOf(Quiet, 1));
+        Assert.Equal((3, true, false), (Level.StarsOf(Quiet, 1), Level.IsOpen(Quiet, 2), Level.IsOpen(Quiet, 3)));
     }
 
     [Theory]

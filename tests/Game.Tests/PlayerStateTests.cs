@@ -198,6 +198,24 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void A_match_wants_its_tickets(int tickets, bool begins)
+    {
+        Rows.Put(new gameplay_manage { id = Openings.Arena, ticket_cost = 2 });
+        State.fightCatIds.Add(1101);
+        PvpManager.instance.param.NetArenaInfo.tickets = tickets;
+        Assert.Equal(begins, PvpManager.CanPay());
+    }
+
+    [Theory]
+    [InlineData("5-100-1", 7, true)]
+    [InlineData("5-100-1", 6, false)]
+    [InlineData("6-100-1", 9, false)]
+    public void Of_two_copies_of_a_level_the_later_counts_unless_somebody_else_played_it(string battle, long changes, bool isLater) =>
+        Assert.Equal(isLater, new LevelCacheBaseInfo { battle = battle, changes = changes }.IsLaterThan(new() { battle = "5-90-1", changes = 7 }));
+
+    [Theory]
     [InlineData(new[] { 1 }, true)]
     [InlineData(new[] { 1, 2 }, false)]
     public void A_bought_pack_calls_until_the_days_so_far_are_taken(int[] taken, bool calls)
