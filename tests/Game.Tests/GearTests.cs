@@ -192,15 +192,16 @@ public sealed class GearTests : IDisposable
         Tap(screen, "buttons/btnSelectAll");
         Assert.Equal("330/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
         Assert.Equal("3", screen.FindTextMeshPro("feeding/refund/txtRefundMaterialsNum").Text);
-        Tap(screen, "buttons/btnSynthetic");
+        online.Game.Tap(screen.FindGo("buttons/btnSynthetic"));
+        // What the line-up has gained doesn't stay before the workshop's buttons.
+        online.Until(() => GameUIManager.isVisible(UIModule.FireTextPanel));
+        Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
+        GameUIManager.Close(UIModule.EquipmentSynthesizeSuccessPanel);
+        Assert.False(GameUIManager.isVisible(UIModule.FireTextPanel));
+        online.Settle();
         Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)], Pieces.Values.Where(piece => piece.id != 41005).Select(piece => (piece.uid, piece.id, piece.hero_id)));
         Assert.Equal(3, Pieces.Count);
         Assert.Equal(3, GameHelp.GetPropNum(Scroll));
-        Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
-        // What the line-up has gained doesn't stay before the workshop's buttons.
-        Assert.True(GameUIManager.isVisible(UIModule.FireTextPanel));
-        GameUIManager.Close(UIModule.EquipmentSynthesizeSuccessPanel);
-        Assert.False(GameUIManager.isVisible(UIModule.FireTextPanel));
     }
 
     /// <summary>A cat fights with all that the hero's screen counts: what he wears, and the treasures in their slots.</summary>
