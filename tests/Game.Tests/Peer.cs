@@ -62,13 +62,13 @@ public sealed class Peer : IDisposable
         port = new Uri(host.Urls.First()).Port;
     }
 
-    /// <summary>Ends the connection, unless the game has.</summary>
+    /// <summary>Ends the connection, unless the game has. Whoever speaks or drops next means a new one.</summary>
     public void Drop()
     {
         SpinWait.SpinUntil(() => socket != null, 5000);
         try
         {
-            socket!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, null, default).GetAwaiter().GetResult();
+            Interlocked.Exchange(ref socket, null)!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, null, default).GetAwaiter().GetResult();
         }
         catch (OperationCanceledException) { } // the game was quicker
     }
