@@ -107,7 +107,7 @@ sealed class Retouch(TexturePages pages)
     /// <summary>The cells of which a rectangle takes all pixels. The last ones are cut off by the frame's edge.</summary>
     static CellRange CellsWithin(RectF rect)
     {
-        const float Most = 0.45f; // of a pixel: its middle counts
+        const float Most = 0.01f; // of a pixel: so much goes astray in reckoning
         return new((int)MathF.Ceiling((rect.X - Most) / Cell), (int)MathF.Ceiling((rect.Y - Most) / Cell), Last(rect.Right, Camera.FrameWidth), Last(rect.Top, Camera.FrameHeight));
 
         static int Last(float end, int edge) => (end + Most >= edge ? edge + Cell - 1 : (int)(end + Most)) / Cell - 1;
