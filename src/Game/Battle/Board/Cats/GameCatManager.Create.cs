@@ -103,7 +103,7 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>Brings those who wait, in their order, as far as there is room.</summary>
-    void RunNotInitCat()
+    public void RunNotInitCat()
     {
         while (_notInitCatList.TryPeek(out var next))
         {
@@ -138,7 +138,7 @@ public sealed partial class GameCatManager
     void OnRandomCatUpLvl(int itemId)
     {
         int stars = item.Get(itemId)?.effect_parameter.At(0, 0) ?? 0;
-        if (_entities.Where(cat => !cat.IsDie && cat_merge.Get(cat.entityInfo.baseAtrribute.starLv + stars) != null).ToArray() is not [_, ..] living)
+        if (_entities.Where(cat => !cat.IsDie && cat_merge.Get(cat.Stars + stars) != null).ToArray() is not [_, ..] living)
         {
             GameLog.Log("randomUpStarLvl is Null");
             return;

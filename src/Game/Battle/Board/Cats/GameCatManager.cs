@@ -36,7 +36,6 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         {
             if (unit is CatEntity) UpdateLinkCat();
         });
-        EventName.OnCombineHasEmpty.Hear(RunNotInitCat);
         EventName.AddRandomCatUpLvl.Hear(OnRandomCatUpLvl);
         EventName.CallCatLvlUseNum.Hear(OnCallCatLvlUseNum);
     }

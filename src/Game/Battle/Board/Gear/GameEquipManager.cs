@@ -25,9 +25,6 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Rows of what the fallen have lost in this round. It is the player's when the round is over, so that nobody gets it twice who is interrupted.</summary>
     readonly List<int> fallen = [];
 
-    // GameCatManager is made first (Fight.Begin): cats that wait get a free place before gear does.
-    public override void Init() => EventName.OnCombineHasEmpty.Hear(OnRunNotInitEquip);
-
     /// <summary>What lies on the shelf, and what waits for a place; nobody may change the lists.</summary>
     public IReadOnlyCollection<EquipNode> GetCombineEquips() => _combineEquipDic.Values;
     public IReadOnlyCollection<int> GetWaiting() => _cacheEquipList;
@@ -109,7 +106,8 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         Fight.Current.Referee.OnBoardChange();
     }
 
-    void OnRunNotInitEquip()
+    /// <summary>Brings what waits, in its order, as far as there is room.</summary>
+    public void OnRunNotInitEquip()
     {
         while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out int waiting)) AddEquip(waiting);
     }

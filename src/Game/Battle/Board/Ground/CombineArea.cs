@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>The shelf below the board, two rows of seven: which of its places are free, and in what order they fill.</summary>
 public sealed class CombineArea
 {
-    /// <summary>How long after a place was freed those who wait for one are told.</summary>
+    /// <summary>How long after a place was freed those who wait for one come.</summary>
     const float Pause = 0.7f;
 
     /// <summary>All places in the order in which they were made, and by their position: column and, for the lower row, seven more.</summary>
@@ -44,12 +44,20 @@ public sealed class CombineArea
         CheckEmpty();
     }
 
-    /// <summary>Tells who waits for a place that there is one, once for all that come free together.</summary>
+    /// <summary>Has those come who wait for a place, once for all places that come free together.</summary>
     public void CheckEmpty()
     {
         if (free.Count == 0) return;
         Fight.Current.Cancel(timeHandler);
-        timeHandler = Fight.Current.After(Pause, () => EventName.OnCombineHasEmpty.Raise());
+        timeHandler = Fight.Current.After(Pause, Fill);
+    }
+
+    /// <summary>Cats that wait come before gear that does.</summary>
+    static void Fill()
+    {
+        EventName.OnCombineHasEmpty.Raise();
+        GameCatManager.instance.RunNotInitCat();
+        GameEquipManager.instance.OnRunNotInitEquip();
     }
 
     public void OnReset()
