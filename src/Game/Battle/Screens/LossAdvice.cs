@@ -14,7 +14,7 @@ static class LossAdvice
 
     /// <summary>Whether there is enough experience for a level of everybody: who leaves so much lying is beaten by hunger, whatever else a level asks for.</summary>
     static bool IsHungry(List<int> heroes) => heroes.TrueForAll(GameHelp.CanHeroLevelUp)
-        && heroes.Sum(id => cat_lvup.Get(Player.GetCatData(id)!.heroBaseInfo.lv)?.exp_number ?? 0) <= GameHelp.GetPropNum(Goods.HeroExperience);
+        && heroes.Sum(id => cat_lvup.Get(Player.Hero(id)!.lv)?.exp_number ?? 0) <= GameHelp.GetPropNum(Goods.HeroExperience);
 
     /// <summary>Coins that could have been spent before the fight.</summary>
     static int Spare => Player.levelInfo.inLevelCatMoney - LevelManager.Instance.lvlLogic.Rounds.JustEarned;
@@ -27,21 +27,21 @@ static class LossAdvice
 
     static int Choose()
     {
-        var (logic, spare) = (LevelManager.Instance.lvlLogic, Spare);
+        int spare = Spare;
         var cats = GameCatManager.instance.GetAllEntities();
-        int place = cat_tofight.Get(logic.levelParam.CatCountLevel)?.consume ?? 0;
-        bool HasA(int career) => logic.levelParam.catList.Exists(id => cat.Get(id)?.type == career);
+        int place = cat_tofight.Get(Levels.CatCountLevel)?.consume ?? 0;
+        bool HasA(int career) => Levels.catList.Exists(id => cat.Get(id)?.type == career);
 
-        if (logic.levelParam.plan.HasShelf)
+        if (Levels.plan.HasShelf)
         {
             if (cats.GroupBy(cat => (cat.entityInfo.resConfigId, cat.Stars)).Any(alike => alike.Key.Stars < GameGlobalVar.catMergeMaxLevel && alike.Count() > 1)) return Pair;
             if (spare >= 2 * Player.levelInfo.callCostCatMoney) return Coins;
             if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.IsOnShelf)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;
         }
-        if (logic.levelParam.catList.Exists(GameHelp.CanHeroEquipment)) return Wear;
-        if (IsHungry(logic.levelParam.catList)) return Grow;
-        if (logic.levelParam.plan.Advice is > 0 and var advice) return advice;
+        if (Levels.catList.Exists(GameHelp.CanHeroEquipment)) return Wear;
+        if (IsHungry(Levels.catList)) return Grow;
+        if (Levels.plan.Advice is > 0 and var advice) return advice;
         bool couldStudy = GameHelp.IsOpenFunctionPanelConfig(Openings.Research) && !Town.HasInstitute;
         return !HasA(Tank) ? Shield : !HasA(Priest) ? Soup : Lunches > 0 ? Lunch : couldStudy ? Study : Grow;
     }

@@ -8,6 +8,7 @@ public sealed class ResurrectionEndUI : BasePannel
     const int Patience = 131, Watch = 2062, Free = 3612;
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    static itemInfo Price => new(Goods.Diamonds, sundry.Number(SundryRows.RevivalPrice));
 
     /// <summary>Seconds to think it over. They stop with the first answer, whatever comes of it.</summary>
     int intervalTime;
@@ -29,7 +30,7 @@ public sealed class ResurrectionEndUI : BasePannel
         SoundManager.Instance.PauseMusic();
         GameSound.PlaySound(SoundIds.LastChance);
         EventName.closeFireWeapen.Raise();
-        this.ShowPrice("resurrectionBtn/pay", new(Goods.Diamonds, sundry.Number(SundryRows.RevivalPrice)));
+        this.ShowPrice("resurrectionBtn/pay", Price);
         bool isFree = SetUpManger.instance.isFreeAd;
         SetActive("adResurrectionBtn/advert", !isFree);
         Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);
@@ -49,9 +50,9 @@ public sealed class ResurrectionEndUI : BasePannel
     void OnGameresurrectionBtn()
     {
         intervalTime = 0;
-        if (Player.roleInfo.diamond < sundry.Number(SundryRows.RevivalPrice))
+        if (!GameHelp.Has(Price))
         {
-            GameHelp.ShowPropLanguageTip(Goods.Diamonds);
+            GameHelp.ShowPropLanguageTip(Price.id);
             return;
         }
         Net.SendSubdryRevive();

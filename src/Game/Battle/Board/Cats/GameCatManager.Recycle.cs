@@ -18,14 +18,7 @@ public sealed partial class GameCatManager
         else if (Door == null && MayLeave) GameUIManager.Open(UIModule.LevelHeroRecyclePannel);
     }
 
-    static bool MayLeave
-    {
-        get
-        {
-            return Levels.plan.HasShelf
-                && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
-        }
-    }
+    static bool MayLeave => Levels.plan.HasShelf && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
 
     /// <summary>A cat hangs on the finger: the door shows once it is below the board.</summary>
     public void OnDragEntity(Entity cat, Vector2 pointer)
