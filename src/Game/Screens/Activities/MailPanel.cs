@@ -24,8 +24,8 @@ public sealed class MailPanel : BasePannel
             Net.SendCollectAllEmail();
         });
         Hear(EventName.OnUpdateMail, Refresh);
-        Hear(EventName.OnDeleteSingleMail, () => Tell(Deleted));
-        Hear(EventName.OnDeleteAllSingleMail, gone => Tell(gone.Count == 0 ? NothingToDelete : AllTidy));
+        Hear(EventName.OnDeleteSingleMail, () => GameHelp.ShowTip(Deleted));
+        Hear(EventName.OnDeleteAllSingleMail, gone => GameHelp.ShowTip(gone.Count == 0 ? NothingToDelete : AllTidy));
         HearRefused(Protocol.Email.GetEmailCollectAllInfo(), Refresh);
     }
 
@@ -50,6 +50,4 @@ public sealed class MailPanel : BasePannel
         SetActive("takeBtn/dot", gifts);
         list.ShowListKeepPosition(count);
     }
-
-    static void Tell(int text) => GameHelp.ShowTip(text);
 }

@@ -8,7 +8,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
     /// <summary>What the profile is opened with: whose it is.</summary>
     public sealed record OpenData(bool IsMirrorRole, bool IsSelf);
 
-    const int Copied = 4506, Stage = 6305;
+    const int Copied = 4506;
 
     /// <summary>What the card tells.</summary>
     /// <param name="Level">The last level passed; 0 for none.</param>
@@ -68,7 +68,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
         SetText("name/text", card.Name);
         SetText("level/text", known ? $"{card.TeamLevel}" : "");
         SetText("uid/text", known ? $"{card.Id}" : "");
-        SetText("stage/text", level.Get(card.Level)?.chapter is [var chapter, var number, ..] ? Text(Stage, chapter, number) : "1-0");
+        SetText("stage/text", level.Get(card.Level) != null ? CampaignPlan.NumberOf(card.Level) : "1-0");
         SetText("heroes/text", $"{card.Heroes}/{TowerData.Instance.catTableList.Count}");
         Find<LineUpView>("lineUps").Show(card.LineUps, 0);
     }

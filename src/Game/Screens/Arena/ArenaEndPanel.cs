@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>How a match has ended. Behind one that was fought on the board it leads home.</summary>
@@ -9,7 +11,7 @@ public abstract class ArenaEndPanel : BasePannel<ArenaResult>
     {
         var match = Data.FightRetObj;
         bool won = match.win_role_id == match.atk_role.role_id;
-        GameSound.PlaySound(won ? "2004" : "2006");
+        GameSound.PlaySound(won ? SoundIds.Victory : SoundIds.Defeat);
         Find<ArenaSide>("arena-end/myPlayer").Show(match.atk_role, match.atk_change_points, won);
         Find<ArenaSide>("arena-end/otherPlayer").Show(match.def_role, match.def_change_points, !won);
         FindGo("arena-end/rewards").ShowItems(match.item_list);

@@ -90,7 +90,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         if (Walk.lv == expedition.All[^1].id)
         {
             FindImage("top/exp/imageExp/fill").FillAmount = 1;
-            SetText("top/exp/imageExp/text", Text(HighestLevel));
+            Say("top/exp/imageExp/text", HighestLevel);
         }
         Fill("down/content/boxReward/boxRewardSlider", Walk.explore_acc_value, ChestAt);
         bool isFull = Walk.explore_acc_value >= ChestAt;

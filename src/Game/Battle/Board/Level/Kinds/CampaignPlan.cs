@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A level of the campaign, at the difficulty that the player has chosen.</summary>
 public sealed class CampaignPlan : LevelPlan
 {
-    const int Campaign = 3306, Level = 2023, Difficulty = 2011, NextLevel = 7004;
+    const int Campaign = 3306, Level = 2023, Number = 6305, Difficulty = 2011, NextLevel = 7004;
     const int SomeLost = 2;
 
     /// <summary>Stories are told from this text on, a hundred for each level; the thirtieth is the advice of the beaten.</summary>
@@ -27,7 +27,7 @@ public sealed class CampaignPlan : LevelPlan
     }
 
     /// <summary>"1-10"</summary>
-    public static string NumberOf(int levelId) => string.Join('-', level.Get(levelId)?.chapter ?? []);
+    public static string NumberOf(int levelId) => level.Get(levelId)?.chapter is [var chapter, var number, ..] ? Text(Number, chapter, number) : "";
 
     /// <summary>"Level 1-10"</summary>
     public static string NameOf(int levelId) => Text(Level, NumberOf(levelId));
