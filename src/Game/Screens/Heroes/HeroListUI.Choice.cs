@@ -42,14 +42,9 @@ public sealed partial class HeroListUI
     void OnCard(DragPause card)
     {
         var hero = card.Hero!;
-        if (card.absent)
-        {
-            PutBack();
-            OpenHero(hero.id, roster.Shown);
-            return;
-        }
         PutBack();
-        plate.LayOn(card.Object, () => Raise(hero));
+        if (card.absent) OpenHero(hero.id, roster.Shown);
+        else plate.LayOn(card.Object, () => Raise(hero));
     }
 
     void Raise(cat hero)
