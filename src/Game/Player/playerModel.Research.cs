@@ -58,7 +58,7 @@ public sealed partial class playerModel
     public bool IsTechOpen(town_institute_science row)
     {
         int level = TechLevel(row.id);
-        return level >= row.level_max || Sciences.IsOpen(row, level, TechLevel, building => Town.GetOneBuildObjData(building)?.lv ?? 0);
+        return level >= row.level_max || Sciences.IsOpen(row, level, TechLevel, Town.LevelOf);
     }
 
     /// <summary>A research has ended: its level counts from now on.</summary>

@@ -111,12 +111,16 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     bool IsHeldBack(town row, int level) =>
         Step(row.id, level) is { } step && TownBuildings.IsHeldBack(row, step, town.All, LevelOf);
 
-    int LevelOf(int buildingId) => GetOneBuildObjData(buildingId)?.lv ?? 0;
+    /// <summary>A building's level; 0 while it isn't built.</summary>
+    public int LevelOf(int buildingId) => GetOneBuildObjData(buildingId)?.lv ?? 0;
 
     public bool isSlotHaveHero(town row, int position) => PostAt(row.id, position) != null;
 
-    public bool haveSlot(town row, int level) =>
-        Enumerable.Range(1, row.garrison_levels.Length).Any(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
+    /// <summary>Where a cat can move in without turning somebody out, from 1.</summary>
+    public IEnumerable<int> FreePosts(town row, int level) =>
+        Enumerable.Range(1, row.garrison_levels.Length).Where(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
+
+    public bool haveSlot(town row, int level) => FreePosts(row, level).Any();
 
     /// <summary>The castle is high enough for a building.</summary>
     public bool CanBeBuilt(town row) => TownBuildings.CanBeBuilt(row, town.All, LevelOf);

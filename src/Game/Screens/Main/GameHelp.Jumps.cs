@@ -14,8 +14,6 @@ public enum PanelType
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
 public static partial class GameHelp
 {
-    const int CoinCopy = 1, ExperienceCopy = 2;
-
     /// <summary>What opens for each kind. Kinds that aren't here lead to a tab alone.</summary>
     static readonly Dictionary<PanelType, (ScreenName Screen, object? Data)> Places = new()
     {
@@ -27,8 +25,8 @@ public static partial class GameHelp
         [PanelType.TempleFireChallengPannel] = (UIModule.EnterLevelReadyPanel, LevelType.temple),
         [PanelType.LevelExpeditionReadyPannel] = (UIModule.LevelExpeditionReadyPannel, null),
         [PanelType.bagPanel] = (UIModule.AddBagsUI, null),
-        [PanelType.coinCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, CoinCopy),
-        [PanelType.ExpCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, ExperienceCopy),
+        [PanelType.coinCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, CopySteps.Kind(Openings.CoinCopy)),
+        [PanelType.ExpCopyPanel] = (UIModule.HeroRewardCopyLevelPanelUI, CopySteps.Kind(Openings.ExperienceCopy)),
         [PanelType.DiamondShopPanel] = (UIModule.PrivilegePanel, OpenPaneType.Shop),
         [PanelType.Privilege] = (UIModule.PrivilegePanel, OpenPaneType.Privilege),
         [PanelType.StarterPackPanel] = (UIModule.StarterPackPanel, null),

@@ -38,7 +38,7 @@ public sealed class CampaignCell : ScreenPart
     /// <summary>How far the player is.</summary>
     string Reached => mode.function_id switch
     {
-        Openings.Tower => FloorPlan.NameOf(TowerFloors.Next(TowerData.Instance.TowerMainData.pass_highest_layer_id, tower.All.Count)),
+        Openings.Tower => FloorPlan.NameOf(TowerData.Instance.currentIndexTower),
         Openings.Trials => Text(Level, temple_trials.Get(Player.templeTrialsInfo.GetCurLevelId())?.level ?? 0),
         Openings.Expedition => Text(Trail, Walk.lv),
         Openings.Arena => "",

@@ -36,7 +36,8 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         list.Init<HeroUpDeque>((cell, i) => cell.Show(heroes[i], Data.BuildingId, place));
         Hear(EventName.ReshBuildHeroPanelList, () =>
         {
-            if (isFree && Tenant != 0) place = FreePlace() ?? place;
+            // The next cat moves in elsewhere, as long as there is room.
+            if (isFree && Tenant != 0) place = Town.FreePosts(town.Get(Data.BuildingId)!, Town.LevelOf(Data.BuildingId)).FirstOrDefault(place);
             Refresh();
         });
     }
@@ -61,14 +62,5 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         heroes = [.. TownDataManger.OwnHeroes().Where(id => everybody.IsOn || id == tenant || Town.HomeOf(id) == null)
             .OrderByDescending(id => id == tenant).ThenByDescending(id => asTheyCame ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);
-    }
-
-    /// <summary>Where the next cat can move in without turning somebody out.</summary>
-    int? FreePlace()
-    {
-        var house = town.Get(Data.BuildingId)!;
-        int level = Town.GetOneBuildObjData(house.id)?.lv ?? 0;
-        return Enumerable.Range(1, house.garrison_levels.Length).Cast<int?>()
-            .FirstOrDefault(free => TownBuildings.HasPlace(house, free!.Value, level) && Town.PostAt(house.id, free.Value) == null);
     }
 }

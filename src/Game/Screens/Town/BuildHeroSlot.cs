@@ -10,7 +10,7 @@ public sealed class BuildHeroSlot : ScreenPart
 
     public Action? Chosen { get; set; }
 
-    bool Open => TownBuildings.HasPlace(house, place, Town.GetOneBuildObjData(house.id)?.lv ?? 0);
+    bool Open => TownBuildings.HasPlace(house, place, Town.LevelOf(house.id));
 
     protected override void OnCreated() => Press("btnOpenSkill", SelectHeroSlot);
 

@@ -41,7 +41,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
     /// <summary>The levels that bring more than the last ones did.</summary>
     void ShowLevels(string house, bool studies)
     {
-        int level = Town.GetOneBuildObjData(Data)?.lv ?? 0;
+        int level = Town.LevelOf(Data);
         var steps = Town.allBuildingDataList.GetValueOrDefault(Data, []).Where(step => step.des_id != 0);
         FindGo("Root/buildingEffect/Viewport/Content").ShowCells<TechTxtBuildingEffectItem, town_building_upgrade>(steps, (line, step) =>
         {

@@ -16,7 +16,7 @@ public sealed class HouseView : ScreenPart
     {
         if (town.Get(buildingId) is not { } house) return;
         Say("titleText", house.name_id);
-        int level = Town.GetOneBuildObjData(buildingId)?.lv ?? 0;
+        int level = Town.LevelOf(buildingId);
         SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");
         UIUtils.SetSprite(building, ConstConfig.techBuildRoot + TownBuildings.Picture(house, level), isNativeSize: true);

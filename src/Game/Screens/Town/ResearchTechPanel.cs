@@ -45,15 +45,13 @@ public sealed class ResearchTechPanel : BasePannel
     {
         tree = number;
         var rows = Layers().SelectMany(layer => GameHelp.GetUpgradeData(tree, layer)!).ToList();
-        selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => LevelOf(row.id) < row.level_max) ?? rows.FirstOrDefault())?.id ?? 0;
+        selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => Player.TechLevel(row.id) < row.level_max) ?? rows.FirstOrDefault())?.id ?? 0;
         Refresh();
         int chosenLayer = town_institute_science.Get(selected)?.layer ?? 1, last = Layers().Count();
         Find<ScrollArea>("Root/tree").Position = new(0, last < 2 ? 1 : 1 - (chosenLayer - 1f) / (last - 1));
     }
 
     IEnumerable<int> Layers() => Enumerable.Range(1, 100).TakeWhile(layer => GameHelp.GetUpgradeData(tree, layer) != null);
-
-    static int LevelOf(int science) => Player.TechLevel(science);
 
     void Refresh()
     {
@@ -71,7 +69,7 @@ public sealed class ResearchTechPanel : BasePannel
 
     void ShowSelected(town_institute_science row)
     {
-        int level = LevelOf(row.id), seconds = (int)GameHelp.GetTechResearchTime(row.id);
+        int level = Player.TechLevel(row.id), seconds = (int)GameHelp.GetTechResearchTime(row.id);
         bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
         SetSprite("Root/explain/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
@@ -95,11 +93,11 @@ public sealed class ResearchTechPanel : BasePannel
     static IEnumerable<string> Needs(town_institute_science row, int level)
     {
         foreach (var (science, need) in Sciences.Needs(row, level))
-            yield return Line(TownTexts.AtLevel, TechTexts.Name(town_institute_science.Get(science)!), LevelOf(science), need);
+            yield return Line(TownTexts.AtLevel, TechTexts.Name(town_institute_science.Get(science)!), Player.TechLevel(science), need);
         foreach (var front in row.front_building)
         {
             var (building, need) = (front.At(0), front.At(1));
-            yield return Line(TownTexts.NeedsBuilding, Text(town.Get(building)?.name_id ?? 0), Town.GetOneBuildObjData(building)?.lv ?? 0, need);
+            yield return Line(TownTexts.NeedsBuilding, Text(town.Get(building)?.name_id ?? 0), Town.LevelOf(building), need);
         }
 
         static string Line(int text, string name, int has, int need) => $"{Text(text, name, need)} ({Inks.OwnedOf(has, need)})";
