@@ -156,7 +156,7 @@ public sealed partial class MainlevelsUI
         ShowNumber();
         ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Difficulties.Normal);
         ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Difficulties.Elite);
-        _isUnlockDifficult = difficulty == Difficulties.Normal || StarsOf(difficulty - 1) > 0;
+        _isUnlockDifficult = Levels.IsOpen(Levels.curLevelId, difficulty);
         _isUnlock = difficulty == Difficulties.Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
         UIUtil.SetAlphaCanInteractable(startLock, !_isUnlock, false);
         UIUtil.SetAlphaCanInteractable(startLabel, _isUnlock, false);

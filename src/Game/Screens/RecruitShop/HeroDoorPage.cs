@@ -33,8 +33,7 @@ public sealed class HeroDoorPage : DoorPage
         SetActive("promise", promise != null && open);
         SetText("promise/line/txtHeroTipTime", $"{promise}");
         SetActive("locked", !open);
-        if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening)
-            Say("locked/line/text", opening.prompt_langId, [.. opening.des_variable.Cast<object>()]);
+        if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening) SetText("locked/line/text", GameHelp.WaitsFor(opening));
         FindToggle("btnSkipHeroAnimation").SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
         ShowWish();
     }
