@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Starstack.Drive;
 
 namespace Starstack.Bench;
 
@@ -16,8 +17,6 @@ static partial class CampaignFigures
 
     /// <summary>Which of them, as ./drive calls it: "level", "elite" or "master". Each is met ten levels after the one before.</summary>
     static int difficulty;
-
-    static readonly string[] Difficulties = ["level", "elite", "master"];
 
     /// <summary>How somebody plays, and the part of the usual hero level that he has reached. Who is bare has his heroes and nothing else.</summary>
     sealed record Style(string Name, string Play, double Fed, int[] Heroes, bool IsBare = false);
@@ -56,7 +55,7 @@ static partial class CampaignFigures
         foreach (int unknown in named.Except(all)) Console.WriteLine($"there is no level {unknown}: 2-5 is 1205");
         tries = numbers.Where(number => number <= MostTries).LastOrDefault(tries);
         seed = asked.Where(word => word.StartsWith("seed=")).Select(word => int.Parse(word[5..])).LastOrDefault(seed);
-        difficulty = Math.Max(0, Array.FindIndex(Difficulties, asked.Contains));
+        difficulty = Math.Max(0, Array.FindIndex(Shortcuts.LevelWords, asked.Contains));
         var styles = asked.Contains("lineups") ? LineUps : Styles.Any(style => asked.Contains(style.Name)) ? Styles.Where(style => asked.Contains(style.Name)) : Styles;
         var games = levels.SelectMany(level => styles.Select(style => (level, style)));
         foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
@@ -83,7 +82,7 @@ static partial class CampaignFigures
                 "restart", "event ModuleLoadingSucceed 20", lineUp,
             ],
             // Whoever has passed nothing is in the first level already.
-            .. Enumerable.Repeat<string[]>([$"enter {Difficulties[difficulty]} {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(begins ? 1 : 0),
+            .. Enumerable.Repeat<string[]>([$"enter {Shortcuts.LevelWords[difficulty]} {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(begins ? 1 : 0),
             "state",
         ];
         var said = PlayedGames.Play(words, level * MostTries + seed);

@@ -6,6 +6,9 @@ namespace Starstack.Drive;
 /// <summary>What no player can do: orders to the server, and ways into any fight and out of it.</summary>
 sealed class Shortcuts(Driver driver)
 {
+    /// <summary>What a level of the campaign is called at each difficulty.</summary>
+    public static readonly string[] LevelWords = ["level", "elite", "master"];
+
     public void Order(Words words)
     {
         Net.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
@@ -23,7 +26,7 @@ sealed class Shortcuts(Driver driver)
     public void Enter(Words words)
     {
         int id = (int)words.Number(1), round = (int)words.Number(2, 1);
-        int difficulty = 1 + Array.IndexOf(["level", "elite", "master"], words[0]);
+        int difficulty = 1 + Array.IndexOf(LevelWords, words[0]);
         if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
         GameUIManager.OnCloseAll();
         (State.isJumpRound, State.jumpRoundId) = (round > 1, round - 1);

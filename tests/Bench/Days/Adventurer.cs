@@ -12,8 +12,6 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     const int MostHearts = 3, StaminaForFights = 30, Fish = 22101, CatFood = 22122, FoodForAWalk = 8;
     const double SecondsOfAMatch = 15, ShortestWalk = 300;
 
-    static readonly string[] difficulties = ["level", "elite", "master"];
-
     TableSet Tables => account.Tables;
     Campaign Levels => account.Get<Campaign>();
 
@@ -41,7 +39,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     /// <summary>One level after the other, as far as he comes.</summary>
     void Advance(int difficulty, string mode)
     {
-        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{difficulties[difficulty - 1]} {level.id}"))
+        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{Shortcuts.LevelWords[difficulty - 1]} {level.id}"))
         {
             diary.Reached(mode, Tables.All<level>().Count(level => Hearts(level, difficulty) > 0), Tables.All<level>().Count);
             prepare();
@@ -64,7 +62,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
 
     /// <summary>The best paid level that he has won with all hearts.</summary>
     (level? Level, int Difficulty) BestPaid() =>
-        (from level in Tables.All<level>() from hard in Enumerable.Range(1, difficulties.Length) where Hearts(level, hard) == MostHearts
+        (from level in Tables.All<level>() from hard in Enumerable.Range(1, Shortcuts.LevelWords.Length) where Hearts(level, hard) == MostHearts
          orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending select (level, hard)).FirstOrDefault();
 
     /// <summary>When all that is new is too strong for now, he goes for the pay: with the tickets and the stamina that are left.</summary>
@@ -73,7 +71,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         double before = fighter.Left;
         while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0, highest: > 0 and var trial }) fighter.Play($"temple {trial}");
         var (best, difficulty) = BestPaid();
-        while (fighter.HasTime && best != null && HasStamina(best)) fighter.Play($"{difficulties[difficulty - 1]} {best.id}");
+        while (fighter.HasTime && best != null && HasStamina(best)) fighter.Play($"{Shortcuts.LevelWords[difficulty - 1]} {best.id}");
         diary.Repeated(before - fighter.Left);
     }
 
