@@ -24,7 +24,6 @@ sealed class BoardPlayer(Driver driver, bool careful)
     double fought;
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
-    static LevelParam Level => Logic.levelParam;
     static GameCatManager Cats => GameCatManager.instance;
 
     static List<Entity> ReadyCats => [.. Cats.GetReadyAreaCats()];
@@ -40,7 +39,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         // Somebody may have begun a fight before.
         if (State.worldState == WorldState.War) Watch();
         else Await();
-        while (!Level.isGameOver)
+        while (!Levels.isGameOver)
         {
             Begin();
             driver.Run(1);
@@ -52,15 +51,15 @@ sealed class BoardPlayer(Driver driver, bool careful)
         bool isWon = GameUIManager.isVisible(UIModule.WinEndUI);
         driver.Run(2);
         var lengths = fights.Count > 0 ? $"fights of {fights.Min():0} to {fights.Max():0} s" : "no fights";
-        return $"{(isWon ? "won" : "lost")} {Level.curLevelId} in {fights.Count} rounds and {seconds:0} s, hearts {Level.liveWallCount}, {lengths}, lost rounds: {string.Join(' ', lost)}";
+        return $"{(isWon ? "won" : "lost")} {Levels.curLevelId} in {fights.Count} rounds and {seconds:0} s, hearts {Levels.liveWallCount}, {lengths}, lost rounds: {string.Join(' ', lost)}";
 
         void Watch()
         {
-            int round = Logic.Rounds.Index + 1, hearts = Level.liveWallCount;
+            int round = Logic.Rounds.Index + 1, hearts = Levels.liveWallCount;
             fought = 0;
             Await();
             fights.Add(fought);
-            if (Level.liveWallCount < hearts) lost.Add(round);
+            if (Levels.liveWallCount < hearts) lost.Add(round);
         }
     }
 
@@ -73,7 +72,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     }
 
     /// <summary>Waits until something can be arranged, or the level is over.</summary>
-    void Await() => Until(() => Level.isGameOver || driver.CanTouch(FightButton));
+    void Await() => Until(() => Levels.isGameOver || driver.CanTouch(FightButton));
 
     /// <summary>Presses a button of the bar, as soon as it has come and nothing lies over it any more.</summary>
     void Press(string button)
@@ -87,7 +86,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     {
         for (double waited = 0; !done(); waited += 0.5)
         {
-            if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Level.curLevelId} doesn't end");
+            if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Levels.curLevelId} doesn't end");
             Answer();
             driver.Run(0.5);
             if (State.worldState == WorldState.War) fought += 0.5;
@@ -161,7 +160,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
 
     /// <summary>A place is bought for a cat in which more calls wait than it costs.</summary>
     static bool IsWorthAPlace(Entity cat) =>
-        cat_tofight.Get(Level.CatCountLevel)?.consume is > 0 and var price && price <= Player.levelInfo.inLevelCatMoney
+        cat_tofight.Get(Levels.CatCountLevel)?.consume is > 0 and var price && price <= Player.levelInfo.inLevelCatMoney
         && price < (1 << (Stars(cat) - 1)) * Player.levelInfo.callCostCatMoney;
 
     static int[] LikedRows(Entity cat) => cat.entityInfo.catInfo!.position_recommend;

@@ -153,7 +153,7 @@ public sealed class ConnectionTests : IDisposable
         static void PlatformAnswers()
         {
             SDKParamTool.Current.OperatorToken = "token";
-            Link.netLogic.SignIn();
+            Net.SignIn();
         }
     }
 
@@ -186,9 +186,9 @@ public sealed class ConnectionTests : IDisposable
     public void Requests_without_a_connection_wait_for_the_sign_in()
     {
         PlayerManager.instance.OnInit();
-        Link.netLogic.SendRoleLvUp();
-        Link.netLogic.SignIn();
-        Link.netLogic.SendHeroLvUp(1101);
+        Net.SendRoleLvUp();
+        Net.SignIn();
+        Net.SendHeroLvUp(1101);
         Link.Connect();
         game.Until(() => Heard.Any());
         game.Run(0.5);
@@ -207,14 +207,14 @@ public sealed class ConnectionTests : IDisposable
     {
         PlayerManager.instance.OnInit();
         ConfigManager.instance.OnInit();
-        Link.netLogic.SendRoleLvUp();
+        Net.SendRoleLvUp();
         Link.ClearCacheReq();
-        Link.netLogic.SignIn();
+        Net.SignIn();
         Link.Connect();
         game.Until(() => Heard.Any());
         peer.Say(9001, 1010, """{"role_id":7,"server_timestamp":1}""", id: 2);
         game.Until(() => Heard.Contains("1003/1010"));
-        Link.netLogic.SendHeroLvUp(1101);
+        Net.SendHeroLvUp(1101);
         game.Until(() => Heard.Contains("1010/1020"));
         Assert.DoesNotContain("1003/1020", Heard);
     }
@@ -227,7 +227,7 @@ public sealed class ConnectionTests : IDisposable
     public void Refusals_say_why(int code, LoginStateType screen, bool tip)
     {
         Connect();
-        Link.netLogic.SendHeroLvUp(1101);
+        Net.SendHeroLvUp(1101);
         peer.Say(1010, 1020, id: 1, error: code);
         game.Until(() => !Link.Notes.Pending<Hero_lv_up>().Any());
         game.Run(0.2);
@@ -245,7 +245,7 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect(role: 0);
         LoginManger.instance.OnInit();
-        Link.netLogic.SignIn();
+        Net.SignIn();
         game.Until(() => Heard.Any());
         if (refused) peer.Say(9001, 1010, id: 1, error: 1);
         var (screen, button) = refused ? (UIModule.NetworkErrorPanel, "btnParent/loginAgain/btnLoginAgain") : (UIModule.LoginFailedPanel, "root/sureBtn");
@@ -293,8 +293,8 @@ public sealed class ConnectionTests : IDisposable
         Answers.Refused<Hero_lv_up>(asked => heard.Add($"hero {asked.hero_id}"));
         Answers.Refused(Protocol.Role.ToRoleLvUpId(), () => heard.Add("role"));
         Connect();
-        Link.netLogic.SendHeroLvUp(1101);
-        Link.netLogic.SendRoleLvUp();
+        Net.SendHeroLvUp(1101);
+        Net.SendRoleLvUp();
         if (end == "refused") peer.Say(1010, 1020, id: 1, error: 42);
         if (end == "unreadable") peer.Say(1010, 1020, "[]", id: 1);
         if (end is "refused" or "unreadable") peer.Say(1003, 1020, id: 2, error: -1);
@@ -319,11 +319,11 @@ public sealed class ConnectionTests : IDisposable
     public void Every_request_of_the_game_has_its_answer()
     {
         Connect();
-        foreach (object sender in (object[])[Link.netLogic, new PvpNet()])
+        foreach (object sender in (object[])[Net, new PvpNet()])
             foreach (var send in sender.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
                 if (send.Name.StartsWith('S') && send.Name is not (nameof(GameNetLogic.SendToServer) or nameof(GameNetLogic.SignIn)) && !send.Name.EndsWith("Login"))
                     send.Invoke(sender, [.. send.GetParameters().Select(parameter => Least(parameter.ParameterType))]);
-        int last = Link.netLogic.SendToServer(new EmptyRequest(), Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
+        int last = Net.SendToServer(new EmptyRequest(), Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
         game.Until(() => peer.Frames.Exists(frame => (int)frame["req_id"]! == last));
         var asked = peer.Frames.Where(frame => (int)frame["proto_mod"]! is not (Protocol.User.proto_mod or Protocol.GameWay.proto_mod)).ToList();
         Assert.True(asked.Count > 100);

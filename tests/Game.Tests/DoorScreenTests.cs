@@ -165,9 +165,9 @@ public sealed class DoorScreenTests : IDisposable
     [Fact]
     public void Gifts_of_a_show_that_was_broken_off_are_not_listed_after_the_next()
     {
-        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1502, 1)], isShowRewardPanel: true, [new(1502, 1), new(Goods.Gold, 5)]);
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(Sunny, 1)], isShowRewardPanel: true, [new(Sunny, 1), new(Goods.Gold, 5)]);
         GameUIManager.OnCloseAll();
-        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(1301, 1)], isShowRewardPanel: true);
+        GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(Shush, 1)], isShowRewardPanel: true);
         game.Run(0.5);
         Tap<CallCatShowPanel>("Root/btnClose");
         Assert.Equal((false, false), (GameUIManager.isVisible(UIModule.CallCatShowPanel), GameUIManager.isVisible(UIModule.GetRewardPanel)));

@@ -223,11 +223,10 @@ public sealed class GearTests : IDisposable
 
         (float[] Screen, float[] Fight) Strength()
         {
-            var state = State;
-            state.SetWorldState(WorldState.War);
+            State.SetWorldState(WorldState.War);
             var unit = new CatEntity(cat.Get(Ginger)!, 1).entityInfo;
             float[] fight = [.. all.Select(attribute => unit.GetEntityAttribute(attribute))];
-            state.SetWorldState(WorldState.MainCity);
+            State.SetWorldState(WorldState.MainCity);
             var hero = AttributeManager.Of(Ginger);
             return ([.. all.Select(attribute => hero[attribute])], fight);
         }

@@ -81,8 +81,7 @@ public sealed class MatchTests : IDisposable
     {
         const int rival = 1001;
         GetHeroes();
-        var arena = Arena;
-        (arena.defRoleId, arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj) = (rival, Rivals);
+        (Arena.defRoleId, Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj) = (rival, Rivals);
         PvpLevelManager.instance.OnEnterLevel();
         board.Game.Run(2);
         PvpLevelManager.Match!.Decide(result);

@@ -22,9 +22,8 @@ public sealed class OnlineGame : IDisposable
     GameStage Open(DateTimeOffset? start = null)
     {
         var game = new GameStage(new StageSettings { SaveFolder = folder, Start = start ?? DateTimeOffset.Now });
-        var state = State;
-        state.isRelease = false;
-        state.currentServerUrl = state.intranetServerUrl = Server.GameAddress;
+        State.isRelease = false;
+        State.currentServerUrl = State.intranetServerUrl = Server.GameAddress;
         if (isWhole)
         {
             new SceneObject("MainGame").Add<MainGame>();
