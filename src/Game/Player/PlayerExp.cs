@@ -10,7 +10,7 @@ public sealed class PlayerExp
     public long TeamExperience;
     public int Lv;
 
-    bool IsTop => Lv == team_lvup.All[^1].id;
+    public bool IsTop => team_lvup.All is [.., var last] && Lv == last.id;
 
     /// <summary>How far the team is into its level, from 0 to 1.</summary>
     public float Progress => IsTop ? 1 : team_lvup.Get(Lv) is { exp: > 0 } row ? (float)TeamExperience / row.exp : 0;

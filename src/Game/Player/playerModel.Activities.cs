@@ -127,7 +127,6 @@ public sealed partial class playerModel
     }
 
     // Gifts for time in the game
-
     public void OnOnlineRewardGetInfo(s2c_online_reward_get_info info)
     {
         onlineRewardInfo.SetOnlineTime(info.onlined_time, info.collected_reward_list);

@@ -30,19 +30,22 @@ public sealed partial class playerModel
         isClickBool.Clear();
         if (json is "" or "null") return;
         foreach (var entry in Json.Read<CatIsClickData>(json).heroClickList) isClickBool[entry.key] = entry.value;
-        int known = isClickBool.Count;
-        foreach (var hero in TowerData.Instance.catTableList) isClickBool.TryAdd(hero.id, 1);
-        if (isClickBool.Count > known) SaveHeroClick();
-        ShowNewHero();
+        AddNewHeroes();
     }
 
     /// <summary>Nothing was kept: all heroes are new.</summary>
     public void NonDataHeroClick()
     {
         isClickBool.Clear();
-        foreach (var hero in TowerData.Instance.catTableList) isClickBool[hero.id] = 1;
-        SaveHeroClick();
-        ShowNewHero();
+        AddNewHeroes();
+    }
+
+    void AddNewHeroes()
+    {
+        int known = isClickBool.Count;
+        foreach (var hero in TowerData.Instance.catTableList) isClickBool.TryAdd(hero.id, 1);
+        if (isClickBool.Count > known) SaveHeroClick();
+        if (GameHelp.isNewCatClick()) RedDotManager.instance.Set(RedConfig.MainCatRedPath, 1);
     }
 
     /// <summary>Whether he has a hero whom he hasn't looked at.</summary>
@@ -57,11 +60,6 @@ public sealed partial class playerModel
 
     void SaveHeroClick() => PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroisClick,
         Json.Write(new CatIsClickData { heroClickList = [.. isClickBool.Select(entry => new iikv(entry.Value, entry.Key))] }), true);
-
-    static void ShowNewHero()
-    {
-        if (GameHelp.isNewCatClick()) RedDotManager.instance.Set(RedConfig.MainCatRedPath, 1);
-    }
 
     /// <summary>He can wear another portrait.</summary>
     public void ToRoleNewHeadId(int headId)

@@ -118,15 +118,15 @@ public sealed partial class playerModel
     public void AddTeamExperience(long experience, bool add)
     {
         playerExp.TeamExperience = add ? playerExp.TeamExperience + experience : experience;
-        int before = playerExp.Lv, top = team_lvup.All is [.., var last] ? last.id : 0;
-        while (playerExp.Lv < top && team_lvup.Get(playerExp.Lv) is { } row && playerExp.TeamExperience >= row.exp)
+        int before = playerExp.Lv;
+        while (!playerExp.IsTop && team_lvup.Get(playerExp.Lv) is { } row && playerExp.TeamExperience >= row.exp)
         {
             playerExp.TeamExperience -= row.exp;
             playerExp.Lv++;
             PlayerManager.instance.playerNet.SendRoleLvUp();
             StaminaSystem.Instance.SetStaminaMax(playerExp.Lv);
             StaminaSystem.Instance.IsOpenStamin();
-            if (playerExp.Lv == top) break;
+            if (playerExp.IsTop) break;
             TowerData.Instance.CalRedPointAllTask();
             ActionEventManager.UpgradeLevelEvent(playerExp.Lv - 1, playerExp.Lv);
         }
