@@ -83,9 +83,7 @@ public abstract class LevelEndPanel : BasePannel
         SetActive("ticktCount", fare.Mode != 0);
         foreach (var part in (string[])["icon", "text"]) SetActive($"challengeBtn/pay/{part}", fare.Price > 0);
         if (fare.Price == 0) return;
-        SetIcon("challengeBtn/pay/icon", fare.Item);
-        SetText("challengeBtn/pay/text", $"{fare.Price}");
-        FindTextMeshPro("challengeBtn/pay/text").Color = fare.Left >= fare.Price ? Color.White : Color.Parse("#ff8a7a");
+        this.ShowPrice("challengeBtn/pay", new(fare.Item, fare.Price));
         FindImage("ticktCount/ticktImage").Sprite = FindImage("challengeBtn/pay/icon").Sprite;
         SetText("ticktCount/ticktCountText", $"{Text(Left)}{fare.Left}");
     }

@@ -75,7 +75,7 @@ public sealed partial class LevelLogic
     void Prepare(int hearts, int lastRound)
     {
         State.levelWallTotal = Math.Max(hearts, levelParam.plan.Hearts);
-        State.isGameFall = State.isRelive = IsWon = false;
+        IsWon = false;
         SetHearts(hearts);
         Rounds.OnReset(lastRound);
         if (map.Get(levelParam.plan.Map) is { } board) AreaManager.instance.ChangeSceneBg(board.res);
