@@ -183,6 +183,20 @@ public sealed class AttackTests : IDisposable
         Assert.Equal(isStunned, other.entityInfo.isMoveing);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_thief_who_is_stunned_before_his_dash_does_not_get_away(bool isStunned)
+    {
+        var (cat, thief) = (Cat(6, 0), Monster(6, 5));
+        GameHelp.ShowEffect(Aim(thief, """{"skillType": 0, "skill_movingImpactList": [{"type": 2, "distance": 0.2, "moveTime": 300, "delayTime": 200, "survive": 1}]}""", [cat]));
+        var stun = new buff { id = 990001, buff_type = 11, duration = [1000] };
+        Rows.Put(stun);
+        if (isStunned) BuffManager.instance.AddBuff(stun, thief, thief);
+        board.Game.Run(0.5);
+        Assert.Equal(isStunned, GameEnemyManager.instance.GetEnemyList().Contains(thief));
+    }
+
     [Fact]
     public void Who_is_stopped_over_somebody_else_goes_home()
     {

@@ -17,13 +17,16 @@ public sealed class TaskScreenTests : IDisposable
     static IEnumerable<(int?, string)> Shown => Rewards.Find("Middle/itemList/Viewport/Content")!.Children.Where(cell => cell.Active)
         .Select(cell => (cell.Get<ItemCell>()!.Item?.id, cell.TextAt("count")));
 
+    static IEnumerable<(int? Id, string Count)> Sum(IEnumerable<int[][]> rewards) => Goods.Merged(rewards.SelectMany(reward => Goods.Of(reward))).Select(prize => ((int?)prize.id, $"{prize.num}"));
+
     [Fact]
     public void One_press_takes_all_tasks_of_a_tab_and_one_all_its_chests()
     {
         online.SignIn("busy");
         online.Command("pass_level", "1205");
         online.Command("open_function", "");
-        foreach (int task in new[] { 51003, 51004, 51005, 51006, 51007 }) online.Command("add_task_times", $"{task}_9");
+        task[] tasks = [.. task.All.Where(row => row.module_type == task.Daily)];
+        foreach (var row in tasks) online.Command("add_task_times", $"{row.id}_9");
         GameUIManager.Open(UIModule.AllTaskPanelUI);
         online.Game.Run(0.5);
         var panel = GameUIManager.Get<AllTaskPanelUI>()!.pannelNode;
@@ -31,8 +34,8 @@ public sealed class TaskScreenTests : IDisposable
 
         online.Game.Tap(Row(3).Find("receiveBtn")!);
         online.Settle();
-        Assert.Equal([(Goods.TeamExperience, "14"), (22041, "1"), (22042, "1")], Shown);
-        Assert.All(Enumerable.Range(1, 7), number => Assert.True(Row(number).Find("FinshBtn")!.Active));
+        Assert.Equal(Sum(tasks.Select(row => row.task_reward)), Shown);
+        Assert.All(Enumerable.Range(1, tasks.Length), number => Assert.True(Row(number).Find("FinshBtn")!.Active));
         online.Game.Run(0.5);
         online.Game.Tap(Rewards.Find("Middle/outside")!);
         online.Game.Run(0.5);
@@ -40,8 +43,9 @@ public sealed class TaskScreenTests : IDisposable
         int diamonds = Player.roleInfo.diamond;
         online.Game.Tap(panel.Find("points/chests")!.Children[1]);
         online.Settle();
-        Assert.Equal([(22011, "20"), (Goods.Diamonds, "40"), (22042, "3"), (22005, "1")], Shown);
-        Assert.Equal(diamonds + 40, Player.roleInfo.diamond);
+        var chests = Sum(task_progress.All.Where(row => row.module_type == task.Daily).Select(row => row.reward));
+        Assert.Equal(chests, Shown);
+        Assert.Equal($"{Player.roleInfo.diamond - diamonds}", chests.Single(prize => prize.Id == Goods.Diamonds).Count);
         Assert.Equal(0, TowerData.Instance.Tab(TaskTabType.DayTaskTab).ClaimableBoxes);
     }
 

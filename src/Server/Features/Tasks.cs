@@ -80,7 +80,11 @@ sealed class Tasks : Feature
     }
 
     /// <summary>It happened again.</summary>
-    public void Count(TaskEvent what, int times = 1) => Note(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
+    public void Count(TaskEvent what, int times = 1)
+    {
+        if (!what.IsCounted()) throw new ArgumentException($"{what} isn't marked as something whose times count.", nameof(what));
+        Note(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
+    }
 
     /// <summary>A mark was reached; lower ones are no news.</summary>
     public void Reach(TaskEvent what, int value, int parameter = 0)

@@ -16,10 +16,11 @@ public sealed class skill : Table<skill>
     public int action_condition; // unused
     [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, by step; 0 is the whole board
     [Between(0, 4)] public int target_type; // 1 enemies, 2 friends, 3 all of its side, 4 itself
-    // which of them: 0 the first, 1 the present target, 2 the nearest, 3 the farthest, 4 least health, 5 least part of its
+    // which of them, for who strikes; who helps (function_type 2 to 4) reaches all in his area, or with 7 the one he is linked with:
+    // 0 the first, 1 the present target, 2 the nearest, 3 the farthest, 4 least health, 5 least part of its
     // health, 6 any, 7 the linked one, 8 in the area, 9 there after a move, 10 the farthest after a move, 11 a friend in need
     [Between(0, 11)] public int target_condition;
-    public int[] target_numbers = []; // by step; 0 is all
+    public int[] target_numbers = []; // by step; 0 is all, as it is for who helps
     public int target_change; // above 0: damage is dealt around the target
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step
     [Between(0, 1)] public int damage_range_flip; // 1: to both sides

@@ -1,29 +1,44 @@
+using System.Reflection;
+
 namespace Starstack.Tables;
 
 /// <summary>
-/// What a task counts (<see cref="task.event_type"/>). A task is done when its count reaches its condition.
+/// What a task counts (<see cref="task.event_type"/>). A task is done when its count reaches its condition. What is marked as
+/// <see cref="TimesAttribute"/> happens again and again; all else tells how far something is.
 /// </summary>
 public enum TaskEvent
 {
     /// <summary>1 once the level of the parameter is passed.</summary>
     LevelPassed = 1,
-    LevelsWon = 2,
-    DoorsKnocked = 3,
+    [Times] LevelsWon = 2,
+    [Times] DoorsKnocked = 3,
     /// <summary>The level of the highest hero.</summary>
     HeroLevel = 4,
-    HeroesLevelledUp = 5,
-    IdleChestsTaken = 6,
-    QualitiesRaised = 8,
+    [Times] HeroesLevelledUp = 5,
+    [Times] IdleChestsTaken = 6,
+    [Times] QualitiesRaised = 8,
     /// <summary>Pieces of equipment that heroes wear.</summary>
     EquipmentWorn = 9,
     /// <summary>The highest floor of the tower.</summary>
     TowerFloor = 11,
-    CopiesVisited = 12,
+    [Times] CopiesVisited = 12,
     HeroesOwned = 13,
     /// <summary>1 once the level of the parameter is passed on the second difficulty.</summary>
     EliteLevelPassed = 14,
     CastleLevel = 15,
-    ArenaFights = 16,
-    DaysVisited = 17,
-    TowerFights = 24,
+    [Times] ArenaFights = 16,
+    [Times] DaysVisited = 17,
+    [Times] TowerFights = 24,
+}
+
+/// <summary>Times are counted, from the moment when a task opens.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TimesAttribute : Attribute;
+
+public static class TaskEvents
+{
+    static readonly HashSet<TaskEvent> counted = [.. Enum.GetValues<TaskEvent>().Where(what => typeof(TaskEvent).GetField(what.ToString())!.IsDefined(typeof(TimesAttribute)))];
+
+    /// <summary>Whether times are counted, from the moment when a task opens; the other events tell how far something is.</summary>
+    public static bool IsCounted(this TaskEvent what) => counted.Contains(what);
 }

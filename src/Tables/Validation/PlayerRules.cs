@@ -20,6 +20,8 @@ static class PlayerRules
         look.Each<task>(row =>
         {
             look.Must(Enum.IsDefined((TaskEvent)row.event_type), row, nameof(row.event_type), $"nobody counts {row.event_type}");
+            look.Must(row.module_type is not (task.Daily or task.Weekly) || ((TaskEvent)row.event_type).IsCounted(),
+                row, nameof(row.event_type), "a task that begins anew needs something to do anew: this is done once, and would pay each time");
             // The end of the main chain is never shown.
             if (row.module_type == task.Main && row.next_id == 0) return;
             look.Must(row.task_des_langId > 0, row, nameof(row.task_des_langId), "empty");

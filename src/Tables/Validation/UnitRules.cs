@@ -51,7 +51,7 @@ static class UnitRules
         void CheckSkill(skill skill)
         {
             bool repeats = skill.target_condition == 6 && skill.skill_times.Any(times => times > 1);
-            bool inParts = repeats || skill.target_skip.Length > 0 || skill.target_condition is 10 or 11 || skill is { function_type: 2, target_condition: 7 };
+            bool inParts = repeats || skill.target_skip.Length > 0 || skill.target_condition is 10 or 11 || skill is { function_type: 2, target_condition: BattleRules.Linked };
             look.Must(inParts == figure.skill_fragments > 1, figure, nameof(figure.skill_fragments),
                 inParts ? $"skill {skill.id} has several parts" : $"skill {skill.id} has one part and would never get beyond the first");
             string[] moves = inParts ? ["skillReady", "skillEnd"] : skill.id == BattleRules.Execution ? ["skill_1", "skill_2"] : ["skill"];
@@ -64,7 +64,7 @@ static class UnitRules
             look.Must(skill.target_condition != 6 || repeats, skill, nameof(skill.skill_times), "only repeated attacks choose at random");
             look.Must(!repeats || attacks.skillMultipleDamageInfo?.castsNum + 1 == skill.skill_times.Max(),
                 figure, "atkData, castsNum", $"needs the further blows of skill {skill.id}: one less than its skill_times");
-            look.Must(skill.function_type != 3 && skill is not { function_type: 2, target_condition: 7 } || skill.damage_range.Length > 0,
+            look.Must(skill.function_type != 3 && skill is not { function_type: 2, target_condition: BattleRules.Linked } || skill.damage_range.Length > 0,
                 skill, nameof(skill.damage_range), "this is where it reaches its friends");
 
             bool shot = attacks.skillType is 1 or 2;
@@ -98,7 +98,11 @@ static class UnitRules
         look.Must(buff.buff_condition != (int)BuffCondition.SelfDodge, buff, nameof(buff.buff_condition), "no skill learns of a dodge");
         look.Must(buff.buff_condition != (int)BuffCondition.EnterRound || buff.duration is [-1, ..], buff, nameof(buff.duration), "skills bring only lasting things into a fight: -1");
         look.Must((BuffType)buff.buff_type is not (BuffType.addDamageChange or BuffType.addToDamageChange) || buff.duration is [> 0, ..], buff, nameof(buff.duration), "works only for a time");
-        int receiver = buff.target_type > 0 ? buff.target_type : skill.target_type;
+        bool helps = skill.function_type > 1;
+        look.Must(!helps || (BuffCondition)buff.buff_condition is not (BuffCondition.ToDamage or BuffCondition.TargetBloodRange or BuffCondition.TargetDamagePercent
+            or BuffCondition.OneDamagePercent or BuffCondition.CritEnemy or BuffCondition.DamageOverflow),
+            buff, nameof(buff.buff_condition), $"skill {skill.id} helps and strikes nobody: this moment never comes");
+        int receiver = buff.target_type > (helps ? 1 : 0) ? buff.target_type : skill.target_type;
         look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "monsters don't help each other");
         bool onMonster = receiver == (isMonster ? 4 : 1);
         bool changes = (BuffType)buff.buff_type is BuffType.addPropertyValue or BuffType.addPropertyPercent;

@@ -78,7 +78,7 @@ public static partial class SkillHelp
             if (land != -1 && land != last && !AreaManager.instance.IsCombineAreaLand(land))
             {
                 if (!CanStand(unit, land)) break;
-                if (type != 0 || Vector3.Distance(startVec, PlaceOf(land)) >= Vector3.Distance(startVec, unit.entityInfo.position)) rest = land;
+                rest = land;
             }
             last = land;
             if (type is not (0 or 1)) break;
