@@ -26,6 +26,8 @@ public sealed class SettingsTests : IDisposable
         game.Run(0.5);
     }
 
+    const string List = "bg3/settings/Viewport/Content";
+
     void Tap(string path) => game.Tap(node.Find(path)!);
 
     static IEnumerable<T> Sent<T>() where T : class => GameNetWork.instance.Notes.Pending<T>();
@@ -33,7 +35,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void A_volume_follows_when_the_finger_lets_go()
     {
-        var way = node.Find("bg3/bgMusic/bgMusicSlider/way")!;
+        var way = node.Find($"{List}/bgMusic/bgMusicSlider/way")!;
         Vector2 At(float share)
         {
             var at = way.ToWorld(new Vector3(way.Box.Rect.X + way.Box.Width * share, way.Box.Rect.Center.Y, 0));
@@ -50,14 +52,14 @@ public sealed class SettingsTests : IDisposable
         Assert.InRange(Sent<SettingSet>().Last(sent => sent.key == SetUpManger.Music).value, 249, 251);
 
         // Muting lasts for the run, and knows the way back.
-        Tap("bg3/bgMusic/musicTipOpenImage");
+        Tap($"{List}/bgMusic/musicTipOpenImage");
         GameUIManager.Close(UIModule.SetUpUI);
         Open();
         Assert.Equal(0, settings.BgMusicValue);
         // A new sign-in brings the volume that the server keeps.
         Player.GetSettingInfo(new SettingGetInfo { setting_list = [new(300, SetUpManger.Music)] });
         Assert.Equal(0, settings.BgMusicValue);
-        Tap("bg3/bgMusic/musicTipCloseImage");
+        Tap($"{List}/bgMusic/musicTipCloseImage");
         Assert.Equal(0.3f, settings.BgMusicValue, 0.001f);
     }
 

@@ -151,12 +151,10 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         if (buildingId == TownBuildings.CastleId) EventName.PointAtCastle.Raise(false);
         switch ((ResourceType)buildingId)
         {
-            case ResourceType.CastleBuild or ResourceType.GoldBuild or ResourceType.TrainingPlantBuild or ResourceType.IronBuild:
-                GameUIManager.Open(UIModule.AllBuildLevelUpPanel, buildingId);
-                break;
             case ResourceType.ResearchBuild: GameUIManager.Open(UIModule.TechInstitutePanel, buildingId); break;
             case ResourceType.ExchangeCentre: SendGetTownBounty(); break;
             case ResourceType.Temple: GameUIManager.Open(UIModule.TempleMainPanel); break;
+            default: GameUIManager.Open(UIModule.AllBuildLevelUpPanel, buildingId); break;
         }
     }
 }
