@@ -371,14 +371,14 @@ public sealed class LevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1109, 1110, 0)]
-    [InlineData(1110, 1201, 1)]
-    [InlineData(1310, 1310, 3)]
-    public void Behind_a_level_comes_the_next_and_the_last_one_stays(int won, int next, int chapters)
+    [InlineData(1109, 1110)]
+    [InlineData(1110, 1201)]
+    [InlineData(1310, 1310)]
+    public void Behind_a_level_comes_the_next_and_the_last_one_stays(int won, int next)
     {
         Level.finishLevelId = won;
         Logic.OnInitLevel();
-        Assert.Equal((next, chapters), (Level.curLevelId, GameHelp.GetFinishLevel()));
+        Assert.Equal(next, Level.curLevelId);
     }
 
     [Fact]

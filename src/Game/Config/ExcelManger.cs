@@ -23,9 +23,6 @@ public static class ExcelManger
 
     public static Dictionary<int, List<town_building_upgrade>> TownBuildingUpGroup() => Group(town_building_upgrade.All.OrderBy(row => row.id), row => row.building_id);
 
-    /// <summary>Where a hero stands among all heroes; -1 for who is none.</summary>
-    public static int GetTableIndex(int id) => cat.All.ToList().FindIndex(row => row.id == id);
-
     /// <summary>The first step of quality that has a grade; 0 for a grade without one.</summary>
     public static int GetHeroConfigQualityLv(int quality) => cat_qualup.All.FirstOrDefault(row => row.quality == quality)?.id ?? 0;
 

@@ -36,8 +36,6 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
     /// <summary>Does nothing; called on <see cref="Instance"/> it makes sure that the manager exists.</summary>
     public void Startup() { }
 
-    public void DestroySelf() => OnDispose();
-
     protected virtual void Init() { }
 
     public virtual void OnDispose() { }

@@ -4,7 +4,8 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The way of all game code to templates, pictures, sounds and skeletons, by path without extension. They are read when they
-/// are asked for, or taken from what <see cref="AddressablesLoadManager"/> has loaded ahead (<see cref="InitRes"/>).
+/// are asked for. Whoever wants them loaded ahead has <see cref="AddressablesLoadManager"/> do so, and says it by
+/// <see cref="InitRes"/>; the game doesn't.
 /// </summary>
 public sealed partial class ResManager : MonoSingleton<ResManager>
 {

@@ -115,7 +115,8 @@ public sealed partial class GameNetWork
         bool token = code is >= FirstTokenError and <= LastTokenError;
         if (token) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
         var why = error_code.Get(code) is { } row ? Text(row.lang_id) : $"error_code:{code}";
-        // A refused sign-in opens the error screen, whose buttons lead on; for all else a tip is enough.
+        // A refused sign-in opens the error screen, whose buttons lead on; for all else a tip is enough, also above the screen that
+        // an old token has opened already.
         if (key == Protocol.User.ToLoginId() && !token) GameHelp.OpenNetworkErrorPanel(LoginStateType.None, isOnline: true, why);
         else GameHelp.ShowTip(why);
     }

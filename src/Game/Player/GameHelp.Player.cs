@@ -4,10 +4,6 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-public enum TempleTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 3, CallHeroCount = 5 }
-
-public enum TempleAllTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 23, CallHeroCount = 25 }
-
 public enum FunctionShowConditionType { None = 0, TeamLevel = 1, LevelCompletion = 2 }
 
 /// <summary>Small questions about the player: counts, levels, what may be collected, which features are open.</summary>
@@ -40,40 +36,6 @@ public static partial class GameHelp
     public static bool GetShopBuyCondition(int buyCondition, int value) => ShopOffers.IsOpen(buyCondition, value, GetTeamLevel());
 
     public static List<PropsInfo> GetAllTypeProps(PropsType type, PropsSubclass subclass) => GamePropsManager.instance.GetAllProps(type, subclass);
-
-    public static int GetHeroMaxLv() => Player.heroDatas.Values.Select(hero => hero.heroBaseInfo.lv).DefaultIfEmpty().Max();
-
-    public static int GetCatMaxNumLv(int level) => Player.heroDatas.Values.Count(hero => hero.heroBaseInfo.lv >= level);
-
-    public static int GetCallHeroCount() => Player.callHeroCount;
-
-    /// <summary>How many chapters the player has finished.</summary>
-    public static int GetFinishLevel()
-    {
-        if (level.Get(Levels.finishLevelId) is not { } last) return 0;
-        int chapter = last.chapter.At(0);
-        return last.chapter.At(1) < State.levelGroup.GetValueOrDefault(chapter, []).Count ? chapter - 1 : chapter;
-    }
-
-    /// <summary>How far the player is with what a task of the temple counts.</summary>
-    public static float GetTempleTaskValue(TempleTaskType kind) => kind switch
-    {
-        TempleTaskType.TeamLevel => GetTeamLevel(),
-        TempleTaskType.HeroLevel => GetHeroMaxLv(),
-        TempleTaskType.GameLevel => GetFinishLevel(),
-        TempleTaskType.CallHeroCount => GetCallHeroCount(),
-        _ => 0,
-    };
-
-    /// <summary>The same for the tasks of all places; heroes are counted from level <paramref name="num"/> on.</summary>
-    public static float GetTempleAllTaskValue(TempleAllTaskType kind, int num) => kind switch
-    {
-        TempleAllTaskType.TeamLevel => GetTeamLevel(),
-        TempleAllTaskType.HeroLevel => GetCatMaxNumLv(num),
-        TempleAllTaskType.GameLevel => GetFinishLevel(),
-        TempleAllTaskType.CallHeroCount => GetCallHeroCount(),
-        _ => 0,
-    };
 
     /// <summary>The day, as notes about it are kept. The server's clock counts, on the player's calendar.</summary>
     public static string Today => DayOf(Player.ServerTime);

@@ -11,7 +11,6 @@ public sealed partial class playerModel
     public ShopInfo shopData { get; private set; } = new();
     public ShopBaseInfo shopBaseData { get; private set; } = new();
     public Dictionary<int, RecruitInfo> lotteryDatas { get; private set; } = [];
-    public int callHeroCount { get; private set; }
 
     /// <summary>Items have come or gone. The bag counts them; this shows what the player should see of it.</summary>
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
@@ -92,6 +91,4 @@ public sealed partial class playerModel
     }
 
     public List<int> GetWishItem(int type) => GetRecruit(type).wish_reward_id_list;
-
-    public void AddCallHeroCount(int n) => callHeroCount += n;
 }

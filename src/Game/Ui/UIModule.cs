@@ -114,7 +114,6 @@ public static class UIModule
         FailEndUI = new("level/fightEnd/fallPanel", UIMainLayer),
         ResurrectionEndUI = new("level/fightEnd/resurrectionPanel", UIMainLayer),
         PauseEndUI = new("level/fightEnd/pausePanel", UITipsLayer),
-        DamageInfoPanel = new("level/fightEnd/DamageInfoPanel", UICommonLayer),
         SortHeroDataPanel = new("level/fightEnd/SortHeroDataPanel", UIDamageMeterLayer),
         SortHeroNum = new("level/fightEnd/SortHeroDataPanel", UIDamageMeterLayer),
         RandomEvent_1 = new("level/levelEventPannel", UITipsLayer),

@@ -18,7 +18,7 @@ public sealed class cat : Table<cat>
     [Between(0, 1)] public int is_connect; // its big skill links it with another cat; one a line-up
     [Refers(typeof(cat))] public int associated; // the other shape that it can take
     [Text] public int associated_langId;
-    public string associated_text = ""; // about the other shape
+    public string associated_text = ""; // unused: associated_langId has it in all languages
     [Refers(typeof(item))] public int exp_item; // what levels cost; 0 hides the level-up
     [Refers(typeof(item))] public int soul_item; // its own soul, for awakenings and quality steps
     public int atk;

@@ -1,8 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>
-/// Buildings: 11 castle, 21 gold, 22 training ground, 23 iron, 31 research, 32 exchange, 33 temple.
-/// </summary>
+/// <summary>Buildings: 11 castle, 21 gold mine, 22 lumber mill, 23 iron forge, 31 institute, 32 bounty hall, 33 temple.</summary>
 public sealed class town : Table<town>
 {
     // Its types

@@ -3,15 +3,6 @@ namespace Starstack.Game;
 /// <summary>Single properties that buffs set on a unit, for damage, healing and mana to read. Buffs set them back when they end.</summary>
 public sealed class SkillBuffProperty
 {
-    readonly List<int> buffLayers = [];
-
-    // Layers of buffs that add up. None of the present kinds does
-    public void AddLayer(int buffId) => buffLayers.Add(buffId);
-    public void RemoveLayer(int buffId) => buffLayers.RemoveAll(layer => layer == buffId);
-
-    /// <summary>Whether a buff has no more than so many.</summary>
-    public bool CheckBuffLayer(int buffId, int layerCount) => buffLayers.Count(layer => layer == buffId) <= layerCount;
-
     /// <summary>The present normal attack has brought its mana already.</summary>
     public bool isAddMp;
 

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The player's five line-ups. What is changed here goes to the server at once; nobody waits for its answer.</summary>
 public static class HeroQueues
 {
-    public const int NobodyThere = 4507;
+    const int NobodyThere = 4507;
 
     /// <summary>The heroes of the line-up in use, by their places; 0 where nobody stands.</summary>
     public static List<int> Current => State.fireIDs[State.inFireHeroQueueId];

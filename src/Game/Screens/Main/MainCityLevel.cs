@@ -43,8 +43,8 @@ public sealed class MainCityLevel : BasePannel
         foreach (int queue in Enumerable.Range(1, LineUps.Count)) Press($"content/troopBg/label{queue}/btn", () => SelectCamp(queue));
         difficulties = [.. DifficultyButtons.Select(name => Find<LevelDifficultyComponent>("content/" + name))];
         foreach (var (i, difficulty) in difficulties.Index()) difficulty._btnSelect.Clicked.Add(() => SelectDifficulty(i + 1));
-        Press("content/leftBtn", OnQuickPassPressed);
-        Press("content/rightBtn", OnEnterPressed);
+        Press("content/leftBtn", PassQuickly);
+        Press("content/rightBtn", Enter);
         Press("content/closeBtn", OnClose);
         Press("content/tipBtn", () => ShowTip(true));
         Press("content/rewardTip/anywhere", () => ShowTip(false));
@@ -74,11 +74,7 @@ public sealed class MainCityLevel : BasePannel
     // Who fights
     void SelectCamp(int number)
     {
-        if (State.fireIDs.ElementAtOrDefault(number - 1) is not [> 0, ..])
-        {
-            GameHelp.ShowTip(HeroQueues.NobodyThere);
-            return;
-        }
+        if (!HeroQueues.HasSomebody(State.fireIDs.ElementAtOrDefault(number - 1))) return;
         currentIndex = number - 1;
         SetLineUp();
     }
@@ -185,31 +181,25 @@ public sealed class MainCityLevel : BasePannel
 
     bool OnCheckLevelCondition() => LevelChoice.IsOpen(_levelInfo.id);
 
-    void OnEnterPressed()
+    /// <summary>Whether the present line-up could go there now; tells what is missing otherwise.</summary>
+    bool CanPlay()
     {
-        GameUIManager.Close(UIModule.LevelBoxPanel);
-        if (QuickPasses.HasStamina(Levels.curLevelId)) OnGameHighLevel();
+        if (!QuickPasses.HasStamina(Levels.curLevelId) || !HeroQueues.HasSomebody(State.fightCatIds)) return false;
+        if (OnCheckLevelCondition()) return true;
+        GameHelp.ShowTip(WinTheOnesBefore);
+        return false;
     }
 
-    void OnGameHighLevel()
+    void Enter()
     {
-        if (State.fightCatIds.Count(hero => hero == 0) == LineUps.Places || !OnCheckLevelCondition())
-        {
-            GameHelp.ShowTip(WinTheOnesBefore);
-            return;
-        }
+        GameUIManager.Close(UIModule.LevelBoxPanel);
+        if (!CanPlay()) return;
         GameUIManager.Close(UIModule.TempleMainPanel, UIModule.TempleTaskPanel, UIModule.HeroListUI, UIModule.MainCityLevel);
         LevelManager.Instance.EnterLevel(LevelType.level, _levelInfo.id);
     }
 
-    void OnQuickPassPressed()
+    void PassQuickly()
     {
-        if (QuickPasses.HasStamina(Levels.curLevelId)) OnGameLevel();
-    }
-
-    void OnGameLevel()
-    {
-        if (State.fightCatIds.Count == 0 || !OnCheckLevelCondition()) GameHelp.ShowTip(WinTheOnesBefore);
-        else QuickPasses.Take(_levelInfo.id, $"{Text(QuickPass)}: {Text(NoMoreToday)}");
+        if (CanPlay()) QuickPasses.Take(_levelInfo.id, $"{Text(QuickPass)}: {Text(NoMoreToday)}");
     }
 }

@@ -1,0 +1,25 @@
+namespace Starstack.Game;
+
+/// <summary>Dies. Nobody chooses that: it is never part of a plan, only done.</summary>
+public sealed class EnityDie(Entity unit) : PrimitiveTask
+{
+    public override bool MetCondition_OnPlan() => false;
+
+    public override bool MetCondition_OnRun() => false;
+
+    public override EStatus Operator()
+    {
+        if (!unit.IsDie) unit.ReadyDie();
+        return EStatus.Running;
+    }
+}
+
+/// <summary>Does nothing but suffer, for good.</summary>
+public sealed class EnityHurt : PrimitiveTask
+{
+    public override bool MetCondition_OnPlan() => true;
+
+    public override bool MetCondition_OnRun() => true;
+
+    public override EStatus Operator() => EStatus.Running;
+}
