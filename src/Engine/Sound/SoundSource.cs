@@ -12,6 +12,9 @@ public sealed class SoundSource : Component
     /// <summary>The place at which it was paused.</summary>
     double? paused;
 
+    /// <summary>When the last of all that it plays will have rung out.</summary>
+    double silentFrom;
+
     Voice? voice;
 
     /// <summary>Another clip ends the one that plays.</summary>
@@ -46,6 +49,9 @@ public sealed class SoundSource : Component
     /// <summary>Whether the clip is under way; not while it is paused.</summary>
     public bool IsPlaying => began is { } start && (Loop || Now - start < Clip!.Length - 1e-9);
 
+    /// <summary>Whether all has rung out, also what was played over the clip. Until then a new volume is heard on it.</summary>
+    public bool IsSilent => !IsPlaying && Now >= silentFrom - 1e-9;
+
     /// <summary>How far the clip has come, in seconds.</summary>
     public double Place => paused ?? (IsPlaying ? (Now - began!.Value) % Clip!.Length : 0);
 
@@ -60,7 +66,7 @@ public sealed class SoundSource : Component
         EndClip();
         if (Clip == null || Clip.Length == 0 || !Live) return;
         began = Now;
-        voice = Object.Stage.Sound.Start(this, Clip, 1, Loop, pitch);
+        voice = Begin(Clip, 1, Loop, pitch);
     }
 
     /// <summary>Holds everything that it plays.</summary>
@@ -79,13 +85,20 @@ public sealed class SoundSource : Component
     public void Stop()
     {
         EndClip();
+        silentFrom = Now;
         Object.Stage.Sound.Each(this, v => v.End());
     }
 
     /// <summary>Plays a clip once over what the source plays, at its own volume times the source's.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {
-        if (Live) Object.Stage.Sound.Start(this, clip, volume, loop: false, pitch);
+        if (Live) Begin(clip, volume, loop: false, pitch);
+    }
+
+    Voice? Begin(SoundClip clip, float volume, bool loop, float pitch)
+    {
+        silentFrom = Math.Max(silentFrom, Now + clip.Length / pitch);
+        return Object.Stage.Sound.Start(this, clip, volume, loop, pitch);
     }
 
     protected override void OnHidden() => Stop();
