@@ -98,6 +98,21 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         Assert.Empty(session.TakeComplaints());
     }
 
+    [Theory]
+    [InlineData(nameof(UIModule.WinArenaPanel))]
+    [InlineData(nameof(UIModule.LevelExpeditionSettlementPannel))]
+    public void The_music_rests_while_a_result_shows_and_goes_on_behind_it(string name)
+    {
+        static bool Plays() => SoundManager.Instance.IsPlaying("sunbeam", music: true);
+        var screen = UIModule.Find(name)!;
+        GameHelp.PlayRandomMusic(SoundType.MainMenu);
+        session.Run();
+        GameUIManager.Open(screen, Data[screen]);
+        Assert.False(Plays());
+        GameUIManager.Close(screen);
+        Assert.True(Plays());
+    }
+
     [Fact]
     public void The_way_home_raises_no_complaint() => Assert.Empty(session.OnTheWay);
 

@@ -97,6 +97,43 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void What_still_rings_over_an_ended_sound_keeps_its_volume_when_another_begins()
+    {
+        game.Stage.Sound.Heard = true;
+        Sounds.PlaySoundById("2004", false, 0.3f);
+        game.Run(2);
+        Sounds.PlaySoundById("2004", false, 1);
+        game.Run(Sounds.ReturnClips("2004")!.Length - 1.9);
+        Assert.Empty(Playing);
+        // One that is silent itself: it would take the other's voice away.
+        Sounds.PlaySoundById("2005", false, 0);
+        game.Run(0.1);
+        var heard = new float[SoundMixer.Rate];
+        game.Stage.Sound.Mix(heard);
+        Assert.InRange(heard[(heard.Length / 2)..].Max(), 0.1f, 1);
+    }
+
+    [Fact]
+    public void Music_is_as_soft_as_the_last_who_wants_it_softer_lets_it_be()
+    {
+        GameSound.PlayMusic("sunbeam", 0.8f);
+        game.Run(0.1);
+        Sounds.HushMusic("banner", 0.25f);
+        Sounds.HushMusic("pause", 0.5f);
+        Assert.Equal([("sunbeam", 0.2f)], Playing);
+        Sounds.EndHush("banner");
+        Assert.Equal([("sunbeam", 0.4f)], Playing);
+        // Neither the player's own choice nor other music ends it.
+        Sounds.SetMusicVolume(0.6f);
+        Assert.Equal([("sunbeam", 0.3f)], Playing);
+        GameSound.PlayMusic("pillow-fight", 1);
+        game.Run(0.1);
+        Assert.Equal([("pillow-fight", 0.5f)], Playing);
+        Sounds.EndHush("pause");
+        Assert.Equal([("pillow-fight", 1)], Playing);
+    }
+
+    [Fact]
     public void A_finger_that_leaves_the_interface_sounds_unless_a_list_flies()
     {
         var layer = game.Stage.Find("UIMainLayer");

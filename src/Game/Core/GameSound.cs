@@ -1,3 +1,5 @@
+using Starstack.Tables;
+
 namespace Starstack.Game;
 
 /// <summary>The short way to sounds.</summary>
@@ -10,5 +12,12 @@ public static class GameSound
     {
         SoundManager.Instance.PlaySoundById(id, false, volume * SetUpManger.instance.soundValue, pitch: pitch);
         GameLog.Log($"soundId{id}");
+    }
+
+    /// <summary>Something is won or lost: the music rests, until it is told to go on or other music begins.</summary>
+    public static void PlayOutcome(bool won)
+    {
+        SoundManager.Instance.PauseMusic();
+        PlaySound(won ? SoundIds.Victory : SoundIds.Defeat);
     }
 }

@@ -19,7 +19,14 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     readonly Dictionary<sound, string> paths = [];
     readonly Dictionary<string, int> loadingToPlayDic = [];
     readonly List<SoundSource> mAudioSourceList = [];
+
+    /// <summary>Who wants the music softer while he lasts, and the share of its volume that he leaves.</summary>
+    readonly Dictionary<object, float> hushes = [];
+
     SoundSource? _MusicSource;
+
+    /// <summary>As it was asked for; a hush leaves a share of it.</summary>
+    float musicVolume = 1;
     string loadingBgm = "";
 
     /// <summary>Gives the music a fresh source; the one before falls silent for good.</summary>
@@ -46,7 +53,8 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         {
             // Other music may have been asked for since.
             if (loadingBgm != path || _MusicSource == null) return;
-            Start(_MusicSource, clip, loop, volume, isFadeIn && !isPause);
+            musicVolume = volume;
+            Start(_MusicSource, clip, loop, HushedVolume, isFadeIn && !isPause);
             if (isPause) _MusicSource.Pause();
         }));
     }
@@ -99,7 +107,23 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     public void SetMusicVolume(float volume)
     {
-        if (_MusicSource != null) _MusicSource.Volume = volume;
+        musicVolume = volume;
+        if (_MusicSource != null) _MusicSource.Volume = HushedVolume;
+    }
+
+    float HushedVolume => musicVolume * hushes.Values.Append(1).Min();
+
+    /// <summary>Leaves only a share of the music's volume, until the same one ends it. Of several the softest counts.</summary>
+    public void HushMusic(object by, float share)
+    {
+        hushes[by] = share;
+        SetMusicVolume(musicVolume);
+    }
+
+    public void EndHush(object by)
+    {
+        hushes.Remove(by);
+        SetMusicVolume(musicVolume);
     }
 
     public void SetSoundVolume(float volume)
@@ -191,7 +215,8 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     SoundSource GetAudioSource()
     {
-        if (mAudioSourceList.Find(s => !s.IsPlaying) is { } idle) return idle;
+        // One on which something still rings keeps its volume.
+        if (mAudioSourceList.Find(s => s.IsSilent) is { } idle) return idle;
         var source = Object.Add<SoundSource>();
         mAudioSourceList.Add(source);
         return source;

@@ -73,8 +73,11 @@ public static partial class GameHelp
         GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowPanel.OpenData(heroes, isShowRewardPanel, gifts), layer);
 
     /// <summary>Presents a new artifact.</summary>
-    public static void OpenArtifactInfo(ArtifactObj artifact) =>
+    public static void OpenArtifactInfo(ArtifactObj artifact)
+    {
         GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoPanel.OpenData([artifact.uid], IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
+        GameSound.PlaySound(SoundIds.Grown);
+    }
 
     // Features
     public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);

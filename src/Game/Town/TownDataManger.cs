@@ -81,7 +81,9 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     {
         GameUIManager.Close(UIModule.IsCanBuildPanel);
         int unLockId = asked.building_id;
-        if (unLockId != TownBuildings.CastleId) OpenJumpPanel(unLockId);
+        if (unLockId == TownBuildings.CastleId) return;
+        GameSound.PlaySound(SoundIds.Grown);
+        OpenJumpPanel(unLockId);
     }
 
     public BuildingObj? GetOneBuildObjData(int buildingId) => AllBuildingObj.GetValueOrDefault(buildingId);

@@ -32,8 +32,7 @@ public sealed class FailEndUI : LevelEndPanel
 
     public override void OnEnable()
     {
-        SoundManager.Instance.PauseMusic();
-        GameSound.PlaySound(SoundIds.Defeat);
+        GameSound.PlayOutcome(won: false);
         EventName.closeFireWeapen.Raise();
         State.isMainlevelFall = true;
         ShowLevel(Text(Enter));

@@ -15,6 +15,9 @@ public sealed class LevelPrompt : BasePannel<levelResult>
     /// <summary>What follows a banner. A pause holds it, as it holds the next round.</summary>
     int hiding = -1, wiping = -1;
 
+    /// <summary>The end of the softer music.</summary>
+    Tween? hush;
+
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
     public override void OnEnable()
@@ -65,8 +68,9 @@ public sealed class LevelPrompt : BasePannel<levelResult>
 
     void Quieten(double seconds)
     {
-        SoundManager.Instance.SetMusicVolume(Soft * SetUpManger.instance.BgMusicValue);
+        hush?.Kill();
+        SoundManager.Instance.HushMusic(this, Soft);
         // The screen may be gone by then.
-        Stage.Current.Tweens.Delay(seconds, () => SoundManager.Instance.SetMusicVolume(SetUpManger.instance.BgMusicValue)).RealTime();
+        hush = Stage.Current.Tweens.Delay(seconds, () => SoundManager.Instance.EndHush(this)).RealTime();
     }
 }

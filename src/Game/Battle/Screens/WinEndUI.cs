@@ -14,8 +14,7 @@ public sealed class WinEndUI : LevelEndPanel
 
     public override void OnEnable()
     {
-        SoundManager.Instance.PauseMusic();
-        GameSound.PlaySound(SoundIds.Victory);
+        GameSound.PlayOutcome(won: true);
         EventName.closeFireWeapen.Raise();
         ShowLevel(Levels.plan.NextWord);
         ShowNews();

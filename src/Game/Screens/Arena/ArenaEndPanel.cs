@@ -11,7 +11,7 @@ public abstract class ArenaEndPanel : BasePannel<ArenaResult>
     {
         var match = Data.FightRetObj;
         bool won = match.win_role_id == match.atk_role.role_id;
-        GameSound.PlaySound(won ? SoundIds.Victory : SoundIds.Defeat);
+        GameSound.PlayOutcome(won);
         Find<ArenaSide>("arena-end/myPlayer").Show(match.atk_role, match.atk_change_points, won);
         Find<ArenaSide>("arena-end/otherPlayer").Show(match.def_role, match.def_change_points, !won);
         FindGo("arena-end/rewards").ShowItems(match.item_list);
@@ -19,6 +19,7 @@ public abstract class ArenaEndPanel : BasePannel<ArenaResult>
 
     public override void OnDisable()
     {
+        SoundManager.Instance.ContinuePlayeMusic();
         if (!Data.IsSkinBattle) PvpLevelManager.instance.OnPvpLvlEnd();
     }
 }

@@ -75,7 +75,8 @@ public sealed partial class HeroLevelEquipPanel
         Object.Stage.Tweens.Sequence(flying)
             .Append(flying.MoveTo(to + Above, Flying)).Join(flying.ScaleTo(Near, Flying))
             .Wait(Hovering)
-            .Append(flying.MoveTo(to, Landing)).Join(flying.ScaleTo(1, Landing));
+            .Append(flying.MoveTo(to, Landing)).Join(flying.ScaleTo(1, Landing))
+            .OnDone(() => GameSound.PlaySound(SoundIds.GearPutOn));
     }
 
     void Fall(EquipmentObj piece, Vector3 from, Vector3 to, SceneObject? place)

@@ -22,7 +22,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 
     public override void OnEnable()
     {
-        GameSound.PlaySound(Walk.IsBeaten ? SoundIds.Defeat : SoundIds.Victory);
+        GameSound.PlayOutcome(won: !Walk.IsBeaten);
         SetActive("celebration", !Walk.IsBeaten);
         SetSprite("ribbon", Walk.IsBeaten ? "banner-grey" : "banner-gold");
         queue = Walk.hero_queue_id;
@@ -34,6 +34,8 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
         FindButton("againBtn").Interactable = true;
         ShowPrice();
     }
+
+    public override void OnDisable() => SoundManager.Instance.ContinuePlayeMusic();
 
     public override void SwitchLanguages()
     {

@@ -34,6 +34,7 @@ public sealed partial class HeroUpGradeUI
             if (dresses) GameHelp.ShowTip(NothingFits);
             return;
         }
+        if (dresses) GameSound.PlaySound(SoundIds.GearPutOn);
         ShowRise(before);
         Refresh(counts: true);
         Town.OpenFireText();

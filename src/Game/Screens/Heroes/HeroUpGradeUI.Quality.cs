@@ -45,7 +45,6 @@ public sealed partial class HeroUpGradeUI
         PlayerManager.instance.playerNet.SendHeroQualityUp(hero.id);
         budget.Spend(HeroPrices.Quality(hero, cat_camp.Get(hero.camp)!, cat_qualup.Get(own.quality)!));
         Refresh();
-        Cheer();
     }
 
     /// <param name="heroId">Who has risen; another hero may be in view by now.</param>
@@ -55,5 +54,6 @@ public sealed partial class HeroUpGradeUI
         if (awakes) GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(heroId, HeroUpGradePanelType.Awaken));
         else GameUIManager.Open(UIModule.HeroUpGradesTip, new HeroUpGradesTip.OpenData(heroId));
         Refresh();
+        if (heroId == hero.id) Cheer();
     }
 }

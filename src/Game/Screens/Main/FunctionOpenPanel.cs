@@ -71,6 +71,7 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
         _parentCanvasGroup.Alpha = _txtTipCanvasGroup.Alpha = 1;
         _txtName.Text = Text(row.name_langId);
         Say("Root/parent/name/about", int.Parse(row.function_des));
+        GameSound.PlaySound(SoundIds.Reward);
     }
 
     void OnTap()
