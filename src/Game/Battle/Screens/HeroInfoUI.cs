@@ -20,7 +20,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
     {
         base.Tell();
         int level = Player.Hero(Unit.HeroId)?.lv ?? 1;
-        SetText("bg/who/countTxt/text", $"Lv.{level}");
+        SetText("bg/who/countTxt/text", LangageContent.Level(level));
         HeroFigures.ShowModel(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
         SetSprite("bg/who/levelIcon", $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");
         var worn = Unit.inWarEquipInfo.GetEquipList();

@@ -43,7 +43,7 @@ public abstract class LevelEndPanel : BasePannel
     void ShowTeam()
     {
         var team = Player.playerExp;
-        SetText("LvText", $"Lv.{team.Lv}");
+        SetText("LvText", LangageContent.Level(team.Lv));
         SetText("Slider/text", team.ProgressText);
         FindImage("Slider/fill").FillAmount = team.Progress;
     }

@@ -16,7 +16,7 @@ public sealed class HeroCardDestory : QualityCell
         id = heroId;
         var own = Player.Hero(heroId);
         ShowGround(cat_qualup.Get(own?.quality ?? 0)?.quality ?? 0);
-        Write("level", own == null ? null : $"Lv{own.lv}");
+        Write("level", own == null ? null : LangageContent.Level(own.lv));
         Show("figure", own != null);
         if (own != null && isOther)
         {

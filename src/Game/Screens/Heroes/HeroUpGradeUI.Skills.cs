@@ -22,7 +22,7 @@ public sealed partial class HeroUpGradeUI
         FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level, int Place)>(talents, (cell, talent) =>
         {
             bool waits = shown.lv < talent.Level;
-            cell.UpdateUI(talent.Skill, waits, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, waits ? $"Lv.{talent.Level}{Text(Needed)}" : ""));
+            cell.UpdateUI(talent.Skill, waits, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, waits ? LangageContent.Level(talent.Level) + Text(Needed) : ""));
         });
     }
 

@@ -179,7 +179,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         var (step, other) = (cat_qualup.Get(Shown.quality), cat.Get(hero.associated));
         SetSprite("topHero/playerBg/plate", step?.name_bg ?? "");
         SetText("topHero/playerBg/PlayerText", GameHelp.GetItemName(hero.id));
-        SetText("topHero/playerBg/levelText", $"Lv.{Shown.lv}");
+        SetText("topHero/playerBg/levelText", LangageContent.Level(Shown.lv));
         Find<Stars>("topHero/playerBg/start").Show(step?.level ?? 0);
         SetSprite("topHero/allProfessionImage/icon", ConstConfig.levelHeroListRoot + cat_career.Get(hero.type)?.res);
         SetSprite("topHero/careerImage/icon", ConstConfig.ImageHeroUpGrade + cat_camp.Get(hero.camp)?.res);

@@ -27,7 +27,7 @@ public sealed class MainLeftTip : BasePannel
     {
         var team = Player.playerExp;
         SetText("bg/name", Player.PlayerName);
-        SetText("bg/hero/lv", $"Lv:{team.Lv}");
+        SwitchLanguages();
         SetText("bg/hero/experience", team.ProgressText);
         FindImage("bg/hero/ExperienceSlider/fill").FillAmount = team.Progress;
         SetActive("bg/mailbox", GameHelp.ShowFunctionPanelConfig(Openings.Mail));
@@ -36,6 +36,8 @@ public sealed class MainLeftTip : BasePannel
         GiftDaysPanel.ShowBadge();
         ShowAvatar();
     }
+
+    public override void SwitchLanguages() => SetText("bg/hero/lv", LangageContent.Level(Player.playerExp.Lv));
 
     void ShowAvatar()
     {

@@ -34,7 +34,7 @@ public sealed class TempleCatItem : ScreenPart
         (god, level) = (row.id, reached);
         var (given, preview) = (Levels[level].blessing, Levels[0].preview);
         Say("nameText", row.catGod_langId);
-        SetText("level/text", $"Lv {level}");
+        SetText("level/text", LangageContent.Level(level));
         Find<ScreenSkeleton>("stand/figure").Data = ResManager.Instance.LoadSkeletonDataAsset(row.catGod_res);
         SetSprite("card", Cards[Math.Min(given.Length, Cards.Length - 1)]);
         for (int i = 0; i < preview.Length; i++)

@@ -23,12 +23,15 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
     public override void OnEnable()
     {
         base.OnEnable();
-        ShowTeam();
-        ShowLeft();
+        SwitchLanguages();
         SetText("Middle/sureButton/pay/text", $"{level.Get(Levels.curLevelId)?.stamina_cost.At(1)}");
     }
 
-    public override void SwitchLanguages() => ShowLeft();
+    public override void SwitchLanguages()
+    {
+        ShowTeam();
+        ShowLeft();
+    }
 
     void Leave() => Find<PopIn>("Middle").Leave(OnClose);
 
@@ -37,7 +40,7 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
     void ShowTeam()
     {
         var team = Player.playerExp;
-        SetText("Middle/level", $"Lv:{team.Lv}");
+        SetText("Middle/level", LangageContent.Level(team.Lv));
         SetText("Middle/bar/text", team.ProgressText);
         FindImage("Middle/bar/fill").FillAmount = team.Progress;
         SetIcon("Middle/face/mask/cat", Player.roleInfo.head_id);
