@@ -14,7 +14,7 @@ public sealed record Trouble(string Simplified, string Traditional, string Engli
     public static readonly Trouble AlreadyOpen = new("游戏已经打开了。", "遊戲已經打開了。", "The game is open already.", "");
 
     public static Trouble CannotSave(string why) => new("游戏无法保存进度。请检查磁盘，然后重新启动游戏。", "遊戲無法儲存進度。請檢查磁碟，然後重新啟動遊戲。",
-        "The game can't save. Please look after the disk, and start the game again.", why);
+        "The game can't save. Please check the disk, and start the game again.", why);
 
     public static Trouble BrokenStore(Server.BrokenStore broken)
     {

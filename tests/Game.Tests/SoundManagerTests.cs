@@ -114,7 +114,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Music_is_as_soft_as_the_last_who_wants_it_softer_lets_it_be()
+    public void Music_is_as_soft_as_the_one_who_wants_it_softest_for_as_long_as_he_does()
     {
         GameSound.PlayMusic("sunbeam", 0.8f);
         game.Run(0.1);

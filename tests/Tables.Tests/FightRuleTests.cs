@@ -8,7 +8,7 @@ public sealed class FightRuleTests
     static readonly skill Punch = new()
     {
         function_type = 1, atk_value = [1500], ap_value = [0], base_value = [100], damage_value = [[0, 0], [0, 500], [0, 50]],
-        des_variable = [[1.5f, 2]],
+        des_variable = [[1.5f, 2], [4, 6]],
     };
 
     [Fact]
@@ -24,8 +24,10 @@ public sealed class FightRuleTests
     [Theory]
     [InlineData("[1] of [1]", 1, "45 of 45")]
     [InlineData("[1], [2], [3], [12]", 3, "75, 0, 200, 0%")]
-    [InlineData("[21]% for [22]", 1, "1.5% for 0")]
+    [InlineData("[21]% for [22]", 1, "1.5% for 4")]
     [InlineData("[21]%", 3, "0%")]
+    [InlineData("{The nearest [22]|All} nap, or {some|all} do.", 2, "The nearest 6 nap, or some do.")]
+    [InlineData("{The nearest [22]|All} nap, or {some|all} do.", 3, "All nap, or all do.")]
     [InlineData("Naps.", 1, "Naps.")]
     public void Descriptions_are_filled_in_for_a_step(string text, int step, string told) => Assert.Equal(told, SkillTexts.Fill(text, Punch, step, 300, 400));
 

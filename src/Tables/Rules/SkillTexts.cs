@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
-/// <summary>Descriptions of skills hold places for their numbers.</summary>
-public static class SkillTexts
+/// <summary>Descriptions of skills hold places for their numbers, and {the nearest [22]|all} says the second where the row lists a 0.</summary>
+public static partial class SkillTexts
 {
     /// <summary>
     /// What the caster's attack comes to, what its magic comes to, the flat amount, the two values that the row lists by
@@ -15,6 +16,7 @@ public static class SkillTexts
     /// <param name="mark">Sets a number off from the words around it.</param>
     public static string Fill(string text, skill row, int step, int atk, int ap, Func<string, string>? mark = null)
     {
+        if (text.Contains('|')) text = SomeOrAll().Replace(text, GetdesVariable(row, step, 22) == 0 ? "$2" : "$1");
         foreach (var place in Places)
             if (text.Contains(place) && GetSkillValue(row, place, step, atk, ap) is var value) text = text.Replace(place, mark?.Invoke(value) ?? value);
         return text;
@@ -39,4 +41,7 @@ public static class SkillTexts
         row.des_variable.ElementAtOrDefault(value - 21)?.ElementAtOrDefault(starSteps - 1) ?? 0;
 
     static string Text(IFormattable number) => number.ToString(null, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"\{([^|}]+)\|([^}]+)\}")]
+    private static partial Regex SomeOrAll();
 }

@@ -80,6 +80,6 @@ static partial class DescriptionRules
     static string Text(IFormattable number) => number.ToString(null, CultureInfo.InvariantCulture);
 
     // Not the places themselves: [21], {0}.
-    [GeneratedRegex(@"(?<![\[{\d.])(\d+(?:\.\d+)?)(?![\]}\d])( ?%| ?秒| second)?")]
+    [GeneratedRegex(@"(?<![\[{\d.])(\d+(?:\.\d+)?)(?![\]}\d])( ?%| ?秒|[ -]second)?")]
     private static partial Regex Number();
 }
