@@ -70,7 +70,7 @@ public sealed class DrawingTests : IDisposable
         Fill(Camera.WholeFrame, Blue);
         list.SetEffect(new DrawEffect(EffectKind.Grey, default));
         Fill(new RectF(100, 500, 100, 100), Red);
-        list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(200, 200, 50, 2)));
+        list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(200, 200, 50, 80), 50));
         Fill(Square, Red);
         list.SetEffect(DrawEffect.None);
         list.SetDisc(new RectF(500, 100, 100, 100));
@@ -78,7 +78,8 @@ public sealed class DrawingTests : IDisposable
         list.SetDisc(default);
         Fill(new RectF(700, 100, 100, 100), Red);
 
-        Assert.Equal("555 00f f00 f00 00f f00", See((150, 550), (200, 200), (110, 110), (550, 150), (502, 102), (702, 102)));
+        // The hole is higher than wide, and its corners are round.
+        Assert.Equal("555 00f 00f f00 f00 f00 00f f00", See((150, 550), (200, 200), (200, 270), (155, 275), (270, 200), (550, 150), (502, 102), (702, 102)));
     }
 
     [Fact]
@@ -125,7 +126,7 @@ public sealed class DrawingTests : IDisposable
             list.SetDisc(new RectF(100, 1200, 100 + step, 100 + step));
             Fill(new RectF(100, 1200, 200, 200), Red);
             list.SetDisc(default);
-            list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(800, 300, 100 + step, 4)));
+            list.SetEffect(new DrawEffect(EffectKind.Hole, new Vector4(800, 300, 100 + step, 150), 60));
             Fill(Camera.WholeFrame, Color.White.Fade(0.3f));
             list.SetEffect(DrawEffect.None);
             list.End();

@@ -57,20 +57,22 @@ public sealed class SweepEffect : ImageEffect
     }
 }
 
-/// <summary>A cover has a round hole, through which all of a node is seen wherever that goes.</summary>
+/// <summary>A cover has a hole, through which all of a node is seen wherever that goes.</summary>
 public sealed class HoleEffect : ImageEffect
 {
-    const float Softness = 4;
-
     public SceneObject? Around { get; set; }
+
+    /// <summary>How far its corners are rounded, in pixels, if it is as large as the node; 0 for a circle around that.</summary>
+    public float Rounding { get; set; }
 
     internal override DrawEffect On(Image image)
     {
         if (!Around.Alive()) return DrawEffect.None;
         Span<Vector2> corners = stackalloc Vector2[4];
         Around.Box.WorldCorners(corners);
-        var middle = (corners[0] + corners[2]) / 2;
-        return new DrawEffect(EffectKind.Hole, new Vector4(middle, Vector2.Distance(corners[0], corners[2]) / 2, Softness));
+        var (middle, half) = ((corners[0] + corners[2]) / 2, (corners[2] - corners[0]) / 2);
+        if (Rounding == 0) half = new Vector2(half.Length());
+        return new DrawEffect(EffectKind.Hole, new Vector4(middle, half.X, half.Y), Rounding > 0 ? Rounding : half.X);
     }
 }
 

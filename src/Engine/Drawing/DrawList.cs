@@ -129,12 +129,13 @@ public sealed class DrawList
 }
 
 /// <summary>How the pixels of a run of quads are coloured, with up to four numbers of its own.</summary>
-public readonly record struct DrawEffect(EffectKind Kind, Vector4 Values)
+/// <param name="Rounding">How far the corners of a hole are rounded, in pixels.</param>
+public readonly record struct DrawEffect(EffectKind Kind, Vector4 Values, float Rounding = 0)
 {
     public static readonly DrawEffect None = default;
 
     /// <summary>The part of the frame outside of which its numbers make no difference, if there is one.</summary>
-    public RectF? Reach => Kind == EffectKind.Hole ? new RectF(Values.X - Values.Z, Values.Y - Values.Z, 2 * Values.Z, 2 * Values.Z) : null;
+    public RectF? Reach => Kind == EffectKind.Hole ? new RectF(Values.X - Values.Z, Values.Y - Values.W, 2 * Values.Z, 2 * Values.W) : null;
 }
 
 public enum EffectKind
@@ -147,7 +148,7 @@ public enum EffectKind
     /// <summary>One band of light: where it is, width, strength.</summary>
     Sweep,
 
-    /// <summary>A cover with a round hole: centre x and y, radius, softness of the edge, all in pixels.</summary>
+    /// <summary>A cover with a hole: centre x and y, half its width and height, all in pixels.</summary>
     Hole,
     Grey,
 }

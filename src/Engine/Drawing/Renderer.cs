@@ -16,7 +16,7 @@ public sealed unsafe class Renderer : IDisposable
     readonly Retouch retouch;
     readonly uint plainProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture;
     uint effectProgram, showProgram;
-    int effectAt, valuesAt, discAt, wide, high, finer, roomForVertices, indexedQuads;
+    int effectAt, valuesAt, roundingAt, discAt, wide, high, finer, roomForVertices, indexedQuads;
     DrawEffect lastEffect;
     RectF lastDisc;
 
@@ -201,6 +201,7 @@ public sealed unsafe class Renderer : IDisposable
         {
             gl.Uniform1(effectAt, (int)effect.Kind);
             gl.Uniform4(valuesAt, effect.Values);
+            gl.Uniform1(roundingAt, effect.Rounding);
             lastEffect = effect;
         }
         if (disc == lastDisc) return;
@@ -231,6 +232,7 @@ public sealed unsafe class Renderer : IDisposable
         effectProgram = BuildFrameProgram("#define EFFECTS");
         effectAt = gl.GetUniformLocation(effectProgram, "effect");
         valuesAt = gl.GetUniformLocation(effectProgram, "values");
+        roundingAt = gl.GetUniformLocation(effectProgram, "rounding");
         discAt = gl.GetUniformLocation(effectProgram, "disc");
     }
 
@@ -295,6 +297,7 @@ public sealed unsafe class Renderer : IDisposable
         uniform sampler2D page;
         uniform int effect;
         uniform vec4 values;
+        uniform float rounding;
         uniform vec3 disc;
         out vec4 result;
         float band(float distance, float width) { return max(0.0, 1.0 - abs(distance) / width); }
@@ -307,8 +310,9 @@ public sealed unsafe class Renderer : IDisposable
                 c.rgb += c.a * values.w * band(x, values.z);
             } else if (effect == 2) {   // sweep: position across, width, strength
                 c.rgb += c.a * values.z * band(pixel.x + pixel.y * 0.5 - values.x, values.y);
-            } else if (effect == 3) {   // hole: centre, radius, softness
-                c *= smoothstep(values.z - values.w, values.z, distance(pixel, values.xy));
+            } else if (effect == 3) {   // hole: centre, half its size
+                vec2 beyond = abs(pixel - values.xy) - values.zw + rounding;
+                c *= smoothstep(-4.0, 0.0, length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - rounding);
             } else if (effect == 4) {   // grey
                 c.rgb = vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11)));
             }

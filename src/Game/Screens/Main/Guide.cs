@@ -2,13 +2,16 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Leaves a round hole in the cover on the same object, over a node that it follows.</summary>
+/// <summary>Leaves a hole in the cover on the same object, over a node that it follows.</summary>
 public sealed class Guide : Component
 {
     public SceneObject? target;
 
+    /// <summary>See <see cref="HoleEffect.Rounding"/>.</summary>
+    public float rounding;
+
     protected override void OnCreated()
     {
-        if (Object.Get<Image>() is { } cover) cover.Effect = new HoleEffect { Around = target };
+        if (Object.Get<Image>() is { } cover) cover.Effect = new HoleEffect { Around = target, Rounding = rounding };
     }
 }

@@ -37,6 +37,7 @@ public sealed partial class GuidePanel
     protected override void OnFrame()
     {
         Follow();
+        FollowUnits();
         // A hint about a button ends with it, whatever was pressed.
         if (circled is { Shown: false } && guideGroup.Alpha > 0 && GuideManger.Step?.gui_type == Free) GuideManger.ExecuteGuide();
     }

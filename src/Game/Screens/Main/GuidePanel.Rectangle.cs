@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Square holes: four strips darken the screen around them, and a paw may show the way to swipe.</summary>
+/// <summary>Square holes: four unseen strips around them catch what is pressed, and a paw may show the way to swipe.</summary>
 public sealed partial class GuidePanel
 {
     const int SwipeDown = LessonAct.LookAtFight, SwipeUp = LessonAct.LookAtMerging, FromTheTop = LessonAct.PlaceHero;
@@ -17,6 +17,9 @@ public sealed partial class GuidePanel
 
     Group rectangle = null!, bgRectangle = null!, imgCatHand = null!;
     Box maskTop = null!, maskBottom = null!, maskLeft = null!, maskRight = null!, newMask = null!;
+
+    /// <summary>From where to where the paw goes now.</summary>
+    (Vector2 From, Vector2 To)? shownWay;
 
     void FindRectangle()
     {
@@ -38,8 +41,10 @@ public sealed partial class GuidePanel
 
         var swipe = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
         var way = IsAnywhere(content) ? FindWay(content) : (centre - swipe, centre + swipe);
-        if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body;
+        shownWay = way;
+        if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body + Centre(content);
         if (content.center_type == OnUnit && covers) PlaceWordsBeside(centre, content);
+        if (content.center_type == OnUnit && !covers && centre.Y > BehindHint) imgTutorial.Box.Anchored = PlaceBelowMonsters;
         if (content.id == LessonAct.MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
         UIUtil.SetAlpha(rectangle, way != null && hole != default);
@@ -54,6 +59,13 @@ public sealed partial class GuidePanel
         return true;
     }
 
+    /// <summary>Who is pointed at may have been put elsewhere, or merged with somebody else.</summary>
+    void FollowUnits()
+    {
+        if (guideGroup.Alpha > 0 && !Object.Stage.Input.Held && GuideManger.Step is { con_type: Points } step
+            && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay) ShowRectangle(step, content);
+    }
+
     /// <summary>Words about a cat or a button stand over it, or below one in the upper half.</summary>
     void PlaceWordsBeside(Vector2 subject, guide_content content)
     {
@@ -64,10 +76,9 @@ public sealed partial class GuidePanel
     /// <summary>A hole with the cover around it, or its frame alone.</summary>
     void LayHole(Vector2 screen, Vector2 centre, Vector2 hole, bool covers)
     {
-        // Between two pixels its edges would shine through.
-        SetMaskSize(screen, new Vector2(MathF.Round(centre.X), MathF.Round(centre.Y)), hole);
+        SetMaskSize(screen, centre, hole);
+        SetActive("guide/Rectangle/cover", covers);
         if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
-        SetSprite("guide/Rectangle/newMask", covers ? "cover-hole" : "hint-frame");
         Pulse(FindGo("guide/Rectangle/newMask"), by: covers ? 1 : 1.05f);
     }
 

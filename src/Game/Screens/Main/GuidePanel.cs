@@ -24,9 +24,9 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds in which a hint that covers nothing is read; then only its frame stays.</summary>
     const float Reading = 5;
 
-    /// <summary>Such a hint is smaller, and stands at the upper end of the board, where nobody is.</summary>
-    const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64;
-    static readonly Vector2 HintPlace = new(54, 684);
+    /// <summary>Such a hint is smaller, and stands at the upper end of the board. One about somebody who stands there himself, higher than this, goes below the monsters.</summary>
+    const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64, BehindHint = 400;
+    static readonly Vector2 HintPlace = new(54, 684), PlaceBelowMonsters = new(54, 70);
 
     /// <summary>Contents whose step ends when the game is played as they say.</summary>
     static readonly HashSet<int> Played =
