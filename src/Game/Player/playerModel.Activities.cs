@@ -41,7 +41,7 @@ public sealed partial class playerModel
     {
         GiftDaysPanel.ShowBadge();
         // When the sign-in after a lost line asks for them, the badge is enough.
-        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GiftDaysPanel.Open();
+        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GiftDaysPanel.Offer();
     }
 
     // What is taken shows at once; the server's next word corrects it.

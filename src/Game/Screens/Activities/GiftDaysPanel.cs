@@ -19,6 +19,12 @@ public abstract class GiftDaysPanel : BasePannel
         GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
     }
 
+    /// <summary>Opens them unasked, for who can take some. Lessons come first, and then the badge is enough.</summary>
+    public static void Offer()
+    {
+        if (Waiting > 0 && Player.executeGuideId == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) Open();
+    }
+
     public static void ShowBadge()
     {
         RedDotManager.instance.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn) ? Waiting : 0);

@@ -127,8 +127,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         if (_isFirstOpen || State.openFunctionIdList.Count > 0) return;
         _isFirstOpen = true;
-        if (GameHelp.isNewPlayer() || Player.executeGuideId != 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) return;
-        if (GiftDaysPanel.Waiting > 0) GiftDaysPanel.Open();
+        GiftDaysPanel.Offer();
     }
 
     // Choosing
