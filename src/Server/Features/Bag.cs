@@ -12,7 +12,8 @@ sealed class Bag : Feature
     [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo)]
     NetBagBaseInfo Info() => new() { item_list = [.. items.Select(held => new iikv(held.Value, held.Key))] };
 
-    [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_useItem)]
+    /// <summary>The first letter brings dried fish, long before there is a bag: it is eaten where stamina is bought.</summary>
+    [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_useItem, Part = Openings.Always)]
     backpack_use_item_Return Use(backpack_use_item ask)
     {
         var row = Tables.Get<item>(ask.item_id).OrUnknown();
