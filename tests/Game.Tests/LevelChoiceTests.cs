@@ -86,6 +86,23 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_another_chapter_tells_of_its_chests()
+    {
+        Levels.finishLevelId = 1110;
+        Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1110, difficulty = 1, star = 3 });
+        Assert.Equal((1, 0, 0), (Behind(1201), Behind(1110), Behind(1109)));
+        Levels.SaveTreasureBoxList(level_chapter.Get(1)!.reward[^1][0]);
+        Assert.Equal(0, Behind(1201));
+
+        static int Behind(int inView)
+        {
+            Levels.SetCurLevelId(inView);
+            GameHelp.SetSelectEliteLevelRedPoint();
+            return RedDotManager.instance.GetCount(RedConfig.MainLevelEliteLeftRedPath);
+        }
+    }
+
+    [Fact]
     public void Chapters_are_asked_for_again_after_a_new_sign_in()
     {
         Levels.finishLevelId = 1201;

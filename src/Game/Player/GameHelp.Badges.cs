@@ -46,16 +46,18 @@ public static partial class GameHelp
         data.SetUserStarterPackFunctionOpenState(1);
     }
 
-    /// <summary>Elite levels that are open and not won: the one in view, and any to its left and right.</summary>
+    /// <summary>Elite levels that are open and not won: the one in view, and any to its left and right. There chests of other chapters may wait, too.</summary>
     public static void SetSelectEliteLevelRedPoint()
     {
         bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);
-        int current = Levels.curLevelId;
+        int current = Levels.curLevelId, chapter = level.Get(current)?.chapter[0] ?? 0;
         static int? Stars(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star;
         static bool Waits(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Normal), 1) >= 1
             && Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Elite), 1) < 1;
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && Waits(row.id)));
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && Waits(row.id)));
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && Waits(row.id))
+            || level_chapter.All.Any(row => row.id < chapter && ChapterChests.WaitIn(row)));
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && Waits(row.id))
+            || level_chapter.All.Any(row => row.id > chapter && ChapterChests.WaitIn(row)));
         // Last, since the paths of the others lie below this one, which speaks of the level in view alone.
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Difficulties.Elite) < 1 && Stars(current, Difficulties.Normal) > 0);
     }

@@ -9,4 +9,8 @@ public static class ChapterChests
     public static Collection StateOf(level_chapter_box chest) =>
         Levels.treasureBoxList.Contains(chest.id) || Player.receivedBoxList.Contains(chest.id) ? Collection.IsHaveCollection
         : Levels.StarsOf(chest.level_id, chest.difficulty_level) > 0 && Levels.finishLevelId >= chest.level_id ? Collection.IsCanCollection : Collection.NoCanCollection;
+
+    /// <summary>Whether a chest waits in a chapter, at the difficulty in play.</summary>
+    public static bool WaitIn(level_chapter chapter) =>
+        chapter.reward.Any(place => level_chapter_box.Get(place[Levels.Difficulty - 1]) is { } chest && StateOf(chest) == Collection.IsCanCollection);
 }
