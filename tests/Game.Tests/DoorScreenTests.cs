@@ -55,6 +55,35 @@ public sealed class DoorScreenTests : IDisposable
         Assert.Empty(Asked);
     }
 
+    [Fact]
+    public void The_first_price_behind_a_free_draw_is_not_paid_unasked()
+    {
+        Player.roleInfo.diamond = 1000;
+        Player.GetRecruit(Blue).left_free_times = 1;
+        GameUIManager.Open(UIModule.CallMainPanel);
+        game.Run(0.5);
+        Assert.Equal([DrawPayment.Free], Knock());
+        Player.GetRecruit(Blue).left_free_times = 0;
+        Assert.Empty(Knock());
+        game.Run(0.5);
+        Tap<CommonTipBoxPanel>("bg/okButton");
+        Assert.Equal([DrawPayment.Currency], Paid());
+        Assert.Equal([DrawPayment.Currency], Knock());
+
+        DrawPayment[] Knock()
+        {
+            Tap<CallMainPanel>("callCatHero/oneNumBtn");
+            return Paid();
+        }
+
+        static DrawPayment[] Paid()
+        {
+            DrawPayment[] paid = [.. Asked.Select(draw => (DrawPayment)draw.draw_type)];
+            GameNetWork.instance.Notes.RefuseAll();
+            return paid;
+        }
+    }
+
     /// <summary>An advert brings a free knock, also to those who have knocked enough today.</summary>
     [Theory]
     [InlineData(1, 0, true)]

@@ -6,8 +6,12 @@ namespace Starstack.Game;
 public class DoorPage : ScreenPart
 {
     const int KnockedToday = 3663, OpenedToday = 3662, EnoughKnocking = 3664, EnoughOpened = 3665;
+    const int KnockTimes = 3611, NoMoreFree = 3627, NotNow = 7112;
 
     DrawButton one = null!, ten = null!;
+
+    /// <summary>The door of the last draw, if that was free. Where it said so there may be a price now, which whoever taps on happily hasn't seen.</summary>
+    recruit_type? freeBefore;
 
     public DoorCarousel Carousel { get; private set; } = null!;
 
@@ -55,10 +59,22 @@ public class DoorPage : ScreenPart
             if (several) GameHelp.OpenPropWherePanel(price.id);
             else GameHelp.ShowTip(Obstacle.Lack(price.id));
         }
-        else if (HasRoom(several)) Ask(by, several);
+        else if (!HasRoom(several)) return;
+        else if (freeBefore == Door && !several && by == DrawPayment.Currency) OfferToPay(price!.num);
+        else Ask(by, several);
     });
 
-    protected void Ask(DrawPayment by, bool several) => Net.SendRecruitDraw(Door.id, by, several);
+    protected void Ask(DrawPayment by, bool several)
+    {
+        freeBefore = by == DrawPayment.Free ? Door : null;
+        Net.SendRecruitDraw(Door.id, by, several);
+    }
+
+    void OfferToPay(int price) => GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(Text(KnockTimes, 1), Text(NoMoreFree, price), Text(KnockTimes, 1), Text(NotNow), () =>
+    {
+        GameUIManager.Close(UIModule.CommonTipBoxPanel);
+        Ask(DrawPayment.Currency, several: false);
+    }));
 
     /// <summary>Whether the day has room for more; else the player reads that it has none.</summary>
     protected bool HasRoom(bool several)
