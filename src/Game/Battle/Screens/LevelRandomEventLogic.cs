@@ -31,7 +31,10 @@ public sealed class LevelRandomEventLogic
     {
         if (!State.isTriggerUiRandomEvent) return;
         ShowNext();
-        if (!State.isTriggerUiRandomEvent) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        if (State.isTriggerUiRandomEvent) return;
+        GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        // What he has got now may be new to him.
+        EventName.lvlPropertyChange.Raise();
     }
 
     /// <summary>The level is left.</summary>
