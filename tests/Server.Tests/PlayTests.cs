@@ -223,6 +223,14 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(-2, used.Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single().value);
     }
 
+    [Fact]
+    public async Task Dried_fish_is_eaten_long_before_there_is_a_bag()
+    {
+        const int fish = 22101;
+        await Command("add_item", $"{fish}_1");
+        Assert.Equal([(Goods.Stamina, 60)], Items((await visitor.Ask(3030, 1020, new backpack_use_item(fish, 1))).Read<backpack_use_item_Return>().item_list));
+    }
+
     /// <summary>Nothing is made of pieces at present; here something is.</summary>
     [Fact]
     public async Task Two_things_take_the_pieces_of_two()

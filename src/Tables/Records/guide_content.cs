@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class guide_content : Table<guide_content>
 {
     [Between(1, 2)] public int res_type; // 1 a circle and a paw, 2 a rectangle
-    [Between(0, 2)] public int center_type; // 1 at center_coordinate, 2 on a cat of the board
+    [Between(0, 2)] public int center_type; // 1 at center_coordinate, 2 so far from the body of somebody on the board
     [Entries(2)] public int[] center_coordinate = [];
     [Entries(2)] public int[] resource_width_heigh = [];
     public string resources = ""; // unused

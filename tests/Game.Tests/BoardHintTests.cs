@@ -1,0 +1,85 @@
+using System.Numerics;
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
+using static Starstack.Game.Tests.Cast;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Lessons about who stands on the board, wherever that is.</summary>
+public sealed class BoardHintTests : IDisposable
+{
+    const int StackThem = 3103, UseMagic = 4001, CheeseKnight = 20021;
+
+    readonly BoardFixture board = new(seen: true);
+
+    public void Dispose() => board.Dispose();
+
+    SceneObject Show(int step)
+    {
+        Player.executeGuideId = step;
+        GuideManger.OpenGuidePanel(guide.Get(step)!);
+        board.Game.Run(0.5);
+        return GameUIManager.Get<GuidePanel>()!.pannelNode.Find("guide")!;
+    }
+
+    [Fact]
+    public void The_paw_leads_from_cat_to_cat_also_when_one_was_put_elsewhere()
+    {
+        board.Fight.Arrange(coins: 0);
+        Entity[] cats = [Cat(Ginger, 9, 2), Cat(Ginger, 9, 4)];
+        var paw = Show(StackThem).Find("Rectangle/imgCatHand")!;
+        Vector2 Place(Entity cat) => GameHelp.WorldPointToScreenPoint(cat.At);
+        board.Game.Drag(Place(cats[0]), GameHelp.WorldPointToScreenPoint(AreaManager.instance.GetLandWorldPosition(Land(11, 5))));
+        board.Game.Run(0.5);
+        Assert.Equal(Land(11, 5), cats[0].entityInfo.landId);
+
+        float[] missed = [float.MaxValue, float.MaxValue];
+        for (int i = 0; i < 200; i++)
+        {
+            board.Game.Run(0.02);
+            for (int cat = 0; cat < 2; cat++) missed[cat] = Math.Min(missed[cat], Vector2.Distance(Place(cats[cat]), new(paw.Position.X, paw.Position.Y)));
+        }
+        Assert.All(missed, distance => Assert.InRange(distance, 0, 5));
+    }
+
+    [Fact]
+    public void How_gear_is_worn_is_told_once_the_first_piece_has_come()
+    {
+        board.Fight.Arrange(coins: 0);
+        Levels.finishLevelId = 1103;
+        Levels.Choose(new CampaignPlan(1104));
+        Cat(Ginger, 9, 2);
+        GameUIManager.Open(UIModule.LevelUIPannel);
+        Rows.Put(new fight_quartermaster { id = 1, level = 1, reward_1 = 1, weight_1 = 1, reward_2 = 2, weight_2 = 1, reward_3 = 3, weight_3 = 1 });
+        LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 1, 1));
+        board.Game.Run(1);
+        Assert.Null(GuideManger.Step);
+        board.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
+        board.Game.Run(2);
+        Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Words_about_a_monster_never_hide_him(int row)
+    {
+        board.Fight.Arrange(coins: 0);
+        board.Fight.Monster(CheeseKnight, row, 3);
+        var hint = Show(UseMagic);
+        var (words, frame) = (Rect("imgTutorial"), Rect("Rectangle/newMask"));
+        Assert.True(words.Y > frame.Top || words.Top < frame.Y, $"{words} lies over {frame}");
+
+        RectF Rect(string path)
+        {
+            Span<Vector2> corners = stackalloc Vector2[4];
+            hint.Find(path)!.Box.WorldCorners(corners);
+            return RectF.Between(corners[0], corners[2]);
+        }
+    }
+}
