@@ -59,9 +59,11 @@ public class DoorPage : ScreenPart
             if (several) GameHelp.OpenPropWherePanel(price.id);
             else GameHelp.ShowTip(Obstacle.Lack(price.id));
         }
-        else if (!HasRoom(several)) return;
-        else if (freeBefore == Door && !several && by == DrawPayment.Currency) OfferToPay(price!.num);
-        else Ask(by, several);
+        else if (HasRoom(several))
+        {
+            if (freeBefore == Door && !several && by == DrawPayment.Currency) OfferToPay(price!.num);
+            else Ask(by, several);
+        }
     });
 
     protected void Ask(DrawPayment by, bool several)
@@ -70,11 +72,15 @@ public class DoorPage : ScreenPart
         Net.SendRecruitDraw(Door.id, by, several);
     }
 
-    void OfferToPay(int price) => GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(Text(KnockTimes, 1), Text(NoMoreFree, price), Text(KnockTimes, 1), Text(NotNow), () =>
+    void OfferToPay(int price)
     {
-        GameUIManager.Close(UIModule.CommonTipBoxPanel);
-        Ask(DrawPayment.Currency, several: false);
-    }));
+        var knock = Text(KnockTimes, 1);
+        GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(knock, Text(NoMoreFree, price), knock, Text(NotNow), () =>
+        {
+            GameUIManager.Close(UIModule.CommonTipBoxPanel);
+            Ask(DrawPayment.Currency, several: false);
+        }));
+    }
 
     /// <summary>Whether the day has room for more; else the player reads that it has none.</summary>
     protected bool HasRoom(bool several)
