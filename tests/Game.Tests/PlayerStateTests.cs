@@ -165,6 +165,21 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal(asked, notes.Pending<EmptyRequest>().Count() - before);
     }
 
+    [Theory]
+    [InlineData(60, true, true)]
+    [InlineData(59, true, false)]
+    [InlineData(60, false, false)]
+    public void Who_likes_to_be_reminded_hears_of_full_stamina(int stamina, bool likes, bool hears)
+    {
+        Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
+        Player.roleInfo = new NetRoleBaseInfo { lv = 1, stamina = 59 };
+        StaminaSystem.Instance.OnInit();
+        SetUpManger.instance.isShowMaxEnerg = likes;
+        Tell(Protocol.Role.ToRoleInfoUpdate(), new NetRoleUpdateInfo { update_list = [new() { key = "stamina", value = stamina }] });
+        Tell(Protocol.Role.ToRefresh_stamina(), new EmptyRequest());
+        Assert.Equal(hears, GameUIManager.isVisible(UIModule.ShowTextPanel));
+    }
+
     [Fact]
     public void What_has_gathered_is_taken_once_a_minute_unless_that_was_refused()
     {

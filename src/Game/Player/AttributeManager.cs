@@ -20,13 +20,15 @@ public static class AttributeManager
     public static void ClearData() => blessings.Value.Clear();
 
     /// <summary>All attributes of a hero: what is asked for several of them is gathered once.</summary>
-    public static HeroAttributes Of(int heroId) => new(Owner, heroId);
+    public static HeroAttributes Of(int heroId) => new(Owner, Self(heroId));
 
     /// <summary>A hero's final value of an attribute.</summary>
     public static float GetHeroAllAttribute(int heroId, AttributesType attribute) => Of(heroId)[attribute];
 
     /// <summary>One number for a hero's strength. For one that the player doesn't own it is estimated from the tables.</summary>
-    public static float GetHeroCombatPower(int heroId) => HeroAttributes.Power(Owner, heroId);
+    public static float GetHeroCombatPower(int heroId) => HeroAttributes.Power(Owner, Self(heroId));
+
+    static int Self(int heroId) => cat.Get(heroId)?.Self ?? heroId;
 
     // The parts, for fights
     public static AttributeMap GetCatSelfBuffBonus(int heroId) => HeroTalents.Own(Owner, heroId);

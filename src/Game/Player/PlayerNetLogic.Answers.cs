@@ -29,6 +29,7 @@ public sealed partial class PlayerNetLogic
             Player.SetPlayerRoleInfo(info);
             StaminaSystem.Instance.OnInit();
         });
+        On(Protocol.Role.ToRefresh_stamina(), StaminaSystem.Instance.OnRestored);
         To<NetHeroBuyStamin>(Protocol.Role.ToRoleInfoBuyStamina(), asked => StaminaSystem.Instance.OnBought(asked.shop_id));
         To<RoleInitName>(Protocol.Role.ToRoleChangeName(), asked =>
         {

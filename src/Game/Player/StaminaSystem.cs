@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 {
-    const int ToppedUp = 4021;
+    const int ToppedUp = 4021, Full = 4202;
 
     /// <summary>The most that restores by itself.</summary>
     public int maxEnerg { get; private set; }
@@ -111,5 +111,11 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         Net.SendRoleReshStamina();
         finshFirstTime = true;
         IsOpenStamin();
+    }
+
+    /// <summary>The server has given what a period brings. With the last point the player is reminded, if he likes to be.</summary>
+    public void OnRestored()
+    {
+        if (Player.roleInfo.stamina >= maxEnerg && SetUpManger.instance.isShowMaxEnerg) GameHelp.ShowTip(Full);
     }
 }

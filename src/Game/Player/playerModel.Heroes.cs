@@ -50,6 +50,9 @@ public sealed partial class playerModel
 
     public HeroData? GetCatData(int heroId) => heroDatas.GetValueOrDefault(heroId);
 
+    /// <summary>A hero as screens show him: whom the player doesn't have yet is seen as he would come.</summary>
+    public NetHeroBaseInfo HeroShown(cat hero) => Hero(hero.Self) ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
+
     public List<int>? GetHeroTalentSkill(int heroId) => GetCatData(heroId)?.talentSkill;
 
     public void UpdateHeroExp(int heroId, int amount)

@@ -49,7 +49,7 @@ public sealed partial class TownDataManger
         To<TownBountyBuyType>(Protocol.TownBounty.GetTownBountyBuySurveyPaper(), asked =>
         {
             townBountyGetInfo.left_diamond_buy_times--;
-            if (asked.buy_type == BuyWith.Advert) townBountyGetInfo.left_ad_buy_times--;
+            OfferAdverts(townBountyGetInfo, townBountyGetInfo.left_ad_buy_times - (asked.buy_type == BuyWith.Advert ? 1 : 0));
             EventName.ReshBountyTickUI.Raise();
         });
         Refused<TownBountyStartMission>(asked =>
@@ -72,11 +72,15 @@ public sealed partial class TownDataManger
     /// <summary>The board shows a whole day's notes, whatever is left of them in the bag, and one mission that always waits.</summary>
     void OnInitGetTownBountyinfo(TownBountyGetInfo info)
     {
-        (info.survey_paper, info.left_ad_buy_times) = (Bounties.PapersOfADay, AdvertsOfAVisit);
+        info.survey_paper = Bounties.PapersOfADay;
+        OfferAdverts(info, AdvertsOfAVisit);
         info.mission_obj_list.Add(new() { mission_id = Bounties.Always });
         townBountyGetInfo = info;
         GameUIManager.Open(UIModule.BountyHallPanel);
     }
+
+    /// <summary>A day sells only so many notes, whatever they are paid with.</summary>
+    static void OfferAdverts(TownBountyGetInfo info, int most) => info.left_ad_buy_times = Math.Min(most, info.left_diamond_buy_times);
 
     MissionObj? MissionOf(int index) => townBountyGetInfo.mission_obj_list.Find(mission => mission.index == index);
 

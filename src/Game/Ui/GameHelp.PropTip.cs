@@ -5,13 +5,14 @@ namespace Starstack.Game;
 public static partial class GameHelp
 {
     /// <summary>Tells more about an item: equipment and heroes have screens of their own, the rest a short tip.</summary>
-    public static void ShowPropTip(int itemId)
+    /// <param name="gearLevel">How far a piece of gear is improved.</param>
+    public static void ShowPropTip(int itemId, int gearLevel = 1)
     {
         var layer = UIManager.instance.InFront(UILayerConfig.UITipsLayer);
         switch (item.Get(itemId)?.type)
         {
             case ItemTypes.Gear when UIModule.HeroEquipInfoPanel.Class != null:
-                GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId), layer);
+                GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId, gearLevel), layer);
                 break;
             case ItemTypes.Hero when UIModule.HeroUpGradeUI.Class != null:
                 GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), layer);

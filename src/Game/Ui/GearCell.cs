@@ -10,6 +10,7 @@ public class GearCell : ItemCell
     public void Show(int itemId, int level, int wearer)
     {
         Show(itemId);
+        Object.Get<ShowPropTipComponent>()?.UpdateUI(itemId, Math.Max(1, level));
         Write("level", level == 0 ? null : LangageContent.Level(level));
         ShowStars(equipment.Get(itemId)?.level ?? 0);
         Show("wearer", wearer != 0);

@@ -6,8 +6,9 @@ namespace Starstack.Game;
 public sealed class ShowPropTipComponent : Component
 {
     public int _propId;
+    int gearLevel;
 
-    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() => GameHelp.ShowPropTip(_propId));
+    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() => GameHelp.ShowPropTip(_propId, gearLevel));
 
-    public void UpdateUI(int propId) => _propId = propId;
+    public void UpdateUI(int propId, int level = 1) => (_propId, gearLevel) = (propId, level);
 }

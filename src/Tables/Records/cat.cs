@@ -39,4 +39,7 @@ public sealed class cat : Table<cat>
 
     /// <summary>A hero whom players can have, not only a shape that another one takes.</summary>
     public bool IsOwnable => no_ontology != 1;
+
+    /// <summary>Who this is: another shape of a hero has his level, quality and strength.</summary>
+    public int Self => IsOwnable ? id : associated;
 }

@@ -5,13 +5,13 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A piece that a hero wears: what it adds, what the next level costs, and the ways to change it. Of an item the same is shown as
-/// it is at its first level, and nothing can be done with it.
+/// A piece that a hero wears: what it adds, what the next level costs, and the ways to change it. Other pieces can only be looked at.
 /// </summary>
 public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 {
-    /// <summary>What the equipment's details are opened with: a piece that somebody has, or with <paramref name="IsShow"/> just an item.</summary>
-    public sealed record OpenData(long Uid, EquipmentType Type, int HeroId, bool IsShow, int ItemId);
+    /// <summary>What the equipment's details are opened with: a piece that a hero wears, or with <paramref name="IsShow"/> one that is only looked at.</summary>
+    /// <param name="Uid">0 for what nobody owns yet: it is shown as <paramref name="ItemId"/> at <paramref name="Level"/>.</param>
+    public sealed record OpenData(long Uid, EquipmentType Type, int HeroId, bool IsShow, int ItemId, int Level = 1);
 
     const int FirstSlotName = 152100;
 
@@ -21,7 +21,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     Box window = null!;
     float fullHeight;
 
-    EquipmentObj Piece => (Data.IsShow ? null : Player.Piece(Data.Uid)) ?? new EquipmentObj { id = Data.ItemId, lv = 1 };
+    EquipmentObj Piece => Player.Piece(Data.Uid) ?? new EquipmentObj { id = Data.ItemId, lv = Data.Level };
 
     protected override void OnCreated()
     {

@@ -67,7 +67,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
 
     void TellAbout(int piece)
     {
-        if (piece != 0) GameHelp.ShowPropTip(piece);
+        if (piece != 0) GameHelp.ShowPropTip(piece, meal!.Target.lv);
         else GameHelp.ShowTip(FindTextMeshPro("txtTip").Text);
     }
 

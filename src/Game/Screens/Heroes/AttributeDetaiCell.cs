@@ -10,21 +10,24 @@ public sealed class AttributeDetaiCell : ScreenPart
     /// <summary>What a cell of the template shows by itself: one of the basic attributes, or the hero's range.</summary>
     public AttributesType AttributesType;
 
-    static int HeroId => State.heroIdLvAndQuality;
-
-    /// <summary>A basic attribute: a whole number, or the speed in percent.</summary>
-    public void UpdateBaseUI(HeroAttributes strength)
+    /// <summary>A basic attribute, as the hero's own page says it: a whole number, or the speed in percent.</summary>
+    public void UpdateBaseUI(cat hero, HeroAttributes strength)
     {
-        if (cat.Get(HeroId) is not { } hero) return;
-        if (AttributesType == AttributesType.none) Show(null, hero.normal_atk_range);
-        else if (AttributesType == AttributesType.atkSpeed) Show(AttributesType, $"{MathF.Round(strength[AttributesType] * 100)}%");
-        else Show(AttributesType, ((int)MathF.Round(strength[AttributesType])).ToFormattedString());
+        var shown = Player.HeroShown(hero);
+        int Value() => strength.At(shown.lv, shown.quality, AttributesType);
+        switch (AttributesType)
+        {
+            case AttributesType.none: Show(null, hero.normal_atk_range); break;
+            case AttributesType.moveSpeed: Show(AttributesType, ((int)MathF.Round(strength[AttributesType])).ToFormattedString()); break;
+            case AttributesType.atkSpeed: Show(AttributesType, $"{Value()}%"); break;
+            default: Show(AttributesType, Value().ToFormattedString()); break;
+        }
     }
 
     /// <summary>Any other one: defences are numbers, all the rest are rates.</summary>
     public void UpdateUI(AttributesType attribute)
     {
-        bool isOwned = Player.GetCatData(HeroId) != null;
+        bool isOwned = Player.Hero(cat.Get(State.heroIdLvAndQuality)?.Self ?? 0) != null;
         float value = isOwned ? TownDataManger.ReturnFireNumText(attribute) : 0;
         Show(attribute, isOwned && attribute is AttributesType.physicalDefense or AttributesType.magicDefense ? $"{value}" : $"{GameHelp.RoundToTwoDecimals(value * 100)}%");
     }

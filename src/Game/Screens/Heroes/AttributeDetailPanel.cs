@@ -28,8 +28,11 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
     {
         HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), State.heroIdLvAndQuality);
         SetText("Root/severFireText", Data ? $"{Told.power}" : "");
-        var strength = AttributeManager.Of(State.heroIdLvAndQuality);
-        foreach (var cell in FindGo("Root/base").Children) cell.Get<AttributeDetaiCell>()!.UpdateBaseUI(strength);
+        if (cat.Get(State.heroIdLvAndQuality) is { } hero)
+        {
+            var strength = AttributeManager.Of(hero.id);
+            foreach (var cell in FindGo("Root/base").Children) cell.Get<AttributeDetaiCell>()!.UpdateBaseUI(hero, strength);
+        }
         list.ShowList(Data ? Told.attr_list.Count : sundry.Get(Listed)?.parameter.Length ?? 0);
     }
 }

@@ -33,8 +33,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     /// <summary>The hero as the player has him.</summary>
     NetHeroBaseInfo? Own => Player.Hero(hero.id);
 
-    /// <summary>The same; a hero whom the player doesn't have yet is shown as he would come.</summary>
-    NetHeroBaseInfo Shown => Own ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
+    NetHeroBaseInfo Shown => Player.HeroShown(hero);
 
     /// <summary>Nothing can be changed on a hero who isn't there, and in a preview.</summary>
     bool IsFree => Own != null && !Data.IsPreview;

@@ -19,7 +19,6 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
         base.OnCreated();
         Press("steps/previousBtn", () => Go(currentLevelIndex - 1));
         Press("steps/nextBtn", () => Go(currentLevelIndex + 1));
-        Find<ModeHelp>("help").Explain(gameplay_manage.Get(Mode)!.des_id);
     }
 
     public override void OnInitData(object? datas) => (lineUp, currentLevelIndex) = (0, Player.templeTrialsInfo.GetCurLevelId());
@@ -37,6 +36,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
 
     protected override void Refresh()
     {
+        Find<ModeHelp>("help").Explain(gameplay_manage.Get(Mode)!.des_id);
         Say("entry/title", Title);
         Say("entry/level", Level, temple_trials.Get(currentLevelIndex)?.level ?? 0);
         SetActive("steps/previousBtn", temple_trials.Get(currentLevelIndex - 1) != null);

@@ -19,7 +19,7 @@ public sealed class BountyBuyTicket : BountyOffer
 
     public override void OnAd()
     {
-        if (IsThere(Math.Min(Board.left_ad_buy_times, Board.left_diamond_buy_times))) WatchAndAsk(() => Net.SendTownBountyBuyType(BuyWith.Advert));
+        if (IsThere(Board.left_ad_buy_times)) WatchAndAsk(() => Net.SendTownBountyBuyType(BuyWith.Advert));
     }
 
     public override void OnCost()
