@@ -35,6 +35,16 @@ public sealed class BountyTests : IDisposable
         Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
     }
 
+    [Fact]
+    public void Adverts_bring_no_more_notes_than_the_day_has_left()
+    {
+        Tell(Protocol.TownBounty.GetTownBountyinfo(), new TownBountyGetInfo { left_diamond_buy_times = 2, mission_obj_list = [], hero_list = [] });
+        Assert.Equal(2, Town.townBountyGetInfo.left_ad_buy_times);
+        GameNetWork.instance.Notes.Keep(new(5, 0, 0, new TownBountyBuyType(BuyWith.Diamonds)));
+        Tell(Protocol.TownBounty.GetTownBountyBuySurveyPaper(), new EmptyRequest(), 5);
+        Assert.Equal(1, Town.townBountyGetInfo.left_ad_buy_times);
+    }
+
     /// <summary>Peach is away. The first place is filled by hand, the others with who fits best.</summary>
     [Fact]
     public void Cats_are_chosen_for_their_camp_and_leave_at_once()

@@ -6,7 +6,7 @@ namespace Starstack.Game.Tests;
 /// <summary>A hero's own screen, quicker than any answer.</summary>
 public sealed class HeroScreenTests : IDisposable
 {
-    const int Hero = 7, Friend = 8, Soul = 31, Stone = 22002;
+    const int Hero = 7, Friend = 8, OtherShape = 9, Stranger = 10, Soul = 31, Stone = 22002;
 
     readonly GameStage game = new();
 
@@ -89,6 +89,24 @@ public sealed class HeroScreenTests : IDisposable
         Assert.Equal(Friend, State.heroIdLvAndQuality);
         Wire.Tell(Protocol.Hero.ToHeroConvertToHeroSoul(), new EmptyRequest(), request: 1);
         Assert.Equal([new Hero_lv_up(Hero)], Asked);
+    }
+
+    /// <summary>An own hero, another shape of his, and one who hasn't come yet.</summary>
+    [Theory]
+    [InlineData(Hero, "151")]
+    [InlineData(OtherShape, "151")]
+    [InlineData(Stranger, "150")]
+    public void All_stats_say_what_the_page_says(int hero, string attack)
+    {
+        Rows.Put(new cat { id = Hero, atk = 100, skill_id = [1] }, new cat { id = OtherShape, no_ontology = 1, associated = Hero, atk = 100, skill_id = [1] },
+            new cat { id = Stranger, atk = 100, quality_level = 2, skill_id = [1] });
+        Rows.Put(new cat_lvup { id = 1 }, new cat_lvup { id = 2, atk = 0.005f });
+        Rows.Put(new cat_qualup { id = 1 }, new cat_qualup { id = 2, atk = 0.5f });
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 2, quality = 2 }] });
+        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(hero, [], IsPreview: true));
+        GameUIManager.Open(UIModule.AttributeDetailPanel, false);
+        Assert.Equal((attack, attack), (GameUIManager.Get<HeroUpGradeUI>()!.FindTextMeshPro("levelPage/attributeBg/attack/typeNumText").Text,
+            GameUIManager.Get<AttributeDetailPanel>()!.FindTextMeshPro("Root/base/atk/typeNumText").Text));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public class Image : ScreenVisual
 
     [Field] public Sprite? Sprite { get; set; }
 
-    /// <summary>Shows only this share of the picture, 0 to 1. A bar with round ends keeps them.</summary>
+    /// <summary>Shows only this share of the picture, 0 to 1. A bar with round ends keeps them: there is at least a dot of it.</summary>
     [Field] public float FillAmount { get; set; } = 1;
 
     [Field] public FillDirection FillDirection { get; set; }
@@ -62,9 +62,12 @@ public class Image : ScreenVisual
         list.SetEffect(Look == ButtonLook.Off && twin.Sprite == null ? new DrawEffect(EffectKind.Grey, default) : Effect?.On(this) ?? DrawEffect.None);
         if (sprite == null) list.Quad(toWorld, rect.Share(fill, FillDirection), null, default, Color);
         else if (sprite.Slice.None) SpriteQuads.Whole(list, toWorld, KeepShape ? Fit(rect) : rect, sprite, Color, default, fill, FillDirection);
-        else SpriteQuads.Sliced(list, toWorld, rect.Share(fill, FillDirection), sprite, Color);
+        else SpriteQuads.Sliced(list, toWorld, rect.Share(Math.Max(fill, Dot(rect)), FillDirection), sprite, Color);
         list.SetEffect(DrawEffect.None);
     }
+
+    /// <summary>The share of a bar that is as long as it is thick.</summary>
+    float Dot(RectF rect) => Math.Min(1, FillDirection is FillDirection.Right or FillDirection.Left ? rect.Height / rect.Width : rect.Width / rect.Height);
 
     RectF Fit(RectF rect)
     {

@@ -26,7 +26,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         {
             if (Walk.explore_acc_value >= ChestAt) Net.SnedExpeditionCollectProgressChest();
         });
-        Press("down/content/catfood/buttonCatFoodAdd", () => TicketOffer.Ask(Openings.Expedition));
+        Press("down/content/catfood", () => TicketOffer.Ask(Openings.Expedition));
         Press("down/content/btnClose", HorizontalLevelManager.instance.OnExit);
         Press("top/buttonPause", PauseEndUI.Pause);
         Press("top/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>

@@ -8,7 +8,7 @@ public sealed class TempleMainPanel : BasePannel
     protected override void OnCreated()
     {
         Press("closeBtn", OnClose);
-        Press("points/plus", () => GameUIManager.Open(UIModule.TempleTaskPanel));
+        Press("points", () => GameUIManager.Open(UIModule.TempleTaskPanel));
         Press("getWishBtn", () => GameHelp.GoThere(ui_jump.Get(Openings.Trials)!));
         Press("reSetWishBtn", () => Net.SendResetTemple());
         Hear(EventName.TempleBlessChange, Refresh);
@@ -38,5 +38,5 @@ public sealed class TempleMainPanel : BasePannel
     }
 
     /// <summary>Tasks bring more points.</summary>
-    void ShowTasks() => SetActive("points/plus/dot", TowerData.Instance.TempleTasks.Exists(row => row.CollectionType == Collection.IsCanCollection));
+    void ShowTasks() => SetActive("points/plus-small/dot", TowerData.Instance.TempleTasks.Exists(row => row.CollectionType == Collection.IsCanCollection));
 }

@@ -9,13 +9,14 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class TechLineItem : Component
 {
-    const float Width = 900, Bar = 35, Edge = 28, Inner = 18;
+    /// <summary>All measures are even: the usual window has half the frame's pixels, and outlines are equally thick there, too.</summary>
+    const float Width = 900, Bar = 34, Edge = 28, Inner = 16;
     static readonly Color Outline = Color.Parse("#4b2e22"), Ahead = Color.Parse("#cdb997"), Gone = Color.Parse("#6cc94a");
 
     public void SetLine(int above, int below, Func<int, bool> gone)
     {
         var branches = Enumerable.Range(0, below == 0 ? 0 : above > 1 ? above : below).ToList();
-        float Middle(int branch) => Width * (branch + 0.5f) / branches.Count;
+        float Middle(int branch) => 2 * MathF.Round(Width / 2 * (branch + 0.5f) / branches.Count);
         IEnumerable<(RectF, Color)> Branch(int branch, float width, Color color)
         {
             float x = Middle(branch), half = width / 2;
