@@ -147,4 +147,20 @@ public sealed class PainterTests : IDisposable
         bar.Width = float.NaN;
         Assert.Equal(default, Drawn());
     }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.001f, 20)]
+    [InlineData(0.5f, 50)]
+    public void However_little_there_is_of_a_bar_its_ends_are_round(float share, float width)
+    {
+        var screen = new SceneObject("screen");
+        screen.Add<Canvas>();
+        screen.Box.Size = new(100, 20);
+        var bar = screen.Add<Image>();
+        bar.Sprite = new Sprite("bar", new Texture("page", 40, 20, () => []), new RectF(0, 0, 1, 1), 40, 20, new Insets(10, 10, 10, 10));
+        bar.FillAmount = share;
+        var places = painter.Paint(stage).Vertices.ToArray().Select(corner => corner.Position.X).DefaultIfEmpty().ToArray();
+        Assert.Equal(width, places.Max() - places.Min(), 0.01);
+    }
 }

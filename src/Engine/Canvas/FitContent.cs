@@ -6,6 +6,9 @@ public sealed class FitContent : Component
     [Field] public bool Width { get; set; }
     [Field] public bool Height { get; set; }
 
+    /// <summary>How wide it may become. A longer text goes on in a second line.</summary>
+    [Field] public float MostWidth { get; set; } = float.PositiveInfinity;
+
     protected override void OnCreated()
     {
         Box.Fit = this;
@@ -21,7 +24,7 @@ public sealed class FitContent : Component
     {
         if (!Enabled || Object.Get<IContentSize>() is not { } content) return;
         // The width first: the height of a text depends on it.
-        if (Width && content.ContentSize.X is var width && width != Box.Width) Box.Width = width;
+        if (Width && Math.Min(content.ContentSize.X, MostWidth) is var width && width != Box.Width) Box.Width = width;
         if (Height && content.HeightFor(Box.Width) is var height && height != Box.Height) Box.Height = height;
     }
 }
