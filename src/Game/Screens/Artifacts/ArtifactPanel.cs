@@ -79,6 +79,7 @@ public sealed class ArtifactPanel : BasePannel
     {
         tab.Refresh();
         ShowList();
+        ArtifactSlots.ShowBadge();
     }
 
     void ShowList()
