@@ -16,6 +16,7 @@ public sealed class TradeRuleTests
     [InlineData(100, 2500, 75, "25%")]
     [InlineData(10, 3333, 7, "33%")]
     [InlineData(150, 2500, 113, "25%")]
+    [InlineData(150, 8500, 23, "85%")]
     [InlineData(100, 0, 100, "")]
     [InlineData(20_000_001, 0, 20_000_001, "")]
     public void A_discount_lowers_the_price(int full, int discount, int price, string badge)

@@ -9,11 +9,8 @@ public static class ShopOffers
     public const int TabOfShop = 2;
 
     /// <summary>What one purchase costs, less the discount.</summary>
-    public static itemInfo Price(shop_goods goods)
-    {
-        int full = goods.price.At(0, 1);
-        return new(goods.price.At(0, 0), goods.discount < 1 ? full : Goods.Rounded((1 + goods.discount / -10000f) * full));
-    }
+    public static itemInfo Price(shop_goods goods) =>
+        new(goods.price.At(0, 0), Goods.Rounded((double)goods.price.At(0, 1) * (10000 - goods.discount) / 10000));
 
     /// <summary>What the badge says of a discount; nothing without one.</summary>
     public static string Badge(shop_goods goods) => goods.discount < 1 ? "" : $"{goods.discount / 100}%";
