@@ -126,9 +126,9 @@ public sealed class TownTests : VisitorTests
 
     /// <summary>Two gold a minute and level, and an hour more of it with each level of the other science.</summary>
     [Fact]
-    public async Task Sciences_of_naps_fill_the_chest()
+    public async Task Sciences_of_naps_fill_chest_and_purses()
     {
-        const int MoreGold = 1011, Longer = 1021, Day = 24 * 3600;
+        const int MoreGold = 1011, Longer = 1021, Day = 24 * 3600, NapPurse = 22041;
         running.Clock.Move(Day);
         int alone = await Chest();
         await Command("town_institut_open_all", $"{MoreGold}");
@@ -136,7 +136,11 @@ public sealed class TownTests : VisitorTests
         Assert.Equal(alone + 20 * minutes, await Chest());
         await Command("town_institut_open_all", $"{Longer}");
         int hours = running.Settings.Tables.Get<town_institute_science>(Longer)!.level_max;
-        Assert.Equal((alone + 20 * minutes) / minutes * (minutes + 60 * hours), await Chest());
+        int perMinute = (alone + 20 * minutes) / minutes;
+        Assert.Equal(perMinute * (minutes + 60 * hours), await Chest());
+        // A purse holds an hour of just that.
+        await Command("add_item", $"{NapPurse}_1");
+        Assert.Equal(perMinute * 60, (await visitor.Ask(3030, 1020, new backpack_use_item(NapPurse, 1))).Read<backpack_use_item_Return>().item_list.Single().num);
 
         async Task<int> Chest() => (await visitor.Ask<AfkGetinfo>()).reward_list.Single(entry => entry.id == Goods.Gold).num;
     }

@@ -22,11 +22,8 @@ sealed class IdleChest : Feature
 
     public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
-    /// <summary>What so many seconds bring at the player's present progress.</summary>
-    public List<itemInfo> Earnings(long seconds) => IdleRewards.Earned(Passed, seconds, Period);
-
-    /// <summary>The same for what the chest itself brings, which the month card and research help with.</summary>
-    List<itemInfo> Nap(long seconds) =>
+    /// <summary>What a nap of so many seconds brings at the player's present progress, in the chest or out of the bag.</summary>
+    public List<itemInfo> Nap(long seconds) =>
         IdleRewards.Earned(Passed, seconds, Period, MonthCard(PrivilegeCards.MoreIdle), item => Player.Get<Town>().Learnt(Sciences.MoreIdle, item).NumberValue);
 
     Tables.level? Passed => Tables.Get<Tables.level>(Player.Get<Campaign>().highest);
