@@ -8,7 +8,7 @@ public sealed class ui_jump : Table<ui_jump>
     [Sprite, Needed] public string function_icon = "";
     public int type; // unused
     public string name = ""; // the screen, for ui_type 3, 4 and 9
-    [Between(0, 32)] public int ui_type;
+    [Between(0, 33)] public int ui_type;
     public string default_page = ""; // digits
     public string default_choice = ""; // unused
     [Between(0, 4)] public int selectPos; // the tab below, from 0

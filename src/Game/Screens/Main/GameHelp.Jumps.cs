@@ -8,7 +8,7 @@ public enum PanelType
     None, HeroListPanelType, TemplePanelType, MainCityPanelType, CallMainCityPanelType, HeroLevelUpPanelType, EnergUIPanelType, ShopUIPanelType, CopyUIPanelType,
     TowerPanel, HeroEquipmentWorkshopPanel, OfflineRewardPanel, TempleFireChallengPannel, LevelExpeditionReadyPannel, MainCity, CastleBuild, GoldBuild,
     TrainingPlantBuild, IronBuild, ResearchBuild, ExchangeCentre, DailySigninPanel, allTaskPanel, bagPanel, coinCopyPanel, ExpCopyPanel, DiamondShopPanel,
-    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege,
+    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege, MainArenaPanel,
 }
 
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
@@ -33,6 +33,7 @@ public static partial class GameHelp
         [PanelType.PlayerInfoPanel] = (UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(false, false)),
         [PanelType.NameChangePanel] = (UIModule.NameChangePanel, null),
         [PanelType.ChangeHeroIconPanel] = (UIModule.ChangeHeroIconPanel, null),
+        [PanelType.MainArenaPanel] = (UIModule.MainArenaPanel, null),
     };
 
     /// <summary>Buildings open once the town shows.</summary>
