@@ -84,6 +84,8 @@ public sealed class PvpNet
         Arena.ArenaStartRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
         SignInCourse.Answered(LoginRequestInfo.reqArena);
         EventName.ArenaTicketsChange.Raise();
+        // Behind a match or a season's end the ranking is another one.
+        EventName.ArenaPlayerPointChange.Raise();
         EventName.ReshCampaignPanel.Raise();
     }
 
