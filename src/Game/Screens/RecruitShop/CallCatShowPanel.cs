@@ -15,7 +15,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
     public sealed record OpenData(List<itemInfo> Items, bool IsShowRewardPanel, List<itemInfo>? Gifts = null);
 
     /// <summary>Seconds. A tap that was meant for what lay here before sends nobody away.</summary>
-    const double Jumping = 0.22, TakesTaps = 0.3, Fading = 1.5;
+    const double Jumping = 0.22, TakesTaps = 0.3, Turning = 0.35, Staying = 1.5;
     const float Height = 900;
 
     readonly List<itemInfo> guests = [], sevenItemInfos = [];
@@ -25,8 +25,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
 
     static double Now => Stage.Current.Clock.RealTime;
 
-    ScreenSkeleton Figure => Find<ScreenSkeleton>("Root/heroRoot/figure");
-    Image Soul => FindImage("Root/toolCatIcon");
+    ScreenSkeleton Figure => Find<ScreenSkeleton>("Root/heroRoot/floor/figure");
 
     protected override void OnCreated()
     {
@@ -95,10 +94,10 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         SetActive("Root/dust", false);
         HeroFigures.Show(Figure, hero.id);
         StopRoutines();
-        foreach (var (picture, colour) in ((Visual, Color)[])[(Figure, Color.White), (Soul, Color.Clear)])
+        foreach (var (picture, scale) in ((string, float)[])[("Root/heroRoot", 1), ("Root/toolCatIcon", 0)])
         {
-            picture.KillTweens();
-            picture.Color = colour;
+            FindGo(picture).KillTweens();
+            FindGo(picture).LocalScale = new Vector3(scale);
         }
         Run(Enter(isNew));
     }
@@ -138,13 +137,13 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
 
     IEnumerator TurnIntoSoul()
     {
-        yield return Wait.RealSeconds(1);
-        Visual seen = Figure, next = Soul;
+        var (seen, next) = (FindGo("Root/heroRoot"), FindGo("Root/toolCatIcon"));
         while (true)
         {
-            seen.FadeTo(0, Fading).Ease(Ease.Linear).RealTime();
-            next.FadeTo(1, Fading).Ease(Ease.Linear).After(0.5).RealTime();
-            yield return Wait.RealSeconds(0.7 + Fading);
+            yield return Wait.RealSeconds(Staying);
+            seen.ScaleTo(0, Turning).Ease(Ease.InBack).RealTime();
+            next.ScaleTo(1, Turning).Ease(Ease.OutBack).After(Turning).RealTime();
+            yield return Wait.RealSeconds(2 * Turning);
             (seen, next) = (next, seen);
         }
     }
