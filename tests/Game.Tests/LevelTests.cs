@@ -53,6 +53,25 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void A_hint_leaves_with_its_moment()
+    {
+        const int ArmourGroup = 40, BuyPlaceGroup = 42;
+        Player.completedGuideGroupList.Add(ArmourGroup);
+        Enter(Quiet);
+        foreach (var (i, hero) in cat.All.Where(row => row.IsOwnable).Take(Logic.GetCatLimitCount()).Index())
+            GameCatManager.instance.Place(hero, 1, MapManager.Map.GetTileLandId(12, i), isShowAni: false);
+        GameCatManager.instance.OnDropCat(Peach, 1);
+        online.Until(() => GameUIManager.isVisible(UIModule.FireHeroShowPanel));
+        GameUIManager.Close(UIModule.FireHeroShowPanel);
+        foreach (var (coins, group) in new[] { (100, BuyPlaceGroup), (-Player.levelInfo.inLevelCatMoney - 100, 0) })
+        {
+            Player.UpdateCatMoney(coins);
+            online.Game.Run(1);
+            Assert.Equal(group, GuideManger.Step?.guide_group ?? 0);
+        }
+    }
+
+    [Fact]
     public void A_won_round_is_followed_by_the_next_and_a_lost_one_comes_again()
     {
         Enter(Quiet);

@@ -53,11 +53,13 @@ static class BoardLessons
     static bool HasArmour(Entity unit) => unit.entityInfo.monsterInfo is { } row && skill.Get(row.normal_atk_id) is { } blow
         && blow.buff.Any(id => buff.Get(id) is { buff_type: (int)BuffType.addPhysicalSuckBlood } worn && worn.buff_value.Any(value => value.At(0) == (int)AttributesType.physicalDamageReduction));
 
-    /// <summary>Something has changed: what is new to the player is told.</summary>
+    /// <summary>Something has changed: what is new to the player is told. A hint whose moment has passed leaves, and comes again with it.</summary>
     public static void Look()
     {
         if (!Levels.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
             || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
+        int shown = guide_group.Get(GuideManger.Step?.guide_group ?? 0)?.conditions ?? 0;
+        if (moments.Any(moment => (int)moment.What == shown && !moment.IsSo())) GuideManger.CloseOverlay();
         foreach (var (what, isSo) in moments)
             if (isSo()) GuideManger.OpenGuide(what, 0);
     }
