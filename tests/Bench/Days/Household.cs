@@ -51,7 +51,7 @@ sealed class Household(Account account, Trainer trainer)
         foreach (int place in Enumerable.Range(1, row.garrison_levels.Length).Where(place => TownBuildings.HasPlace(row, place, building.lv)))
             if (!building.hero_list.Exists(post => post.key == place)
                 && account.Get<Heroes>().owned.Where(hero => !Town.buildings.Exists(other => other.hero_list.Exists(post => post.value == hero.id))).MaxBy(hero => hero.lv) is { } free)
-                account.Ask(net => net.SendTownUpHero(new HeroUpBuildSlot(building.id, free.id, place)));
+                account.Ask(net => net.SendTownUpHero(new HeroUpBuildSlot(free.id, building.id, place)));
     }
 
     /// <summary>Ends what is done, helps with the smallest glass that fits, and begins the quickest: heroes first, then the idle chest.</summary>
