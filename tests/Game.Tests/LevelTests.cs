@@ -112,15 +112,14 @@ public sealed class LevelTests : IDisposable
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
         Enter(BossLevel);
         online.Until(() => !Logic.Rounds.HasOffer);
-        Play(levelResult.EnemyWin);
-        Ready();
-        Assert.False(Logic.Rounds.HasOffer);
-        foreach (int gift in (int[])[Blessing, 0])
+        // A lost round brings the monsters' coins as well, even if none of them has fallen.
+        foreach (var (result, gift) in ((levelResult, int)[])[(levelResult.EnemyWin, 0), (levelResult.CatWin, Blessing), (levelResult.CatWin, 0)])
         {
-            int before = Coins;
-            Play(levelResult.CatWin);
+            int expected = Coins + Logic.Rounds.GetNextLvlReward() + gift;
+            Play(result);
             Ready();
-            Assert.Equal(before + gift, Coins);
+            Assert.Equal(expected, Coins);
+            if (result == levelResult.EnemyWin) Assert.False(Logic.Rounds.HasOffer);
         }
     }
 

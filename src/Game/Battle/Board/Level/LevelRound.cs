@@ -85,13 +85,13 @@ public sealed class LevelRound(LevelLogic logic)
     public int JustEarned { get; private set; }
 
     /// <summary>
-    /// Books what a round has brought. All of it is kept at one moment with the round itself: whoever is interrupted here neither
-    /// loses it nor gets it twice.
+    /// Books what a round has brought: a lost one as much as one that was won, or whoever fights it again would be no better off.
+    /// All of it is kept at one moment with the round itself: whoever is interrupted here neither loses it nor gets it twice.
     /// </summary>
     public void Book(levelResult result)
     {
         int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct().Sum(gear => gear.rewardCount);
-        if (Level.plan.MonstersPay && ItemDropManager.instance.IsDropItem) coins += Level.dropMoney;
+        if (Level.plan.MonstersPay) coins += Level.dropMoney;
         JustEarned = coins;
         if (coins > 0)
         {
