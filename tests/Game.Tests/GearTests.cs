@@ -208,7 +208,7 @@ public sealed class GearTests : IDisposable
     [Fact]
     public void What_screens_promise_counts_in_the_next_fight()
     {
-        AttributesType[] all = [AttributesType.atk, AttributesType.maxHp, AttributesType.critRate, AttributesType.vampireRate, AttributesType.evasionRate];
+        AttributesType[] all = [AttributesType.atk, AttributesType.maxHp, AttributesType.critRate, AttributesType.vampireRate, AttributesType.evasionRate, AttributesType.damageIncrease, AttributesType.damageReduction];
         var bare = Strength();
         foreach (int piece in (int[])[41005, 43005]) Net.SendEquipmentEquip(Ginger, equipment.Get(piece)!.group, Get(piece)[0]);
         Net.SendArtifactFormationUp(Get(50205)[0], 1);

@@ -107,6 +107,8 @@ public sealed partial class EntityInfo
             AttributesType.absoluteDefense => (gear + own.Blessing + buffs) * own.Factor + own.Flat,
             AttributesType.critDamage => gear + buffs,
             _ when BaseAttribute.IsChance(type) => own.Quality + own.Share + gear + buffs + own.Flat,
+            // There is nothing of its own to take a part of: these are parts of the damage.
+            >= AttributesType.damageIncrease => own.Talent + own.Sum + own.Share + gear + buffs,
             _ => (own.Talent + own.Own + own.Blessing + gear + buffs) * own.Factor + own.Flat,
         };
     }
