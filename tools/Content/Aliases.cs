@@ -22,7 +22,8 @@ static class Aliases
         foreach (var quality in tables.All<quality_res>())
             foreach (var frame in (string[])["prop", "heroProp", "common_prop_base", "common_prop_stroke", "iconBagBg", "iconBg"])
                 names[$"{frame}_{quality.id}"] = quality.item_frame;
-        foreach (var star in tables.All<cat_merge>()) names[$"starLv{star.id}"] = $"star-badge-{star.id}";
+        // Monsters have more stars than cats ever get.
+        for (int star = 1; star <= tables.All<monster>().Max(row => row.star_multiple.Length); star++) names[$"starLv{star}"] = $"star-badge-{star}";
         names["corner_icon_13"] = "hero-soul";
         // Chests of a chapter, and the idle chest as it fills.
         (names["home_survivalchest_close_1"], names["home_survivalchest_open"]) = ("chest-wood", "chest-wood-open");
