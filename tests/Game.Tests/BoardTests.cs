@@ -97,6 +97,23 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void In_a_crowd_nobody_runs_to_and_fro()
+    {
+        board.Fight.Cat(Ginger, 12, 0, star: 7);
+        Entity[] crowd = [.. Enumerable.Range(0, 21).Select(i => board.Fight.Monster(Scout, i / 7, i % 7))];
+        board.Fight.Start();
+        var ways = crowd.Select(unit => new List<(Cell Cell, double Since)> { (unit.Cell, 0) }).ToArray();
+        for (int step = 0; step < 20 * Game.Fight.Rate; step++)
+        {
+            board.Step();
+            foreach (var (unit, way) in crowd.Zip(ways))
+                if (unit.Cell != way[^1].Cell) way.Add((unit.Cell, Game.Fight.Current.Time));
+        }
+        Assert.True(ways.Sum(way => way.Count) > 100);
+        Assert.DoesNotContain(ways, way => Enumerable.Range(2, way.Count - 2).Any(i => way[i].Cell == way[i - 2].Cell && way[i].Since - way[i - 1].Since < 1.5));
+    }
+
+    [Fact]
     public void Questions_about_tiles_allocate_nothing()
     {
         var cat = board.Fight.Cat(Ginger, 10, 3);

@@ -15,8 +15,12 @@ public sealed class MoveState(EntityInfo info)
     /// <summary>From this part of the way on a unit counts as standing on the next cell.</summary>
     const float Entered = 0.35f;
 
+    /// <summary>So many seconds after it has left a cell a unit doesn't turn back there, but waits for a way ahead.</summary>
+    const double NoReturn = 1.5;
+
     readonly List<Cell> path = [];
-    int index, currentLandId = -1, nextLandId = -1, lockLandId = -1;
+    int index, currentLandId = -1, nextLandId = -1, lockLandId = -1, leftLandId = -1;
+    double leftTime;
     float progress, progressFactor;
     bool isFinish = true;
     Vector3 from, to, newPosition;
@@ -33,9 +37,13 @@ public sealed class MoveState(EntityInfo info)
     public int GetCurrentLandId => currentLandId;
     public int GetNextLandId => nextLandId;
 
-    /// <summary>Sets out on a way whose first cell is the unit's own.</summary>
+    /// <summary>
+    /// Sets out on a way whose first cell is the unit's own. In a crowd the best way is another one at each step: who followed them
+    /// all would run to and fro.
+    /// </summary>
     public void Initialize(List<Cell> way)
     {
+        if (MapManager.Map.GetTileLandId(way[1]) == leftLandId && Fight.Current.Time - leftTime < NoReturn) return;
         path.Clear();
         path.AddRange(way);
         (index, lockLandId, progress, isFinish, isNextNode) = (1, -1, 0, false, false);
@@ -66,6 +74,7 @@ public sealed class MoveState(EntityInfo info)
         if (currentLandId != nextLandId && progress > Entered)
         {
             MapManager.Map.UnLockMapTile(currentLandId, info.id);
+            (leftLandId, leftTime) = (currentLandId, Fight.Current.Time);
             currentLandId = nextLandId;
         }
         else if (MapManager.Map.isLockTile(nextLandId, info.id))
