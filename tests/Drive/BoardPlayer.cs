@@ -182,13 +182,13 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Each piece goes to who makes most of it, as long as somebody can wear it.</summary>
+    /// <summary>Each piece goes to who makes most of it, as long as somebody can wear it, and what gives stars to the strongest.</summary>
     void Dress()
     {
         foreach (var piece in GameEquipManager.instance.GetCombineEquips().ToArray())
         {
-            var use = (AttributesType)(piece.equipInfo.info?.props[0] ?? (int)AttributesType.atk);
-            if (ReadyCats.Where(cat => !cat.entityInfo.inWarEquipInfo.IsAllWearEquip(piece.equipInfo)).MaxBy(cat => cat.entityInfo.GetEntityAttribute(use)) is not { } wearer) continue;
+            var gear = piece.equipInfo;
+            if ((gear.info != null ? GameEquipManager.BestWearer(gear) : ReadyCats.MaxBy(cat => cat.entityInfo.GetEntityAttribute(AttributesType.atk))) is not { } wearer) continue;
             Move(piece.Object, wearer.entityInfo.entityGo!);
             driver.Run(0.8);
         }

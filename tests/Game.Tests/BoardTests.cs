@@ -110,7 +110,7 @@ public sealed class BoardTests : IDisposable
                 if (unit.Cell != way[^1].Cell) way.Add((unit.Cell, Game.Fight.Current.Time));
         }
         Assert.True(ways.Sum(way => way.Count) > 100);
-        Assert.DoesNotContain(ways, way => Enumerable.Range(2, way.Count - 2).Any(i => way[i].Cell == way[i - 2].Cell && way[i].Since - way[i - 1].Since < 1.5));
+        Assert.DoesNotContain(ways, way => way.Skip(2).Index().Any(now => now.Item.Cell == way[now.Index].Cell && now.Item.Since - way[now.Index + 1].Since < 1.5));
     }
 
     [Fact]

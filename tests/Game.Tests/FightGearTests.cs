@@ -191,13 +191,16 @@ public sealed class FightGearTests : IDisposable
         float critical = Of(cat, AttributesType.critRate);
         Gear.RestEquip(cat, [Piece(BestSword, Critical, Coin, Critical), Piece(Sword), Piece(BetterSword, Coin, StartShield)]);
         Assert.Equal(critical + 0.2f, Of(cat, AttributesType.critRate), 3);
-        // Of several swords the best one counts.
+        // Of several swords the best one counts; one that has nothing else to give isn't worn.
+        Give(Sword, cat);
+        Assert.Equal([BetterSword, BestSword], Worn(cat));
+        Assert.Equal($"13:{Sword}", Shelf());
         Assert.Equal(0.6f, cat.entityInfo.inWarEquipInfo.baseAtrribute.GetAttribute(AttributesType.atk), 3);
         board.Fight.Monster(Scout, 0, 0);
         board.Fight.Start();
         Assert.True(cat.entityInfo.baseAtrribute.shieldValue > 0 || cat.charSkillSystem.Buffs.Count > 0);
         Assert.Equal(10, cat.entityInfo.inWarEquipInfo.rewardCount);
-        Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[1]);
+        Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[0]);
         Assert.Empty(cat.entityInfo.inWarEquipInfo.GetBuffs(BuffCondition.EnterRound));
     }
 

@@ -8,6 +8,9 @@ public sealed class FightRuleTests : IDisposable
 {
     const int Sword = 91101, BetterSword = 91102, Plaster = 92014, Tin = 92011, Chair = 92015;
 
+    /// <summary>Who fights by magic alone, and who never does.</summary>
+    const int Witch = 1, Knight = 2;
+
     readonly GameStage game = new();
 
     public FightRuleTests()
@@ -20,6 +23,9 @@ public sealed class FightRuleTests : IDisposable
             new equip_skill { id = 7, des = "Purrs" });
         Rows.Put(Thing(Sword, 91, 1), Thing(BetterSword, 91, 2), Thing(Plaster, 92), Thing(Tin, 92), Thing(Chair, 92));
         Rows.Put(new sundry { id = 121, parameter = [Plaster] });
+        Rows.Put(new cat { id = Witch, normal_atk_id = 11 }, new cat { id = Knight, normal_atk_id = 12 });
+        Rows.Put(new skill { id = 11, atk_value = [0], ap_value = [10000] }, new skill { id = 12, atk_value = [10000], ap_value = [0] });
+        Levels.catList.AddRange([Witch, Knight]);
     }
 
     public void Dispose() => game.Dispose();
@@ -85,6 +91,9 @@ public sealed class FightRuleTests : IDisposable
         Rows.Put(new fight_businessman_goods { id = 11, item_id = Tin, price = 50 }, new fight_businessman_goods { id = 12, item_id = Sword, price = 13 });
         Assert.Equal([(Tin, 40), (Sword, 10)], EventOffer.FromMerchant(1, 0.8f).Select(offer => (offer.Item.id, offer.Price)).OrderByDescending(offer => offer.Price));
         Assert.Empty(EventOffer.FromMerchant(2, 1));
+        // What strengthens magic does nothing for those who have none.
+        Levels.catList.Remove(Witch);
+        Assert.Equal(Tin, Assert.Single(EventOffer.FromMerchant(1, 1)).Item.id);
     }
 
     /// <summary>The unit has an attack of 150 and a critical rate of 0.1; rates grow by what others are multiplied with.</summary>

@@ -28,6 +28,9 @@ public sealed class EquipInfo(item row, IReadOnlyList<int> skills)
     /// <summary>Whether two can become one of the next level.</summary>
     public bool IsLike(EquipInfo other) => this != other && info != null && info == other.info && info.level < sundry.Number(LevelLimit);
 
+    /// <summary>Whether it would do nothing beside another one: of those that raise the same attribute the best counts, and it has no line that would.</summary>
+    public bool IsOutdoneBy(EquipInfo other) => lines.Count == 0 && info != null && other.info is { } better && better.props.At(0) == info.props.At(0) && better.level > info.level;
+
     /// <summary>Takes up its like: it rises a level, and has the lines of both beside the new one.</summary>
     public void Merge(EquipInfo like)
     {

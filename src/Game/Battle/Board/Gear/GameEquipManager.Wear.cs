@@ -9,7 +9,7 @@ public sealed partial class GameEquipManager
     /// <summary>The <c>use_effect</c> of things that nobody wears: they give a cat some stars.</summary>
     const int GivesStars = 52;
 
-    const int WearsEnough = 203336, HasEnoughStars = 2105;
+    const int WearsEnough = 203336, WearsBetter = 203337, HasEnoughStars = 2105;
 
     /// <summary>Lets a piece go over a cat.</summary>
     public void OnGive(EquipNode piece, Entity cat)
@@ -19,7 +19,17 @@ public sealed partial class GameEquipManager
         else if (gear.itemInfo.use_effect == GivesStars) GiveStars(piece, cat);
         else if (gear.info == null) piece.GoHome();
         else if (cat.entityInfo.inWarEquipInfo.IsAllWearEquip(gear)) Refuse(piece, Text(WearsEnough));
+        else if (cat.entityInfo.inWarEquipInfo.GetEquipList().Any(gear.IsOutdoneBy)) Refuse(piece, Text(WearsBetter));
         else FlyTo(cat, piece);
+    }
+
+    /// <summary>The cat in the fight that makes most of a piece; nobody when all wear enough, or something better, or have no use for it.</summary>
+    public static Entity? BestWearer(EquipInfo piece)
+    {
+        if (piece.info is not { } row) return null;
+        return Fight.Current.Cats.GetReadyAreaCats().Where(cat => Takes(cat.entityInfo)).MaxBy(cat => cat.entityInfo.GetEntityAttribute((AttributesType)row.props.At(0)));
+
+        bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
 
     static void Refuse(EquipNode piece, string why)
@@ -78,7 +88,7 @@ public sealed partial class GameEquipManager
         EventName.completeGuide.Raise(LessonAct.WearGear);
     }
 
-    /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; what is left over lies on the shelf again.</summary>
+    /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; what is left over, or does nothing beside a better one, lies on the shelf again.</summary>
     public void RestEquip(Entity cat, IEnumerable<EquipInfo> pieces)
     {
         List<EquipInfo> all = [.. pieces];
@@ -87,9 +97,9 @@ public sealed partial class GameEquipManager
             piece.Merge(like);
             all.Remove(like);
         }
-        var best = all.OrderByDescending(piece => piece.info?.level).ToArray();
-        cat.entityInfo.inWarEquipInfo.Wear(best.Take(EntityEquipInfo.Places));
-        foreach (var left in best.Skip(EntityEquipInfo.Places)) Return(left);
+        EquipInfo[] worn = [.. all.Where(piece => !all.Exists(piece.IsOutdoneBy)).OrderByDescending(piece => piece.info?.level).Take(EntityEquipInfo.Places)];
+        cat.entityInfo.inWarEquipInfo.Wear(worn);
+        foreach (var left in all.Except(worn)) Return(left);
         Fight.Current.Referee.OnBoardChange();
     }
 

@@ -27,6 +27,18 @@ public static partial class SkillHelp
         return name == 0 ? "" : $"{Text(name)} +{Percent(equipData.props.At(1))}\n";
     }
 
+    /// <summary>Whether what a piece raises does anything for a hero: some strike and heal by magic alone, others never. Health and speed help everybody.</summary>
+    public static bool IsOfUse(equip piece, cat hero)
+    {
+        var skills = new[] { hero.normal_atk_id, hero.skill_id.At(0) }.Select(skill.Get).OfType<skill>();
+        return (AttributesType)piece.props.At(0) switch
+        {
+            AttributesType.atk => skills.Any(row => row.atk_value.At(0) > 0),
+            AttributesType.ap => skills.Any(row => row.ap_value.At(0) > 0),
+            _ => true,
+        };
+    }
+
     /// <summary>One of the lines of a piece's family; 0 when it has none.</summary>
     public static int GetRandomEquipSkill(int equipId) =>
         equip.Get(equipId) is { } row && GetEquipPart(row.group) is { skill_list: { Length: > 0 } lines } ? GameHelp.GetRandomValue(lines) : 0;
