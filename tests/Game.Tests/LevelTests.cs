@@ -411,9 +411,10 @@ public sealed class LevelTests : IDisposable
     [Theory]
     [InlineData(LevelType.level, 1309, 1310)]
     [InlineData(LevelType.tower, 29, 30)]
+    [InlineData(LevelType.temple, 119, 120)]
     public void Nobody_is_promised_a_level_behind_the_last_one(LevelType kind, int before, int last)
     {
-        string again = LevelPlan.Of(LevelType.temple, 101).NextWord;
+        string again = LevelPlan.Of(LevelType.dailyCopy, 1001).NextWord;
         Assert.NotEqual(again, LevelPlan.Of(kind, before).NextWord);
         Assert.Equal(again, LevelPlan.Of(kind, last).NextWord);
     }
@@ -488,6 +489,20 @@ public sealed class LevelTests : IDisposable
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
         Assert.Equal(tower.Get(1)!.first_reward[0][0], Level.firstPassLevelRewards[0].id);
+    }
+
+    /// <summary>There is no shelf on the tower, and nobody is called.</summary>
+    [Fact]
+    public void Who_gets_up_again_on_the_tower_is_offered_what_his_cats_can_use_at_once()
+    {
+        const int Sword = 91101, Yarn = 92013, OfTheRevived = 112;
+        online.Command("open_function", "");
+        Enter(1, LevelType.tower);
+        online.Until(() => GameCatManager.instance.GetReadyAreaCats().Count > 0);
+        for (int i = 0; i < 10; i++)
+            Assert.All(EventOffer.FromQuartermaster(OfTheRevived, heartsWhole: true), offer => Assert.True(offer.Item.id == Yarn || equip.Get(offer.Item.id) != null));
+        GameEquipManager.instance.AddEquip(Sword);
+        Assert.Equal(Sword, GameCatManager.instance.GetReadyAreaCats().SelectMany(cat => cat.entityInfo.inWarEquipInfo.GetEquipList()).Single().itemInfo.id);
     }
 
     [Fact]

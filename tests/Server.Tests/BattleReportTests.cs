@@ -9,13 +9,12 @@ public sealed class BattleReportTests : VisitorTests
     protected override async Task Prepare() => await Command("open_function", "");
 
     [Fact]
-    public async Task A_floor_costs_a_ticket_however_it_went_and_pays_more_the_first_time()
+    public async Task A_floor_costs_a_ticket_when_it_is_won_and_pays_more_the_first_time()
     {
         var floor = running.Settings.Tables.Get<tower>(1)!;
 
-        var lost = await visitor.Ask(new TowerPass(1, 1, 0, 3));
-        int left = lost.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets;
-        Assert.Equal((0, running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit - 1), (lost.Read<TowerPasslayerData>().item_list.Count, left));
+        int left = running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit;
+        Assert.Empty((await visitor.Ask(new TowerPass(1, 1, 0, 3))).Read<TowerPasslayerData>().item_list);
 
         var won = await visitor.Ask(new TowerPass(1, 1, 1, 3));
         Assert.Equal((floor.base_reward[0][0], floor.first_reward[0][0]), (won.Read<TowerPasslayerData>().item_list[0].id, won.Read<TowerPasslayerData>().first_pass_item_list[0].id));

@@ -36,7 +36,7 @@ abstract class TicketMode(int mode) : Feature
         Player.Give([new(Rules.ticket, Rules.buy_number)], source);
     }
 
-    /// <summary>A fight takes its ticket when it is over, whoever has won; a walk one for each step.</summary>
+    /// <summary>A fight takes its ticket when it is over, a walk one for each step.</summary>
     protected void TakeTicket(int source) => Player.Pay([new(Rules.ticket, Rules.ticket_cost)], source);
 
     /// <summary>Pays for a won fight. Returns what it pays each time, with what chance adds, and what only the first time.</summary>

@@ -59,8 +59,9 @@ sealed class Tower() : TicketMode(Openings.Tower)
         Refuse.Unless(floor.id <= highest + 1, Refusal.Locked);
         var tasks = Player.Get<Tasks>();
         tasks.Count(TaskEvent.TowerFights);
-        TakeTicket(SourceType.TowerFloor);
+        // A lost floor is free: what the tower is about is to try out line-ups and stars.
         if (ask.round < floor.round_number) return new() { pass_highest_layer_id = highest };
+        TakeTicket(SourceType.TowerFloor);
         bool first = floor.id > highest;
         highest = Math.Max(highest, floor.id);
         stars.Clear();

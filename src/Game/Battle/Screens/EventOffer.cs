@@ -35,9 +35,16 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
             where thing != null
             select new EventOffer(thing, FightOffers.Price(goods, factor), SkillHelp.RollEquipSkill(thing.id))];
 
-    /// <summary>Nobody is offered gear that does nothing for any of his heroes, or a place when all are there.</summary>
-    static bool IsOfUse(int thing) => equip.Get(thing) is { } piece ? Levels.catList.Select(cat.Get).OfType<cat>().Any(hero => SkillHelp.IsOfUse(piece, hero))
-        : item.Get(thing)?.use_effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null;
+    /// <summary>
+    /// Nobody is offered gear that does nothing for any of his heroes, or a place when all are there. Where no cats are called, what
+    /// helps to call them, or has to be given to one, is of no use either.
+    /// </summary>
+    static bool IsOfUse(int thing)
+    {
+        if (equip.Get(thing) is { } piece) return Levels.catList.Select(cat.Get).OfType<cat>().Any(hero => SkillHelp.IsOfUse(piece, hero));
+        int? effect = item.Get(thing)?.use_effect;
+        return Levels.plan.HasShelf ? effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null : effect == GameEquipManager.RaisesACat;
+    }
 
     /// <summary>Draws a card after the other by weight, none twice.</summary>
     static List<int> Draw(IEnumerable<(int Id, int Weight)> offers)

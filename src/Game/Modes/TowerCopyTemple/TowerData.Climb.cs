@@ -9,7 +9,7 @@ public sealed partial class TowerData
     public int currentIndexTower => TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count);
     public tower Floor => tower.Get(currentIndexTower)!;
 
-    /// <summary>The stars with which the cat at each place starts. Who goes straight on after a victory keeps them for the next floor.</summary>
+    /// <summary>The stars with which the cat at each place starts.</summary>
     public List<int> startLevelList = [];
 
     /// <summary>Sets them as the tower shows: by the highest floor won, and what was handed out for the next.</summary>

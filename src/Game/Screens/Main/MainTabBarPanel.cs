@@ -102,7 +102,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         if (!played.IsSideMode) return;
         EventName.MainTabBarSelect.Raise(CampaignPosition);
-        if (played.From is { } screen) GameUIManager.Open(screen);
+        foreach (var screen in played.From) GameUIManager.Open(screen);
     }
 
     /// <summary>A hero with a piece of his gear in front of him: one that can grow, or else the first of the strongest.</summary>

@@ -32,6 +32,14 @@ public sealed partial class GameEquipManager
         bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
 
+    /// <summary>Where there is no shelf for it, a piece goes straight to the cat that makes most of it.</summary>
+    void PutOnBest(EquipInfo piece)
+    {
+        if (BestWearer(piece) is not { } cat) return;
+        RestEquip(cat, [.. cat.entityInfo.inWarEquipInfo.GetEquipList(), piece]);
+        cat.ShowChangeAttribute();
+    }
+
     static void Refuse(EquipNode piece, string why)
     {
         piece.GoHome();

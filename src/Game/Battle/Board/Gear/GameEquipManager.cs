@@ -13,7 +13,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     const int UsedAtOnce = 11;
 
     /// <summary>The <c>use_effect</c> that raises a cat. The merchant's screen makes room first, so that the player sees whom.</summary>
-    const int RaisesACat = 53;
+    public const int RaisesACat = 53;
     const double MakingRoom = 0.3;
 
     /// <summary>The pieces by their places on the shelf, in the order in which they came there.</summary>
@@ -38,6 +38,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     {
         if (item.Get(resId) is not { } row) GameLog.Log($"===装备不存在==:{resId}");
         else if (row.use_conditon == UsedAtOnce) Use(row);
+        else if (!Levels.plan.HasShelf) PutOnBest(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)));
         else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is >= 0 and var landId) OnGeneraterCombineEquip(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)), landId);
         else
         {

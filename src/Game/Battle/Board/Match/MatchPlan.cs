@@ -10,5 +10,5 @@ public sealed class MatchPlan(int id) : LevelPlan(LevelType.pvp, id)
     public override string Title => Text(Ring);
     public override (int Round, int All) Progress => default;
     public override IEnumerable<itemInfo> Prizes => [ArenaMatches.Pay(won: true)];
-    public override ScreenName From => UIModule.MainArenaPanel;
+    public override ScreenName[] From => [UIModule.MainArenaPanel];
 }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A level of the campaign, at the difficulty that the player has chosen.</summary>
 public sealed class CampaignPlan : LevelPlan
 {
-    const int Campaign = 3306, Level = 2023, Number = 6305, Difficulty = 2011, NextLevel = 7004;
+    const int Campaign = 3306, Level = 2023, Number = 6305, Difficulty = 2011;
     const int SomeLost = 2;
 
     /// <summary>Stories are told from this text on, a hundred for each level; the thirtieth is the advice of the beaten.</summary>
@@ -91,7 +91,6 @@ public sealed class CampaignPlan : LevelPlan
 
     public override string Tag => $"{Levels.curChapter}_{Levels.finishRoundId}";
     public override int Next => row?.Next ?? Id;
-    public override string NextWord => Next == Id ? base.NextWord : Text(NextLevel);
 
     public override void EnterNext()
     {

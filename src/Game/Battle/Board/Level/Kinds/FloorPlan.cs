@@ -9,6 +9,7 @@ public sealed class FloorPlan : LevelPlan
     const int Stars = 3;
 
     readonly tower? row;
+    bool goesOn;
 
     public FloorPlan(int id) : base(LevelType.tower, id)
     {
@@ -34,5 +35,13 @@ public sealed class FloorPlan : LevelPlan
 
     public override int Next => TowerFloors.Next(Id, tower.All.Count);
     public override string NextWord => Next == Id ? base.NextWord : Text(Fight) + Text(NextFloor);
-    public override ScreenName From => UIModule.TowerPanel;
+
+    /// <summary>By way of the tower: each floor has stars of its own to hand out.</summary>
+    public override void EnterNext()
+    {
+        goesOn = true;
+        LevelManager.Instance.GoHome();
+    }
+
+    public override ScreenName[] From => goesOn ? [UIModule.TowerPanel, UIModule.TowerUpStartPanel] : [UIModule.TowerPanel];
 }

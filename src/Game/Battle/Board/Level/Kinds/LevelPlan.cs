@@ -13,7 +13,7 @@ public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValu
 /// </summary>
 public abstract class LevelPlan(LevelType kind, int id)
 {
-    const int Enter = 2046, Leave = 2089;
+    const int Enter = 2046, Leave = 2089, NextLevel = 7004;
 
     public static LevelPlan Of(LevelType kind, int id) => kind switch
     {
@@ -140,7 +140,7 @@ public abstract class LevelPlan(LevelType kind, int id)
     public virtual int Next => id;
 
     /// <summary>What the button says that leads there.</summary>
-    public virtual string NextWord => Text(Enter);
+    public virtual string NextWord => Text(Next == id ? Enter : NextLevel);
 
     /// <summary>Leads to the level behind it.</summary>
     public virtual void EnterNext() => LevelManager.Instance.EnterLevel(kind, Next);
@@ -151,6 +151,6 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>The player enters it from the page of side modes, and returns there; else from home.</summary>
     public virtual bool IsSideMode => true;
 
-    /// <summary>Where the player came from, and returns to, if it has a screen of its own.</summary>
-    public virtual ScreenName? From => null;
+    /// <summary>The screens of its own that the player returns to, one above the other.</summary>
+    public virtual ScreenName[] From => [];
 }

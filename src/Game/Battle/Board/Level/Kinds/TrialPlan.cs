@@ -32,5 +32,6 @@ public sealed class TrialPlan : LevelPlan
 
     public override void Report() => GuideManger.OpenGuide(GuideConditionType.CompleteTempleTrialsType, 0);
 
-    public override ScreenName From => UIModule.EnterLevelReadyPanel;
+    public override int Next => row?.rear_copy is > 0 and var next ? next : Id;
+    public override ScreenName[] From => [UIModule.EnterLevelReadyPanel];
 }
