@@ -5,28 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>Small helpers for nodes of screens.</summary>
-public static class UIUtils
+public static partial class UIUtils
 {
-    public static Button? FindButton(SceneObject node, string path) => node.Find(path)?.Get<Button>();
-    public static Label? FindTextMeshPro(SceneObject node, string path) => node.Find(path)?.Get<Label>();
-    public static Image? FindImage(SceneObject node, string path) => node.Find(path)?.Get<Image>();
-    public static SceneObject? FindGo(SceneObject node, string path) => node.Find(path);
-    public static Slider? FindSlider(SceneObject node, string path) => node.Find(path)?.Get<Slider>();
-    public static Group? FindCanvasGroup(SceneObject node, string path) => node.Find(path)?.Get<Group>();
-
-    /// <summary>Writes a button's text: that of an id, or with id 0 the given one.</summary>
-    public static void setLanguage(Button button, string childName, int langId, string text = "")
-    {
-        if (FindTextMeshPro(button.Object, childName) is { } label) label.Text = langId == 0 ? text : Text(langId);
-    }
-
-    /// <summary>Shows a picture of an atlas; nothing when it doesn't exist.</summary>
-    public static void SetImage(Image image, string imageName, string atlasName, bool setNative = false)
-    {
-        image.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.ImageRoot}{atlasName}/{imageName}");
-        if (setNative && image.Sprite != null) image.TakeNativeSize();
-    }
-
     /// <summary>Shows a picture; keeps the old one when it doesn't exist.</summary>
     public static void SetSprite(Image? image, string path, bool isNativeSize = false)
     {
@@ -37,6 +17,39 @@ public static class UIUtils
 
     /// <summary>Shows the picture of an item; keeps the old one when it has none.</summary>
     public static void SetIcon(Image? image, int itemId) => SetSprite(image, ConstConfig.iconRoot + item.Get(itemId)?.icon);
+
+    /// <summary>Shows or hides a group, and lets it take or pass touches accordingly.</summary>
+    public static void SetAlpha(Group group, bool show) => SetAlphaCanInteractable(group, show, show);
+
+    public static void SetAlphaCanInteractable(Group group, bool show, bool canInteractable)
+    {
+        group.Alpha = show ? 1 : 0;
+        group.Interactable = group.BlocksHits = canInteractable;
+    }
+
+    public static void ResetTransform(SceneObject node, bool show)
+    {
+        node.LocalPosition = Vector3.Zero;
+        node.LocalEuler = Vector3.Zero;
+        node.LocalScale = Vector3.One;
+        node.Active = show;
+    }
+
+    /// <summary>It swells for a moment: something good has happened to it.</summary>
+    public static void Pop(this SceneObject node)
+    {
+        const double Half = 0.2;
+        node.KillTweens();
+        node.LocalScale = Vector3.One;
+        node.ScaleTo(1.2f, Half).Loop(2, backAndForth: true);
+    }
+
+    /// <summary>Something of the player's has become better: it pops, and one hears it.</summary>
+    public static void Celebrate(this SceneObject node)
+    {
+        node.Pop();
+        GameSound.PlaySound(SoundIds.Grown);
+    }
 
     /// <summary>Where a place of the world is on the screen. Screens are overlays: the pixel is the node's position.</summary>
     public static Vector3 ToSreenUIPosition(Vector3 world) =>

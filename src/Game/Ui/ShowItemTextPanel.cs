@@ -66,7 +66,7 @@ public sealed partial class ShowItemTextPanel : BasePannel<List<itemInfo>>
     {
         if (ResManager.Instance.LoadRes(ConstConfig.CommonPrefab + "txtItemTipItem", isPool: true) is not { } line) return null;
         line.SetParent(FindGo("parent"));
-        UIUtil.ResetTransform(line, show: true);
+        UIUtils.ResetTransform(line, show: true);
         line.Get<Group>()!.Alpha = 1;
         line.Find("item")!.Get<ItemCell>()!.Show(gain.id);
         line.Find("text")!.Get<Label>()!.Text = $"{GameHelp.GetItemName(gain.id)} ×{gain.num.ToFormattedString()}";

@@ -26,7 +26,7 @@ public sealed class TextComponent : Component
 
     public void PlayFloatText(string message, Vector2 start, int offset, Color color)
     {
-        UIUtil.ResetTransform(Object, show: false);
+        UIUtils.ResetTransform(Object, show: false);
         Box.Anchored = start;
         if (textInstance != null)
         {

@@ -88,7 +88,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state, CombatTextDirectionType direction, object? source = null, bool isSmall = false)
     {
         if (textInstance == null) return;
-        UIUtil.ResetTransform(Object, show: true);
+        UIUtils.ResetTransform(Object, show: true);
         Object.Position = start;
         bool critical = state == CombatTextStateType.CriticalState;
         (kind, sum, until) = ((source, type, state), source == null ? 0 : int.Parse(message), Object.Stage.Clock.Time + Moment);

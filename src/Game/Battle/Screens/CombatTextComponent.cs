@@ -25,7 +25,7 @@ public sealed class CombatTextComponent : LeapingNumber
     public void PlayFloatText(string message, Vector2 start, CombatTextType type, bool critical, CombatTextDirectionType direction)
     {
         if (textInstance == null) return;
-        UIUtil.ResetTransform(Object, show: true);
+        UIUtils.ResetTransform(Object, show: true);
         Object.Box.Anchored = start;
         textInstance.Size = changeSize;
         textInstance.Text = Combat2DTextComponent.UpdateCombatText(CombatTextStateType.NormalState, type, message);

@@ -25,7 +25,7 @@ public abstract class RisingText : Component
     protected void Play(string message, Vector3 from, Color color)
     {
         if (textInstance == null) return;
-        UIUtil.ResetTransform(Object, show: true);
+        UIUtils.ResetTransform(Object, show: true);
         textInstance.Text = message;
         textInstance.Color = color;
         (start, passed) = (from, 0);

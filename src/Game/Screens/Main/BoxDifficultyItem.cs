@@ -32,7 +32,7 @@ public sealed class BoxDifficultyItem : ScreenPart
         SetText("imgHard/txtHardTitle", CampaignPlan.DifficultyName(difficulty));
     }
 
-    void Show(string path, bool show) => UIUtil.SetAlpha(FindCanvasGroup(path), show);
+    void Show(string path, bool show) => UIUtils.SetAlpha(FindCanvasGroup(path), show);
 
     void OnReceive()
     {

@@ -66,7 +66,7 @@ public sealed class BoxLevelItem : ScreenPart
         Preview(chest, taken);
     }
 
-    static void Show(Group group, bool shown) => UIUtil.SetAlphaCanInteractable(group, shown, false);
+    static void Show(Group group, bool shown) => UIUtils.SetAlphaCanInteractable(group, shown, false);
 
     /// <summary>Shows for a moment what an unclaimed chest holds.</summary>
     void Preview(level_chapter_box chest, bool taken)

@@ -26,7 +26,7 @@ public sealed partial class GuidePanel
         circled?.GetAbove<ScrollArea>()?.Reveal(circled);
         Follow();
         if (circled != null && step.gui_type != Free) PlaceWordsBeside(imgCircle.Box.Anchored, content);
-        for (int i = 0; i < paws.Length; i++) UIUtil.SetAlpha(paws[i], i + 1 == content.location);
+        for (int i = 0; i < paws.Length; i++) UIUtils.SetAlpha(paws[i], i + 1 == content.location);
         var label = mask.Get<EventPermeate>()!.FindTarget(step)?.GetBelow<Label>();
         float size = label == null ? 1 : Math.Clamp(Math.Min(label.ContentSize.X, label.Box.Width) / Readable, 1, Largest);
         Pulse(mask, size);

@@ -47,15 +47,15 @@ public sealed partial class GuidePanel
         if (content.center_type == OnUnit && !covers && centre.Y > BehindHint) imgTutorial.Box.Anchored = PlaceBelowMonsters;
         if (content.id == LessonAct.MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
-        UIUtil.SetAlpha(rectangle, way != null && hole != default);
-        UIUtil.SetAlpha(bgRectangle, content.location == TapToGoOn);
+        UIUtils.SetAlpha(rectangle, way != null && hole != default);
+        UIUtils.SetAlpha(bgRectangle, content.location == TapToGoOn);
         imgCatHand.Object.KillTweens();
         if (way is not var (from, to)) return false;
         LayHole(screen, centre, hole, covers);
         // Beside a free board a paw says enough.
         if (!covers && from != to) newMask.Size = default;
         StartHandMoveAniLoop(from, to);
-        UIUtil.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
+        UIUtils.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
         return true;
     }
 

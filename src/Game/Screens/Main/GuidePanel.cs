@@ -86,11 +86,11 @@ public sealed partial class GuidePanel : BasePannel
 
     public void HideUI()
     {
-        UIUtil.SetAlpha(guideGroup, false);
-        UIUtil.SetAlpha(plot, false);
+        UIUtils.SetAlpha(guideGroup, false);
+        UIUtils.SetAlpha(plot, false);
     }
 
-    public void ShowUI() => UIUtil.SetAlpha(speaks ? plot : guideGroup, true);
+    public void ShowUI() => UIUtils.SetAlpha(speaks ? plot : guideGroup, true);
 
     public void HideAllUI() => pannelNode.Active = false;
     public void ShowAllUI() => pannelNode.Active = isEnable;
@@ -109,7 +109,7 @@ public sealed partial class GuidePanel : BasePannel
         State.isSelectEntityInvalid = guideData is { con_type: Points, con_id: SwipeDown or SwipeUp };
         if (speaks && plot_content.Get(guideData.con_id) is { } words)
         {
-            UIUtil.SetAlpha(plotMask, guideData.gui_type == Forced);
+            UIUtils.SetAlpha(plotMask, guideData.gui_type == Forced);
             line.Show(words);
         }
         else if (!speaks && guide_content.Get(guideData.con_id) is { } content) found = Point(guideData, content);
@@ -119,7 +119,7 @@ public sealed partial class GuidePanel : BasePannel
         GameSound.PlaySound(SoundIds.AnyPress, 1);
         GameHelp.CloseEquipmentTips();
         if (!found) OfferSkip();
-        else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtil.SetAlpha(imgTutorial, false));
+        else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtils.SetAlpha(imgTutorial, false));
         else LookAgainAfter(Settled, guideData, 0);
     }
 
@@ -144,14 +144,14 @@ public sealed partial class GuidePanel : BasePannel
         mask.Active = maskBg.Active = step.gui_type == Forced;
         btnNextGuide.Active = step.gui_type == LowKey;
         eventPermeate.Active = round;
-        UIUtil.SetAlpha(circle, round);
-        UIUtil.SetAlpha(txtContinue, toGoOn);
+        UIUtils.SetAlpha(circle, round);
+        UIUtils.SetAlpha(txtContinue, toGoOn);
         btnGuideTutorial.Active = toGoOn;
-        UIUtil.SetAlpha(imgTutorial, step.prompt == 1);
+        UIUtils.SetAlpha(imgTutorial, step.prompt == 1);
         ShowHint(step);
         PlaceWords(step, content);
         if (!round) return ShowRectangle(step, content);
-        UIUtil.SetAlpha(rectangle, false);
+        UIUtils.SetAlpha(rectangle, false);
         return PlaceCircle(step, content);
     }
 

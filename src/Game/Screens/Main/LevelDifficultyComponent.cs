@@ -17,8 +17,8 @@ public sealed class LevelDifficultyComponent : ScreenPart
 
     public void UpdateUI(bool isUnlock, bool isSelect)
     {
-        UIUtil.SetAlpha(_imgSelect, isUnlock && isSelect);
-        UIUtil.SetAlpha(_imgUnlock, !isSelect);
-        UIUtil.SetAlpha(_mask, !isUnlock);
+        UIUtils.SetAlpha(_imgSelect, isUnlock && isSelect);
+        UIUtils.SetAlpha(_imgUnlock, !isSelect);
+        UIUtils.SetAlpha(_mask, !isUnlock);
     }
 }

@@ -69,7 +69,7 @@ public sealed class MainCityLevel : BasePannel
 
     public override void SwitchLanguages() => UpdateLevelInfo();
 
-    void ShowTip(bool show) => UIUtil.SetAlpha(FindCanvasGroup("content/rewardTip"), show);
+    void ShowTip(bool show) => UIUtils.SetAlpha(FindCanvasGroup("content/rewardTip"), show);
 
     // Who fights
     void SelectCamp(int number)
@@ -143,8 +143,8 @@ public sealed class MainCityLevel : BasePannel
         _rewardCount = basic.Count + 1;
 
         bool fits = _baseReward.Count <= FixedCells;
-        UIUtil.SetAlpha(FindCanvasGroup("content/rewardContent"), fits);
-        UIUtil.SetAlpha(FindCanvasGroup("content/rewardScrollView"), !fits);
+        UIUtils.SetAlpha(FindCanvasGroup("content/rewardContent"), fits);
+        UIUtils.SetAlpha(FindCanvasGroup("content/rewardScrollView"), !fits);
         if (!fits) FindUICircularScrollView("content/rewardScrollView").ShowList(_baseReward.Count);
         else
             for (int i = 0; i < FixedCells; i++)

@@ -29,9 +29,9 @@ public sealed class MainTabBarItem : ScreenPart
     public void ShowUI(bool selected)
     {
         _isSelect = selected;
-        UIUtil.SetAlpha(select, selected);
-        UIUtil.SetAlpha(noSelect, !selected);
-        UIUtil.SetAlpha(background, !selected && _isOpen);
-        UIUtil.SetAlpha(@lock, !selected && !_isOpen);
+        UIUtils.SetAlpha(select, selected);
+        UIUtils.SetAlpha(noSelect, !selected);
+        UIUtils.SetAlpha(background, !selected && _isOpen);
+        UIUtils.SetAlpha(@lock, !selected && !_isOpen);
     }
 }

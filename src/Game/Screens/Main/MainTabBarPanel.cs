@@ -163,8 +163,8 @@ public sealed class MainTabBarPanel : BasePannel
     void UpdateUI()
     {
         bool levels = _enlargedIndex is HomePosition or CampaignPosition;
-        UIUtil.SetAlpha(mainBg, levels);
-        UIUtil.SetAlpha(heroListBg, !levels);
+        UIUtils.SetAlpha(mainBg, levels);
+        UIUtils.SetAlpha(heroListBg, !levels);
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].ShowUI(i == _enlargedIndex);
         UpdateTabLayout();
     }

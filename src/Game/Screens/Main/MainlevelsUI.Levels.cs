@@ -49,7 +49,7 @@ public sealed partial class MainlevelsUI
         for (int i = 0; i < Chests; i++)
         {
             var copy = cell.Copy(row);
-            UIUtil.ResetTransform(copy, true);
+            UIUtils.ResetTransform(copy, true);
             _boxLevelItems[i] = copy.Get<BoxLevelItem>()!;
             _boxLevelItems[i].SetShow(false, i);
         }
@@ -158,8 +158,8 @@ public sealed partial class MainlevelsUI
         ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Difficulties.Elite);
         _isUnlockDifficult = Levels.IsOpen(Levels.curLevelId, difficulty);
         _isUnlock = difficulty == Difficulties.Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
-        UIUtil.SetAlphaCanInteractable(startLock, !_isUnlock, false);
-        UIUtil.SetAlphaCanInteractable(startLabel, _isUnlock, false);
+        UIUtils.SetAlphaCanInteractable(startLock, !_isUnlock, false);
+        UIUtils.SetAlphaCanInteractable(startLabel, _isUnlock, false);
         startBtn.Color = _isUnlock ? Color.White : Locked;
         for (int i = 0; i < LevelRewards.MostStars; i++) stars[i].Active = StarsOf(difficulty) > i;
         UpdateLevelBoxUI();
@@ -171,8 +171,8 @@ public sealed partial class MainlevelsUI
 
     void ShowTab(string plain, string selected, bool isSelected)
     {
-        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(plain), !isSelected, false);
-        UIUtil.SetAlphaCanInteractable(FindCanvasGroup(selected), isSelected, false);
+        UIUtils.SetAlphaCanInteractable(FindCanvasGroup(plain), !isSelected, false);
+        UIUtils.SetAlphaCanInteractable(FindCanvasGroup(selected), isSelected, false);
     }
 
     void UpdateLevelBoxUI()

@@ -25,7 +25,7 @@ sealed class StoryLine(BasePannel pannel)
         text.Text = Text(line.des_langId);
         foreach (var (location, frame, name, place) in sides)
         {
-            UIUtil.SetAlpha(frame, location == line.location);
+            UIUtils.SetAlpha(frame, location == line.location);
             if (location != line.location) continue;
             name.Text = Text(line.rolename_langId);
             speaker = GameHelp.LoadUISpineObj(ConstConfig.UISpineRoot + line.res_role);

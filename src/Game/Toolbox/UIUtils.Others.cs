@@ -1,0 +1,27 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>For nodes outside of a screen: its own class has shorter names for these.</summary>
+public static partial class UIUtils
+{
+    public static Button? FindButton(SceneObject node, string path) => node.Find(path)?.Get<Button>();
+    public static Label? FindTextMeshPro(SceneObject node, string path) => node.Find(path)?.Get<Label>();
+    public static Image? FindImage(SceneObject node, string path) => node.Find(path)?.Get<Image>();
+    public static SceneObject? FindGo(SceneObject node, string path) => node.Find(path);
+    public static Slider? FindSlider(SceneObject node, string path) => node.Find(path)?.Get<Slider>();
+    public static Group? FindCanvasGroup(SceneObject node, string path) => node.Find(path)?.Get<Group>();
+
+    /// <summary>Writes a button's text: that of an id, or with id 0 the given one.</summary>
+    public static void setLanguage(Button button, string childName, int langId, string text = "")
+    {
+        if (FindTextMeshPro(button.Object, childName) is { } label) label.Text = langId == 0 ? text : Text(langId);
+    }
+
+    /// <summary>Shows a picture of an atlas; nothing when it doesn't exist.</summary>
+    public static void SetImage(Image image, string imageName, string atlasName, bool setNative = false)
+    {
+        image.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.ImageRoot}{atlasName}/{imageName}");
+        if (setNative && image.Sprite != null) image.TakeNativeSize();
+    }
+}
