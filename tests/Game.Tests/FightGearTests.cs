@@ -130,10 +130,10 @@ public sealed class FightGearTests : IDisposable
         for (int i = 0; i < 14; i++) Gear.AddEquip(i % 2 == 0 ? Sword : Bell);
         Gear.AddEquip(Shield);
         Gear.AddEquip(Flask);
-        Assert.Equal([Shield, Flask], Gear.GetWaiting());
+        Assert.Equal([Shield, Flask], Gear.GetWaiting().Select(piece => piece.itemInfo.id));
         Drag(Place(13), Place(12));
         board.Game.Run(1);
-        Assert.Equal([Flask], Gear.GetWaiting());
+        Assert.Equal([Flask], Gear.GetWaiting().Select(piece => piece.itemInfo.id));
         Assert.Contains($":{Shield}", Shelf());
         Gear.Dispose();
         Assert.Equal((0, 0), (Gear.GetCombineEquips().Count, Gear.GetWaiting().Count));

@@ -48,12 +48,20 @@ public sealed class ResumeTests : IDisposable
         Ready();
     }
 
+    void LoseLine()
+    {
+        // The page of line-ups takes the first one into use at each sign-in.
+        GameUIManager.OnInitPannel(UIModule.HeroListUI);
+        online.LoseLine();
+        Ready();
+    }
+
     /// <summary>All that a player would miss.</summary>
     string Everything() => $"line-up {State.currentHeroQueueId}: {string.Join(", ", Logic.levelParam.catList)}, "
         + $"{Logic.levelParam.liveWallCount} hearts, {Logic.levelParam.reliveCount} revivals, {Player.levelInfo.inLevelCatMoney} coins, "
         + $"{Logic.GetCatLimitCount()} places, {Cats.Get2StarNum()} star-ups, "
         + $"cats: {string.Join(", ", Cats.GetAllEntities().Select(Describe).Order())} and {string.Join(", ", Cats.GetWaiting())}, "
-        + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo.itemInfo.id).Concat(Gear.GetWaiting()).Order())}";
+        + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo).Concat(Gear.GetWaiting()).Select(Describe).Order())}";
 
     /// <summary>The gear on the shelf. What waits comes there by itself.</summary>
     static HashSet<string> Shelf() => [.. Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}")];
@@ -103,8 +111,7 @@ public sealed class ResumeTests : IDisposable
             bool isDecided = State.roundState == RoundState.Ready || State.worldState == WorldState.War && Logic.levelParam.isRoundEnd;
             if (State.worldState == WorldState.Combine && random.Next() < 0.6f)
             {
-                online.LoseLine();
-                Ready();
+                LoseLine();
             }
             else PowerCut();
             if (Logic.levelParam.isGameOver)
@@ -117,6 +124,41 @@ public sealed class ResumeTests : IDisposable
             Assert.Subset(Shelf(), shelf);
             // A round that was won is behind him.
             Assert.InRange(Logic.Rounds.Index, round, isDecided ? round + 1 : round);
+        }
+    }
+
+    /// <summary>It comes after an interruption between two rounds, and again, with the same things, until he has answered.</summary>
+    [Fact]
+    public void An_offer_waits_for_the_player()
+    {
+        const int Quartermaster = 2;
+        (State.isJumpRound, State.jumpRoundId) = (true, Quartermaster - 1);
+        Enter();
+        State.isJumpRound = false;
+        Cats.OnDropCat(1101, 1);
+        Fight.Current.SetOut();
+        online.Game.Run(1.5);
+        Logic.Decide(levelResult.CatWin);
+        online.Until(() => Logic.Rounds.Behind == Quartermaster - 1);
+        online.Game.Run(0.05);
+        PowerCut();
+        var offered = Offered();
+        PowerCut();
+        Assert.Equal(offered, Offered());
+        LoseLine();
+        Assert.Equal(offered, Offered());
+        online.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
+        online.Until(() => !State.isTriggerUiRandomEvent);
+        online.Game.Run(0.1);
+        var everything = Everything();
+        PowerCut();
+        online.Game.Run(1);
+        Assert.Equal((Quartermaster, false, everything), (Logic.Rounds.Index, State.isTriggerUiRandomEvent, Everything()));
+
+        string Offered()
+        {
+            online.Until(() => GameUIManager.isVisible(UIModule.RandomEvent_1));
+            return string.Join(", ", Enumerable.Range(1, 3).Select(i => GameUIManager.Get<RandomEvent_1>()!.FindGo($"rootNode/ItemNode{i}/nameTxt").Get<Label>()!.Text));
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class GameNetLogic
     public void SendLevelChapterInfo(int chapterId) => Level(new SendChapterInfo(chapterId), Protocol.level.proto_level_get_chapter_info);
 
     public void SendPassLevel(int levelId, int round, int star, int difficulty, string? battle = null) => Level(
-        new passLevel(levelId, round, star, State.currentHeroQueueId, Math.Max(1, difficulty)) { battle = battle ?? NewBattle }, Protocol.level.proto_level_pass);
+        new passLevel(levelId, round, star, Levels.lineUp, Math.Max(1, difficulty)) { battle = battle ?? NewBattle }, Protocol.level.proto_level_pass);
 
     /// <summary>A name for a fight that is reported: whose it was, and which.</summary>
     public static string NewBattle => $"{Player.roleId}-{Guid.NewGuid():N}";

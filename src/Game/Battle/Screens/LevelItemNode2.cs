@@ -10,11 +10,12 @@ public sealed class LevelItemNode2 : LevelItemNode
     /// <summary>What the player can have; nothing once he has it.</summary>
     public EventOffer? Goods { get; private set; }
 
-    public void Show(EventOffer goods)
+    public void Show(EventOffer goods, bool sold)
     {
-        OnInitItem(Goods = goods);
+        OnInitItem(goods);
         SetText("btn/price/price/desc_2", $"{goods.Price}");
-        SetSold(false);
+        Goods = sold ? null : goods;
+        SetSold(sold);
     }
 
     public void UpdateUI(int money) => FindTextMeshPro("btn/price/price/desc_2").Color = money >= Goods?.Price ? Color.White : TooMuch;

@@ -1,41 +1,60 @@
 namespace Starstack.Game;
 
-/// <summary>Opens the offers before rounds, one after the other: the next waits until the player has answered.</summary>
+/// <summary>
+/// Opens the offers before rounds, one after the other: the next waits until the player has answered. What he hasn't answered is
+/// kept with the level.
+/// </summary>
 public sealed class LevelRandomEventLogic
 {
     /// <summary>The screens by the offers' kinds.</summary>
     static readonly Dictionary<int, ScreenName> Screens =
         new() { [1] = UIModule.RandomEvent_1, [2] = UIModule.RandomEvent_2, [3] = UIModule.RandomEvent_3, [4] = UIModule.RandomEvent_4 };
 
+    /// <summary>What waits for an answer; the first is in view.</summary>
     readonly Queue<levelRandomEvent> waiting = [];
+
+    public IReadOnlyCollection<levelRandomEvent> GetWaiting() => waiting;
 
     public void OnShowPannel(levelRandomEvent offer)
     {
-        waiting.Enqueue(offer);
+        if (!Screens.ContainsKey(offer.eventId)) return;
+        waiting.Enqueue(offer with { Seed = Fight.Current.Chance.Range(1, int.MaxValue), Sold = [] });
         if (!State.isTriggerUiRandomEvent) ShowNext();
     }
 
-    void ShowNext()
+    /// <summary>An interrupted level has them back. They show when its round is set up.</summary>
+    public void Return(IEnumerable<levelRandomEvent> offers)
     {
-        State.isTriggerUiRandomEvent = false;
-        while (!State.isTriggerUiRandomEvent && waiting.TryDequeue(out var offer))
-            if (Screens.TryGetValue(offer.eventId, out var screen))
-            {
-                State.isTriggerUiRandomEvent = true;
-                GameUIManager.Open(screen, offer);
-            }
+        foreach (var offer in offers.Where(offer => Screens.ContainsKey(offer.eventId))) waiting.Enqueue(offer);
+        State.isTriggerUiRandomEvent = waiting.Count > 0;
     }
 
-    /// <summary>The player has chosen, or wants nothing.</summary>
-    public void OnAnswered()
+    public void ShowNext()
     {
-        if (!State.isTriggerUiRandomEvent) return;
+        State.isTriggerUiRandomEvent = waiting.TryPeek(out var offer);
+        if (offer != null) GameUIManager.Open(Screens[offer.eventId], offer);
+    }
+
+    /// <summary>The player has chosen, or wants nothing more.</summary>
+    public void OnAnswered(levelRandomEvent offer)
+    {
+        if (!IsFirst(offer)) return;
+        waiting.Dequeue();
+        LevelCacheManager.instance.SaveLevel();
+    }
+
+    /// <summary>An offer is out of view, and the next one may come. If nobody has answered it, the line is lost, and it stays with the level.</summary>
+    public void OnClosed(levelRandomEvent offer)
+    {
+        if (!State.isTriggerUiRandomEvent || IsFirst(offer)) return;
         ShowNext();
         if (State.isTriggerUiRandomEvent) return;
         GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         // What he has got now may be new to him.
         EventName.lvlPropertyChange.Raise();
     }
+
+    bool IsFirst(levelRandomEvent offer) => waiting.TryPeek(out var first) && first == offer;
 
     /// <summary>The level is left.</summary>
     public void OnCloseAll()

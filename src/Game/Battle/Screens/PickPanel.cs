@@ -41,7 +41,7 @@ public abstract class PickPanel : RandomEventPanel
     protected override void Offer()
     {
         gifts = [.. Draw()];
-        if (gifts.Length == 0) OnClose();
+        if (gifts.Length == 0) Answer();
         for (int i = 0; i < Cards; i++)
         {
             cards[i].Object.Active = i < gifts.Length;
@@ -61,7 +61,7 @@ public abstract class PickPanel : RandomEventPanel
         {
             // The level may have been left meanwhile.
             if (!isEnable) return;
-            OnClose();
+            Answer();
             gifts[card].Take();
         });
     }

@@ -29,14 +29,21 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
         cover.OnReset();
         light.KillTweens();
         light.TurnTo(light.LocalAngle - 360, Turn, fullWay: true).Ease(Ease.Linear).Loop().RealTime();
+        Stage.Current.RulesRandom = new RandomSource(Data.Seed);
         Offer();
     }
 
     /// <summary>Shows something new.</summary>
     protected abstract void Offer();
 
-    /// <summary>The next offer may come.</summary>
-    public override void OnDisable() => LevelManager.Instance.randomEventLogic.OnAnswered();
+    /// <summary>The player has chosen, or wants nothing more. What he gets by it has to come in the same frame: both are kept together.</summary>
+    protected void Answer()
+    {
+        LevelManager.Instance.randomEventLogic.OnAnswered(Data);
+        OnClose();
+    }
+
+    public override void OnDisable() => LevelManager.Instance.randomEventLogic.OnClosed(Data);
 
     /// <summary>The offer's name, and how good it is.</summary>
     protected string Title(int level = 0)

@@ -18,7 +18,7 @@ public sealed class RandomEvent_3 : RandomEventPanel
         var window = FindRectTransform("rootNode/window");
         window.Size -= new Vector2(0, Lower);
         window.Anchored += new Vector2(0, Lower / 2);
-        Press("clickBg", OnClose);
+        Press("clickBg", Answer);
     }
 
     protected override void Offer()

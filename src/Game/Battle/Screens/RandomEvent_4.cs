@@ -19,7 +19,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
         base.OnCreated();
         cards = [.. Enumerable.Range(1, Cards).Select(i => Find<LevelItemNode2>($"rootNode/ItemNode{i}"))];
         foreach (var card in cards) card.Object.Get<Button>()!.Clicked.Add(() => SelectItem(card));
-        Press("rootNode/closeDealBtn", OnClose);
+        Press("rootNode/closeDealBtn", Answer);
         Hear(EventName.lvlPropertyChange, ShowMoney);
         Hear(EventName.DecreaseFirePanel, ShowBoard);
     }
@@ -31,7 +31,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
         for (int i = 0; i < Cards; i++)
         {
             cards[i].Object.Active = i < goods.Count;
-            if (i < goods.Count) cards[i].Show(goods[i]);
+            if (i < goods.Count) cards[i].Show(goods[i], Data.Sold.Contains(goods[i].Item.id));
         }
         ShowMoney();
     }
@@ -51,9 +51,10 @@ public sealed class RandomEvent_4 : RandomEventPanel
             return;
         }
         card.SetGreyValue();
+        Data.Sold.Add(goods.Item.id);
         Player.UpdateCatMoney(-goods.Price);
         GameEquipManager.instance.AddEquip(goods.Item.id, goods.EquipSkillIds);
-        if (cards.All(other => other.Goods == null)) OnClose();
+        if (cards.All(other => other.Goods == null)) Answer();
     }
 
     /// <summary>Something on the board is to be seen: until he is back, nothing else can be pressed.</summary>

@@ -19,30 +19,36 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>The pieces by their places on the shelf, in the order in which they came there.</summary>
     readonly OrderedDictionary<int, EquipNode> _combineEquipDic = [];
 
-    /// <summary>Rows of things that wait for a free place.</summary>
-    readonly Queue<int> _cacheEquipList = [];
+    /// <summary>Pieces that wait for a free place.</summary>
+    readonly Queue<EquipInfo> _cacheEquipList = [];
 
     /// <summary>Rows of what the fallen have lost in this round. It is the player's when the round is over, so that nobody gets it twice who is interrupted.</summary>
     readonly List<int> fallen = [];
 
     /// <summary>What lies on the shelf, and what waits for a place; nobody may change the lists.</summary>
     public IReadOnlyCollection<EquipNode> GetCombineEquips() => _combineEquipDic.Values;
-    public IReadOnlyCollection<int> GetWaiting() => _cacheEquipList;
+    public IReadOnlyCollection<EquipInfo> GetWaiting() => _cacheEquipList;
 
     /// <summary>Whether a piece lies on a place of the shelf.</summary>
     public bool IsUseCombineLandId(int landId) => _combineEquipDic.ContainsKey(landId);
 
     /// <summary>The player has got a thing.</summary>
-    /// <param name="equipSkills">The lines that it has; without them it rolls its own. What has to wait for a place does so in any case.</param>
+    /// <param name="equipSkills">The lines that it has; without them it rolls its own.</param>
     public void AddEquip(int resId, IReadOnlyList<int>? equipSkills = null)
     {
         if (item.Get(resId) is not { } row) GameLog.Log($"===装备不存在==:{resId}");
         else if (row.use_conditon == UsedAtOnce) Use(row);
-        else if (!Levels.plan.HasShelf) PutOnBest(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)));
-        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is >= 0 and var landId) OnGeneraterCombineEquip(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)), landId);
+        else Lay(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)));
+    }
+
+    /// <summary>A piece goes to the shelf, or waits for a place there. Without a shelf it goes straight to a cat.</summary>
+    void Lay(EquipInfo piece)
+    {
+        if (!Levels.plan.HasShelf) PutOnBest(piece);
+        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is >= 0 and var landId) OnGeneraterCombineEquip(piece, landId);
         else
         {
-            _cacheEquipList.Enqueue(resId);
+            _cacheEquipList.Enqueue(piece);
             OnChanged();
         }
     }
@@ -110,7 +116,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Brings what waits, in its order, as far as there is room.</summary>
     public void OnRunNotInitEquip()
     {
-        while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out int waiting)) AddEquip(waiting);
+        while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out var waiting)) Lay(waiting);
     }
 
     /// <summary>Puts the shelf's gear in order, from the right: the family with the most pieces first, or of those with equally many the one with the highest level.</summary>

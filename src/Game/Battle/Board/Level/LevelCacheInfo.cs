@@ -11,9 +11,10 @@ public sealed class LevelCacheInfo
     public Dictionary<int, LevelCacheCatInfo> levelCacheCatInfoDic = [];
     public List<LevelCacheCatInfo> levelNotInitCatList = [];
 
-    /// <summary>Gear on the shelf, by its tile, and the rows of what waits for a place.</summary>
+    /// <summary>Gear on the shelf, by its tile, and the rows of what waits for a place, with their lines. Older copies have no lines there.</summary>
     public Dictionary<int, levelCacheEquipInfo> levelCacheEquipInfoDic = [];
     public List<int> levelNotInitEquipList = [];
+    public List<IReadOnlyList<int>> linesOfWaiting = [];
 
     /// <summary>Notes all that the player has on the board. Who came for one fight alone goes with it.</summary>
     public void TakeBoard()
@@ -23,7 +24,8 @@ public sealed class LevelCacheInfo
             if (!cat.entityInfo.isDynamic) levelCacheCatInfoDic[cat.entityInfo.id] = LevelCacheCatInfo.Of(cat, cats.HomeOf(cat));
         foreach (var piece in gear.GetCombineEquips()) levelCacheEquipInfoDic[piece.equipInfo.landId] = levelCacheEquipInfo.Of(piece.equipInfo);
         levelNotInitCatList.AddRange(cats.GetWaiting().Select(cat => new LevelCacheCatInfo { characterResId = cat.CatId, starLv = cat.StarLv }));
-        levelNotInitEquipList.AddRange(gear.GetWaiting());
+        levelNotInitEquipList.AddRange(gear.GetWaiting().Select(piece => piece.itemInfo.id));
+        linesOfWaiting.AddRange(gear.GetWaiting().Select(piece => piece.equipSkillIds));
     }
 
     /// <summary>Puts all of it back. What isn't known any more is missing, and costs nothing else.</summary>
@@ -31,7 +33,7 @@ public sealed class LevelCacheInfo
     {
         foreach (var cat in levelCacheCatInfoDic.Values.Concat(levelNotInitCatList)) Stage.Current.Guard(cat.Return);
         foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.Return);
-        levelNotInitEquipList.ForEach(waiting => GameEquipManager.instance.AddEquip(waiting));
+        foreach (var (i, waiting) in levelNotInitEquipList.Index()) GameEquipManager.instance.AddEquip(waiting, linesOfWaiting.ElementAtOrDefault(i));
         GameCatManager.instance.OnCallCatLvlUseNum(levelCacheBaseInfo.twoStarCalls);
     }
 }
@@ -48,6 +50,11 @@ public sealed class LevelCacheBaseInfo
 
     /// <summary>The last round that is behind the player; -1 for none.</summary>
     public int roundIndex = -1;
+
+    /// <summary>The last round whose offer was made, and what the player hasn't answered yet. Who has been revived is still to get his.</summary>
+    public int offered = -1;
+    public List<levelRandomEvent> offers = [];
+    public bool isRelive;
 
     /// <summary>Calls that still bring a cat with two stars.</summary>
     public int twoStarCalls;

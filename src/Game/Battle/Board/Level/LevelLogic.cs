@@ -69,15 +69,17 @@ public sealed partial class LevelLogic
         levels.reliveCount = kept.reliveCount;
         levels.CatCountLevel = Math.Max(levels.CatCountLevel, kept.catCountLevel);
         Player.OnResetInLevelMoneny(kept.totalMoney);
-        Prepare(kept.liveWallCount, kept.roundIndex);
+        Prepare(kept.liveWallCount, kept.roundIndex, kept.offered);
+        State.isRelive = kept.isRelive;
+        Manager.randomEventLogic.Return(kept.offers);
     }
 
-    void Prepare(int hearts, int lastRound)
+    void Prepare(int hearts, int lastRound, int offered = -1)
     {
         State.levelWallTotal = Math.Max(hearts, levelParam.plan.Hearts);
         IsWon = false;
         SetHearts(hearts);
-        Rounds.OnReset(lastRound);
+        Rounds.OnReset(lastRound, offered);
         if (map.Get(levelParam.plan.Map) is { } board) AreaManager.instance.ChangeSceneBg(board.res);
     }
 

@@ -69,6 +69,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Level.catList.Clear();
         IReadOnlyList<int> lineUp = GameHelp.isNewPlayer() && LevelLogic.FirstCats is [_, ..] first ? first : State.fightCatIds;
         Level.catList.AddRange(lineUp.Where(id => id > 0));
+        Level.lineUp = State.currentHeroQueueId;
     }
 
     /// <summary>The view has reached the board.</summary>

@@ -43,8 +43,11 @@ public sealed class LevelParam
     /// <summary>Hearts, and how often the player can be revived.</summary>
     public int liveWallCount, reliveCount = 1;
 
-    /// <summary>The line-up, and the row that says how many cats may fight.</summary>
+    /// <summary>Who fights, and the number of their line-up: it learns by the victory. The player may take another one into use meanwhile.</summary>
     public readonly List<int> catList = [];
+    public int lineUp = 1;
+
+    /// <summary>The row that says how many cats may fight.</summary>
     public int CatCountLevel = 1;
 
     /// <summary>How many of <see cref="LevelLogic.FirstCats"/> have come in the first level.</summary>

@@ -12,8 +12,6 @@ public sealed class LevelRound(LevelLogic logic)
     const int Late = 9;
     static readonly levelRandomEvent OfferOnRevival = new(9, 1, 112), LateOfferOnRevival = new(14, 1, 113);
 
-    readonly List<int> usedEvents = [];
-
     LevelParam Level => logic.levelParam;
     static LevelScene Scene => LevelManager.Instance.lvlScene;
 
@@ -23,12 +21,13 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The last round that is behind the player. From its end until the next one begins that is the one in play.</summary>
     public int Behind { get; private set; } = -1;
 
+    /// <summary>The last round whose offer was made: no round makes it twice.</summary>
+    public int Offered { get; private set; } = -1;
+
     /// <summary>The level begins behind a round; -1 for its beginning.</summary>
-    public void OnReset(int lastRound)
+    public void OnReset(int lastRound, int offered = -1)
     {
-        usedEvents.Clear();
-        // The interrupted round has made its offer already, and doesn't make it again.
-        if (State.isResumeLevel) usedEvents.Add(lastRound + 1);
+        Offered = offered;
         Index = Behind = lastRound;
         Level.finishRoundId = Math.Max(0, Index);
         Scene.OnReset();
@@ -106,7 +105,7 @@ public sealed class LevelRound(LevelLogic logic)
     }
 
     /// <summary>What the round in play still has to offer.</summary>
-    levelRandomEvent? Offer => usedEvents.Contains(Index) ? null : Level.plan.EventOf(Index);
+    levelRandomEvent? Offer => Index > Offered ? Level.plan.EventOf(Index) : null;
     public bool HasOffer => Offer != null;
 
     /// <summary>Makes the round's offer, once in a level; who has been revived gets another one.</summary>
@@ -114,7 +113,7 @@ public sealed class LevelRound(LevelLogic logic)
     {
         if (Offer is { } offer)
         {
-            usedEvents.Add(Index);
+            Offered = Index;
             LevelManager.Instance.randomEventLogic.OnShowPannel(offer);
         }
         else if (State.isRelive)

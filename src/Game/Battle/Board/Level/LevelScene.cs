@@ -108,7 +108,7 @@ public sealed class LevelScene
         return shares;
     }
 
-    /// <summary>The offers before a round. An interrupted level goes on without; if it was lost already, the player is where he was.</summary>
+    /// <summary>The offers before a round. An interrupted level begins with those that nobody has answered; if it was lost already, the player is where he was.</summary>
     void OnTriggerRandomEvent()
     {
         OwesOffers = false;
@@ -116,10 +116,14 @@ public sealed class LevelScene
         if (State.isResumeLevel)
         {
             State.SetIsResumeLevel(false);
-            if (Logic.OnCheckLevelEnd()) Logic.OnLevelFail();
-            return;
+            if (Logic.OnCheckLevelEnd())
+            {
+                Logic.OnLevelFail();
+                return;
+            }
+            LevelManager.Instance.randomEventLogic.ShowNext();
         }
-        if (!State.firstShowHero) ShowReinforcementLevel();
+        else if (!State.firstShowHero) ShowReinforcementLevel();
         Logic.Rounds.OnTriggerRandomEvent();
     }
 

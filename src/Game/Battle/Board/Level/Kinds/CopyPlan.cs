@@ -32,7 +32,7 @@ public sealed class CopyPlan : LevelPlan
         if (row == null) return;
         bool isWon = !State.isGameFall;
         if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
-            Net.SendDaiyCopyPassCopy(Id, Levels.finishRoundId, State.currentHeroQueueId, score);
+            Net.SendDaiyCopyPassCopy(Id, Levels.finishRoundId, Levels.lineUp, score);
         if (isWon) EventName.WinCopy.Raise();
         if (isWon && State.addChallenge[row.type].FirstOrDefault() is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, Id);
         EventName.UpdateLevelReward.Raise();

@@ -31,7 +31,7 @@ public sealed class FloorPlan : LevelPlan
     public override LevelFare Fare => LevelFare.Ticket(Openings.Tower);
     public override IEnumerable<itemInfo> Prizes => row?.base_reward.Items() ?? [];
 
-    public override void Report() => Net.SendPassTower(Id, State.currentHeroQueueId, Levels.finishRoundId, Stars);
+    public override void Report() => Net.SendPassTower(Id, Levels.lineUp, Levels.finishRoundId, Stars);
 
     public override int Next => TowerFloors.Next(Id, tower.All.Count);
     public override string NextWord => Next == Id ? base.NextWord : Text(Fight) + Text(NextFloor);

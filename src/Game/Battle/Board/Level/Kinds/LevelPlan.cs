@@ -5,7 +5,14 @@ namespace Starstack.Game;
 /// <summary>What happens before a round.</summary>
 /// <param name="eventId">Which offer: 1 to 4.</param>
 /// <param name="paramValue">The row of what is offered.</param>
-public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValue);
+public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValue)
+{
+    /// <summary>By this number the things are drawn: who comes back to the offer finds the same.</summary>
+    public int Seed { get; init; }
+
+    /// <summary>Those that the player has bought already.</summary>
+    public List<int> Sold { get; init; } = [];
+}
 
 /// <summary>
 /// One level, and all that is the way of its kind: each kind is a class that says what differs from here. Whoever needs to know how
