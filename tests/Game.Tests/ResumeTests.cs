@@ -204,6 +204,7 @@ public sealed class ResumeTests : IDisposable
         Cats.OnDropCat(1101, 1);
         Fight.Current.SetOut();
         online.Game.Run(1.5);
+        var open = PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.LevelCache);
         Logic.Decide(levelResult.CatWin);
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         for (int frames = 0; frames < 30 && GameNetWork.instance.Unanswered > 0; frames++)
@@ -213,10 +214,18 @@ public sealed class ResumeTests : IDisposable
         }
         var (gold, stamina) = (Player.roleInfo.gold, Player.roleInfo.stamina);
         PowerCut();
-        Assert.True(GameUIManager.isVisible(UIModule.WinEndUI));
+        Assert.Equal((true, false), (GameUIManager.isVisible(UIModule.WinEndUI), GameUIManager.isVisible(UIModule.LevelTipPanel)));
         online.Settle();
         Assert.Equal((gold, stamina), (Player.roleInfo.gold, Player.roleInfo.stamina));
         Assert.NotEmpty(Logic.levelParam.levelRewards);
+        // Who signs in again has seen his victory, and comes home, though the server may not know yet that the level is over.
+        online.Game.Run(1.5);
+        Net.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, open);
+        online.Settle();
+        online.SignOut();
+        online.SignIn("tester");
+        online.Game.Run(1);
+        Assert.Equal((true, gold), (GameUIManager.isVisible(UIModule.MainlevelsUI), Player.roleInfo.gold));
     }
 
     [Theory]

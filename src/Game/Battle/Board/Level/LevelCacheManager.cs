@@ -124,14 +124,15 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     }
 
     /// <summary>
-    /// The server's copy has come. Ours may be the later one. But when it holds a level that is over here, it may never have heard how
-    /// it ended: then the level goes on at its end, and is booked.
+    /// The server's copy has come. Ours may be the later one. But when it holds a level that was over before the start, it may never
+    /// have heard how it ended: then the level goes on at its end, and is booked. What has ended since is reported in any case.
     /// </summary>
     public void SetLevelCacheInfo(string json)
     {
         sent = json;
         var (here, there) = (_levelCacheInfo ?? Read(PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.LevelCache)), Read(json));
-        if (here != null && there != null && here.levelCacheBaseInfo.IsLaterThan(there.levelCacheBaseInfo)) _levelCacheInfo = here;
+        if (Levels.isGameOver && there?.levelCacheBaseInfo.battle == Levels.battle) OnDestroy();
+        else if (here != null && there != null && here.levelCacheBaseInfo.IsLaterThan(there.levelCacheBaseInfo)) _levelCacheInfo = here;
         else
         {
             (_levelCacheInfo, isPlaying) = (there, false);

@@ -110,6 +110,8 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         EventName.OnStartLevel.Raise(levelResult.CatWin);
         lvlLogic.OnNextLevel(levelResult.None);
+        // An interrupted level may have had nothing left but its end.
+        if (Level.isGameOver) return;
         if (Level.plan.TellsStory) GameUIManager.Open(UIModule.LevelTipPanel);
         State.SetRoundState(RoundState.War);
     }
