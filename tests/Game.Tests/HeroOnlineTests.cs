@@ -56,4 +56,28 @@ public sealed class HeroOnlineTests : IDisposable
         Assert.Equal([Inky, Ginger, 0], new[] { poor, better, gloves }.Select(uid => Player.equipmentInfo.equipment_obj_list[uid].hero_id));
         Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Inky, 2)));
     }
+
+    /// <summary>Whoever was sent somewhere else meanwhile. The next player begins with his first line-up.</summary>
+    [Fact]
+    public void The_towers_stars_go_to_those_who_climb_it()
+    {
+        const int Second = 2;
+        HeroQueues.Select(Second - 1);
+        online.Settle();
+        Assert.Equal(Second, ClimbWith(Second));
+        HeroQueues.Send(0);
+        GameUIManager.Open(UIModule.TowerUpStartPanel);
+        Assert.Equal(Second, State.currentHeroQueueId);
+        online.SignOut();
+        online.SignIn("dogs");
+        Assert.Equal(1, ClimbWith());
+
+        int ClimbWith(int? chosen = null)
+        {
+            GameUIManager.Open(UIModule.TowerChalleng, tower.Get(1));
+            online.Game.Run(0.5);
+            if (chosen != null) online.Game.Tap(GameUIManager.Get<TowerChalleng>()!.FindGo($"entry/lineUps/numbers/number{chosen}"));
+            return State.currentHeroQueueId;
+        }
+    }
 }

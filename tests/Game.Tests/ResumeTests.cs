@@ -50,9 +50,15 @@ public sealed class ResumeTests : IDisposable
 
     void LoseLine()
     {
-        // The page of line-ups takes the first one into use at each sign-in.
-        GameUIManager.OnInitPannel(UIModule.HeroListUI);
         online.LoseLine();
+        Ready();
+    }
+
+    /// <summary>As somebody does who was asked after a long break.</summary>
+    void SignInAgain()
+    {
+        SignInCourse.BeginAnew();
+        online.SignIn("tester");
         Ready();
     }
 
@@ -109,11 +115,9 @@ public sealed class ResumeTests : IDisposable
             if (Logic.levelParam.isGameOver) Enter();
             var (round, everything, shelf) = (Logic.Rounds.Index, Everything(), Shelf());
             bool isDecided = State.roundState == RoundState.Ready || State.worldState == WorldState.War && Logic.levelParam.isRoundEnd;
-            if (State.worldState == WorldState.Combine && random.Next() < 0.6f)
-            {
-                LoseLine();
-            }
-            else PowerCut();
+            if (State.worldState != WorldState.Combine || random.Next() < 0.4f) PowerCut();
+            else if (random.Next() < 0.5f) LoseLine();
+            else SignInAgain();
             if (Logic.levelParam.isGameOver)
             {
                 Assert.True(isDecided && round == Logic.levelParam.curTotalRound - 1);
@@ -146,6 +150,8 @@ public sealed class ResumeTests : IDisposable
         PowerCut();
         Assert.Equal(offered, Offered());
         LoseLine();
+        Assert.Equal(offered, Offered());
+        SignInAgain();
         Assert.Equal(offered, Offered());
         online.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
         online.Until(() => !State.isTriggerUiRandomEvent);
@@ -222,7 +228,7 @@ public sealed class ResumeTests : IDisposable
         online.Game.Run(1.5);
         Net.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, open);
         online.Settle();
-        online.SignOut();
+        SignInCourse.BeginAnew();
         online.SignIn("tester");
         online.Game.Run(1);
         Assert.Equal((true, gold), (GameUIManager.isVisible(UIModule.MainlevelsUI), Player.roleInfo.gold));

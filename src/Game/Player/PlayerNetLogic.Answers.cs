@@ -74,7 +74,7 @@ public sealed partial class PlayerNetLogic
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }
 
-    /// <summary>All heroes and the five line-ups. A new player's first one is empty and gets the heroes that everybody starts with.</summary>
+    /// <summary>All heroes and the five line-ups, the first of them in use. A new player's is empty and gets the heroes that everybody starts with.</summary>
     static void OnAllHero(NetHeroListInfo info)
     {
         Player.SetHeroList(info);
@@ -89,7 +89,7 @@ public sealed partial class PlayerNetLogic
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
-        State.fightCatIds = [.. State.fireIDs[0]];
+        (State.inFireHeroQueueId, State.currentHeroQueueId, State.fightCatIds) = (0, 1, [.. State.fireIDs[0]]);
         EventName.RefeshHeroListFireId.Raise();
     }
 

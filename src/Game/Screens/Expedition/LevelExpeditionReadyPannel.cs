@@ -44,7 +44,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
     protected override void Enter()
     {
         Rest(true);
-        Net.SnedExpeditionStart(lineUp + 1);
+        Net.SnedExpeditionStart(State.currentHeroQueueId);
     }
 
     /// <summary>Until the server has answered nothing else is asked.</summary>

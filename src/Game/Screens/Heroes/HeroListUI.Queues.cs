@@ -30,15 +30,6 @@ public sealed partial class HeroListUI
         Hear(EventName.PlayerLvChange, ShowLocks);
     }
 
-    /// <summary>After each sign-in the first line-up is in use.</summary>
-    public override void ClearData()
-    {
-        (State.inFireHeroQueueId, State.currentHeroQueueId) = (0, 1);
-        queues[0].SetSilently(true);
-        // After a sign-in behind a lost line this page may still be in view.
-        if (isEnable) ChangeQueue(0);
-    }
-
     void ShowQueues()
     {
         ShowLocks();

@@ -41,6 +41,15 @@ public static class HeroQueues
         EventName.RefeshHeroListFireId.Raise();
     }
 
+    /// <summary>Takes the line-up into use that goes into a side mode: the one chosen there, at first the one in use. Returns it.</summary>
+    public static int SendInto(int mode)
+    {
+        int chosen = Player.modeLineUps.GetValueOrDefault(mode, State.currentHeroQueueId - 1);
+        Player.modeLineUps[mode] = chosen;
+        Send(chosen);
+        return chosen;
+    }
+
     /// <summary>Puts a hero into a place (from 0), unless the others don't let him.</summary>
     public static Obstacle? Place(int place, int heroId)
     {

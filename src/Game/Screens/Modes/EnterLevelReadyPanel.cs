@@ -21,7 +21,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
         Press("steps/nextBtn", () => Go(currentLevelIndex + 1));
     }
 
-    public override void OnInitData(object? datas) => (lineUp, currentLevelIndex) = (0, Player.templeTrialsInfo.GetCurLevelId());
+    public override void OnInitData(object? datas) => (Player.modeLineUps[Mode], currentLevelIndex) = (0, Player.templeTrialsInfo.GetCurLevelId());
 
     void Go(int trial)
     {
@@ -46,7 +46,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
 
     protected override void Enter()
     {
-        Player.templeTrialsInfo.cache_hero_queue_id = lineUp + 1;
+        Player.templeTrialsInfo.cache_hero_queue_id = State.currentHeroQueueId;
         LevelManager.Instance.EnterLevel(LevelType.temple, currentLevelIndex);
     }
 }

@@ -19,9 +19,6 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>A reward, and the text of its tag; 0 for none.</summary>
     protected readonly record struct Prize(itemInfo Item, int Tag = 0);
 
-    /// <summary>The line-up in view, from 0.</summary>
-    protected int lineUp;
-
     /// <summary>The side mode (<see cref="gameplay_manage"/>) that this leads into.</summary>
     protected abstract int Mode { get; }
 
@@ -29,14 +26,17 @@ public abstract class ModeEntryPanel : BasePannel
     {
         Press("entry/closeBtn", OnClose);
         Press("entry/fightBtn", Fight);
-        Find<LineUpView>("entry/lineUps").Chosen += ChooseLineUp;
+        Find<LineUpView>("entry/lineUps").Chosen += chosen =>
+        {
+            Player.modeLineUps[Mode] = chosen;
+            HeroQueues.SendInto(Mode);
+        };
         Hear([EventName.ReshCampaignPanel, EventName.SetAddTicks], ShowPrice);
     }
 
     public override void OnEnable()
     {
-        ChooseLineUp(lineUp);
-        Find<LineUpView>("entry/lineUps").Show(State.fireIDs, lineUp);
+        Find<LineUpView>("entry/lineUps").Show(State.fireIDs, HeroQueues.SendInto(Mode));
         Refresh();
         ShowPrice();
     }
@@ -54,12 +54,6 @@ public abstract class ModeEntryPanel : BasePannel
 
     /// <summary>The server has the last word about entering; until then the screen stays.</summary>
     protected virtual bool ServerAgreesFirst => false;
-
-    void ChooseLineUp(int chosen)
-    {
-        lineUp = chosen;
-        HeroQueues.Send(chosen);
-    }
 
     protected void ShowPrizes(IEnumerable<Prize> prizes)
     {

@@ -31,8 +31,10 @@ public sealed class TowerUpStartPanel : BasePannel
         Hear(EventName.isTimeFinshResh, OnEnable);
     }
 
+    /// <summary>Those get the stars whom the player will find at the floor's entry.</summary>
     public override void OnEnable()
     {
+        HeroQueues.SendInto(Openings.Tower);
         Tower.ResetStartLevels();
         Refresh();
     }
