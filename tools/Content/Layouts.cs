@@ -33,7 +33,7 @@ static class Layouts
             .OrderByDescending(monster => monster.Kind.Health);
 
         var cells = new List<LevelGridInfo>();
-        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[BossLine(field), field.BossPlace], line.BossStars));
+        if (boss != null) cells.Add(Monster(line, Bestiary.Find(boss.Value), field[BossLine, field.BossPlace], line.BossStars));
         foreach (var (monster, tile) in crowd.Zip(Tiles(line, draw, count, boss != null, field)))
         {
             var cell = Monster(line, monster.Kind, tile, monster.Stars);
@@ -72,12 +72,12 @@ static class Layouts
                 .All(line => line.Zip(line.Skip(1)).All(pair => pair.Second - pair.First >= Math.Min(field.Covered, (field.Places - 1) / (line.Length - 1))));
     }
 
-    /// <summary>Bosses are tall: on the last line their own bar would lie over their faces.</summary>
-    static int BossLine(Field field) => field.Lines - 2;
+    /// <summary>Bosses are tall: further back their own bar would lie over their faces.</summary>
+    const int BossLine = 1;
 
-    /// <summary>Where monsters may stand; nobody crowds a boss.</summary>
+    /// <summary>Where monsters may stand; nobody crowds a boss, or hides behind him.</summary>
     static IEnumerable<int> FreePlaces(FightLine line, int row, bool boss, Field field) => Enumerable.Range(0, field.Places)
-        .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && Math.Abs(row - BossLine(field)) <= 1 && Math.Abs(place - field.BossPlace) <= 1));
+        .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && Math.Abs(place - field.BossPlace) <= 1));
 
     static LevelGridInfo Monster(FightLine line, MonsterKind kind, string tile, int stars) => new()
     {
