@@ -117,8 +117,8 @@ public sealed class OfferTests : IDisposable
         AttributeManager.AddBless(BlessType.ItemDiscount, 0.2f);
         var panel = Open<RandomEvent_4>(Merchant, 1);
         int[] prices = [.. Names(panel, "btn/price/price/desc_2").Select(int.Parse)];
-        // Gear costs 25 in this row, the other things 35, 30 and 25.
-        Assert.All(prices, price => Assert.Contains(price, new[] { 20, 24, 28 }));
+        // Gear costs 25 in this row, the other things 35, 15 and 25.
+        Assert.All(prices, price => Assert.Contains(price, new[] { 20, 12, 28 }));
         Player.UpdateCatMoney(prices[0] - Coins);
         Tap(panel, "rootNode/ItemNode1");
         Assert.Equal((0, true), (Coins, panel.FindGo("rootNode/ItemNode1/sold").Active));
