@@ -46,6 +46,13 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
+    public void Rivals_are_helped_by_their_own_friends()
+    {
+        var match = new PvpLevelLogic(new() { hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }] }, _ => { });
+        Assert.Equal(229.5f, match.StrengthOf(Hero)[AttributesType.atk], 3);
+    }
+
+    [Fact]
     public void A_bond_counts_for_each_artifact_deployed()
     {
         Rows.Put(new artifact { id = 5, attribute_foun = [5, 1], strengthen_addition = [5, 2], format = 1 });

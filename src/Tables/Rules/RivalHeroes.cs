@@ -1,13 +1,12 @@
 namespace Starstack.Tables;
 
 /// <summary>The heroes of somebody else, as the server describes them for a match: with <see cref="HeroAttributes"/> they are worked out like one's own.</summary>
-/// <param name="lineUp">Who fights together and helps each other.</param>
-public sealed class RivalHeroes(TableSet tables, HeroFightQueueObj heroes, IReadOnlyList<int> lineUp) : IHeroOwner
+public sealed class RivalHeroes(TableSet tables, HeroFightQueueObj heroes) : IHeroOwner
 {
     readonly Dictionary<int, List<float>> blessings = Blessings.Of(tables, heroes.catgod_lv_list.Select(god => KeyValuePair.Create(god.key, god.value)));
 
     public TableSet Tables => tables;
-    public IReadOnlyList<int> LineUp => lineUp;
+    public IReadOnlyList<int> LineUp { get; } = [.. heroes.hero_base_obj_list.Select(hero => hero.id)];
 
     public NetHeroBaseInfo? Hero(int id) => heroes.hero_base_obj_list.Find(hero => hero.id == id) is { } hero ? new() { id = id, lv = hero.lv, quality = hero.quality } : null;
 

@@ -16,7 +16,7 @@ public sealed class PvpLevelLogic : OneFightReferee
     float ownHealth, rivalHealth;
 
     public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
-        (this.rivals, this.decided) = (new(TableSet.Current, rivals, State.fightCatIds), decided);
+        (this.rivals, this.decided) = (new(TableSet.Current, rivals), decided);
 
     public static int Seconds => sundry.Number(TimeLimit, 100);
 
