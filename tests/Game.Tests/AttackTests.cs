@@ -303,6 +303,17 @@ public sealed class AttackTests : IDisposable
         Assert.Equal(6, Until(() => Lost(monster) > 0));
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 90)]
+    public void A_swing_points_to_its_target_or_along_an_attack_on_all_around(int targets, float angle)
+    {
+        var (cat, monster) = (Cat(6, 0), Monster(6, 1));
+        cat.entityInfo.attackDir = AttackDir.Up;
+        GameHelp.ShowAtkEffect(Aim(cat, """{"skill_1": "slash", "isSkillAngleChange": true}""", [monster], row => (row.atk_range, row.target_numbers) = ([1], [targets])));
+        Assert.Equal(angle, Stage.Current.Root.Descendants().Single(node => node.Shown && node.Name == "slash").LocalAngle, tolerance: 30f);
+    }
+
     [Fact]
     public void Blows_repeat_themselves_and_end_with_the_round()
     {

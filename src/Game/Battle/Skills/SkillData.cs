@@ -91,6 +91,9 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>Searches damage targets with a range of its own.</summary>
     public bool IsDamageTargetRange => baseSkillInfo.target_change > 0;
 
+    /// <summary>It strikes all who are around its owner, and is aimed at nobody.</summary>
+    public bool IsAroundOwner => GetTriggerTargetNumber() == 0 && ConfigCache.instance.GetAttackStyle(StyleFor(SearchFor.Trigger)) is { targetType: 0 };
+
     /// <summary>It is for friends, and its owner has none left: then it can be used with nobody in reach.</summary>
     public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && owner.Friends.Count == 1;
 

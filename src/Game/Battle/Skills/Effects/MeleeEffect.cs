@@ -28,10 +28,14 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
     {
         Tell(SkillUseState.begin, target);
         var place = Beside(Look.IsAtTarget ? at : From);
-        Fight.Current.Picture.PlayOnce(Look.Art, place, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(place, at) : 0, Look.IsFollowing ? target?.entityInfo.spineGoHitNode : null);
+        Fight.Current.Picture.PlayOnce(Look.Art, place, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Turned(place) : 0, Look.IsFollowing ? target?.entityInfo.spineGoHitNode : null);
         if (ArtOf(Look.Art)?.Moment("play", EventName.SpineHitEvent) is { } lands) Later((float)lands + Look.HitDelay, Land);
         else OnClearAll();
     }
+
+    /// <summary>A swing points to its target, or along the attack when that strikes all around.</summary>
+    float Turned(Vector3 place) => !Data.IsAroundOwner ? Angle(place, at)
+        : Owner.entityInfo.attackDir switch { AttackDir.Up => 90, AttackDir.Left => 180, AttackDir.Down => -90, _ => 0 };
 
     void Land()
     {
