@@ -145,6 +145,10 @@ public sealed class FingerTests : IDisposable
         Assert.Contains(Land(11, 4), next.entityInfo.showGridList);
         Drop(On(11, 5));
         Assert.Empty(next.entityInfo.showGridList);
+        // One that was only pressed goes on showing what it was.
+        Tap(next);
+        board.Game.Run(2.6);
+        Assert.Equal(attack, light.Sprite);
     }
 
     [Fact]
@@ -214,6 +218,13 @@ public sealed class FingerTests : IDisposable
         // Who carries a cat doesn't swipe, and a lesson waits for its own swipe alone.
         var cat = Cat(SirTin, 10, 3);
         Drag(cat, On(12, 3));
+        Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
+        // Nor does who slides off a button.
+        GameUIManager.Open(UIModule.LevelUIPannel);
+        board.Step();
+        Input.Press(GameStage.Middle(GameUIManager.Get<LevelUIPannel>()!.FindGo("drawer/callBtn")));
+        board.Step();
+        Drop(new(40, 800));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
         Player.executeGuideId = guide.All.First(step => step.gui_type == 1).id;
         Assert.Equal(shelf, After(-200));

@@ -52,7 +52,7 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
     }
 
     /// <summary>Attack and big skill no longer take turns: the range that is lit stays.</summary>
-    void OnClearRangeStyleTimer()
+    public void OnClearRangeStyleTimer()
     {
         Fight.Current.Cancel(turn);
         turn = -1;

@@ -17,7 +17,9 @@ public sealed class WarBgNode
     bool m_lock;
 
     bool isStarted, followsFingers;
-    float pressedAt;
+
+    /// <summary>Where a finger came down on the board. One that came down on a button, and slides off it, is no swipe.</summary>
+    float? pressedAt;
 
     public void OnStart()
     {
@@ -48,15 +50,11 @@ public sealed class WarBgNode
     /// <summary>Whether a finger there would swipe: on the open board, with no cat in hand.</summary>
     static bool IsOnBoard => State is { currentMapType: MapType.main, isDragHero: false } && !UIUtils.IsClickUILayer();
 
-    void OnFinger1EnterEvent(Vector3 pointer)
-    {
-        if (IsOnBoard) pressedAt = pointer.Y;
-    }
+    void OnFinger1EnterEvent(Vector3 pointer) => pressedAt = IsOnBoard ? pointer.Y : null;
 
     void OnFingerDragEvent(Vector3 pointer)
     {
-        float moved = (pointer.Y - pressedAt) / Camera.PixelsPerUnit;
-        if (m_lock || MathF.Abs(moved) <= Swipe || !IsOnBoard) return;
+        if (m_lock || (pointer.Y - pressedAt) / Camera.PixelsPerUnit is not { } moved || MathF.Abs(moved) <= Swipe || !IsOnBoard) return;
         if (moved > 0 && dir == Fighting && Lets(LessonAct.LookAtMerging)) OnStartCombineHandler(null);
         else if (moved < 0 && dir == Merging && Lets(LessonAct.LookAtFight)) OnFightHandler();
     }
