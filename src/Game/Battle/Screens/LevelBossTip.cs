@@ -20,9 +20,15 @@ public sealed class LevelBossTip : BasePannel
         light.Object.Stage.Tweens.Sequence(light.Object).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(0, Flicker))
             .OnDone(() =>
             {
-                SoundManager.Instance.StopSound(Alarm, isFadeOut: true);
                 GameHelp.PlayRandomMusic(SoundType.BossBattle);
                 Hide();
             }).RealTime();
+    }
+
+    /// <summary>Who leaves the level meanwhile hears nothing more of the boss.</summary>
+    public override void OnDisable()
+    {
+        FindGo("imageflicker").KillTweens();
+        SoundManager.Instance.StopSound(Alarm, isFadeOut: true);
     }
 }
