@@ -52,6 +52,17 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_while_a_boss_is_announced_hears_no_more_of_him()
+    {
+        GameUIManager.Open(UIModule.LevelBossTip);
+        game.Run(0.5);
+        Assert.NotEmpty(Playing);
+        GameUIManager.Close(UIModule.LevelBossTip);
+        game.Run(2);
+        Assert.Empty(Playing);
+    }
+
+    [Fact]
     public void Effects_wait_for_their_clip_can_be_cancelled_and_follow_the_players_volume()
     {
         SetUpManger.instance.soundValue = 0.5f;
