@@ -168,6 +168,17 @@ public sealed class ResumeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Cats_of_a_blessing_come_though_the_level_breaks_off_at_its_beginning()
+    {
+        AttributeManager.AddBless(BlessType.ReinforcementLevel, 2);
+        Enter();
+        online.Game.Run(0.1);
+        PowerCut();
+        AttributeManager.AddBless(BlessType.ReinforcementLevel, 2);
+        online.Until(() => GameUIManager.isVisible(UIModule.RandomEvent_2));
+    }
+
     /// <summary>Nor does an interruption bring a gain: a second revival, another look at the merchant, the praise for hearts that are lost, or whoever was summoned for one fight.</summary>
     [Fact]
     public void An_interruption_brings_back_what_was_left_and_no_more()

@@ -79,7 +79,7 @@ public sealed class LevelUIPannel : BasePannel
     void OpenCard()
     {
         const double Pause = 0.5;
-        if (State.firstShowHero && !State.isResumeLevel && Levels.finishLevelId > 0) Fight.Current.After(Pause, Open);
+        if (State.firstShowHero && Levels.finishLevelId > 0) Fight.Current.After(Pause, Open);
 
         void Open()
         {

@@ -51,10 +51,12 @@ public sealed class LevelCacheBaseInfo
     /// <summary>The last round that is behind the player; -1 for none.</summary>
     public int roundIndex = -1;
 
-    /// <summary>The last round whose offer was made, and what the player hasn't answered yet. Who has been revived is still to get his.</summary>
+    /// <summary>The last round whose offer was made, and what the player hasn't answered yet.</summary>
     public int offered = -1;
     public List<levelRandomEvent> offers = [];
-    public bool isRelive;
+
+    /// <summary>Offers are still to come for a revival, or when the line-up has shown itself.</summary>
+    public bool isRelive, firstShowHero;
 
     /// <summary>Calls that still bring a cat with two stars.</summary>
     public int twoStarCalls;

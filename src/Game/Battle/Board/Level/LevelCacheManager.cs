@@ -113,7 +113,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
             levelCacheBaseInfo = new()
             {
                 levelId = Kept.levelId, levelDidfficulty = Levels.levelDifficulty, roundIndex = Logic.Rounds.Behind,
-                offered = Logic.Rounds.Offered, offers = [.. LevelManager.Instance.randomEventLogic.GetWaiting()], isRelive = State.isRelive,
+                offered = Logic.Rounds.Offered, offers = [.. LevelManager.Instance.randomEventLogic.GetWaiting()], isRelive = State.isRelive, firstShowHero = State.firstShowHero,
                 totalMoney = Player.levelInfo.inLevelCatMoney, catCountLevel = Levels.CatCountLevel,
                 liveWallCount = Levels.liveWallCount, reliveCount = Levels.reliveCount, twoStarCalls = GameCatManager.instance.Get2StarNum(),
                 lineUp = Levels.lineUp, battle = Levels.battle, changes = Kept.changes + 1,

@@ -70,7 +70,7 @@ public sealed partial class LevelLogic
         levels.CatCountLevel = Math.Max(levels.CatCountLevel, kept.catCountLevel);
         Player.OnResetInLevelMoneny(kept.totalMoney);
         Prepare(kept.liveWallCount, kept.roundIndex, kept.offered);
-        State.isRelive = kept.isRelive;
+        (State.isRelive, State.firstShowHero) = (kept.isRelive, kept.firstShowHero);
         Manager.randomEventLogic.Return(kept.offers);
     }
 

@@ -89,7 +89,7 @@ public sealed class WarBgNode
     /// <summary>The level's first look at the board brings its screens.</summary>
     static void OpenLevelPanel()
     {
-        if (State.firstShowHero && !GameUIManager.isVisible(UIModule.LevelUIPannel)) EventName.OpenLevelUIPanel.Raise();
+        if (!GameUIManager.isVisible(UIModule.LevelUIPannel)) EventName.OpenLevelUIPanel.Raise();
     }
 
     void OnGotoMainCity()
