@@ -43,7 +43,7 @@ public sealed class LevelParam
     /// <summary>Hearts, and how often the player can be revived.</summary>
     public int liveWallCount, reliveCount = 1;
 
-    /// <summary>Who fights, and the number of their line-up: it learns by the victory. The player may take another one into use meanwhile.</summary>
+    /// <summary>Who fights, and the number of their line-up: it learns by the victory, whichever is in use by then.</summary>
     public readonly List<int> catList = [];
     public int lineUp = 1;
 
