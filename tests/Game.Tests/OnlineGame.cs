@@ -30,7 +30,6 @@ public sealed class OnlineGame : IDisposable
             game.Stage.Step();
         }
         else PlayerManager.instance.OnInit();
-        LoginManger.instance.OnInit();
         EventName.onStartGame.Hear(() => Starts++);
         ConfigManager.instance.OnInit();
         return game;
@@ -61,6 +60,7 @@ public sealed class OnlineGame : IDisposable
     public void SignIn(string account)
     {
         int before = Starts;
+        LoginManger.instance.OnInit();
         State.SetAccountName(account);
         GameNetWork.instance.Connect();
         PlayerManager.instance.playerNet.OnLogin(account);

@@ -22,6 +22,15 @@ public sealed class SignInTests
         online.Game.Run(20);
         Assert.False(GameUIManager.isVisible(UIModule.LoginFailedPanel));
         Assert.Equal(1, online.Starts);
+
+        // Nor does what was made ready for the first sign-in happen twice at the second.
+        online.SignOut();
+        online.SignIn("second");
+        online.Settle();
+        Assert.Equal(2, online.Starts);
+        int errors = online.Game.Stage.Log.Errors;
+        online.Game.Stage.Log.Write(new InvalidOperationException("once"));
+        Assert.Equal(errors + 2, online.Game.Stage.Log.Errors);
     }
 
     [Fact]

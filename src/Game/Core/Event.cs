@@ -16,5 +16,5 @@ public sealed class Event<T>(string name) : GameEvent(name)
     }
 
     /// <inheritdoc cref="GameEvent.Hear"/>
-    public void Hear(Action<T> act) => EventManager.AddListener(Name, what => act((T)what!));
+    public void Hear(Action<T> act) => EventManager.Hear(Name, act, what => act((T)what!));
 }

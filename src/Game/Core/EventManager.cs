@@ -7,8 +7,15 @@ namespace Starstack.Game;
 public sealed class EventManager : MonoSingleton<EventManager>
 {
     readonly EventDispatcher<string> dispatcher = new();
+    readonly HashSet<(string, Delegate)> hearing = [];
 
     public static void AddListener(string name, Action<object?> callback) => Instance.dispatcher.AddListener(name, callback);
+
+    /// <summary>Has a method called for good by way of a callback. That is made anew each time, so the method itself says whether it hears already.</summary>
+    public static void Hear(string name, Delegate method, Action<object?> callback)
+    {
+        if (Instance.hearing.Add((name, method))) AddListener(name, callback);
+    }
 
     public static void RemoveListener(string name, Action<object?> callback)
     {

@@ -8,8 +8,11 @@ public abstract class GameEvent(string name)
 {
     public string Name => name;
 
-    /// <summary>Hears it for good. Screens and their parts say <c>Hear(EventName.X, ...)</c>, and hear while they show.</summary>
-    public void Hear(Action act) => EventManager.AddListener(name, _ => act());
+    /// <summary>
+    /// Hears it for good, and once, however often the same method is named. Screens and their parts say <c>Hear(EventName.X, ...)</c>,
+    /// and hear while they show.
+    /// </summary>
+    public void Hear(Action act) => EventManager.Hear(name, act, _ => act());
 
     public override string ToString() => name;
 

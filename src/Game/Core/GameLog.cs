@@ -26,8 +26,12 @@ public static class GameLog
         if (State.isDebugLog) Log(text.ToString(), level);
     }
 
-    /// <summary>Puts exceptions of any thread among the remembered errors.</summary>
-    public static void OnInit() => Stage.Current.Log.Written += GlobalHandleLog;
+    /// <summary>Puts exceptions of any thread among the remembered errors, once, however often somebody signs in.</summary>
+    public static void OnInit()
+    {
+        Stage.Current.Log.Written -= GlobalHandleLog;
+        Stage.Current.Log.Written += GlobalHandleLog;
+    }
 
     static void OnLogTime(string text) =>
         Stage.Current.Log.Info($"{text} 耗时: {Stage.Current.Clock.RealTime - lastTime.Value.Value:0.###}s");
