@@ -79,16 +79,11 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(Errs || game.Stage.Clock.Holds.Any);
         Assert.True(State.isConnectAgain);
 
-        // The next time it is as careful as it was at the end.
-        waits.Clear();
-        peer.Drop();
-        game.Until(() => waits.Count == 1);
-        Assert.Equal(1.9, waits[0], 0.05);
     }
 
-    /// <summary>Tries count from the last line that held.</summary>
+    /// <summary>Tries and their patience count from the last line that held.</summary>
     [Fact]
-    public void A_line_that_breaks_now_and_then_is_mended_each_time()
+    public void A_line_that_breaks_now_and_then_is_mended_each_time_as_quickly()
     {
         Connect();
         for (int losses = 1; losses <= 8; losses++)
@@ -97,6 +92,7 @@ public sealed class ConnectionTests : IDisposable
             game.Until(() => Errs || waits.Count == losses && Link.GetNetStatus() == NetStatus.Connected);
             Assert.False(Errs);
         }
+        Assert.All(waits, wait => Assert.Equal(0.1, wait, 0.035));
     }
 
     [Theory]

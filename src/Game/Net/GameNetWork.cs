@@ -12,8 +12,10 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     readonly Queue<(int Id, string Text)> cacheReq = new(), cacheReqNotLogin = new();
     WebSockets? myWSocket;
     NetStatus netStatus;
-    int connectCount, heartBeat = -1, reconnect = -1;
-    float _delayTime = FirstDelay;
+    int heartBeat = -1, reconnect = -1;
+
+    /// <summary>Tries since a connection last stood: each lets the next one wait longer.</summary>
+    int connectCount;
 
     /// <summary>A connection has been open once; the next opening signs in again.</summary>
     bool isInit;
@@ -40,7 +42,6 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         {
             State.SetConnectAgain(State.LoginCount < 1);
             connectCount++;
-            _delayTime += DelayStep;
         }
         connectSocket();
     }
@@ -128,7 +129,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "OnReconnect",
             $"isApplicationPause:{isApplicationPause},type:{NameOf(State.gateState)},connectCount:{connectCount}");
         if (HasRole && !isApplicationPause) GameHelp.OpenNetConnectPanel();
-        reconnect = GameTimerManager.instance.DoTimer(isApplicationPause ? DelayAfterPause : _delayTime, _ => Connect());
+        reconnect = GameTimerManager.instance.DoTimer(isApplicationPause ? DelayAfterPause : FirstDelay + connectCount * DelayStep, _ => Connect());
         isApplicationPause = false;
     }
 
