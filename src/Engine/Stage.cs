@@ -132,6 +132,8 @@ public sealed class Stage : IDisposable
 
     public void Pause(bool paused)
     {
+        // A window in the background doesn't hear when the button comes up.
+        if (paused) Input.LetGo();
         foreach (var call in Delegate.EnumerateInvocationList(Paused)) Guard(call, paused);
     }
 

@@ -91,6 +91,20 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
+    public void A_press_ends_without_a_click_when_the_window_is_minimised_and_the_next_one_counts()
+    {
+        var node = Listen(Plate("node"));
+        Stage.Input.Press(Middle(node));
+        Stage.Step(Frame);
+        Stage.Pause(true);
+        Stage.Pause(false);
+        Stage.Step(Frame);
+        Assert.Equal("node pressed, node released", Heard());
+        Tap(node);
+        Assert.Equal("node pressed, node released, node clicked", Heard());
+    }
+
+    [Fact]
     public void A_carried_node_is_dropped_before_its_drag_ends_and_may_change_its_parent()
     {
         var layer = new SceneObject("layer", Screen);

@@ -14,7 +14,7 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Seconds within which a second press makes a double click.</summary>
     public const double DoubleClick = 0.25;
 
-    enum Kind { Move, Press, Release, Scroll, KeyDown, KeyUp, Type }
+    enum Kind { Move, Press, Release, LetGo, Scroll, KeyDown, KeyUp, Type }
 
     readonly record struct Happening(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
 
@@ -62,6 +62,9 @@ public sealed class PointerInput(Stage stage)
     public void Move(Vector2 to) => waiting.Enqueue(new(Kind.Move, to));
     public void Press(Vector2 at) => waiting.Enqueue(new(Kind.Press, at));
     public void Release(Vector2 at) => waiting.Enqueue(new(Kind.Release, at));
+
+    /// <summary>Ends a press of which nobody would hear the end, and clicks nothing with it.</summary>
+    public void LetGo() => waiting.Enqueue(new(Kind.LetGo));
     public void Scroll(float steps) => waiting.Enqueue(new(Kind.Scroll, Steps: steps));
     public void Key(string name, bool down) => waiting.Enqueue(new(down ? Kind.KeyDown : Kind.KeyUp, Text: name));
     public void Type(string text) => waiting.Enqueue(new(Kind.Type, Text: text));
@@ -110,6 +113,10 @@ public sealed class PointerInput(Stage stage)
             case Kind.Release when Held:
                 Position = what.At;
                 Follow();
+                End();
+                break;
+            case Kind.LetGo when Held:
+                clicker = null;
                 End();
                 break;
             case Kind.Scroll:
