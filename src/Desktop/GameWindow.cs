@@ -45,6 +45,9 @@ public sealed unsafe class GameWindow : IDisposable
         renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
     }
 
+    /// <summary>Something was plugged in that can play sound.</summary>
+    public event Action? SoundDeviceAdded;
+
     public bool Minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Shows a text in a small window of its own until it is closed; works before and after the game's.</summary>
@@ -111,6 +114,9 @@ public sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                     stage.Input.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
+                    break;
+                case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
+                    SoundDeviceAdded?.Invoke();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     exposed = true;

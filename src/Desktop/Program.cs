@@ -30,6 +30,7 @@ static int Play(Arguments arguments)
     using var window = new GameWindow(visible: arguments.Display);
     using var game = opening.GetAwaiter().GetResult();
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
+    if (sound != null) window.SoundDeviceAdded += sound.OnDeviceAdded;
     using var signals = new EndSignals(device.Quit);
     window.Show(game.Stage);
     if (arguments.SaysStart) game.Stage.Log.Print("first picture");

@@ -6,27 +6,42 @@ using static SDL.SDL3;
 
 namespace Starstack.Desktop;
 
-/// <summary>Lets the machine's sound device pull from the game's mixer. Without a device the game says so once and stays silent.</summary>
+/// <summary>Lets the machine's sound device pull from the game's mixer. Without a device the game says so and is silent until one comes.</summary>
 public sealed unsafe class SoundOutput : IDisposable
 {
-    readonly SDL_AudioStream* stream;
+    readonly Stage stage;
+    SDL_AudioStream* stream;
     GCHandle mixer;
+    bool held;
 
     public SoundOutput(Stage stage)
     {
+        this.stage = stage;
         mixer = GCHandle.Alloc(stage.Sound);
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(mixer));
-        stage.Sound.Heard = stream != null;
-        if (stream == null) stage.Log.Warn($"no sound: {SDL_GetError()}");
-        else SDL_ResumeAudioStreamDevice(stream);
         stage.Paused += Hold;
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !Open()) stage.Log.Warn($"no sound: {SDL_GetError()}");
+    }
+
+    /// <summary>A device was plugged in. From then on the system itself goes from one to the next.</summary>
+    public void OnDeviceAdded()
+    {
+        if (stream != null || !Open()) return;
+        // What began unheard begins again.
+        foreach (var music in stage.Root.AllBelow<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true })) music.Play();
+    }
+
+    bool Open()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(mixer));
+        Hold(held);
+        return stage.Sound.Heard = stream != null;
     }
 
     /// <summary>Stops the device, and lets it go on where it was.</summary>
     void Hold(bool paused)
     {
+        held = paused;
         if (stream == null) return;
         if (paused) SDL_PauseAudioStreamDevice(stream);
         else SDL_ResumeAudioStreamDevice(stream);
