@@ -105,8 +105,9 @@ sealed class StoreFile(string path)
             command.ExecuteNonQuery();
             command.CommandText = "PRAGMA quick_check(1)";
             if (command.ExecuteScalar() is string found and not "ok") throw new SqliteException(found, Corrupt);
+            command.CommandText = "PRAGMA journal_mode = WAL"; // by itself: it answers, and what stands behind an answer fails unheard
+            command.ExecuteNonQuery();
             command.CommandText = """
-                PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = FULL;
                 CREATE TABLE IF NOT EXISTS account (name TEXT PRIMARY KEY, player INTEGER NOT NULL, secret TEXT, nick TEXT) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS token (hash TEXT PRIMARY KEY, player INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID;

@@ -105,6 +105,24 @@ public sealed class StoreTests
         Assert.Null(store.PlayerOfToken("another", now: 2));
     }
 
+    /// <summary>On a nearly full disk there is room for the file, but not for what belongs into it. Here another thing has the name.</summary>
+    [Fact]
+    public void A_store_that_cannot_be_set_up_says_why()
+    {
+        var file = Path.GetTempFileName();
+        using (var connection = new SqliteConnection($"Data Source={file};Pooling=false"))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = "CREATE TABLE other (name); CREATE INDEX feature ON other (name)";
+            command.ExecuteNonQuery();
+        }
+        var why = Assert.Throws<IOException>(() => new Store(file)).Message;
+        Assert.Contains(file, why);
+        Assert.Contains("an index named feature", why);
+        File.Delete(file);
+    }
+
     static void Fill(GameServer server, bool isFull) => Fill((Store)Field(server, "store"), isFull);
 
     static void Fill(Store store, bool isFull)
