@@ -4,16 +4,17 @@ using Starstack.Engine;
 
 namespace Starstack.Desktop;
 
-/// <summary>Where the game keeps what belongs to its player.</summary>
+/// <summary>What the program keeps beside the game's own saves. All lies in one folder: whoever takes it along takes his player along.</summary>
 static class DesktopFolders
 {
     const int SecretBytes = 24;
 
-    public static string Saves { get; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "starstack-cats");
+    /// <summary>Made by whoever writes there first: only he can say why it can't be.</summary>
+    public static string Usual { get; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 
     /// <summary>A random name for this installation, the same at every start.</summary>
-    public static string InstallationId() => Kept(Path.Combine(Saves, "installation"), 32, () => Guid.NewGuid().ToString("N"));
+    public static string InstallationId(string saves) => Kept(Path.Combine(saves, "installation"), 32, () => Guid.NewGuid().ToString("N"));
 
     /// <summary>
     /// What game and server sign their talk with. Each folder of saves has its own, so that a server started by itself

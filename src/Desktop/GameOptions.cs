@@ -7,6 +7,9 @@ namespace Starstack.Desktop;
 public sealed record GameOptions
 {
     public string? SaveFolder { get; init; }
+
+    /// <summary>Where this game keeps what belongs to its player: in the usual place, unless he has named another.</summary>
+    public string Saves => SaveFolder ?? DesktopFolders.Usual;
     public int Seed { get; init; } = Environment.TickCount;
 
     /// <summary>The developers' build of the game.</summary>

@@ -8,17 +8,15 @@ namespace Starstack.Desktop;
 public sealed class GameSession : IDisposable
 {
     readonly GameOptions options;
-    readonly string saves;
     bool failed;
 
     public GameSession(GameOptions options)
     {
         this.options = options;
-        saves = options.SaveFolder ?? DesktopFolders.Saves;
-        Stage = new Stage(new StageSettings { SaveFolder = saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
+        Stage = new Stage(new StageSettings { SaveFolder = options.Saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
         Stage.Log.Quiet = !options.Developer;
         if (options.ServerUrl == null)
-            Server = new LocalServer(() => LocalServer.SettingsFor(saves, options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)),
+            Server = new LocalServer(() => LocalServer.SettingsFor(options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)),
                 trouble => Stage.Post(() => trouble.Show(Stage)));
         GameScene.Build();
     }
@@ -79,7 +77,7 @@ public sealed class GameSession : IDisposable
         State.intranetServerUrl = State.intranetTestServerUrl = State.extranetDevServerUrl = "ws" + server["http".Length..] + "websocket";
         OperatorRequestManager.instance.BaseAddress = server + "platform/";
         var identity = SDKParamTool.Current;
-        (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(saves), LocalServer.PackageName);
+        (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(options.Saves), LocalServer.PackageName);
         SDKGatherCustom.Host = new DesktopHost(Stage);
         // Whoever's system speaks no Chinese begins in English.
         bool foreign = !SDKGatherCustom.isSimplifiedChinese() && !SDKGatherCustom.isTraditionalChinese() && !PlayerPrefsUtils.HasKey(MainGame.languageKey);

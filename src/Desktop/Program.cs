@@ -24,7 +24,7 @@ static int Play(Arguments arguments)
 {
     // Most of the first picture lies on these pages, and reading them takes as long as the rest of the start.
     new Resources(null).ReadAhead(["places/loading", "controls/window"], ["ginger"]);
-    var device = new DesktopDevice(DesktopFolders.InstallationId());
+    var device = new DesktopDevice(DesktopFolders.InstallationId(arguments.Options.Saves));
     // The window takes as long as the game to be ready, and only the main thread may open it.
     var opening = Task.Run(() => Begin(arguments, device));
     using var window = new GameWindow(visible: arguments.Display);
@@ -83,8 +83,7 @@ static int Serve(Arguments arguments, int port)
 {
     using var end = new ManualResetEventSlim();
     using var signals = new EndSignals(end.Set);
-    var saves = arguments.Options.SaveFolder ?? DesktopFolders.Saves;
-    using var server = new LocalServer(() => LocalServer.SettingsFor(saves, arguments.Options, TimeProvider.System, Console.WriteLine), trouble => Print(Console.Error, trouble.ToString()), port);
+    using var server = new LocalServer(() => LocalServer.SettingsFor(arguments.Options, TimeProvider.System, Console.WriteLine), trouble => Print(Console.Error, trouble.ToString()), port);
     server.Start().GetAwaiter().GetResult();
     Print(Console.Out, $"{server.Address} awaits games; Ctrl+C ends it");
     end.Wait();
