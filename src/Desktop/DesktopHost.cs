@@ -13,7 +13,7 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
 {
     const string Tag = SDKGatherCustom.splitTag;
 
-    const string LastWay = "lastSignIn";
+    const string LastWay = "lastSignIn", AccountsOwner = "accountsOwner";
 
     public object? Call(string method, params object[] arguments)
     {
@@ -55,9 +55,19 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
 
     void Tell(string handler, int way)
     {
-        var account = way == Guest ? "" : $"test-{way}-{stage.Device.Id}";
+        var account = way == Guest ? "" : $"test-{way}-{Owner}";
         Later(handler, string.Join(Tag, way == Guest ? [account, account, way] : (object[])[account, account, way, "TEST"]));
         Later("LoginResult", $"0{Tag}200");
+    }
+
+    /// <summary>Whose accounts those at the providers are. They have nothing to do with the installation, and stay when that gets another name.</summary>
+    string Owner
+    {
+        get
+        {
+            if (!PlayerPrefsUtils.HasKey(AccountsOwner)) PlayerPrefsUtils.SetStringPlayerPrefs(AccountsOwner, stage.Device.Id, false);
+            return PlayerPrefsUtils.GetStringPlayerPrefs(AccountsOwner);
+        }
     }
 
     /// <summary>In hundredths.</summary>

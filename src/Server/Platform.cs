@@ -57,7 +57,7 @@ sealed class Platform(ServerSettings settings, World world)
         var (player, fresh) = world.AskStore(store =>
         {
             var player = Text(body, "open_id") == ""
-                ? store.Player("device:" + device)
+                ? store.Guest(device, Text(body, "token"))
                 : store.Player(Social(body), Text(body, "access_token"));
             return (player, player is { } who ? store.NewToken(who, world.Calendar.Now, world.Calendar.Now + TokenSeconds) : null);
         });

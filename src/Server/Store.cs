@@ -12,6 +12,9 @@ sealed class Store : IDisposable
 {
     const long FirstPlayer = 100001;
 
+    /// <summary>How the accounts of devices begin.</summary>
+    const string Device = "device:";
+
     readonly StoreFile file;
     readonly SqliteConnection connection;
     readonly SqliteCommand write;
@@ -64,6 +67,17 @@ sealed class Store : IDisposable
         return next;
     }
 
+    /// <summary>
+    /// The player of a device. One that isn't known, but brings a guest's token, has only lost its name, and keeps its player: for a guest
+    /// his token is as good a key as that name, also when it is too old to sign in with. Whoever has come by an account alone is found
+    /// by his account alone.
+    /// </summary>
+    public long? Guest(string device, string token)
+    {
+        if (PlayerOfToken(token, now: 0) is { } player && Accounts(player).Exists(way => way.Account.StartsWith(Device))) Bind(Device + device, player, "", "");
+        return Player(Device + device);
+    }
+
     /// <summary>Opens one more way to a player; false when it leads to somebody already.</summary>
     public bool Bind(string account, long player, string secret, string nick) =>
         Do("INSERT OR IGNORE INTO account VALUES ($1, $2, $3, $4)", account, player, Hash(secret), nick) == 1;
@@ -76,13 +90,13 @@ sealed class Store : IDisposable
     public List<(string Account, string Nick)> Accounts(long player) =>
         Rows("SELECT name, nick FROM account WHERE player = $1 ORDER BY name", row => (row.GetString(0), row.GetString(1)), player);
 
-    /// <summary>A fresh secret word that stands for a player until it expires.</summary>
+    /// <summary>A fresh secret word that stands for a player until it expires. It takes the place of those that have.</summary>
     public string NewToken(long player, long now, long expires)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
         try
         {
-            Do("DELETE FROM token WHERE expires <= $1", now);
+            Do("DELETE FROM token WHERE player = $1 AND expires <= $2", player, now);
             Do("INSERT INTO token VALUES ($1, $2, $3)", Hash(token), player, expires);
         }
         catch (SqliteException)

@@ -1,6 +1,7 @@
 using System.Net;
 using Starstack.Engine;
 using Starstack.Game;
+using Starstack.Tables;
 using Xunit;
 
 namespace Starstack.Desktop.Tests;
@@ -25,16 +26,31 @@ public sealed class SignInTests : IDisposable
         return game;
     }
 
-    [Fact]
-    public void A_guest_comes_home_without_a_word_and_is_known_again_after_a_crash()
+    sealed class Installation(string id) : Device
     {
-        var game = Open();
+        public override string Id => id;
+    }
+
+    /// <summary>Also when the installation has lost its name over it, whatever way he signs in.</summary>
+    [Theory]
+    [InlineData(SignInChannels.Guest)]
+    [InlineData(SignInChannels.Google)]
+    public void A_player_comes_home_without_a_word_and_is_known_again_after_a_crash(int way)
+    {
+        var preferences = new Preferences(saves);
+        preferences.Set("lastSignIn", way);
+        preferences.Save();
+        var game = Open(new Installation("before"));
         long player = Player.roleId;
         game.Kill();
         Assert.NotEqual(0, player);
 
-        using var next = Open();
-        Assert.Equal(player, Player.roleId);
+        foreach (var name in new[] { "before", "after" })
+        {
+            var next = Open(new Installation(name));
+            Assert.Equal((player, way), (Player.roleId, SDKParamTool.Current.BindCh));
+            next.Kill();
+        }
     }
 
     sealed class Machine(string language, string region) : Device

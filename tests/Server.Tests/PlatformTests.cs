@@ -65,6 +65,33 @@ public sealed class PlatformTests
         Assert.Equal("Cat", (string)(await Ask(running, "user/userThirdPartyInfo", [], Signature(running), guest)).Reply["data"]!["Google"]!["nick_name"]!);
     }
 
+    /// <summary>A device's name is a small file that can get lost, and everything that its guest owns lies behind it.</summary>
+    [Fact]
+    public async Task A_guest_whose_device_has_lost_its_name_is_known_by_his_token()
+    {
+        await using var running = await RunningServer.Start();
+        var (guest, token) = await Come("device-1");
+        var (member, membersToken) = await Come("device-2", account: "cat");
+        var (other, _) = await Come("device-3");
+        running.Clock.Move(31 * 24 * 3600); // too old to sign in with
+
+        Assert.Equal(guest, (await Come("renamed", token)).Player);
+        foreach (var device in new[] { "renamed", "device-1" }) Assert.Equal(guest, (await Come(device)).Player);
+
+        // It changes nobody's player who has one, and neither a guess nor the token of somebody with an account opens anything.
+        Assert.Equal(other, (await Come("device-3", token)).Player);
+        var strangers = new[] { await Come("device-4", "guessed"), await Come("device-5", membersToken), await Come("device-6", account: "dog", token: token) };
+        Assert.Equal(6, strangers.Select(stranger => stranger.Player).Concat([guest, member, other]).Distinct().Count());
+        Assert.Equal(member, (await Come("device-2", account: "cat")).Player);
+
+        async Task<(long Player, string? Token)> Come(string device, string? token = "", string account = "")
+        {
+            var (reply, fresh) = await Ask(running, "user/enterAppByAccount",
+                new() { ["uni_id"] = device, ["open_id"] = account, ["bind_ch"] = 3, ["access_token"] = account, ["token"] = token }, Signature(running));
+            return ((long)reply["data"]!["p_user_id"]!, fresh);
+        }
+    }
+
     [Fact]
     public async Task The_last_way_to_a_player_stays()
     {
