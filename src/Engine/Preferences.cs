@@ -5,7 +5,8 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// Small settings that outlive the program: texts and numbers by name. What has changed is on disk a second later, or when
-/// <see cref="Save"/> returns; the file is replaced whole, so that no end of the program leaves half of one.
+/// <see cref="Save"/> returns; the file is replaced whole, so that no end of the program leaves half of one. It is written on
+/// another thread, one text after the other, so that no frame waits for the disk.
 /// </summary>
 /// <param name="folder">Where the file lies; nothing is kept without one.</param>
 /// <param name="report">Hears what goes wrong with the file. The game goes on.</param>
@@ -19,6 +20,11 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
     readonly Dictionary<string, Func<string>> soon = [];
     bool changed;
     double due;
+
+    // Between the game and the writer: the newest text that nobody writes yet, and whether the last one couldn't be written.
+    string? newest;
+    volatile bool failed;
+    Task writing = Task.CompletedTask;
 
     public string GetText(string key) => values.GetValueOrDefault(key, "");
     public int GetInt(string key) => int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : 0;
@@ -35,7 +41,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
 
     /// <summary>
     /// Keeps a text that changes often and must not get lost: however often this is called in a frame, the text is worked out once,
-    /// at its end, and is on disk then.
+    /// at its end, and on its way to the disk then.
     /// </summary>
     public void SetSoon(string key, Func<string> text) => soon[key] = text;
 
@@ -54,7 +60,29 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         values.Clear();
     }
 
+    /// <summary>Has everything on disk when it returns, or reported why not.</summary>
     public void Save()
+    {
+        HandOver();
+        writing.Wait();
+    }
+
+    /// <summary>Saves what has changed when it is time to.</summary>
+    internal void Step(double now)
+    {
+        if ((changed || failed) && now < due && soon.Count == 0) return;
+        HandOver();
+        due = now + Delay;
+    }
+
+    /// <summary>From now on nothing more reaches the disk than what is on its way there.</summary>
+    internal void Detach()
+    {
+        writing.Wait();
+        folder = null;
+    }
+
+    void HandOver()
     {
         foreach (var (key, text) in soon)
             try
@@ -66,28 +94,27 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
                 report?.Invoke($"\"{key}\" can't be kept: {error.Message}");
             }
         soon.Clear();
-        if (folder == null || !changed) return;
+        if (folder == null || !(changed || failed)) return;
+        changed = failed = false;
+        newest = JsonSerializer.Serialize(values);
+        var file = FileOf(folder);
+        writing = writing.ContinueWith(_ => Write(file), TaskScheduler.Default);
+    }
+
+    /// <summary>Runs on the writer's thread. A slow disk gets behind: then it skips what is outdated.</summary>
+    void Write(string file)
+    {
+        if (Interlocked.Exchange(ref newest, null) is not { } text) return;
         try
         {
-            WholeFile.Write(FileOf(folder), JsonSerializer.Serialize(values));
-            changed = false;
+            WholeFile.Write(file, text);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            failed = true;
             report?.Invoke($"the preferences can't be saved: {error.Message}");
         }
     }
-
-    /// <summary>Saves what has changed when it is time to.</summary>
-    internal void Step(double now)
-    {
-        if (changed && now < due && soon.Count == 0) return;
-        Save();
-        due = now + Delay;
-    }
-
-    /// <summary>From now on nothing reaches the disk.</summary>
-    internal void Detach() => folder = null;
 
     static string FileOf(string folder) => Path.Combine(folder, "preferences.json");
 

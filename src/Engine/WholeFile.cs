@@ -7,12 +7,8 @@ namespace Starstack.Engine;
 public static partial class WholeFile
 {
     /// <summary>Writes a text, making its folder when needed; the file of before stays until the new one is complete.</summary>
-    public static void Write(string path, string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        Fill(path + ".new", Encoding.UTF8.GetBytes(text), new() { Mode = FileMode.Create, Access = FileAccess.Write });
-        File.Move(path + ".new", path, overwrite: true);
-    }
+    public static void Write(string path, string text) =>
+        Put(path, Encoding.UTF8.GetBytes(text), new() { Mode = FileMode.CreateNew, Access = FileAccess.Write }, draft => File.Move(draft, path, overwrite: true));
 
     /// <summary>
     /// What a file holds that is made once and then stays, readable only for its player. When there is none yet, or a shorter
@@ -26,15 +22,28 @@ public static partial class WholeFile
             File.Delete(path);
         }
         if (Directory.Exists(path)) throw new IOException($"{path} is a folder, but a file of the game belongs there");
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        Put(path, make(), options, draft => NameOnce(draft, path));
+        return File.ReadAllBytes(path);
+    }
+
+    /// <summary>
+    /// Has the content on disk before it gets the file's name: else a power cut could leave the name with nothing behind it. Until then
+    /// it has one that no other program uses.
+    /// </summary>
+    static void Put(string path, byte[] content, FileStreamOptions options, Action<string> name)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var draft = $"{path}.{Guid.NewGuid():N}";
         try
         {
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            Fill(draft, make(), options);
-            PutInPlace(draft, path);
-            return File.ReadAllBytes(path);
+            using (var file = new FileStream(draft, options))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            name(draft);
         }
         finally
         {
@@ -42,16 +51,8 @@ public static partial class WholeFile
         }
     }
 
-    /// <summary>Has the content on disk before the file gets its name: else a power cut could leave the name with nothing behind it.</summary>
-    static void Fill(string draft, byte[] content, FileStreamOptions options)
-    {
-        using var file = new FileStream(draft, options);
-        file.Write(content);
-        file.Flush(flushToDisk: true);
-    }
-
     /// <summary>Gives a file its name unless another one has it. Outside Windows only a link makes sure of that.</summary>
-    static void PutInPlace(string draft, string path)
+    static void NameOnce(string draft, string path)
     {
         if (!OperatingSystem.IsWindows() && link(draft, path) == 0) return;
         try

@@ -51,6 +51,47 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal((0.5f, -4, 3, "", 0), (kept.GetFloat("volume"), kept.GetInt("times"), kept.GetInt("round"), kept.GetText("none"), kept.GetInt("none")));
     }
 
+    /// <summary>A disk takes its time, and then says no. The game goes on, and the newest text is there once the disk has come round.</summary>
+    [Fact]
+    public void No_frame_waits_for_the_disk()
+    {
+        var saves = Path.Combine(folder, "saves");
+        File.WriteAllText(saves, "in the way");
+        using ManualResetEventSlim asked = new(), answers = new();
+        bool inTime = false;
+        using var stage = new Stage(new StageSettings { Assets = ".", SaveFolder = saves });
+        stage.Log.Output = null;
+        stage.Log.Written += (_, _, _) =>
+        {
+            asked.Set();
+            inTime = answers.Wait(TimeSpan.FromSeconds(20));
+        };
+        for (int round = 1; round <= 3; round++)
+        {
+            stage.Preferences.SetSoon("round", () => $"{round}");
+            stage.Step();
+            asked.Wait(TestContext.Current.CancellationToken);
+        }
+        answers.Set();
+        stage.Preferences.Save();
+        Assert.Equal((true, 1), (inTime, stage.Log.Errors));
+
+        File.Delete(saves);
+        for (int i = 0; i < 12; i++) stage.Step(0.1);
+        stage.Kill();
+        Assert.Equal(3, new Preferences(saves).GetInt("round"));
+    }
+
+    [Fact]
+    public void Programs_that_write_the_same_file_leave_it_whole()
+    {
+        var file = Path.Combine(folder, "shared");
+        Parallel.For(0, 100, i => WholeFile.Write(file, new string((char)('a' + i % 26), 100_000)));
+        var text = File.ReadAllText(file);
+        Assert.Equal(new string(text[0], 100_000), text);
+        Assert.Equal([file], Directory.GetFiles(folder));
+    }
+
     [Fact]
     public void A_text_that_cannot_be_worked_out_ends_neither_the_game_nor_others()
     {
@@ -59,6 +100,7 @@ public sealed class PreferencesTests : IDisposable
         stage.Preferences.SetSoon("broken", () => throw new InvalidOperationException());
         stage.Preferences.SetSoon("whole", () => "kept");
         for (int i = 0; i < 2; i++) stage.Step();
+        stage.Preferences.Save();
         Assert.Equal(("kept", "", 1), (new Preferences(folder).GetText("whole"), new Preferences(folder).GetText("broken"), stage.Log.Errors));
     }
 
