@@ -10,12 +10,14 @@ static class FontStep
 {
     const string Package = "@expo-google-fonts/chiron-goround-tc@0.4.2";
     const string File = "package/800ExtraBold/ChironGoRoundTC_800ExtraBold.ttf";
+    const long Size = 27_377_720;
 
     public static void Run(string folder)
     {
         var font = Path.Combine(folder, "game.ttf");
-        if (System.IO.File.Exists(font)) return;
+        if (new FileInfo(font) is { Exists: true, Length: Size }) return;
         Directory.CreateDirectory(folder);
+        System.IO.File.Delete(font); // one that was cut writes boxes
         var scratch = Directory.CreateTempSubdirectory("starstack-font").FullName;
         try
         {

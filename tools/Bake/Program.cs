@@ -14,7 +14,7 @@ Step[] steps =
 [
     Sprites("controls"), Sprites("digits"), Sprites("cast/heroes"), Sprites("cast/monsters"),
     Sprites("icons", SmallPage, 1.5f), Sprites("places", SmallPage),
-    new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], () => new CastBaker(Art("cast"), output).Run()),
+    new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], folder => new CastBaker(Art("cast"), folder).Run()),
     .. SoundBaker.Steps(Path.Combine(assets, "sound"), Path.Combine(output, "..", "sound")),
 ];
 var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
@@ -24,5 +24,5 @@ font.Wait();
 Step Sprites(string folder, int pageSize = LargePage, float scale = 1)
 {
     var book = folder.Replace('/', '-');
-    return new Step(book, output, [Art(folder)], () => new SpriteBaker(Art(folder), output, book, pageSize, scale).Run());
+    return new Step(book, output, [Art(folder)], made => new SpriteBaker(Art(folder), made, book, pageSize, scale).Run());
 }

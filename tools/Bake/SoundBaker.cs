@@ -18,7 +18,7 @@ static class SoundBaker
         foreach (var recipe in recipes)
         {
             var name = Path.GetFileNameWithoutExtension(recipe);
-            yield return new Step(name, output, [recipe, instruments], () => Write(Path.Combine(output, name + ".wav"), Play(recipe, instruments)));
+            yield return new Step(name, output, [recipe, instruments], folder => Write(Path.Combine(folder, name + ".wav"), Play(recipe, instruments)));
         }
     }
 

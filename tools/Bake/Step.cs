@@ -3,23 +3,37 @@ using System.Text;
 
 namespace Starstack.Bake;
 
-/// <summary>One piece of baking that is done again only when its sources, or the baker itself, have changed.</summary>
-sealed class Step(string name, string output, string[] sources, Action work)
+/// <summary>
+/// One piece of baking that is done again only when its sources, the baker itself, or what it has made are no longer the same: a full
+/// disk or a power cut may have damaged that.
+/// </summary>
+/// <param name="work">Makes all files of the step in the folder that it is given.</param>
+sealed class Step(string name, string output, string[] sources, Action<string> work)
 {
     public void Run()
     {
-        var stamp = Path.Combine(output, name + ".stamp");
-        var now = Fingerprint();
-        if (File.Exists(stamp) && File.ReadAllText(stamp) == now) return;
-        work();
-        File.WriteAllText(stamp, now);
+        // The stamp holds a fingerprint of everything, and the names of the files that were made.
+        string stamp = Made(name + ".stamp"), draft = Made(name + ".new");
+        if (File.Exists(stamp) && File.ReadAllLines(stamp) is [var known, .. var files] && known == Fingerprint(files)) return;
+
+        if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true); // from a baker that was ended
+        work(Directory.CreateDirectory(draft).FullName);
+        files = [.. Directory.GetFiles(draft).Select(file => Path.GetFileName(file))];
+        foreach (var file in files) File.Move(Path.Combine(draft, file), Made(file), overwrite: true);
+        Directory.Delete(draft);
+        File.WriteAllLines(stamp, [Fingerprint(files)!, .. files]);
         Console.WriteLine($"baked {name}");
     }
 
-    string Fingerprint()
+    string Made(string file) => Path.Combine(output, file);
+
+    /// <summary>Nothing when one of the files that were made is gone.</summary>
+    string? Fingerprint(string[] files)
     {
+        var made = files.Select(Made).ToArray();
+        if (!made.All(File.Exists)) return null;
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
-        foreach (var file in sources.SelectMany(Files).Append(typeof(Step).Assembly.Location))
+        foreach (var file in sources.SelectMany(Files).Append(typeof(Step).Assembly.Location).Concat(made))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));
             hash.AppendData(File.ReadAllBytes(file));
