@@ -97,17 +97,16 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         if (folder == null || !(changed || failed)) return;
         changed = failed = false;
         newest = JsonSerializer.Serialize(values);
-        var file = FileOf(folder);
-        writing = writing.ContinueWith(_ => Write(file), TaskScheduler.Default);
+        writing = writing.ContinueWith(_ => Write(), TaskScheduler.Default);
     }
 
     /// <summary>Runs on the writer's thread. A slow disk gets behind: then it skips what is outdated.</summary>
-    void Write(string file)
+    void Write()
     {
         if (Interlocked.Exchange(ref newest, null) is not { } text) return;
         try
         {
-            WholeFile.Write(file, text);
+            WholeFile.Write(FileOf(folder!), text);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
