@@ -21,7 +21,8 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
     bool changed;
     double due;
 
-    // Between the game and the writer: the newest text that nobody writes yet, and whether the last one couldn't be written.
+    // Between the game and the writer: the newest text that nobody writes yet, and whether the one before couldn't be written. That is
+    // said once, and tried again every second.
     string? newest;
     volatile bool failed;
     Task writing = Task.CompletedTask;
@@ -95,7 +96,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
             }
         soon.Clear();
         if (folder == null || !(changed || failed)) return;
-        changed = failed = false;
+        changed = false;
         newest = JsonSerializer.Serialize(values);
         writing = writing.ContinueWith(_ => Write(), TaskScheduler.Default);
     }
@@ -107,11 +108,12 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         try
         {
             WholeFile.Write(FileOf(folder!), text);
+            failed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            if (!failed) report?.Invoke($"the preferences can't be saved: {error.Message}");
             failed = true;
-            report?.Invoke($"the preferences can't be saved: {error.Message}");
         }
     }
 
