@@ -34,8 +34,11 @@ public static partial class WholeFile
     /// </summary>
     static void Put(string path, byte[] content, FileStreamOptions options, Action<string> name)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var draft = $"{path}.{Guid.NewGuid():N}";
+        var folder = Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        // Programs that were ended over their drafts have left them; a young one may belong to a program that runs.
+        foreach (var left in folder.EnumerateFiles(Path.GetFileName(path) + ".*.draft"))
+            if (left.LastWriteTimeUtc < DateTime.UtcNow.AddMinutes(-1)) left.Delete();
+        var draft = $"{path}.{Guid.NewGuid():N}.draft";
         try
         {
             using (var file = new FileStream(draft, options))

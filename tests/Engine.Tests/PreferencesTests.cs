@@ -86,6 +86,9 @@ public sealed class PreferencesTests : IDisposable
     public void Programs_that_write_the_same_file_leave_it_whole()
     {
         var file = Path.Combine(folder, "shared");
+        var left = file + ".1.draft"; // by one that was killed
+        File.WriteAllText(left, "cut sh");
+        File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddDays(-1));
         Parallel.For(0, 100, i => WholeFile.Write(file, new string((char)('a' + i % 26), 100_000)));
         var text = File.ReadAllText(file);
         Assert.Equal(new string(text[0], 100_000), text);
