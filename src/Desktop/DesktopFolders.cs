@@ -4,12 +4,12 @@ using Starstack.Engine;
 
 namespace Starstack.Desktop;
 
-/// <summary>What the program keeps beside the game's own saves. All lies in one folder: whoever takes it along takes his player along.</summary>
+/// <summary>What the program itself keeps. It lies with the game's saves, so that whoever takes that folder along takes his player along.</summary>
 static class DesktopFolders
 {
     const int SecretBytes = 24;
 
-    /// <summary>Made by whoever writes there first: only he can say why it can't be.</summary>
+    /// <summary>The folder of who names no other. It is made by the first file that is written there, which can tell why it can't be.</summary>
     public static string Usual { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 

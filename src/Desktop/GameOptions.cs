@@ -10,6 +10,7 @@ public sealed record GameOptions
 
     /// <summary>Where this game keeps what belongs to its player: in the usual place, unless he has named another.</summary>
     public string Saves => SaveFolder ?? DesktopFolders.Usual;
+
     public int Seed { get; init; } = Environment.TickCount;
 
     /// <summary>The developers' build of the game.</summary>

@@ -48,7 +48,7 @@ sealed class Platform(ServerSettings settings, World world)
         }
     }
 
-    /// <summary>Guests are known by their device, the others by their social account and the token that they first came with.</summary>
+    /// <summary>Guests are known by their device or their last token, the others by their social account and the token that they first came with.</summary>
     JsonNode Enter(JsonObject body, out string? token)
     {
         token = null;

@@ -68,9 +68,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// The player of a device. One that isn't known, but brings a guest's token, has only lost its name, and keeps its player: for a guest
-    /// his token is as good a key as that name, also when it is too old to sign in with. Whoever has come by an account alone is found
-    /// by his account alone.
+    /// The player of a device. One that isn't known but brings a guest's token has only lost its name, and keeps its player. The token
+    /// may be too old to sign in with, since the name would never be. Whoever came by an account is found by that alone.
     /// </summary>
     public long? Guest(string device, string token)
     {
@@ -90,7 +89,7 @@ sealed class Store : IDisposable
     public List<(string Account, string Nick)> Accounts(long player) =>
         Rows("SELECT name, nick FROM account WHERE player = $1 ORDER BY name", row => (row.GetString(0), row.GetString(1)), player);
 
-    /// <summary>A fresh secret word that stands for a player until it expires. It takes the place of those that have.</summary>
+    /// <summary>A fresh secret word that stands for a player until it expires. Older ones that have are forgotten only now.</summary>
     public string NewToken(long player, long now, long expires)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));

@@ -62,12 +62,12 @@ public sealed class PointerInput(Stage stage)
     public void Move(Vector2 to) => waiting.Enqueue(new(Kind.Move, to));
     public void Press(Vector2 at) => waiting.Enqueue(new(Kind.Press, at));
     public void Release(Vector2 at) => waiting.Enqueue(new(Kind.Release, at));
-
-    /// <summary>Ends a press of which nobody would hear the end, and clicks nothing with it.</summary>
-    public void LetGo() => waiting.Enqueue(new(Kind.LetGo));
     public void Scroll(float steps) => waiting.Enqueue(new(Kind.Scroll, Steps: steps));
     public void Key(string name, bool down) => waiting.Enqueue(new(down ? Kind.KeyDown : Kind.KeyUp, Text: name));
     public void Type(string text) => waiting.Enqueue(new(Kind.Type, Text: text));
+
+    /// <summary>Ends a press whose end nobody would hear of, without a click.</summary>
+    internal void LetGo() => waiting.Enqueue(new(Kind.LetGo));
 
     /// <summary>Whether a key went down in this frame.</summary>
     public bool KeyDown(string name) => struck.Contains(name);
