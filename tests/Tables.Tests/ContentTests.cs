@@ -28,7 +28,7 @@ public sealed class ContentTests
         Breaks<skill>(110111, row => row.damage_value = [], "skill 110111, damage_value: needs three pairs");
         Breaks<skill>(110111, row => row.damage_value[0][1] = 4000, "skill 110111, des_variable: step 2 doesn't do 210");
         Breaks<skill>(110111, row => row.des_lang_id = 20081110, "skill 110111, des_lang_id: says 150%, but no number of it is that: 造成魔法 150% 的伤害，把一只猫变成奶酪 2 秒。");
-        Breaks<skill>(160211, row => row.target_numbers = [1], "skill 160211, target_condition: who helps reaches all in his area, or heals the one he is linked with (7)");
+        Breaks<skill>(160211, row => row.target_numbers = [1], "skill 160211, target_numbers: who helps reaches all in his area, or heals the one he is linked with (7)");
         Breaks<buff>(1202112, row => row.buff_condition = 7, "buff 1202112, buff_condition: skill 120211 helps and strikes nobody: this moment never comes");
         Breaks<buff>(1602011, row => row.duration = [2500], "skill 160211, des_lang_id: says 2 second, but no number of it is that: Two letters to every cat nearby, [21] mana each. Her normal hits slow attacks by 20% for 2 seconds.");
         Breaks<equip>(91202, row => row.level = 4, "equip 91201, level: two pieces make the next level up to 3 (sundry 211), so its family needs each of them once");
@@ -49,6 +49,9 @@ public sealed class ContentTests
         Breaks<monster>(20011, row => row.name = "望望鼠", "monster 20011, name: words that only some players can read; name a text instead");
         Breaks<task>(53501, row => row.event_type = 7, "task 53501, event_type: nobody counts 7");
         Breaks<task>(51003, row => row.event_type = 4, "task 51003, event_type: a task that begins anew needs something to do anew: this is done once, and would pay each time");
+        Breaks<task>(51003, row => row.event_count_type = 1, "task 51003, event_count_type: what was done before would pay each time");
+        Breaks<task>(51003, row => row.des_variable = [3], "task 51003, des_variable: players read another number than 2");
+        Breaks<task>(51003, row => row.task_group = 201, "task 52001, task_group: another list has it already, whose tasks would wait for these");
         Breaks<task>(50006, row => row.jump = 2021, "task 50006, jump: leads to a feature that is closed after level 1103");
         Breaks<guide>(3101, row => row.con_id = 1999, "guide 3101, con_id: there is no guide_content 1999");
         Breaks<guide>(3101, row => row.gui_rear = 3103, "guide 3102, id: no step leads here");

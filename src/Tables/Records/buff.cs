@@ -16,7 +16,7 @@ public sealed class buff : Table<buff>
     public int buff_condition_supplement; // a second condition for buffs on damage dealt
     public int[] condition_supplement_parameter = []; // [-, part of its health with which a target can be finished]
     public int condition_rate; // unused
-    [Between(0, 4)] public int target_type; // 1 whoever is struck or helped, 2 friends, 3 the own side, 4 itself, 0 as the skill says
+    [Between(0, 4)] public int target_type; // 1 whoever is struck or helped, 2 and 3 friends in the skill's area without itself, 4 itself, 0 as the skill says
     [Between(0, 12)] public int target_condition; // as in skill; 11 the most stars, 12 artifacts
     public int[] target_numbers = []; // by step
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target; empty is the whole board

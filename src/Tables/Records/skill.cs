@@ -14,7 +14,7 @@ public sealed class skill : Table<skill>
     [Between(0, 2)] public int skill_type; // 1 normal attack, 2 big skill
     public int level; // unused
     public int action_condition; // unused
-    [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, by step; 0 is the whole board
+    [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, and whom it helps, by step; 0 is the whole board
     [Between(0, 4)] public int target_type; // 1 enemies, 2 friends, 3 all of its side, 4 itself
     // which of them, for who strikes; who helps (function_type 2 to 4) reaches all in his area, or with 7 the one he is linked with:
     // 0 the first, 1 the present target, 2 the nearest, 3 the farthest, 4 least health, 5 least part of its

@@ -73,9 +73,12 @@ static class BattleRules
             if (!attacks.Contains(row.id) && !big.Contains(row.id)) return;
             look.Must(row.skill_type == (big.Contains(row.id) ? 2 : 1), row, nameof(row.skill_type), "1 is a normal attack, 2 a big skill");
             look.Must(row.function_type > 0, row, nameof(row.function_type), "it does nothing");
-            bool choosesNobody = row.function_type <= 1 || row is { function_type: 2, target_condition: Linked }
-                || row.target_condition == 0 && row.target_numbers.All(number => number == 0);
-            look.Must(choosesNobody, row, nameof(row.target_condition), "who helps reaches all in his area, or heals the one he is linked with (7)");
+            if (row.function_type > 1 && row is not { function_type: 2, target_condition: Linked })
+            {
+                const string Why = "who helps reaches all in his area, or heals the one he is linked with (7)";
+                look.Must(row.target_condition == 0, row, nameof(row.target_condition), Why);
+                look.Must(row.target_numbers.All(number => number == 0), row, nameof(row.target_numbers), Why);
+            }
             look.Must(row.damage_value.Length == 3, row, nameof(row.damage_value), "needs three pairs");
             look.Must(row.atk_value.Length > 0 && row.ap_value.Length > 0 && row.base_value.Length > 0,
                 row, nameof(row.atk_value), "attack, magic and flat amount need a value each, if only 0");

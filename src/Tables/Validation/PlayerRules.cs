@@ -19,18 +19,24 @@ static class PlayerRules
         var followed = look.All<task>().Select(row => row.next_id).ToHashSet();
         look.Each<task>(row =>
         {
-            look.Must(Enum.IsDefined((TaskEvent)row.event_type), row, nameof(row.event_type), $"nobody counts {row.event_type}");
-            look.Must(row.module_type is not (task.Daily or task.Weekly) || ((TaskEvent)row.event_type).IsCounted(),
+            bool known = Enum.IsDefined((TaskEvent)row.event_type), beginsAnew = row.module_type is task.Daily or task.Weekly;
+            look.Must(known, row, nameof(row.event_type), $"nobody counts {row.event_type}");
+            look.Must(!known || !beginsAnew || ((TaskEvent)row.event_type).IsCounted(),
                 row, nameof(row.event_type), "a task that begins anew needs something to do anew: this is done once, and would pay each time");
+            look.Must(!beginsAnew || row.event_count_type == 0, row, nameof(row.event_count_type), "what was done before would pay each time");
             // The end of the main chain is never shown.
             if (row.module_type == task.Main && row.next_id == 0) return;
             look.Must(row.task_des_langId > 0, row, nameof(row.task_des_langId), "empty");
             look.Must(row.task_reward.Length > 0, row, nameof(row.task_reward), "empty");
+            look.Must(row.condition > 0, row, nameof(row.condition), "done before it is begun");
+            look.Must(row.des_variable is not [var told] || told == row.condition, row, nameof(row.des_variable), $"players read another number than {row.condition}");
             look.Must(row.module_type != task.Main || row.des_variable.Length is 1 or 2,
                 row, nameof(row.des_variable), "the home screen fills in one number or two");
             TextRules.Fills(look, row, nameof(row.des_variable), row.task_des_langId, row.des_variable);
         });
         CheckMainTasks(look);
+        foreach (var group in look.All<task>().GroupBy(row => row.task_group))
+            look.Must(group.DistinctBy(row => row.module_type).Count() == 1, group.Last(), nameof(task.task_group), "another list has it already, whose tasks would wait for these");
         foreach (var group in look.All<task>().GroupBy(row => (row.module_type, row.task_group)))
         {
             var last = group.MaxBy(row => row.group_sort)!;

@@ -99,9 +99,7 @@ static class UnitRules
         look.Must(buff.buff_condition != (int)BuffCondition.EnterRound || buff.duration is [-1, ..], buff, nameof(buff.duration), "skills bring only lasting things into a fight: -1");
         look.Must((BuffType)buff.buff_type is not (BuffType.addDamageChange or BuffType.addToDamageChange) || buff.duration is [> 0, ..], buff, nameof(buff.duration), "works only for a time");
         bool helps = skill.function_type > 1;
-        look.Must(!helps || (BuffCondition)buff.buff_condition is not (BuffCondition.ToDamage or BuffCondition.TargetBloodRange or BuffCondition.TargetDamagePercent
-            or BuffCondition.OneDamagePercent or BuffCondition.CritEnemy or BuffCondition.DamageOverflow),
-            buff, nameof(buff.buff_condition), $"skill {skill.id} helps and strikes nobody: this moment never comes");
+        look.Must(!helps || buff.buff_condition != (int)BuffCondition.CritEnemy, buff, nameof(buff.buff_condition), $"skill {skill.id} helps and strikes nobody: this moment never comes");
         int receiver = buff.target_type > (helps ? 1 : 0) ? buff.target_type : skill.target_type;
         look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "monsters don't help each other");
         bool onMonster = receiver == (isMonster ? 4 : 1);
