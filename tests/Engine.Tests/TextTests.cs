@@ -57,12 +57,20 @@ public sealed class TextTests : IDisposable
         Assert.Equal(["red", "blue", "red", "none"], items.Select(i => i.Style.Color switch { null => "none", { B: > 0 } => "blue", _ => "red" }));
     }
 
+    /// <summary>Makes the label as wide as a text, which each font writes in a width of its own.</summary>
+    void MakeRoomFor(string text)
+    {
+        label.Text = text;
+        label.Box.Size = new Vector2(label.ContentSize.X + 1, 200);
+    }
+
     [Fact]
     public void Chinese_breaks_anywhere_but_before_a_comma_and_English_between_words()
     {
         label.Shrinks = false;
         label.Text = "一二三四五六七八九十，一";
         Assert.Equal(9, Lines().First());
+        MakeRoomFor("Fight now, lunch aft");
         label.Text = "Fight now, lunch after the fight";
         Assert.Equal("Fight now, lunch ".Length, Lines().First());
         label.Text = "Donaudampfschifffahrtsgesellschaft";
@@ -73,8 +81,10 @@ public sealed class TextTests : IDisposable
     public void Words_that_belong_together_break_only_when_no_line_can_hold_them()
     {
         label.Shrinks = false;
+        MakeRoomFor("Fight now, lunch l");
         label.Text = "Fight now, <nobr>lunch later</nobr>";
         Assert.Equal(["Fight now, ".Length, "lunch later".Length], Lines());
+        MakeRoomFor("Breakfast is served, s");
         label.Text = "now <nobr>Breakfast is served, says the cat</nobr>";
         Assert.Equal(["now ".Length, "Breakfast is served, ".Length, "says the cat".Length], Lines());
     }
@@ -90,11 +100,9 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Without_a_font_for_Chinese_the_log_says_so()
     {
-        using var bare = new Stage(new StageSettings { Assets = Path.Combine(Path.GetTempPath(), "no-assets", "here") });
         var said = new List<string>();
-        bare.Log.Output = null;
-        bare.Log.Written += (text, _, _) => said.Add(text);
-        Assert.NotNull(new Typeface([]).Face);
+        stage.Log.Written += (text, _, _) => said.Add(text);
+        Assert.NotNull(new Typeface("none", []).Of('喵').Face);
         Assert.Contains("font", Assert.Single(said));
     }
 
@@ -156,6 +164,25 @@ public sealed class TextTests : IDisposable
         // Outlines are drawn first: the second quad is that of the point.
         float[] heights = [.. list.Vertices.Slice(4, 4).ToArray().Select(corner => corner.Position.Y)];
         Assert.Equal(isTall, heights.Max() - heights.Min() > label.Size * 0.6f);
+    }
+
+    [Theory]
+    [InlineData('，')]
+    [InlineData('。')]
+    public void Chinese_marks_stand_to_the_left_in_simplified_text_and_in_the_middle_in_traditional(char mark)
+    {
+        // How far the mark lies beside the middle of its square.
+        float Aside(bool low)
+        {
+            Label.LowPunctuation = low;
+            var list = new DrawList();
+            list.Begin(Camera.WholeFrame);
+            label.Text = $"{mark}";
+            label.Draw(list);
+            return list.Vertices.ToArray().Average(corner => corner.Position.X) - label.BoxOf(0).Center.X;
+        }
+        Assert.InRange(Aside(low: true), -label.Size * 0.35f, -label.Size * 0.15f);
+        Assert.InRange(Aside(low: false), -label.Size * 0.1f, label.Size * 0.1f);
     }
 
     [Fact]

@@ -1,16 +1,19 @@
+using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Starstack.Bake;
 
 /// <summary>
-/// Fetches the game's font through npm, once. It isn't part of the project; without it the game takes a Chinese font of
-/// the system.
+/// Fetches the game's font through npm, once. It isn't part of the project; without it the game takes those of the
+/// system.
 /// </summary>
 static class FontStep
 {
     const string Package = "@expo-google-fonts/chiron-goround-tc@0.4.2";
     const string File = "package/800ExtraBold/ChironGoRoundTC_800ExtraBold.ttf";
     const long Size = 27_377_720;
+
+    static readonly string npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
 
     public static void Run(string folder)
     {
@@ -21,16 +24,19 @@ static class FontStep
         var scratch = Directory.CreateTempSubdirectory("starstack-font").FullName;
         try
         {
-            Call("npm", scratch, "pack", "--silent", Package);
+            Call(npm, scratch, "--version");
+            Console.WriteLine("fetching the game's font, 100 MB");
+            // Each start without a way to the registry would wait for it: npm tries once, and for ten seconds.
+            Call(npm, scratch, "pack", "--silent", "--fetch-retries=0", "--fetch-timeout=10000", Package);
             Call("tar", scratch, "xzf", Directory.GetFiles(scratch, "*.tgz").Single(), File);
             // Moved in one go, so that a broken-off run leaves no half font.
             System.IO.File.Copy(Path.Combine(scratch, File), font + ".new", overwrite: true);
             System.IO.File.Move(font + ".new", font, overwrite: true);
-            Console.WriteLine("fetched the font");
         }
+        catch (Win32Exception) { } // there is no npm
         catch (Exception problem)
         {
-            Console.WriteLine($"the game's font could not be fetched through npm ({problem.Message}); a Chinese font of the system serves in its place");
+            Console.WriteLine($"it can't be fetched now ({problem.Message}): one of the system's serves in its place");
         }
         finally
         {

@@ -63,8 +63,9 @@ sealed class GlyphPages
     Glyph Draw(Key key)
     {
         float size = Sizes[key.Size];
-        using var font = new SKFont(Typeface.Shared.Face, size) { Subpixel = true, Hinting = SKFontHinting.None, Embolden = key.Bold };
-        using var path = font.GetGlyphPath(Typeface.Shared.Of(key.Rune).Glyph);
+        var letter = Typeface.Shared.Of(key.Rune);
+        using var font = Typeface.In(letter.Face, size, key.Bold);
+        using var path = font.GetGlyphPath(letter.Glyph);
         if (path == null || path.IsEmpty) return default;
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         var bounds = path.TightBounds;

@@ -14,9 +14,10 @@ sealed class TextBlock
     /// <summary>How far a slanted character leans, for size 1.</summary>
     const float Slant = 0.2f;
 
-    // Full stops and commas stand in the middle of their squares in the font; simplified text has them at the lower left.
-    const string LowMarks = "，。、";
-    const float LowMarkShift = 0.26f;
+    // Full stops and commas stand at the lower left of their squares in simplified text, in the middle in traditional: wherever the
+    // font has them, their own middle comes to lie there.
+    const string Marks = "，。、";
+    static readonly Vector2 lowMark = new(0.24f, 0.11f), middleMark = new(0.5f, 0.37f);
 
     // Where the thick outlines of two digits meet over a point, light would shine through between them and make it a colon: the
     // point's own outline reaches up there.
@@ -108,7 +109,6 @@ sealed class TextBlock
                 SpriteQuads.Whole(list, toWorld, Scaled(new RectF(x, y - own * 0.17f, box.X, box.Y), origin, unit), sprite, Color.White.Fade(color.A));
                 continue;
             }
-            if (LowPunctuation && LowMarks.Contains((char)item.Rune)) (x, y) = (x - own * LowMarkShift, y - own * LowMarkShift);
             var glyph = GlyphPages.Shared.Get(item.Rune, own, outline, style.Bold);
             var tint = outline > 0 || style.Color is not { } painted ? color : painted with { A = painted.A * color.A };
             // Blanks have no page of their own, but the line goes on below them.
@@ -116,6 +116,11 @@ sealed class TextBlock
             if (style.Underline && ink != null)
                 list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, placed[i].Advance, own * 0.06f + outline), origin, unit), ink, GlyphPages.White, tint);
             if (glyph.Page == null) continue;
+            if (Marks.Contains((char)item.Rune))
+            {
+                var shift = (LowPunctuation ? lowMark : middleMark) - Typeface.Shared.Of(item.Rune).Middle;
+                (x, y) = (x + own * shift.X, y + own * shift.Y);
+            }
             float above = outline > Thick * own && IsDecimalPoint(i) ? AbovePoint * own : 0;
             var place = Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own, glyph.Place.Height * own + above), origin, unit);
             if (style.Italic)

@@ -1,61 +1,84 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Starstack.Engine;
 
+/// <summary>A character in the font that draws it. For size 1: its width, and the middle of its ink, counted from the baseline.</summary>
+readonly record struct Letter(SKTypeface Face, ushort Glyph, float Advance, Vector2 Middle);
+
 /// <summary>
-/// The one font of the game: the fetched one, else one of the system's that knows both Chinese scripts, else whatever
-/// there is.
+/// The letters of the game: from its own font, else from those of the system, the best first. What one lacks comes from the
+/// next.
 /// </summary>
 sealed class Typeface
 {
-    /// <summary>A simplified and a traditional character; a font that has both can write the game.</summary>
-    const string Samples = "喵貓";
-
     static readonly string[] SystemFolders =
     [
         "/usr/share/fonts", "/usr/local/share/fonts", "/System/Library/Fonts", "/Library/Fonts",
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
     ];
 
-    static readonly Lazy<Typeface> shared = new(() => new Typeface(SystemFolders));
+    // The same for all games of a program: the pictures of its letters are, too.
+    static readonly Lazy<Typeface> shared = new(() =>
+        new Typeface(Path.Combine(SpriteLibrary.BakedFolder(new Resources(null).Folder), "..", "font", "game.ttf"), SystemFolders));
 
-    readonly SKFont measure;
-    readonly Dictionary<int, (ushort Glyph, float Advance)> known = [];
+    readonly SKFont[] fonts;
+    readonly Dictionary<int, Letter> known = [];
 
+    /// <param name="own">The file of the game's own font, where it was fetched.</param>
     /// <param name="folders">Where to look for fonts of the system.</param>
-    internal Typeface(string[] folders)
-    {
-        Face = Find(folders);
-        measure = new SKFont(Face, 100) { Subpixel = true, Hinting = SKFontHinting.None };
-    }
+    internal Typeface(string own, string[] folders) =>
+        fonts = File.Exists(own) && SKTypeface.FromFile(own) is { } fetched ? [In(fetched, 100)] : FontsIn(folders);
 
     public static Typeface Shared => shared.Value;
 
-    public SKTypeface Face { get; }
+    /// <summary>A font as the game draws it: its own one is bold, and others are made so.</summary>
+    public static SKFont In(SKTypeface face, float size, bool bold = false) =>
+        new(face, size) { Subpixel = true, Hinting = SKFontHinting.None, Embolden = bold || !face.IsBold };
 
-    /// <summary>The glyph of a character and its width for size 1.</summary>
-    public (ushort Glyph, float Advance) Of(int rune)
+    public bool Has(int rune) => fonts.Any(font => font.ContainsGlyph(rune));
+
+    public Letter Of(int rune) => known.TryGetValue(rune, out var letter) ? letter : known[rune] = Find(rune);
+
+    Letter Find(int rune)
     {
-        if (known.TryGetValue(rune, out var found)) return found;
-        ushort glyph = measure.GetGlyph(rune);
-        return known[rune] = (glyph, measure.GetGlyphWidths([glyph])[0] / 100);
+        var font = fonts.FirstOrDefault(font => font.ContainsGlyph(rune)) ?? fonts[0];
+        ushort glyph = font.GetGlyph(rune);
+        float advance = font.GetGlyphWidths([glyph], out var ink)[0];
+        return new Letter(font.Typeface, glyph, advance / font.Size, new Vector2(ink[0].MidX, -ink[0].MidY) / font.Size);
     }
 
-    static bool Knows(SKTypeface face)
+    /// <summary>All fonts with letters of the game, the best first.</summary>
+    static SKFont[] FontsIn(string[] folders)
     {
-        using var font = new SKFont(face);
-        return Samples.All(c => font.GetGlyph(c) != 0);
+        SKFont[] fonts = [.. folders.Where(Directory.Exists)
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*.*", new EnumerationOptions { RecurseSubdirectories = true }).Order(StringComparer.Ordinal))
+            .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
+            .SelectMany(FacesIn)
+            .Select(face => In(face, 100))
+            .Where(font => WritesChinese(font) || WritesLatin(font))
+            .OrderByDescending(Merit)];
+        if (fonts.Any(WritesChinese) && fonts.Any(WritesLatin)) return fonts;
+        Stage.Current.Log.Warn("no font can write the game: install one with Chinese and Latin letters, or npm, and start again");
+        return [.. fonts, In(SKTypeface.Default, 100)];
     }
 
-    static SKTypeface Find(string[] folders)
+    /// <summary>A file may hold a font several times, each made for another country.</summary>
+    static IEnumerable<SKTypeface> FacesIn(string file)
     {
-        var own = Path.Combine(SpriteLibrary.BakedFolder(Stage.Current.Resources.Folder), "..", "font", "game.ttf");
-        if (File.Exists(own) && SKTypeface.FromFile(own) is { } fetched) return fetched;
-        foreach (var file in folders.Where(f => f.Length > 0 && Directory.Exists(f))
-            .SelectMany(f => Directory.EnumerateFiles(f, "*.*", SearchOption.AllDirectories))
-            .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc"))
-            if (SKTypeface.FromFile(file) is { } face && Knows(face)) return face;
-        Stage.Current.Log.Warn("no font with Chinese characters was found: install one, or npm and start again");
-        return SKTypeface.Default;
+        for (int i = 0; SKTypeface.FromFile(file, i) is { } face; i++) yield return face;
     }
+
+    /// <summary>The best font writes Chinese, has no thin strokes, is bold, and made for China.</summary>
+    static int Merit(SKFont font)
+    {
+        var name = font.Typeface.FamilyName;
+        return (WritesChinese(font) ? 8 : 0) + (name.Contains("Sans") || name.Contains("Hei") ? 4 : 0) + (font.Typeface.IsBold ? 2 : 0) + (name.EndsWith("SC") ? 1 : 0);
+    }
+
+    /// <summary>Simplified and traditional.</summary>
+    static bool WritesChinese(SKFont font) => font.ContainsGlyph('喵') && font.ContainsGlyph('貓');
+
+    static bool WritesLatin(SKFont font) => font.ContainsGlyph('a');
 }
