@@ -5,8 +5,6 @@ namespace Starstack.Desktop;
 /// <summary>What stands on the command line.</summary>
 public sealed class Arguments
 {
-    const string Known = "--developer, --show-log, --seed N, --save DIR, --language zh|tw|en, --server URL, --serve PORT and --show NAME; for ./drive also --window and --strict";
-
     public Arguments(string[] words)
     {
         for (int i = 0; i < words.Length; i++)
@@ -25,7 +23,7 @@ public sealed class Arguments
                 case "--say-start": SaysStart = true; break;
                 case "--show": Room = Next(words, ref i); break;
                 case "--serve": ServePort = PortOf(Next(words, ref i)); break;
-                default: throw new CannotStartException($"There is no option \"{words[i]}\". There are {Known}.");
+                default: throw new CannotStartException($"There is no option \"{words[i]}\": ./play --help lists them.");
             }
     }
 
