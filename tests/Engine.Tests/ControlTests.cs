@@ -248,9 +248,10 @@ public sealed class ControlTests : CanvasFixture
         Run(Frame);
         Assert.Equal("abc", field.Text);
 
-        // Half a cat is no character.
+        // Half a character is none, and one that no font has would show as a box.
         field.Limit = 4;
-        Stage.Input.Type("🐱");
+        Stage.Input.Type("𠮷");
+        Stage.Input.Type("\u0378");
         Run(Frame);
         Assert.Equal("abc", field.Text);
     }

@@ -11,6 +11,7 @@ public sealed class PlayerNameTests
     [InlineData("Whiskers 10", 4526)]
     [InlineData("喵喵喵喵喵", 0)]
     [InlineData("喵喵喵喵喵a", 4526)]
+    [InlineData("鿰鿰鿰鿰鿰鿰", 0)] // rare characters take one place
     [InlineData("xAdMinx", 4526)]
     public void A_name_is_short_and_decent(string name, int refusal) =>
         Assert.Equal(refusal, PlayerNames.Against(name, [new() { word = "gm1" }, new() { word = "admin" }])?.Text ?? 0);
@@ -20,6 +21,6 @@ public sealed class PlayerNameTests
     [InlineData("喵喵喵喵喵喵", "喵喵喵喵喵")]
     [InlineData("喵喵喵喵ab", "喵喵喵喵ab")]
     [InlineData("Whiskers1😺", "Whiskers1")]
-    [InlineData("鿰鿰鿰鿰鿰鿰", "鿰鿰鿰鿰鿰鿰")] // rare characters are only counted at the end
+    [InlineData("鿰鿰鿰鿰鿰鿰", "鿰鿰鿰鿰鿰鿰")]
     public void What_is_typed_beyond_the_room_is_left_out(string typed, string kept) => Assert.Equal(kept, PlayerNames.Shortened(typed));
 }

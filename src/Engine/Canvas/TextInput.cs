@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Starstack.Engine;
 
@@ -88,7 +89,7 @@ public sealed class TextInput : Control, IClicked
 
     internal void Type(string typed)
     {
-        typed = string.Concat(typed.Where(c => !char.IsControl(c)));
+        typed = string.Concat(typed.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && Typeface.Shared.Has(rune.Value)));
         if (Limit > 0) typed = typed[..Fitting(typed, Limit - text.Length)];
         Replace(caret, caret, typed);
     }

@@ -3,26 +3,22 @@ namespace Starstack.Tables;
 /// <summary>What a player may be called.</summary>
 public static class PlayerNames
 {
-    public const int LongestWidth = 10;
+    const int LongestWidth = 10;
 
     // Texts
     const int Empty = 4522, Forbidden = 4526;
 
-    /// <summary>Chinese and full-width characters count twice.</summary>
-    public static int Width(string name) => name.Sum(letter => letter is >= '\u4e00' and <= '\u9fff' or >= '\uff00' and <= '\uffef' ? 2 : 1);
-
-    /// <summary>As much of a name as there is room for while it is typed. Rare characters count once here, and twice when the name is taken.</summary>
+    /// <summary>As much of a name as there is room for: Chinese characters, but for the rarest, and full-width ones take two places.</summary>
     public static string Shortened(string name)
     {
-        if (Width(name) <= LongestWidth) return name;
         int width = 0;
         var kept = string.Concat(name.TakeWhile(letter => (width += letter is >= '\u4e00' and <= '\u9fa5' or >= '\uff00' and <= '\uffef' ? 2 : 1) <= LongestWidth));
-        return char.IsHighSurrogate(kept[^1]) ? kept[..^1] : kept; // no half of a smiley
+        return char.IsHighSurrogate(kept.LastOrDefault()) ? kept[..^1] : kept; // no half of a character
     }
 
     /// <summary>What speaks against a name, apart from its price.</summary>
     public static Obstacle? Against(string name, IEnumerable<sensitive_words> words) =>
-        string.IsNullOrWhiteSpace(name) ? new(Empty) : Width(name) > LongestWidth || !IsDecent(name, words) ? new(Forbidden) : null;
+        string.IsNullOrWhiteSpace(name) ? new(Empty) : Shortened(name) != name || !IsDecent(name, words) ? new(Forbidden) : null;
 
     /// <summary>No forbidden word stands anywhere in it, large or small.</summary>
     public static bool IsDecent(string text, IEnumerable<sensitive_words> words) => !words.Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
