@@ -98,6 +98,28 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         Assert.Empty(session.TakeComplaints());
     }
 
+    /// <summary>A text that is too long even at its smallest reaches beyond its place, mostly in one language alone.</summary>
+    [Theory, MemberData(nameof(Written))]
+    public void Its_texts_stay_in_their_places_in_all_languages(string name)
+    {
+        const float Near = 2;
+        var (screen, usual) = (UIModule.Find(name)!, State.langType);
+        List<string> beyond = [];
+        foreach (var language in (langageType[])[langageType.zh, langageType.tw, langageType.en])
+        {
+            LanguageToggle.Choose(language);
+            GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
+            session.Run();
+            beyond.AddRange(GameUIManager.GetBasePannel(screen)!.pannelNode.AllBelow<Label>().Where(label => label.Object.Shown && ReachesOut(label)).Select(label => label.Text));
+            GameUIManager.Close(screen);
+            session.Run();
+        }
+        LanguageToggle.Choose(usual);
+        Assert.Empty(beyond);
+
+        static bool ReachesOut(Label label) => !label.Wraps && label.BoxOf(label.Count).X - label.BoxOf(0).X > label.Box.Width + Near;
+    }
+
     [Theory]
     [InlineData(nameof(UIModule.WinArenaPanel))]
     [InlineData(nameof(UIModule.LevelExpeditionSettlementPannel))]
