@@ -173,6 +173,19 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(0.075, Of[what](cat), 0.0001);
     }
 
+    [Theory]
+    [InlineData(1000, 0.8)] // longer than he flies
+    [InlineData(100, 0.3)]
+    public void Who_is_pushed_in_his_silence_is_free_when_both_are_over(int silence, double moment)
+    {
+        BuffManager.instance.AddBuff(Row(13, [], silence), cat, other);
+        PullAttackAction.RunAction(cat, other, PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
+        board.Game.Run(moment);
+        Assert.True(cat.entityInfo.isBeControl);
+        board.Game.Run(1);
+        Assert.False(cat.entityInfo.isBeControl);
+    }
+
     [Fact]
     public void Damage_of_a_skill_goes_to_whom_that_skill_was_for_whatever_its_owner_does_next()
     {

@@ -216,7 +216,6 @@ public sealed class SkillTests : IDisposable
         var foe = Dummy(board.Fight.Monster(Scout, 9, 3));
         board.Game.Run(1);
         sun.UpdateConnectTarget();
-        sun.entityInfo.isBeControl = false;
         foreach (var unit in (Entity[])[sun, friend, foe]) unit.SetEntityCtrlState(EntityCtrlState.War);
         var row = new skill { id = 990400, skill_type = 2, function_type = function, target_type = function == 2 ? 2 : 1, target_condition = condition, atk_range = [1], atk_value = [0], ap_value = [5000], base_value = [0], skill_consume = [1, 10] };
         var use = new SkillData(row, sun) { animationName = ModelState.SkillReady, impactType = impact };

@@ -118,7 +118,7 @@ public sealed class UnitTests : IDisposable
     {
         var (cat, friend, monster) = (board.Fight.Cat(id, 9, 3), board.Fight.Cat(Ginger, 9, 4), board.Fight.Monster(Scout, 1, 3));
         board.Game.Run(0.2);
-        foreach (var other in (Entity[])[friend, monster]) other.SetBeControl(true);
+        foreach (var other in (Entity[])[friend, monster]) other.Hold(HeldBy.Silence);
         board.Fight.Start();
         cat.AddMp(1000);
         board.Game.Run(4);
@@ -133,7 +133,7 @@ public sealed class UnitTests : IDisposable
         Entity Place(int row, CampType camp) => GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(row, 3), camp);
         var (own, near, far) = (Place(10, CampType.Player), Place(5, CampType.Enemy), Place(1, CampType.Enemy));
         board.Game.Run(0.2);
-        foreach (var foe in (Entity[])[near, far]) foe.SetBeControl(true);
+        foreach (var foe in (Entity[])[near, far]) foe.Hold(HeldBy.Silence);
         board.Fight.Start();
         board.Game.Run(0.3);
         Assert.Equal(near.entityInfo.id, own.entityInfo.trackEnemyId);

@@ -68,6 +68,8 @@ static class BattleRules
             ByStep(nameof(row.penetrate_numbers), row.penetrate_numbers);
             ByStep(nameof(row.target_skip), row.target_skip);
             ByStep(nameof(row.skill_duration), row.skill_duration);
+            look.Must(row.skill_duration.All(time => time == 0) || row is { function_type: 2, target_condition: Linked },
+                row, nameof(row.skill_duration), "only who heals over a link (7) goes on with it for a time");
             ByStep(nameof(row.skill_times), row.skill_times);
 
             if (!attacks.Contains(row.id) && !big.Contains(row.id)) return;

@@ -40,7 +40,7 @@ public sealed class CharacterSkillManager
     /// <summary>Whether a skill can be used at once: its owner isn't attacking, a normal attack has cooled down, a big skill has its mana.</summary>
     public bool PrepareSkill(SkillData data)
     {
-        if (owner.entityInfo.charState is CharState.Attack or CharState.Skill) return false;
+        if (owner.entityInfo.doing != Doing.Free) return false;
         if (data.IsSkill) return SkillCostCondition(data);
         double passed = (Fight.Current.Time - data.skillCdLastTime) * State.LevelEntitySpeed();
         return passed > 1 / owner.entityInfo.GetEntityAttribute(AttributesType.atkSpeed);

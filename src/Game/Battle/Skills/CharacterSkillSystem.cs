@@ -16,12 +16,12 @@ public sealed partial class CharacterSkillSystem(Entity owner)
     public SkillData? currentUseSkillData { get; private set; }
 
     /// <summary>The buffs of this use have been set off.</summary>
-    public bool isUseSkilling;
+    bool isUseSkilling;
 
     /// <summary>Begins a use; false when the skill isn't ready.</summary>
     public bool AttackUseSkill(SkillData data)
     {
-        currentUseSkillData = data;
+        (currentUseSkillData, isUseSkilling) = (data, false);
         if (!owner.charSkillManager.PrepareSkill(data)) return false;
         data.skillAttackTargetId = -1;
         owner.charSkillManager.GenerateSkill(data);

@@ -18,7 +18,7 @@ public static partial class GameHelp
         for (int i = 0; i < units.Count; i++)
         {
             var info = units[i].entityInfo;
-            if (units[i].IsDie || info.isExplosion || info.isSwallowed || info.IsOnShelf || Fight.Current.Time - info.damgeTime < data.baseSkillInfo.interval_of_injury) continue;
+            if (units[i].IsDie || info.isSwallowed || info.IsOnShelf || Fight.Current.Time - info.damgeTime < data.baseSkillInfo.interval_of_injury) continue;
             if (!isCheckRange || info.landId == landId || lands.Contains(info.landId) || others.Contains(info.landId)) found.Add(units[i]);
         }
     }

@@ -39,8 +39,8 @@ public sealed class SkillData(skill row, Entity caster)
     public readonly List<Entity> curFrameTargets = [];
     public double curFrameFindLastTime = double.NegativeInfinity;
 
-    /// <summary>When it was used last, and when its owner began with it.</summary>
-    public double skillCdLastTime = double.NegativeInfinity, lastTime;
+    /// <summary>When it was used last.</summary>
+    public double skillCdLastTime = double.NegativeInfinity;
 
     /// <summary>The movement that the owner began for it.</summary>
     public ModelState animationName;
@@ -105,11 +105,8 @@ public sealed class SkillData(skill row, Entity caster)
     public string GetAttackSoundId() => attackSound ??= sounds + "1";
     public string GetHitSoundId() => hitSound ??= sounds + "hit_1";
 
-    /// <summary>Whether the long movement that belongs to it still goes on.</summary>
-    public bool CheckDurationAniStatus() => DurationLeft > 0;
-
-    /// <summary>Seconds that it still has.</summary>
-    public double DurationLeft => lastTime + baseSkillInfo.skill_duration.AtStep(Steps) / 1000.0 - Fight.Current.Time;
+    /// <summary>Seconds that it lasts; 0 when it has one movement and no more.</summary>
+    public double Duration => baseSkillInfo.skill_duration.AtStep(Steps) / 1000.0;
 
     /// <summary>What a use of the skill does: the first line that fits.</summary>
     public Impact CreateImpact() => (SkillFunctionType)baseSkillInfo.function_type switch

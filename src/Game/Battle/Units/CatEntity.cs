@@ -79,7 +79,7 @@ public sealed class CatEntity : Entity
     }
 
     /// <summary>Whoever it aimed at, unless that was itself or a friend whom it helped. Cats that have fallen are still known, but not on the board.</summary>
-    Entity? Foe(int id) => GameHelp.GetTargetEntity(id) is { entityInfo.dieInfo.isPlayHitFinish: false } unit && !IsFriend(unit) ? unit : null;
+    Entity? Foe(int id) => GameHelp.GetTargetEntity(id) is { entityInfo.doing: not Doing.Lies } unit && !IsFriend(unit) ? unit : null;
 
     /// <summary>Artifacts and blessings help nobody but the player's own cats.</summary>
     bool IsPlayers => entityInfo.campType == CampType.Player;

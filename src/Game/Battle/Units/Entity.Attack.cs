@@ -9,28 +9,14 @@ public abstract partial class Entity
     /// <summary>One step of the fight.</summary>
     public void OnUpdate()
     {
-        var info = entityInfo;
-        if (!IsDie && info is { isAutoPathFinding: true, isBeControl: false, isInit: true } && !info.IsInterruptAll() && !State.isSkillEditor)
-        {
-            hTN.RunPlan();
-            OnTrackTarget();
-            OnCheckLinkHealing();
-        }
-        // The skill that began a long movement may want to end it itself.
-        if (info is { isDurationAnimation: true, isControlDurationAnimation: false } && charSkillSystem.currentUseSkillData is { } skill && !skill.CheckDurationAniStatus())
-        {
-            SetDurationAnimation(false);
-            Release(CharState.None);
-        }
+        if (!CanAct || !entityInfo.isAutoPathFinding || State.isSkillEditor) return;
+        hTN.RunPlan();
+        OnTrackTarget();
+        OnCheckLinkHealing();
     }
 
-    /// <summary>Sets a unit free after an attack. That ends first: lock and state refuse to change while it goes on.</summary>
-    public void Release(CharState state)
-    {
-        SetAttacking(false);
-        SetLockState(false);
-        SetCharState(state);
-    }
+    /// <summary>It lives, and nobody else holds it. Its own skill may go on.</summary>
+    bool CanAct => !IsDie && !entityInfo.isBeControl && !entityInfo.IsInterruptAll();
 
     /// <summary>It stands or walks, and is busy with nothing else.</summary>
     bool IsAttackCompleted => entityInfo.modelState is ModelState.Idle or ModelState.Walk;
@@ -50,9 +36,8 @@ public abstract partial class Entity
     /// <summary>Begins the big skill, or a normal attack, if it can.</summary>
     public void OnUseSkill()
     {
-        var info = entityInfo;
-        if (IsDie || info.isExplosion || info.IsInterruptAll() || info.entityCtrlState != EntityCtrlState.War) return;
-        if (!info.isBeControl && charSkillManager.OnCheckSkillRange()) UseBigSkill(charSkillManager.curSkillData!);
+        if (!CanAct) return;
+        if (charSkillManager.OnCheckSkillRange()) UseBigSkill(charSkillManager.curSkillData!);
         else if (charSkillManager.curNormalAtkData is { } attack) TryAttack(attack);
     }
 
@@ -60,7 +45,7 @@ public abstract partial class Entity
     {
         var info = entityInfo;
         var targets = charSkillManager.OnCheckAttackRange();
-        if (targets.Count == 0 || info.isAttacking || info.isBeControl || !IsAttackCompleted) return;
+        if (targets.Count == 0 || !IsAttackCompleted) return;
         if (!CheckSkillToAtkDelayTime() || !charSkillManager.PrepareSkill(attack))
         {
             // Who has come into reach stands while he waits.
@@ -71,17 +56,9 @@ public abstract partial class Entity
         info.buffProInfo.isAddMp = false;
         attack.animationName = ModelState.Attack;
         SetModelAnimationState(ModelState.Attack, isSkipAll: true);
-        if (charSkillSystem.AttackUseSkill(attack))
-        {
-            info.atkWaitStartTime = Fight.Current.Time;
-            Fight.Current.Picture.PlaySound(attack.GetAttackSoundId());
-            SetCharState(CharState.Attack);
-        }
-        else
-        {
-            Release(CharState.None);
-            SetModelAnimationState(ModelState.Idle, isSkipAll: true);
-        }
+        charSkillSystem.AttackUseSkill(attack);
+        info.atkWaitStartTime = Fight.Current.Time;
+        Fight.Current.Picture.PlaySound(attack.GetAttackSoundId());
         DuringSkillBuff(attack);
     }
 
@@ -94,11 +71,9 @@ public abstract partial class Entity
             : !CheckAnimationState(SpineState.Skill1) ? ModelState.Skill
             : SkillHelp.CheckSeckillTarget(skill) ? ModelState.Skill1 : ModelState.Skill2;
         SetModelAnimationState(skill.animationName, isSkipAll: skill.isSwallowAttak || skill.isMoveAttack || skill.isLoopAttack);
-        if (skill.baseSkillInfo.explosion > 0) Explode();
-        if (skill.CheckDurationAniStatus()) SetDurationAnimation(true);
         Fight.Current.Picture.PlaySound(skill.GetAttackSoundId());
-        if (charSkillSystem.AttackUseSkill(skill)) SetCharState(CharState.Skill);
-        else Release(CharState.None);
+        charSkillSystem.AttackUseSkill(skill);
+        if (skill.baseSkillInfo.explosion > 0) Explode();
         DuringSkillBuff(skill);
         charSkillSystem.CheckBuffCondition(skill, BuffCondition.None);
         if (skill.isShapeShifting)
@@ -134,16 +109,11 @@ public abstract partial class Entity
         Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, Math.Abs(AttackPoint(isSkill: true).X - At.X) / Drawn);
     }
 
-    /// <summary>What all attacks begin with: the unit stops, turns, and is busy with nothing else.</summary>
+    /// <summary>What all attacks begin with: the unit aims at somebody and turns to him.</summary>
     void Begin(SkillData skill, Entity? target, float wait)
     {
         var info = entityInfo;
-        charSkillSystem.isUseSkilling = info.isMoveing = false;
         info.currentAtkWaitTime = wait;
-        SetLockState(true);
-        SetAttacking(true);
-        moveState.OnResetAll();
-        skill.lastTime = Fight.Current.Time;
         BuffActionShow.ResetRoundCheckBuff(skill);
         charSkillSystem.OpenSkillIndicator(skill);
         if (target == null) return;
@@ -154,10 +124,9 @@ public abstract partial class Entity
     /// <summary>It goes off with its own skill, and counts as dead from now on.</summary>
     void Explode()
     {
-        entityInfo.isExplosion = true;
+        entityInfo.Do(Doing.Bursts);
         SetBarNode(false);
         GameObjectTools.SetActive(entityInfo.starGo, false);
         GameObjectTools.SetActive(entityInfo.equipNode?.Object, false);
-        entityInfo.dieInfo.isDie = true;
     }
 }

@@ -24,9 +24,8 @@ public abstract partial class Entity
 
     void Fall()
     {
-        entityInfo.dieInfo.isDie = true;
+        entityInfo.Do(Doing.Falls);
         moveState.OnResetAll();
-        SetCharState(CharState.Hit);
         SetModelAnimationState(ModelState.Hit);
         if (charSkillManager.curNormalAtkData is { } own) HitEffect(own);
         Fight.Current.After(GameGlobalVar.levelDieAnimationDelayTime, OnShowDieEffect);
@@ -43,8 +42,8 @@ public abstract partial class Entity
     /// <summary>It lies there: what happens at its death happens, and it leaves the board.</summary>
     public void OnDieResult()
     {
-        if (entityInfo.dieInfo is not { isDie: true, isPlayHitFinish: false } death || State.IsBloodLocked) return;
-        death.isPlayHitFinish = true;
+        if (entityInfo.doing != Doing.Falls || State.IsBloodLocked) return;
+        entityInfo.Do(Doing.Lies);
         charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.Dead);
         Leave();
     }

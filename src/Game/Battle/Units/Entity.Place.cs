@@ -73,36 +73,14 @@ public abstract partial class Entity
         SetDefenseNode();
     }
 
-    // What holds a unit. Each may refuse: an attack in hand isn't dropped for nothing. Released is, in this order, the attack,
-    // then the lock, then the state.
-
-    public void SetCharState(CharState state)
+    /// <summary>Takes hold of the unit: it stops where it is. Whoever does so lets it go again, whatever became of the reason.</summary>
+    public void Hold(HeldBy who)
     {
-        if (entityInfo.isAttacking && state is CharState.None or CharState.Idle or CharState.Run) return;
-        entityInfo.SetCharState(state);
+        entityInfo.heldBy |= who;
+        moveState.OnResetAll();
     }
 
-    public void SetLockState(bool value)
-    {
-        if (value || !entityInfo.isAttacking && charSkillSystem.currentUseSkillData?.CheckDurationAniStatus() != true) entityInfo.isLockState = value;
-    }
-
-    public void SetAttacking(bool value)
-    {
-        if (!value && entityInfo.isDurationAnimation) return;
-        entityInfo.isAttacking = value;
-        if (!value) SetLockState(false);
-    }
-
-    public void SetBeControl(bool value) => entityInfo.isBeControl = value;
-
-    public void SetDurationAnimation(bool value)
-    {
-        if (entityInfo.isDurationAnimation && !value) EventName.UnsustainAnimation.Raise(entityInfo.id);
-        entityInfo.isDurationAnimation = value;
-    }
-
-    public void SetControlDurationAnimation(bool value) => entityInfo.isControlDurationAnimation = value;
+    public void LetGo(HeldBy who) => entityInfo.heldBy &= ~who;
 
     /// <summary>Walks one step further.</summary>
     public void RunWalking()

@@ -45,7 +45,7 @@ public abstract partial class Entity
         if (Enter(landId) is not { } land) return;
         EntityTween.DoEnterTween(entityInfo.entityGo!, land).OnDone(() =>
         {
-            EndEntry();
+            LetGo(HeldBy.Entry);
             GameEntityManager.instance.ShowEntityCallEffect(land);
         });
     }
@@ -55,7 +55,7 @@ public abstract partial class Entity
     {
         if (Enter(landId) is not { } land || entityInfo.summonPosition is not { } from) return;
         GameEntityManager.instance.ShowEntityCallEffect(from);
-        EntityTween.DoSummonTween(entityInfo.entityGo!, from, land).OnDone(EndEntry);
+        EntityTween.DoSummonTween(entityInfo.entityGo!, from, land).OnDone(() => LetGo(HeldBy.Entry));
     }
 
     /// <summary>It marches in from the side; the last one tells that all are there.</summary>
@@ -76,10 +76,8 @@ public abstract partial class Entity
     Vector3? Enter(int landId)
     {
         if (AreaManager.instance.getLandAreaTile(landId) is not { } land || entityInfo.entityGo is not { } node) return null;
-        entityInfo.isAttacking = entityInfo.isBeControl = entityInfo.isSkillMoveControl = true;
+        Hold(HeldBy.Entry);
         node.Active = true;
         return land.landGo.Position;
     }
-
-    void EndEntry() => entityInfo.isAttacking = entityInfo.isBeControl = entityInfo.isSkillMoveControl = false;
 }

@@ -40,7 +40,7 @@ public abstract partial class Entity
         if (!planned)
         {
             planned = true;
-            hTN.Method(() => CanAct, new EnityAtk(this)).Method(() => CanAct && !isIdle, new EnityWalk(this)).Method(() => true, new EnityIdle(this));
+            hTN.Method(() => true, new EnityAtk(this)).Method(() => !isIdle, new EnityWalk(this)).Method(() => true, new EnityIdle(this));
         }
         StartFightAddAttribue();
         charSkillSystem.ParseBuff();
@@ -48,8 +48,6 @@ public abstract partial class Entity
         Fight.Current.Cancel(startTimer);
         startTimer = Fight.Current.After(Pause, () => GameEntityManager.instance.OnAddUpdate(this));
     }
-
-    bool CanAct => !IsDie && !entityInfo.IsInterruptAll();
 
     /// <summary>What a unit brings into the fight besides itself.</summary>
     protected virtual void StartFightAddAttribue() { }
@@ -62,7 +60,7 @@ public abstract partial class Entity
     protected bool StopsHere()
     {
         moveState.OnResetAll();
-        return CheckAttack() || entityInfo.isExplosion;
+        return CheckAttack();
     }
 
     /// <summary>Whether its big skill is for friends and can be paid: then it goes to them.</summary>

@@ -89,15 +89,12 @@ public abstract partial class Entity
         charSkillManager.OnReset();
         charSkillSystem.OnReset();
         info.OnReset();
-        info.dieInfo.OnReset();
-        info.isExplosion = isIdle = false;
+        isIdle = false;
         info.isAutoPathFinding = true;
         info.trackEnemyId = info.attackEnemyId = info.skillTargetId = -1;
         hits.Clear();
         Fight.Current.Cancel(fallTimer);
         ClearLink();
-        SetDurationAnimation(false);
-        SetAttacking(false);
         if (!GameEntityManager.IsWaring(this)) SetEntityCtrlState(EntityCtrlState.None);
         ResetBaseProperty();
         SetModelDir(info.type == ObjectType.hero ? ModelDir.right : ModelDir.left);
@@ -114,7 +111,6 @@ public abstract partial class Entity
         set.SetMp(set.GetAttribute(AttributesType.initMp));
         set.shieldValue = info.buffProInfo.shieldValue = 0;
         info.UpdateAtkSpeed();
-        SetCharState(CharState.None);
         OnUpdateProperty();
     }
 
@@ -179,7 +175,7 @@ public abstract partial class Entity
         else OnClearRes();
         ClearLink();
         charSkillSystem.OnReset();
-        entityInfo.dieInfo.isDie = entityInfo.dieInfo.isPlayHitFinish = true;
+        entityInfo.Do(Doing.Lies);
     }
 
     /// <summary>Destroys all that is to be seen of it.</summary>

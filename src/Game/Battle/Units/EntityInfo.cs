@@ -3,10 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>
-/// All that is known of a unit. Anybody reads it; its states change through <see cref="Entity"/>, whose setters refuse what
-/// doesn't fit. Setters here tell others; where there is none, the field is written.
-/// </summary>
+/// <summary>All that is known of a unit. Anybody reads it. Setters tell others; where there is none, the field is written.</summary>
 public sealed partial class EntityInfo
 {
     public EntityInfo(int unitId, ObjectType kind)
@@ -59,33 +56,12 @@ public sealed partial class EntityInfo
     /// <summary>Where it comes out when somebody summons it.</summary>
     public Vector3? summonPosition;
 
-    // What it does
     public EntityCtrlState entityCtrlState;
-    public CharState charState { get; private set; }
     public ModelState modelState;
-
-    /// <summary>The figure moves for an attack, and for nothing else.</summary>
-    public bool isLockState;
-
-    /// <summary>Somebody holds the unit: it neither acts nor looks for targets.</summary>
-    public bool isBeControl;
-
-    /// <summary>A skill carries it to another place, or it is only just coming.</summary>
-    public bool isSkillMoveControl;
-    public bool isAttacking, isMoveing;
-
-    /// <summary>A long movement goes on, and whether the skill that began it also ends it.</summary>
-    public bool isDurationAnimation, isControlDurationAnimation;
 
     /// <summary>It chooses for itself what it does; not while it marches in.</summary>
     public bool isAutoPathFinding = true;
     public bool isInit, isDestroy;
-
-    /// <summary>It has gone off with its own skill.</summary>
-    public bool isExplosion;
-
-    /// <summary>Somebody has it in his mouth: nobody else finds it.</summary>
-    public bool isSwallowed;
 
     /// <summary>It came during the fight and goes with it.</summary>
     public bool isDynamic;
@@ -93,7 +69,6 @@ public sealed partial class EntityInfo
     /// <summary>It leaves for good; other cats come back in the next round.</summary>
     public bool isRecycle;
 
-    public readonly DieInfo dieInfo = new();
     public int dropMoneyCount;
 
     // Whom it is after; -1 is nobody
@@ -140,15 +115,9 @@ public sealed partial class EntityInfo
         EventName.UpdateModelDir.Raise(id);
     }
 
-    /// <summary>Whoever has no health left can only fall.</summary>
-    public void SetCharState(CharState state)
-    {
-        if (state == CharState.Hit || baseAtrribute.hp > 0) charState = state;
-    }
-
     public void OnReset()
     {
-        isBeControl = false;
+        (doing, heldBy, lastsUntil) = (Doing.Free, HeldBy.Nobody, 0);
         blocked = 0;
         buffProInfo = new SkillBuffProperty { linkTargetId = buffProInfo.linkTargetId };
         contributions.Clear();

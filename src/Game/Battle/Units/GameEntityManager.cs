@@ -95,8 +95,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
     {
         var info = unit.entityInfo;
         if (info.currentAtkWaitTime > 0) info.atkWaitStartTime = Fight.Current.Time;
-        if (!info.isLockState) unit.SetCharState(CharState.None);
-        if (!info.isAttacking && (info.isLockState || !isSkill)) unit.Release(CharState.None);
+        info.Do(Doing.Free);
         // Some skills take their own caster with them.
         if (isSkill && unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion > 0) unit.Leave();
     }

@@ -47,13 +47,13 @@ static class CatMotion
         if (staying.entityInfo.entityGo is not { } node || merged.entityInfo.entityGo is not { } other) return;
         foreach (var cat in (ReadOnlySpan<Entity>)[staying, merged])
         {
-            Hold(cat, true);
+            cat.Hold(HeldBy.Merge);
             cat.SetBarNode(false);
             cat.SetOrder(GameGlobalVar.dragRenderSort);
         }
         CarryMotion.Meet(node, other, staying.entityInfo.position).OnDone(() =>
         {
-            Hold(staying, false);
+            staying.LetGo(HeldBy.Merge);
             staying.SetOrder();
             ShowBar(staying);
             done();
@@ -61,9 +61,6 @@ static class CatMotion
     }
 
     static void ShowBar(Entity cat) => cat.SetBarNode(!cat.entityInfo.IsOnShelf);
-
-    /// <summary>While it is on its way, nobody else moves it.</summary>
-    static void Hold(Entity cat, bool value) => cat.entityInfo.isAttacking = cat.entityInfo.isBeControl = value;
 
     /// <summary>It flashes and springs up, larger than before.</summary>
     public static void Pop(Entity cat)

@@ -5,7 +5,8 @@ public class IceBuff : SetBuff
 {
     protected override void Set()
     {
-        ownerEntity.SetCharState(CharState.None);
+        // Nor does he wait for the end of his blow when he thaws.
+        ownerEntity.entityInfo.Do(Doing.Free);
         ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }
 

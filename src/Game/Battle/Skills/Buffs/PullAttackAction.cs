@@ -14,9 +14,7 @@ public static class PullAttackAction
         var info = unit.entityInfo;
         // Nobody is carried by two at once.
         if (unit.IsDie || info.isSkillMoveControl || info.entityGo is not { } node) yield break;
-        info.isSkillMoveControl = true;
-        unit.SetBeControl(true);
-        unit.GetMoveState().OnResetAll();
+        unit.Hold(HeldBy.Push);
         unit.SetModelAnimationState(ModelState.Idle);
         try
         {
@@ -33,8 +31,7 @@ public static class PullAttackAction
         {
             node.KillTweens();
             (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
-            info.isSkillMoveControl = false;
-            unit.SetBeControl(false);
+            unit.LetGo(HeldBy.Push);
             if (!unit.IsDie) unit.ResetPos();
         }
     }

@@ -19,7 +19,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     double start;
     float length;
     Action? arrive;
-    bool holds, returns;
+    bool returns;
     int reserved = -1;
 
     EntityInfo Info => Owner.entityInfo;
@@ -31,8 +31,8 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     protected override float Delay => 0;
     protected override void Begin()
     {
-        // While this is set, MeleeEffect begins no second dash for his other targets.
-        Info.isMoveing = true;
+        // While it holds him, MeleeEffect begins no second dash for his other targets.
+        Owner.Hold(HeldBy.Dash);
         GoOn();
     }
 
@@ -49,9 +49,6 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             OnClearAll();
             return;
         }
-        Info.isMoveing = holds = true;
-        Owner.SetBeControl(true);
-        Owner.SetLockState(true);
         var home = Info.position;
         var way = DefinedPaths.GetPathTargetNodeDir(home, goal);
         var end = home + way * dash.distance;
@@ -119,22 +116,15 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
 
     void Rest()
     {
-        Free();
+        GiveFree();
+        (returns, last) = (false, null);
         GoOn();
     }
 
-    void Free()
+    void GiveFree()
     {
-        Info.isMoveing = false;
-        if (!holds) return;
-        holds = returns = false;
         if (reserved != Info.landId) MapManager.Map.UnLockMapTile(reserved, Info.id);
         reserved = -1;
-        last = null;
-        Owner.SetBeControl(false);
-        Owner.SetLockState(false);
-        Owner.PlayAnimation(SpineState.Idle);
-        Owner.SetCharState(CharState.None);
     }
 
     public override void OnClearAll()
@@ -144,6 +134,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         if (arrive != null && !Owner.IsDie) StandHere();
         arrive = null;
         base.OnClearAll();
-        Free();
+        GiveFree();
+        Owner.LetGo(HeldBy.Dash);
     }
 }

@@ -36,19 +36,19 @@ public abstract class Impact(SkillData data)
     public void Hold()
     {
         holds = true;
-        if (IsOnTheWay) Info.isSkillMoveControl = true;
-        Owner.SetAttacking(true);
-        Owner.SetLockState(true);
+        Info.Do(!data.IsSkill ? Doing.Attacks : IsOnTheWay ? Doing.Leaps : Doing.Casts);
+        Owner.Hold(HeldBy.Skill);
     }
 
     public void Free()
     {
         if (!holds) return;
         holds = false;
-        if (IsOnTheWay) Info.isSkillMoveControl = false;
-        Owner.Release(CharState.None);
-        // Whose movement was over long ago still stands as it has left him.
-        if (Owner.IsStill) Owner.SetModelAnimationState(ModelState.Idle);
+        Owner.LetGo(HeldBy.Skill);
+        // The end of his movement frees him; if it is over already, he still stands as it has left him.
+        if (!Owner.IsStill) return;
+        Info.Do(Doing.Free);
+        Owner.SetModelAnimationState(ModelState.Idle);
     }
 
     /// <summary>Looks anew for those whom the skill reaches.</summary>

@@ -5,31 +5,29 @@ public sealed class LinkHealingImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
     {
-        Owner.SetControlDurationAnimation(true);
-        try
+        Info.lastsUntil = Fight.Current.Time + Skill.Duration;
+        Play(Skill.animationName = ModelState.Skill);
+        if (!Info.isDurationAnimation)
         {
-            Play(Skill.animationName = ModelState.Skill);
-            if (!Skill.CheckDurationAniStatus())
-            {
-                yield return Until.KeyFrame(EventName.SpineHitEvent);
-                Heal();
-                yield return Until.MovementEnds;
-            }
-            while (Skill.CheckDurationAniStatus())
-            {
-                yield return Until.KeyFrame(EventName.SpineHitEvent, atMost: Skill.DurationLeft);
-                if (Skill.DurationLeft > Fight.Step) Heal();
-            }
+            yield return Until.KeyFrame(EventName.SpineHitEvent);
+            Heal();
+            yield return Until.MovementEnds;
         }
-        finally
+        else
         {
-            Owner.SetDurationAnimation(false);
-            Owner.SetControlDurationAnimation(false);
+            while (Left > 0)
+            {
+                yield return Until.KeyFrame(EventName.SpineHitEvent, atMost: Left);
+                if (Left > Fight.Step) Heal();
+            }
+            EventName.UnsustainAnimation.Raise(Info.id);
         }
         if (Info.charResource.skill_fragments < 2) yield break;
         Play(ModelState.SkillEnd);
         yield return Until.MovementEnds;
     }
+
+    double Left => Info.lastsUntil - Fight.Current.Time;
 
     void Heal()
     {

@@ -83,14 +83,15 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     /// <summary>Takes hold of somebody, so that nobody else finds him, or lets him go where he belongs.</summary>
     static void Seize(Entity victim, bool value)
     {
-        var info = victim.entityInfo;
-        info.isSwallowed = info.isSkillMoveControl = value;
-        victim.SetBeControl(value);
-        if (victim.IsDie) return;
-        if (value) victim.GetMoveState().OnResetAll();
-        else victim.ResetPos();
-        victim.SetModelAtive(true);
+        if (value) victim.Hold(HeldBy.Mouth);
+        else
+        {
+            victim.LetGo(HeldBy.Mouth);
+            if (victim.IsDie) return;
+            victim.ResetPos();
+            victim.SetModelAtive(true);
+        }
         victim.SetBarNode(!value);
-        GameObjectTools.SetActive(info.starGo, !value);
+        GameObjectTools.SetActive(victim.entityInfo.starGo, !value);
     }
 }

@@ -19,7 +19,7 @@ sealed class EnityWalk(Entity unit) : PrimitiveTask
 {
     public override bool MetCondition_OnPlan()
     {
-        if (CouldAttack() || unit.entityInfo.charState > CharState.Run || unit.entityInfo.isBeControl) return false;
+        if (CouldAttack() || unit.entityInfo.doing != Doing.Free) return false;
         unit.FindNewRoute(false);
         unit.isIdle = !unit.GetMoveState().isInit;
         return !unit.isIdle;

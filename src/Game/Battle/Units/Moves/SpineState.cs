@@ -58,7 +58,7 @@ public sealed class SpineState
         if (next == Idle) Info.modelState = ModelState.Idle;
         // Attacks play as fast as the unit attacks; all else as the fight goes.
         SetTimeScale(next is Attack or Skill or Skill1 or Skill2 or SkillReady or SkillEnd ? speed : 1);
-        bool endless = !IsSingle(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isLockState && Info.isDurationAnimation);
+        bool endless = !IsSingle(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isDurationAnimation);
         entry = figure.Skeleton.Play(next, endless);
     }
 
