@@ -10,11 +10,16 @@ static class DesktopFolders
     const int SecretBytes = 24;
 
     /// <summary>The folder of who names no other. It is made by the first file that is written there, which can tell why it can't be.</summary>
-    public static string Usual { get; } = Path.Combine(
+    public static string Usual => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 
     /// <summary>A random name for this installation, the same at every start.</summary>
-    public static string InstallationId(string saves) => Kept(Path.Combine(saves, "installation"), 32, () => Guid.NewGuid().ToString("N"));
+    public static string InstallationId(string saves) => Kept(NameIn(saves), 32, () => Guid.NewGuid().ToString("N"));
+
+    /// <summary>The name of the usual folder's installation, if there is one: it once was that of all others on this machine, too.</summary>
+    public static string? UsualId => File.Exists(NameIn(Usual)) ? File.ReadAllText(NameIn(Usual)) : null;
+
+    static string NameIn(string saves) => Path.Combine(saves, "installation");
 
     /// <summary>
     /// What game and server sign their talk with. Each folder of saves has its own, so that a server started by itself

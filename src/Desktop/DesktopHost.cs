@@ -60,12 +60,12 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         Later("LoginResult", $"0{Tag}200");
     }
 
-    /// <summary>Whose accounts those at the providers are. They have nothing to do with the installation, and stay when that gets another name.</summary>
+    /// <summary>Whose accounts those at the providers are: this machine's, whatever folder he plays in. He takes them along with it.</summary>
     string Owner
     {
         get
         {
-            if (!PlayerPrefsUtils.HasKey(AccountsOwner)) PlayerPrefsUtils.SetStringPlayerPrefs(AccountsOwner, stage.Device.Id, false);
+            if (!PlayerPrefsUtils.HasKey(AccountsOwner)) PlayerPrefsUtils.SetStringPlayerPrefs(AccountsOwner, DesktopFolders.UsualId ?? stage.Device.Id, false);
             return PlayerPrefsUtils.GetStringPlayerPrefs(AccountsOwner);
         }
     }

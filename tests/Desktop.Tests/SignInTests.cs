@@ -37,9 +37,7 @@ public sealed class SignInTests : IDisposable
     [InlineData(SignInChannels.Google)]
     public void A_player_comes_home_without_a_word_and_is_known_again_after_a_crash(int way)
     {
-        var preferences = new Preferences(saves);
-        preferences.Set("lastSignIn", way);
-        preferences.Save();
+        Prefer(preferences => preferences.Set("lastSignIn", way));
         var game = Open(new Installation("before"));
         long player = Player.roleId;
         game.Kill();
@@ -51,6 +49,37 @@ public sealed class SignInTests : IDisposable
             Assert.Equal((player, way), (Player.roleId, SDKParamTool.Current.BindCh));
             next.Kill();
         }
+    }
+
+    /// <summary>All folders of a machine once went by the name of the usual one, and accounts are still called after it.</summary>
+    [Fact]
+    public void An_account_is_found_that_is_older_than_the_name_of_its_folder()
+    {
+        const string Usual = "XDG_DATA_HOME";
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "elsewhere the usual folder can't be moved");
+        var moved = Environment.GetEnvironmentVariable(Usual);
+        Environment.SetEnvironmentVariable(Usual, saves);
+        try
+        {
+            Prefer(preferences => preferences.Set("lastSignIn", SignInChannels.Google));
+            Open(new Installation("machine")).Dispose();
+            long player = Player.roleId;
+            Prefer(preferences => preferences.Delete("accountsOwner"));
+            WholeFile.Write(Path.Combine(saves, "starstack-cats", "installation"), "machine");
+            using var game = Open(new Installation("folder"));
+            Assert.Equal(player, Player.roleId);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(Usual, moved);
+        }
+    }
+
+    void Prefer(Action<Preferences> change)
+    {
+        var preferences = new Preferences(saves);
+        change(preferences);
+        preferences.Save();
     }
 
     sealed class Machine(string language, string region) : Device
