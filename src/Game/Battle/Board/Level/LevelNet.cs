@@ -39,7 +39,10 @@ public sealed class LevelNet
     {
         var (report, role) = (unheard, Player.roleId);
         unheard = null;
-        if (report?.proto_data is BattleReport { battle: { } battle } && battle.StartsWith($"{role}-")) Net.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
+        if (report?.proto_data is not BattleReport { battle: { } battle } || !battle.StartsWith($"{role}-")) return;
+        Net.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
+        // What the sign-in has told about the campaign was from before.
+        if (report.proto_data is passLevel) Net.SendLevelInfo();
     }
 
     /// <summary>Asks for what a chapter's chest holds.</summary>
