@@ -495,12 +495,13 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void Who_gets_up_again_on_the_tower_is_offered_what_his_cats_can_use_at_once()
     {
-        const int Sword = 91101, Yarn = 92013, OfTheRevived = 112;
+        const int Sword = 91101, Yarn = 92013, OfTheRevived = 112, MoreCoins = 2;
         online.Command("open_function", "");
         Enter(1, LevelType.tower);
         online.Until(() => GameCatManager.instance.GetReadyAreaCats().Count > 0);
         for (int i = 0; i < 10; i++)
-            Assert.All(EventOffer.FromQuartermaster(OfTheRevived, heartsWhole: true), offer => Assert.True(offer.Item.id == Yarn || equip.Get(offer.Item.id) != null));
+            Assert.All(EventOffer.FromQuartermaster(OfTheRevived, heartsWhole: true),
+                offer => Assert.True(offer.Item.id == Yarn || equip.Get(offer.Item.id) != null && !offer.EquipSkillIds.Contains(MoreCoins)));
         GameEquipManager.instance.AddEquip(Sword);
         Assert.Equal(Sword, GameCatManager.instance.GetReadyAreaCats().SelectMany(cat => cat.entityInfo.inWarEquipInfo.GetEquipList()).Single().itemInfo.id);
     }

@@ -11,7 +11,7 @@ public sealed class EntityEquipInfo(EntityInfo owner)
     public const int Places = 3;
 
     /// <summary>What a piece's line does.</summary>
-    enum LineType { Attribute = 1, Buff = 2, Coins = 3 }
+    public enum LineType { Attribute = 1, Buff = 2, Coins = 3 }
 
     EquipInfo[] worn = [];
 

@@ -39,9 +39,13 @@ public static partial class SkillHelp
         };
     }
 
-    /// <summary>One of the lines of a piece's family; 0 when it has none.</summary>
-    public static int GetRandomEquipSkill(int equipId) =>
-        equip.Get(equipId) is { } row && GetEquipPart(row.group) is { skill_list: { Length: > 0 } lines } ? GameHelp.GetRandomValue(lines) : 0;
+    /// <summary>One of the lines of a piece's family; 0 when it has none. Where no cats are called, coins would buy nothing.</summary>
+    public static int GetRandomEquipSkill(int equipId)
+    {
+        if (equip.Get(equipId) is not { } row || GetEquipPart(row.group) is not { } family) return 0;
+        int[] lines = [.. family.skill_list.Where(line => Levels.plan.HasShelf || equip_skill.Get(line)?.type != (int)EntityEquipInfo.LineType.Coins)];
+        return lines.Length > 0 ? GameHelp.GetRandomValue(lines) : 0;
+    }
 
     /// <summary>The line that a new piece brings, if its level has one.</summary>
     public static List<int> RollEquipSkill(int equipId) =>
