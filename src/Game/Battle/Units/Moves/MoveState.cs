@@ -15,7 +15,7 @@ public sealed class MoveState(EntityInfo info)
     /// <summary>From this part of the way on a unit counts as standing on the next cell.</summary>
     const float Entered = 0.35f;
 
-    /// <summary>So many seconds after it has left a cell a unit doesn't turn back there, but waits for a way ahead.</summary>
+    /// <summary>So many seconds after it has left a cell a unit doesn't turn back there, but waits for a way ahead: fewer in a fast fight.</summary>
     const double NoReturn = 1.5;
 
     readonly List<Cell> path = [];
@@ -43,7 +43,7 @@ public sealed class MoveState(EntityInfo info)
     /// </summary>
     public void Initialize(List<Cell> way)
     {
-        if (MapManager.Map.GetTileLandId(way[1]) == leftLandId && Fight.Current.Time - leftTime < NoReturn) return;
+        if (MapManager.Map.GetTileLandId(way[1]) == leftLandId && (Fight.Current.Time - leftTime) * State.LevelEntitySpeed() < NoReturn) return;
         path.Clear();
         path.AddRange(way);
         (index, lockLandId, progress, isFinish, isNextNode) = (1, -1, 0, false, false);
