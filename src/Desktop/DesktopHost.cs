@@ -60,7 +60,7 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         Later("LoginResult", $"0{Tag}200");
     }
 
-    /// <summary>Whose accounts those at the providers are: this machine's, whatever folder he plays in. He takes them along with it.</summary>
+    /// <summary>Whose accounts those at the providers are: one player's for all folders of this machine. Each folder keeps the name, so that they go along with it.</summary>
     string Owner
     {
         get
