@@ -26,7 +26,8 @@ public sealed unsafe class GameWindow : IDisposable
     bool exposed = true;
 
     /// <param name="visible">False draws without a display.</param>
-    public GameWindow(bool visible)
+    /// <param name="processorDraws">Draws as without a graphics card, or as with one; by default as it is.</param>
+    public GameWindow(bool visible, bool? processorDraws = null)
     {
         if (!visible) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No window can be opened");
@@ -42,7 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
         context = SDL_GL_CreateContext(window);
         Need(context != null, "The game needs a graphics driver with OpenGL 3.3");
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
-        renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
+        renderer = new Renderer(name => SDL_GL_GetProcAddress(name), processorDraws);
     }
 
     /// <summary>Something was plugged in that can play sound.</summary>

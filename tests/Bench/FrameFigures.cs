@@ -37,10 +37,10 @@ static class FrameFigures
         MeasureHome(window);
     }
 
-    /// <summary>The real home screen of a new player, with all that runs behind it.</summary>
-    static void MeasureHome(GameWindow window)
+    /// <summary>A new player's game, when he has come home.</summary>
+    public static GameSession Home()
     {
-        using var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder, DeveloperServer = true });
+        var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder, DeveloperServer = true });
         game.Server!.Start().GetAwaiter().GetResult();
         game.Start();
         for (int i = 0; i < 5000 && State.worldState != WorldState.MainCity; i++)
@@ -48,6 +48,13 @@ static class FrameFigures
             game.Stage.Step();
             Thread.Sleep(1);
         }
+        return game;
+    }
+
+    /// <summary>The real home screen, with all that runs behind it.</summary>
+    static void MeasureHome(GameWindow window)
+    {
+        using var game = Home();
         Measure(window, "home", game.Stage, null);
         MeasureRoster(window, game.Stage);
         MeasureWorkshop(window, game.Stage);
@@ -55,13 +62,13 @@ static class FrameFigures
         MeasureWalk(window, game.Stage);
     }
 
-    /// <summary>The list of heroes under a finger that goes up and down, for a player of sixty.</summary>
-    static void MeasureRoster(GameWindow window, Stage stage)
+    /// <summary>Has the player own so many heroes, all pieces of gear, and all doors open.</summary>
+    public static void OwnHeroes(int heroes, Stage stage)
     {
-        const int Heroes = 60, FirstCopy = 9000, Speed = 25;
+        const int FirstCopy = 9000;
         var few = cat.All.Where(row => row.no_ontology != 1).ToList();
         List<cat> many = [.. cat.All];
-        for (int id = FirstCopy; many.Count <= Heroes; id++)
+        for (int id = FirstCopy; many.Count <= heroes; id++)
         {
             var copy = Json.Read<cat>(Json.Write(few[id % few.Count]));
             copy.id = id;
@@ -74,6 +81,13 @@ static class FrameFigures
         foreach (var piece in equipment.All) Net.SendItemGM("add_item", $"{piece.id}_15");
         while (GameNetWork.instance.Unanswered > 0) stage.Step();
         GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);
+    }
+
+    /// <summary>The list of heroes under a finger that goes up and down, for a player of sixty.</summary>
+    static void MeasureRoster(GameWindow window, Stage stage)
+    {
+        const int Speed = 25;
+        OwnHeroes(60, stage);
         GameUIManager.Open(UIModule.HeroListUI);
         var list = GameUIManager.Get<HeroListUI>()!.Find<ScrollArea>("ScrollViewParent1/ScrollView");
         int way = Speed;
@@ -210,14 +224,16 @@ static class FrameFigures
     {
         var quads = new Painter().Paint(stage);
         var copy = new DrawList();
-        var raw = Timing.Of(() => window.Draw(Repeat(quads, copy)));
+        int frame = 0;
+        // A pixel less every other time, for what is there already isn't drawn again.
+        var raw = Timing.Of(() => window.Draw(Repeat(quads, copy, Camera.WholeFrame with { X = frame++ % 2 })));
         Console.WriteLine($"{name,-42}{quads.Vertices.Length / 4,6}{ours.Median,8:0.000} ms{ours.Slowest,8:0.000} ms{raw.Median,8:0.000} ms{ours.Median / raw.Median,7:0.0}{ours.Allocated,10:0} B");
     }
 
     /// <summary>The same quads as finished corners.</summary>
-    static DrawList Repeat(DrawList from, DrawList to)
+    static DrawList Repeat(DrawList from, DrawList to, RectF clip)
     {
-        to.Begin(Camera.WholeFrame);
+        to.Begin(clip);
         var vertices = from.Vertices;
         for (int i = 0; i < from.Commands.Count; i++)
         {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace Starstack.Bench;
 
@@ -10,10 +11,15 @@ readonly record struct Timing(double Median, double Slowest, double Allocated)
     /// <returns>Milliseconds at the median and at the 99th percentile.</returns>
     public static Timing Of(Action call, int times = 1000, int warmUp = 600)
     {
-        for (int i = 0; i < warmUp; i++) call();
-        // Compiling goes on beside the first calls; it must not count.
-        Thread.Sleep(300);
-        for (int i = 0; i < warmUp / 4; i++) call();
+        // Code is compiled again, for speed, beside its calls.
+        long compiled;
+        do
+        {
+            compiled = JitInfo.GetCompiledMethodCount();
+            for (int i = 0; i < warmUp; i++) call();
+            Thread.Sleep(200);
+        }
+        while (JitInfo.GetCompiledMethodCount() > compiled);
         GC.Collect();
         return new Laps(times).Run(call, times).Timing;
     }

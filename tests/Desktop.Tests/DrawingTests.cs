@@ -95,13 +95,15 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("00f", See((150, 150)));
     }
 
-    /// <summary>Only what has changed is drawn again, and that must never show.</summary>
+    /// <summary>Only what has changed is drawn again, and that must never show. With a graphics card it is all or nothing.</summary>
     [Theory]
-    [InlineData(1080, 1920)]
-    [InlineData(607, 1080)]
-    [InlineData(333, 700)]
-    public void A_frame_looks_alike_whatever_was_drawn_before(int width, int height)
+    [InlineData(1080, 1920, true)]
+    [InlineData(607, 1080, true)]
+    [InlineData(333, 700, true)]
+    [InlineData(607, 1080, false)]
+    public void A_frame_looks_alike_whatever_was_drawn_before(int width, int height, bool processorDraws)
     {
+        using var window = new GameWindow(visible: false, processorDraws);
         var page = new Texture("page", 2, 2, () => [255, 0, 0, 255, 0, 128, 0, 128, 0, 0, 64, 64, 255, 255, 255, 255]);
         List<byte[]> after = [], afresh = [];
         for (int step = 0; step < 4; step++) after.Add(Picture(window, step));
@@ -135,6 +137,35 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Each_change_is_drawn_once(bool processorDraws)
+    {
+        using var window = new GameWindow(visible: false, processorDraws);
+        var page = new Texture("page", 1, 1, () => [255, 0, 0, 255]);
+        var place = Square;
+        RectF clip = Camera.WholeFrame, disc = default;
+        var effect = DrawEffect.None;
+        foreach (var change in (Action[])[() => { }, page.Changed, () => place = place with { X = 101 }, () => clip = Square,
+            () => disc = Square, () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(200, 50, 1, 0)), () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(210, 50, 1, 0))])
+        {
+            change();
+            Assert.True(Draw());
+            Assert.False(Draw());
+        }
+
+        bool Draw()
+        {
+            list.Begin(clip);
+            list.SetDisc(disc);
+            list.SetEffect(effect);
+            Fill(place, Color.White, default, page);
+            list.End();
+            return window.Draw(list);
+        }
+    }
+
     /// <summary>A page is solid but for one pixel. Only where that can't be seen, what moves below makes no difference.</summary>
     [Theory]
     [InlineData(0.5f, 1, 0, false)]
@@ -143,6 +174,7 @@ public sealed class DrawingTests : IDisposable
     [InlineData(0.5f, 1, 1, true)]
     public void What_moves_below_is_drawn_again_if_it_can_be_seen(float shownOfPage, float alpha, float turn, bool seen)
     {
+        using var window = new GameWindow(visible: false, processorDraws: true);
         var bytes = new byte[64 * 64 * 4];
         Array.Fill(bytes, (byte)255);
         bytes[(40 * 64 + 40) * 4 + 3] = 0;

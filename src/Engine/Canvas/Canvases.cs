@@ -72,17 +72,17 @@ public sealed class Canvases
                 state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
             else if (node.Components[i] is Mask { Enabled: true } found) mask = found;
         bool seen = state.Clip == Everything || IsNear(node, state.Clip);
-        // Of a long list only the entries in sight are looked into.
-        if (!seen && node.Parent is { HasBox: true, Box.Layout.Enabled: true }) return;
         // Figures stand on their objects, whose rectangles say nothing of how far they reach.
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Visual { Enabled: true } visual && (seen || visual is ScreenSkeleton))
                 items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Round, state.Hit));
         if (mask != null) state = state with { Clip = state.Clip.Cut(WorldRect(node)), Round = mask.Round };
+        // Of a long list only the entries in sight are looked into.
+        bool choose = node is { HasBox: true, Box.Layout.Enabled: true } && state.Clip != Everything;
         for (int i = 0; i < node.Children.Count; i++)
         {
             var child = node.Children[i];
-            if (!child.Shown) continue;
+            if (!child.Shown || choose && !IsNear(child, state.Clip)) continue;
             if (child.Get<Canvas>() is not { } inner) ListNode(child, state, items, nested);
             else if (inner is { Enabled: true, IsOverlay: false }) Insert(nested, new Nested(inner, state));
         }

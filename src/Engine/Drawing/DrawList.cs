@@ -18,9 +18,10 @@ public struct Vertex(Vector2 position, Vector2 uv, uint color, uint fill)
 }
 
 /// <summary>A run of quads that are drawn with the same settings.</summary>
+/// <param name="Version">The texture's, when the quads were listed.</param>
 /// <param name="Clip">The part of the frame that is drawn on, in whole pixels.</param>
 /// <param name="Disc">Only the circle within this square is drawn; nothing of the kind when it is empty.</param>
-public readonly record struct DrawCommand(Texture? Texture, RectF Clip, RectF Disc, DrawEffect Effect, int FirstQuad, int Quads);
+public readonly record struct DrawCommand(Texture? Texture, int Version, RectF Clip, RectF Disc, DrawEffect Effect, int FirstQuad, int Quads);
 
 /// <summary>
 /// One frame as the renderer wants it: a stream of quads and a short list of commands. Refilled each frame without
@@ -60,6 +61,21 @@ public sealed class DrawList
     }
 
     public void End() => Cut();
+
+    /// <summary>Whether the same is to be seen here as in another list.</summary>
+    public bool LooksLike(DrawList other) =>
+        CollectionsMarshal.AsSpan(commands).SequenceEqual(CollectionsMarshal.AsSpan(other.commands))
+        && MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices));
+
+    /// <summary>Lists what another list does.</summary>
+    public void Copy(DrawList other)
+    {
+        if (vertices.Length < other.vertices.Length) vertices = new Vertex[other.vertices.Length];
+        other.Vertices.CopyTo(vertices);
+        quads = other.quads;
+        commands.Clear();
+        commands.AddRange(other.commands);
+    }
 
     /// <summary>Draws only within a rectangle of the frame, until <see cref="PopClip"/>.</summary>
     public void PushClip(RectF frame)
@@ -102,6 +118,32 @@ public sealed class DrawList
         corners[3] = new Vertex(Vector2.Transform(new(rect.Right, rect.Y), matrix), new(uv.Right, uv.Top), tint, cover);
     }
 
+    /// <summary>Textured rectangles side by side, with the edges that they share given once: from the left and from the top.</summary>
+    /// <param name="us">What of the texture each column shows, from its left to its right.</param>
+    /// <param name="vs">What of it each row shows, from its top to its bottom.</param>
+    public void Grid(in Matrix3x2 toWorld, ReadOnlySpan<float> xs, ReadOnlySpan<float> ys, Texture? page,
+        ReadOnlySpan<(float From, float To)> us, ReadOnlySpan<(float From, float To)> vs, Color color, Color fill = default)
+    {
+        var matrix = toWorld * View;
+        uint tint = Pack(color, Alpha), cover = Pack(fill);
+        Vector2 across = new(matrix.M11, matrix.M12), up = new(matrix.M21, matrix.M22);
+        for (int row = 0; row < vs.Length; row++)
+        {
+            if (ys[row] <= ys[row + 1]) continue;
+            Vector2 top = up * ys[row] + matrix.Translation, bottom = up * ys[row + 1] + matrix.Translation;
+            for (int column = 0; column < us.Length; column++)
+            {
+                if (xs[column] >= xs[column + 1]) continue;
+                Vector2 left = across * xs[column], right = across * xs[column + 1];
+                var corners = Add(page);
+                corners[0] = new Vertex(left + bottom, new(us[column].From, vs[row].To), tint, cover);
+                corners[1] = new Vertex(left + top, new(us[column].From, vs[row].From), tint, cover);
+                corners[2] = new Vertex(right + top, new(us[column].To, vs[row].From), tint, cover);
+                corners[3] = new Vertex(right + bottom, new(us[column].To, vs[row].To), tint, cover);
+            }
+        }
+    }
+
     /// <summary>Room for one quad's four corners, in the frame's pixels: lower left, upper left, upper right, lower right.</summary>
     public Span<Vertex> Add(Texture? page)
     {
@@ -117,13 +159,14 @@ public sealed class DrawList
     public static uint Pack(Color c, float alpha = 1)
     {
         float a = Math.Clamp(c.A * alpha, 0, 1);
+        if (a == 0) return 0;
         return (uint)(c.R * a * 255 + 0.5f) | (uint)(c.G * a * 255 + 0.5f) << 8 | (uint)(c.B * a * 255 + 0.5f) << 16 | (uint)(a * 255 + 0.5f) << 24;
     }
 
     void Cut()
     {
         // What is clipped away costs nothing, not even the reading of its page.
-        if (quads > first && clip is { Width: > 0, Height: > 0 }) commands.Add(new DrawCommand(texture, clip, disc, effect, first, quads - first));
+        if (quads > first && clip is { Width: > 0, Height: > 0 }) commands.Add(new DrawCommand(texture, texture?.Version ?? 0, clip, disc, effect, first, quads - first));
         first = quads;
     }
 }

@@ -21,7 +21,7 @@ public sealed class Painter
     {
         count = 0;
         Collect(stage.Root);
-        Array.Sort(places, world, 0, count);
+        Array.Sort(places, 0, count);
         int above = count;
         while (above > 0 && places[above - 1] >> 32 >= WorldVisual.AboveScreens) above--;
         List.Begin(Camera.WholeFrame);
@@ -38,8 +38,8 @@ public sealed class Painter
         if (stage.MainCamera is not { Draws: true } camera) return;
         List.View = camera.View;
         for (int i = from; i < to; i++)
-            if (world[i] is Visual visual) DrawVisual(visual);
-            else DrawCanvas((Canvas)world[i]);
+            if (world[(int)places[i]] is Visual visual) DrawVisual(visual);
+            else DrawCanvas((Canvas)world[(int)places[i]]);
         List.View = Matrix3x2.Identity;
     }
 

@@ -13,7 +13,7 @@ public sealed unsafe class Renderer : IDisposable
 
     readonly GL gl;
     readonly TexturePages pages;
-    readonly Retouch retouch;
+    readonly IChanges changes;
     readonly uint plainProgram, vertexArray, vertexBuffer, indexBuffer, frameBuffer, frameTexture;
     uint effectProgram, showProgram;
     int effectAt, valuesAt, roundingAt, discAt, wide, high, finer, roomForVertices, indexedQuads;
@@ -21,11 +21,13 @@ public sealed unsafe class Renderer : IDisposable
     RectF lastDisc;
 
     /// <param name="find">Finds an OpenGL function by its name in the current context.</param>
-    public Renderer(Func<string, nint> find)
+    /// <param name="processorDraws">Whether the processor itself draws, for want of a graphics card; the driver is asked when it isn't given.</param>
+    public Renderer(Func<string, nint> find, bool? processorDraws = null)
     {
         gl = GL.GetApi(find);
-        pages = new TexturePages(gl);
-        retouch = new Retouch(pages);
+        bool software = processorDraws ?? ProcessorDraws();
+        pages = new TexturePages(gl, findsSolid: software);
+        changes = software ? new Retouch(pages) : new Redraw();
         plainProgram = BuildFrameProgram("");
 
         vertexArray = gl.GenVertexArray();
@@ -57,13 +59,13 @@ public sealed unsafe class Renderer : IDisposable
     {
         Suit(Fit(windowWidth, windowHeight));
         pages.Begin(frame.Commands);
-        var list = retouch.Since(frame);
-        if (retouch.Pieces.Count == 0) return false;
+        var list = changes.Since(frame);
+        if (changes.Pieces.Count == 0) return false;
         pages.Prepare(list.Commands);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         gl.Viewport(0, 0, (uint)wide, (uint)high);
         gl.ClearColor(background.R, background.G, background.B, 1);
-        foreach (var piece in retouch.Pieces)
+        foreach (var piece in changes.Pieces)
         {
             Cut(piece);
             gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -74,12 +76,14 @@ public sealed unsafe class Renderer : IDisposable
         IndexQuads(list.Vertices.Length / 4);
 
         var commands = list.Commands;
+        DrawCommand last = default;
         for (int i = 0; i < commands.Count; i++)
         {
             var command = commands[i];
-            Cut(command.Clip);
-            pages.Bind(command.Texture);
-            SetLook(command.Effect, command.Disc);
+            if (i == 0 || command.Clip != last.Clip) Cut(command.Clip);
+            if (i == 0 || command.Texture != last.Texture) pages.Bind(command.Texture);
+            if (i == 0 || command.Effect != last.Effect || command.Disc != last.Disc) SetLook(command.Effect, command.Disc);
+            last = command;
             gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
         }
         return true;
@@ -101,6 +105,9 @@ public sealed unsafe class Renderer : IDisposable
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
+    /// <summary>Drivers that do without a graphics card tell so by their names.</summary>
+    bool ProcessorDraws() => ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
+
     /// <summary>
     /// What nobody sees need not be drawn: a window smaller than the frame gets one of its own size. One below half of it
     /// gets several pixels for each of its own, or thin lines would break.
@@ -120,7 +127,7 @@ public sealed unsafe class Renderer : IDisposable
         (wide, high) = (width, height);
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)wide, (uint)high, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        retouch.Forget();
+        changes.Forget();
     }
 
     /// <summary>Where the frame lies in a window, in the window's pixels.</summary>

@@ -8,7 +8,7 @@ namespace Starstack.Engine;
 /// graphics card each pixel takes the processor's time. The frame is divided into cells: one on which the same quads lie
 /// as last time looks the same. What lies hidden below something solid doesn't count, and isn't drawn.
 /// </summary>
-sealed class Retouch(TexturePages pages)
+sealed class Retouch(TexturePages pages) : IChanges
 {
     /// <summary>Pixels a way. Drivers without a graphics card work in squares of this size, too.</summary>
     const int Cell = 64;
@@ -29,13 +29,10 @@ sealed class Retouch(TexturePages pages)
     /// <summary>The last quad that covers all of a cell: those before it can't be seen there.</summary>
     readonly int[] ground = new int[Columns * Rows];
 
-    /// <summary>The parts of the frame that have changed.</summary>
     public IReadOnlyList<RectF> Pieces => pieces;
 
-    /// <summary>The last frame is gone: all of the next has changed.</summary>
     public void Forget() => Array.Clear(last);
 
-    /// <summary>What has to be drawn on the changed pieces to make the last frame into this one.</summary>
     public DrawList Since(DrawList frame)
     {
         Sum(frame);
@@ -66,7 +63,7 @@ sealed class Retouch(TexturePages pages)
         for (int i = 0; i < frame.Commands.Count; i++)
         {
             var command = frame.Commands[i];
-            ulong look = (uint)HashCode.Combine(command.Texture, command.Texture?.Version, command.Clip, command.Disc, command.Effect.Kind);
+            ulong look = (uint)HashCode.Combine(command.Texture, command.Version, command.Clip, command.Disc, command.Effect.Kind);
             ulong effect = (uint)command.Effect.GetHashCode();
             var touched = command.Effect.Reach is { } reach ? CellsOf(reach) : Everywhere;
             for (int quad = command.FirstQuad; quad < command.FirstQuad + command.Quads; quad++)

@@ -45,13 +45,7 @@ static class SpriteQuads
         var (top, bottom) = Middle(uv.Y + slice.Top * v, uv.Top - slice.Bottom * v, (ys[1] - ys[2]) / scale * v);
         ReadOnlySpan<(float From, float To)> us = [(uv.X, uv.X + slice.Left * u), (left, right), (uv.Right - slice.Right * u, uv.Right)];
         ReadOnlySpan<(float From, float To)> vs = [(uv.Y, uv.Y + slice.Top * v), (top, bottom), (uv.Top - slice.Bottom * v, uv.Top)];
-        for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var part = new RectF(xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]);
-                if (part.Width <= 0 || part.Height <= 0) continue;
-                list.Quad(toWorld, part, sprite.Texture, RectF.Between(new(us[column].From, vs[row].From), new(us[column].To, vs[row].To)), color, cover);
-            }
+        list.Grid(toWorld, xs, ys, sprite.Texture, us, vs, color, cover);
     }
 
     /// <summary>The middle of a sprite grows, but never shrinks, as that would blur the outlines across it: less of it shows.</summary>

@@ -3,7 +3,8 @@ using Silk.NET.OpenGL;
 namespace Starstack.Engine;
 
 /// <summary>The pages that lie on the graphics card: each comes with the first frame that shows it, and goes when nobody has drawn it for long.</summary>
-sealed unsafe class TexturePages(GL gl) : IDisposable
+/// <param name="findsSolid">Finds out where pages let nothing shine through.</param>
+sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
 {
     /// <summary>Pictures that nobody has drawn for so many frames leave the graphics card; they come back when needed.</summary>
     const long ForgetAfter = 900;
@@ -84,7 +85,7 @@ sealed unsafe class TexturePages(GL gl) : IDisposable
     {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         var levels = read.Remove(texture, out var known) ? known : LevelsOf(texture);
-        if (!texture.AlphaOnly) upload.Solid = new SolidParts(levels[0], texture.Width, texture.Height);
+        if (findsSolid && !texture.AlphaOnly) upload.Solid = new SolidParts(levels[0], texture.Width, texture.Height);
         var (inside, outside) = texture.AlphaOnly ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
         for (int level = 0; level < levels.Length; level++)
             fixed (byte* pixels = levels[level])

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Starstack.Desktop;
+using Starstack.Engine;
+using Starstack.Game;
+
+namespace Starstack.Bench;
+
+/// <summary>What a frame costs where no graphics card draws: the time that all cores together take for it, in a window as a common display has it.</summary>
+static class ProcessorFigures
+{
+    public static void Measure()
+    {
+        // Which driver draws is chosen once for a whole process, and the others do without any drawing.
+        if (Environment.GetEnvironmentVariable("GALLIUM_NOOP") != null)
+        {
+            var start = new ProcessStartInfo(Environment.ProcessPath!, ["processor"]);
+            start.Environment.Remove("GALLIUM_NOOP");
+            start.Environment["LIBGL_ALWAYS_SOFTWARE"] = "1";
+            using var other = Process.Start(start)!;
+            other.WaitForExit();
+            return;
+        }
+        using var window = new GameWindow(visible: false);
+        using var game = FrameFigures.Home();
+        Console.WriteLine($"{"without a graphics card",-42}{"a frame",11}{"of one core at 60 frames",27}");
+        Measure(window, "home", game.Stage);
+        FrameFigures.OwnHeroes(60, game.Stage);
+        foreach (var screen in (ScreenName[])[UIModule.HeroListUI, UIModule.ShopPanel])
+        {
+            GameUIManager.Open(screen);
+            Measure(window, screen.Name, game.Stage);
+            GameUIManager.Close(screen);
+        }
+    }
+
+    static void Measure(GameWindow window, string name, Stage stage)
+    {
+        const int WarmUp = 120, Frames = 300, Width = 540, Height = 960;
+        var painter = new Painter();
+        var before = TimeSpan.Zero;
+        for (int i = 0; i < WarmUp + Frames; i++)
+        {
+            if (i == WarmUp) before = Taken();
+            stage.Step();
+            window.Draw(painter.Paint(stage), Width, Height);
+        }
+        double each = (Taken() - before).TotalMilliseconds / Frames;
+        Console.WriteLine($"{name,-42}{each,8:0.0} ms{each * 60 / 1000,26:0 %}");
+
+        // What was asked of the driver is done when somebody reads it.
+        TimeSpan Taken()
+        {
+            window.Read();
+            return Process.GetCurrentProcess().TotalProcessorTime;
+        }
+    }
+}
