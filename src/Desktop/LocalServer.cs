@@ -75,8 +75,8 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
 
     public void Release() => Running?.Release();
 
-    /// <summary>Replies that wait for it.</summary>
-    public int HeldBack => Running?.HeldBack ?? 0;
+    /// <summary>The requests whose replies wait for it.</summary>
+    public int[] HeldBack => Running?.HeldBack ?? [];
 
     public void Dispose() => Stop();
 

@@ -211,7 +211,8 @@ public sealed class Stage : IDisposable
         unstarted.Clear();
     }
 
-    void RunPosted()
+    /// <summary>Runs what was posted, as each frame does at its start. No time passes.</summary>
+    public void RunPosted()
     {
         int count;
         lock (posted) count = posted.Count;

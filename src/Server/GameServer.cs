@@ -104,8 +104,8 @@ public sealed class GameServer : IAsyncDisposable
 
     public void Release() => world.HeldReplies.Release();
 
-    /// <summary>Replies that wait for it.</summary>
-    public int HeldBack => world.HeldReplies.Count;
+    /// <summary>The requests whose replies wait for it.</summary>
+    public int[] HeldBack => world.HeldReplies.Requests;
 
     public async ValueTask DisposeAsync()
     {

@@ -5,14 +5,14 @@ sealed class HeldReplies
 {
     readonly Lock gate = new();
     readonly HashSet<(int Module, int Operation)> held = [];
-    readonly List<(Connection To, byte[] Reply)> late = [];
+    readonly List<(Connection To, int Request, byte[] Reply)> late = [];
 
-    /// <summary>How many wait at present.</summary>
-    public int Count
+    /// <summary>The requests whose replies wait at present.</summary>
+    public int[] Requests
     {
         get
         {
-            lock (gate) return late.Count;
+            lock (gate) return [.. late.Select(one => one.Request)];
         }
     }
 
@@ -26,7 +26,7 @@ sealed class HeldReplies
     {
         lock (gate)
         {
-            foreach (var (to, reply) in late) to.Post(reply);
+            foreach (var (to, _, reply) in late) to.Post(reply);
             late.Clear();
             held.Clear();
         }
@@ -37,7 +37,7 @@ sealed class HeldReplies
     {
         lock (gate)
         {
-            if (held.Contains((call.Module, call.Operation))) late.Add((to, reply));
+            if (held.Contains((call.Module, call.Operation))) late.Add((to, call.Id, reply));
             else to.Post(reply);
         }
     }

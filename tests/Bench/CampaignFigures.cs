@@ -71,7 +71,6 @@ static partial class CampaignFigures
         var lineUp = $"lineup {string.Join(' ', style.Heroes)}";
         string[] words =
         [
-            "event ModuleLoadingSucceed 20",
             "unseen",
             .. begins ? Enumerable.Empty<string>() :
             [
@@ -79,7 +78,7 @@ static partial class CampaignFigures
                 $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
                 .. style.IsBare ? [] : Belongings(passed + 10 * difficulty).Select(science => $"gm town_institut_open_all {science}"),
                 // Research that is given counts from the next sign-in on.
-                "restart", "event ModuleLoadingSucceed 20", lineUp,
+                "restart", lineUp,
             ],
             // Whoever has passed nothing is in the first level already.
             .. Enumerable.Repeat<string[]>([$"enter {Shortcuts.LevelWords[difficulty]} {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(begins ? 1 : 0),

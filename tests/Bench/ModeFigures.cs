@@ -53,7 +53,7 @@ static partial class ModeFigures
     {
         var said = PlayedGames.Play(
         [
-            "event ModuleLoadingSucceed 20", "unseen", "gm pass_level 1210", "learnt", $"lineup {string.Join(' ', heroes)}", .. Tickets.Select(ticket => $"gm add_item {ticket}_200"),
+            "unseen", "gm pass_level 1210", "learnt", $"lineup {string.Join(' ', heroes)}", .. Tickets.Select(ticket => $"gm add_item {ticket}_200"),
             .. ids.SelectMany(id => Level(mode, id, tries)),
         ], mode.First);
         if (said.Split('\n').FirstOrDefault(line => line.StartsWith("error")) is { } failed) Console.Error.WriteLine($"{mode.Name} with {string.Join(' ', heroes)}: {failed}");

@@ -14,7 +14,7 @@ static class Belongings
         var all = item.All.Where(row => row.id != Goods.Stamina).ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
         foreach (var (name, things) in new (string, object)[]
         {
-            ("name", Player.PlayerName), ("experience", Player.playerExp), ("last level", Levels.finishLevelId),
+            ("name", Player.PlayerName), ("experience", (Player.playerExp.Lv, Player.playerExp.TeamExperience)), ("last level", Levels.finishLevelId),
             ("open parts", Player.openFunctionList.Order()), ("chests taken", Levels.treasureBoxList.Union(Player.receivedBoxList).Order()), ("mail", Player.emailList),
             ("main task", Player.curMainTaskData), ("other tasks", Player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv, group.Value.IsDone ? 0 : Player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
             ("doors", Player.lotteryDatas), ("cat gods", Player.templeCatDatas.OrderBy(god => god.Key)), ("treasures in use", Player.artifactInfo.artifact_formation_list),

@@ -15,14 +15,17 @@ sealed class Driver : IDisposable
 
     static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    sealed record Command(string Usage, string Does, Func<Words, string> Run, bool NeedsGame = true)
+    /// <summary>What has to be there before a command can do anything: a running game, or also a player who has signed in.</summary>
+    enum Need { Nothing, Game, Player }
+
+    sealed record Command(string Usage, string Does, Func<Words, string> Run, Need Need = Need.Game)
     {
         /// <summary>A command that has nothing to answer.</summary>
-        public Command(string usage, string does, Action<Words> run, bool needsGame = true) : this(usage, does, words =>
+        public Command(string usage, string does, Action<Words> run, Need need = Need.Game) : this(usage, does, words =>
         {
             run(words);
             return "";
-        }, needsGame) { }
+        }, need) { }
     }
 
     readonly Dictionary<string, Command> commands;
@@ -34,6 +37,9 @@ sealed class Driver : IDisposable
     GameOptions options;
     GameSession game;
     bool begun;
+
+    /// <summary>The player is in the game, at home or in his first level.</summary>
+    bool entered;
     int formerErrors, givenUp, restarts;
 
     public Driver(Arguments arguments)
@@ -56,8 +62,8 @@ sealed class Driver : IDisposable
 
     Dictionary<string, Command> Commands(Shortcuts shortcuts) => new()
     {
-        ["show"] = new("TEMPLATE", "an empty stage with just that template", Show, NeedsGame: false),
-        ["open"] = new("CLASS [DATA]", "a screen at work, once the player is home; DATA as a number, a text, or JSON for a record", OpenScreen),
+        ["show"] = new("TEMPLATE", "an empty stage with just that template", Show, Need.Nothing),
+        ["open"] = new("CLASS [DATA]", "a screen at work, once the player is home; DATA as a number, a text, or JSON for a record", OpenScreen, Need.Player),
         ["run"] = new("SECONDS", "lets time pass, as fast as the machine can", words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
         ["wait"] = new("PATH [SECONDS]", "until that node is shown and can be pressed", Wait),
         ["event"] = new("NAME [SECONDS]", "until that event is raised", WaitForEvent),
@@ -79,22 +85,24 @@ sealed class Driver : IDisposable
         ["shot"] = new("[FILE]", "a picture of the present frame; beside the saves when no file is named", Shot),
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["away"] = new("SECONDS", "the window is minimised for so long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
+        ["sleep"] = new("[HOURS]", "the machine stands still for so long, and the game with it; by itself until ten seconds before midnight",
+            words => Stage.Clock.Miss(words.Count > 0 ? words.Number(0) * 3600 : (Stage.Clock.Now.Date.AddDays(1) - Stage.Clock.Now.DateTime).TotalSeconds - 10)),
         ["speak"] = new("zh | tw | en", "another language, chosen while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException("zh, tw or en"))),
         ["server"] = new("start | kill | hold [OPERATION] | release", "the server apart from the game; it holds back that answer, or all", Server),
-        ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order),
-        ["enter"] = new("KIND ID [ROUND]", "a level: level, elite, master, dailyCopy, tower, temple or another LevelType, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter),
-        ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", shortcuts.LineUp),
-        ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => Shortcuts.HandOutStars()),
+        ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order, Need.Player),
+        ["enter"] = new("KIND ID [ROUND]", "a level: level, elite, master, dailyCopy, tower, temple or another LevelType, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter, Need.Player),
+        ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", shortcuts.LineUp, Need.Player),
+        ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => Shortcuts.HandOutStars(), Need.Player),
         ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; }),
         ["play"] = new("careful | careless", "plays the level in play until it is won or lost, or a walk as far as its food reaches",
-            words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play()),
-        ["fight"] = new("careful | careless", "prepares the next round of a level and begins it, to be watched with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin()),
+            words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play(), Need.Player),
+        ["fight"] = new("careful | careless", "prepares the next round of a level and begins it, to be watched with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin(), Need.Player),
         ["decide"] = new("won | lost", "ends the fight that goes on", Shortcuts.Decide),
-        ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Shortcuts.Learn()),
+        ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Shortcuts.Learn(), Need.Player),
         ["monkey"] = new("THINGS", "does so many things without sense, by the seed of the run, and tells the first fault with what led there", words => new Monkey(this, options.Seed).Play((int)words.Number(0))),
-        ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => Open(kill: true, words.Number(0, 0)), needsGame: false),
-        ["quit"] = new("", "ends", _ => { }, needsGame: false),
-        ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), NeedsGame: false),
+        ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => Open(kill: true, words.Number(0, 0)), Need.Nothing),
+        ["quit"] = new("", "ends", _ => { }, Need.Nothing),
+        ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), Need.Nothing),
     };
 
     public string Do(string line)
@@ -104,8 +112,11 @@ sealed class Driver : IDisposable
         try
         {
             if (!commands.TryGetValue(name, out var command)) throw new DriveException($"no command \"{name}\"; see help");
-            if (command.NeedsGame && !begun) Begin();
-            return $"ok {command.Run(new Words(cut < 0 ? "" : line[(cut + 1)..].Trim()))}".TrimEnd();
+            if (command.Need != Need.Nothing && !begun) Begin();
+            if (command.Need == Need.Player) Until(() => entered, 60, () => "the player didn't get into the game");
+            var answer = command.Run(new Words(cut < 0 ? "" : line[(cut + 1)..].Trim()));
+            AwaitAnswers();
+            return $"ok {answer}".TrimEnd();
         }
         catch (DriveException problem)
         {
@@ -125,6 +136,7 @@ sealed class Driver : IDisposable
         begun = true;
         game.Server?.Start().GetAwaiter().GetResult();
         game.Start();
+        EventName.ModuleLoadingSucceed.Hear(() => entered = true);
     }
 
     /// <summary>A new game where the last one has stopped.</summary>
@@ -136,7 +148,7 @@ sealed class Driver : IDisposable
         else game.Dispose();
         // With the same dice each day would bring the same.
         game = new GameSession(options with { Seed = options.Seed + 1000 * ++restarts });
-        begun = false;
+        begun = entered = false;
         givenUp = 0;
     }
 
@@ -219,13 +231,14 @@ sealed class Driver : IDisposable
     void AwaitAnswers()
     {
         const int Patience = 120_000;
-        // The game forgets what was held back when its line breaks.
-        int Owed() => Math.Max(0, GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay - (game.Server?.HeldBack ?? 0));
+        int Owed() => GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay - (game.Server?.HeldBack.Count(GameNetWork.instance.IsUnanswered) ?? 0);
         if (!GameHttpManager.Exists) return;
         givenUp = Math.Min(givenUp, Owed());
         var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (Owed() > givenUp && !Stage.HasPosted)
+        while (Owed() > givenUp)
         {
+            // All of them in one frame: which came first would depend on the machine.
+            Stage.RunPosted();
             if (patience.ElapsedMilliseconds > Patience)
             {
                 givenUp = Owed();
@@ -365,7 +378,11 @@ sealed class Driver : IDisposable
         switch (words[0])
         {
             case "start": server.Start().GetAwaiter().GetResult(); break;
-            case "kill": server.Stop(); break;
+            case "kill":
+                server.Stop();
+                // When the game notices would depend on the machine.
+                for (; GameNetWork.instance.IsOpen; Thread.Sleep(0)) Stage.RunPosted();
+                break;
             case "release": server.Release(); break;
             case "hold":
                 var held = Protocol.Operations.Where(one => words.Count == 1 || one.Name == words[1]).ToList();

@@ -159,7 +159,7 @@ sealed class FigureTable : IDisposable
         public IEnumerable<string> Since(State before, SkillData skill)
         {
             bool isMagic = skill.GetDamageType() == DamageType.magic;
-            float change = Health - before.Health, part = Math.Abs(change) / skill.owner.entityInfo.GetEntityAttribute(isMagic ? AttributesType.ap : AttributesType.atk);
+            float change = MathF.Round(Health - before.Health), part = Math.Abs(change) / skill.owner.entityInfo.GetEntityAttribute(isMagic ? AttributesType.ap : AttributesType.atk);
             if (change != 0) yield return $"{change:+0;-0} health ({part:0%} of {(isMagic ? "magic" : "attack")})";
             if (Math.Abs(Mana - before.Mana) > 0 && Mana - before.Mana != 4) yield return $"{Mana - before.Mana:+0;-0} mana";
             if (Shield != before.Shield) yield return $"{Shield - before.Shield:+0;-0} shield";

@@ -24,16 +24,21 @@ sealed class Monkey
     /// <summary>What may show at home. A lesson goes on there by itself.</summary>
     static readonly ScreenName[] Home = [UIModule.MainTabBarPanel, UIModule.MainlevelsUI, UIModule.GuidePanel, UIModule.ShowTextPanel];
 
-    /// <summary>The way to places that he would hardly find by himself; in the levels somebody waits before that round.</summary>
-    static readonly string[] Remote =
+    /// <summary>The ways to places that he would hardly find by himself; in the levels somebody waits before that round.</summary>
+    static readonly string[][] Remote =
     [
-        "open MainArenaPanel", "open LevelExpeditionReadyPannel", "open TechInstitutePanel 31", "open BountyHallPanel", "open ArtifactPanel", "open HeroEquipmentWorkshopPanel",
-        "enter level 1107 4", "enter level 1206 4",
+        ["open TechInstitutePanel 31"], ["open BountyHallPanel"], ["open ArtifactPanel"], ["open HeroEquipmentWorkshopPanel"],
+        ["enter level 1107 4"], ["enter elite 1206 4"], ["enter dailyCopy 1001"], ["enter tower 7"], ["enter temple 101"],
+        ["open MainArenaPanel", "tap challengeBtn", "run 1", "tap btnChallenge[1]", "run 3"],
+        ["open LevelExpeditionReadyPannel", "tap entry/fightBtn", "run 3"],
     ];
 
     readonly Driver driver;
     readonly int seed;
     readonly Random random;
+
+    /// <summary>Who has just come sees a third of the screens: only every other seed is a newcomer.</summary>
+    readonly bool ownsAll;
 
     /// <summary>What he does, and how often beside the rest.</summary>
     readonly (int Often, Action Do)[] habits;
@@ -46,7 +51,7 @@ sealed class Monkey
 
     public Monkey(Driver driver, int seed)
     {
-        (this.driver, this.seed, random) = (driver, seed, new Random(seed));
+        (this.driver, this.seed, random, ownsAll) = (driver, seed, new Random(seed), seed % 2 == 0);
         habits =
         [
             (440, () => Do($"tap {Thing()}")),
@@ -70,31 +75,35 @@ sealed class Monkey
             (10, LoseServer),
             (20, MissAnswers),
             (5, () => Do($"restart {Any([0, random.Next(1, 40)])}")),
+            (3, PassMidnight),
+            (10, LeaveHalfway),
         ];
     }
 
     /// <summary>Does that many things, and tells what he got to see. The first fault ends it, with the last things that he did.</summary>
     public string Play(int things)
     {
-        // Who has just come sees a third of the screens: only every other seed is a newcomer.
-        bool ownsAll = seed % 2 == 0;
         if (ownsAll) GetEverything();
         for (done = 1; done <= things; done++)
         {
-            if (State.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
-            else Draw(habits, habit => habit.Often).Do();
-            if (random.Next(3) == 0) LetTimePass();
+            Act();
             if (done % BetweenChecks != 0) continue;
             Check();
-            if (ownsAll) Do(Any(Remote));
+            if (ownsAll) GoFar();
         }
         return $"{things} things on {seen.Count} screens: {string.Join(", ", seen)}";
+    }
+
+    void Act()
+    {
+        if (State.worldState == WorldState.Combine && random.Next(3) == 0) PrepareFight();
+        else Draw(habits, habit => habit.Often).Do();
+        if (random.Next(3) == 0) LetTimePass();
     }
 
     void GetEverything()
     {
         const int plenty = 100_000, pieces = 3;
-        Do("run 8");
         foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear)) Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
         Do($"gm pass_level {level.All[^1].id}_2_0_3");
         Do("gm open_function");
@@ -188,6 +197,23 @@ sealed class Monkey
         for (int i = random.Next(1, 6); i > 0; i--) Do($"tap {Thing()}");
         Do($"run {Seconds(9)}");
         Do("server release");
+    }
+
+    void PassMidnight()
+    {
+        Do("sleep");
+        Do("run 20");
+    }
+
+    void GoFar() => Array.ForEach(Any(Remote), Do);
+
+    /// <summary>Begins something that players with all doors open have, and has enough of it in the middle.</summary>
+    void LeaveHalfway()
+    {
+        if (!ownsAll || !IsHome) return;
+        GoFar();
+        for (int i = random.Next(15); i > 0; i--) Act();
+        GoHome();
     }
 
     void Check()

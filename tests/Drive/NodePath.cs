@@ -1,9 +1,10 @@
 using System.Text;
 using Starstack.Engine;
+using Starstack.Game;
 
 namespace Starstack.Drive;
 
-/// <summary>Shown nodes by the tail of their path; "cell[2]" is the second of several equal ones, and "@" leads to the board (<see cref="BoardPlace"/>).</summary>
+/// <summary>Shown nodes by the tail of their path, screens by their class, too; "cell[2]" is the second of several equal ones, and "@" leads to the board (<see cref="BoardPlace"/>).</summary>
 static class NodePath
 {
     /// <summary>The one node that a path means.</summary>
@@ -33,10 +34,13 @@ static class NodePath
         bool Ends(SceneObject? node)
         {
             for (int i = names.Length - 1; i >= 0; i--, node = node.Parent)
-                if (node == null || node.Name != names[i]) return false;
+                if (node == null || node.Name != names[i] && ScreenOf(node) != names[i]) return false;
             return true;
         }
     }
+
+    /// <summary>The name by which a screen is opened, if the node is one.</summary>
+    static string? ScreenOf(SceneObject node) => node.Get<BasePannel>()?.Screen?.Name;
 
     /// <summary>A node and the shown ones below it, a line each: name, middle from the upper left, size, text.</summary>
     public static string Tree(SceneObject top, int depth)
@@ -48,7 +52,7 @@ static class NodePath
         void Write(SceneObject node, int level)
         {
             if (!node.Shown || level > depth) return;
-            text.Append(' ', level * 2).Append(node.Name.Length == 0 ? "/" : node.Name);
+            text.Append(' ', level * 2).Append(node.Name.Length == 0 ? "/" : ScreenOf(node) ?? node.Name);
             if (node.HasBox) text.Append($" {node.Position.X:0},{Camera.Frame.Y - node.Position.Y:0} {node.Box.Width:0}x{node.Box.Height:0}");
             if (node.Get<Label>() is { Text.Length: > 0 } label) text.Append($" \"{label.Text}\"");
             text.Append('\n');

@@ -59,7 +59,7 @@ sealed class Shortcuts(Driver driver)
     {
         if (State.worldState != WorldState.War) throw new DriveException("nobody fights");
         var result = words[0] == "won" ? levelResult.CatWin : levelResult.EnemyWin;
-        if (Fight.Current.Referee is HorizontalLevelLogic walk) walk.Decide(result);
+        if (Fight.Current.Referee is OneFightReferee referee) referee.Decide(result);
         else LevelManager.Instance.lvlLogic.Decide(result);
     }
 }

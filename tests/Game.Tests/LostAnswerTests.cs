@@ -80,7 +80,7 @@ public sealed class LostAnswerTests : IDisposable
         online.Server.Hold(Protocol.Role.proto_mod, Protocol.Role.proto_role_change_name);
         Net.SendRoleChangeName("Whiskers");
         // The game doesn't listen meanwhile.
-        Assert.True(SpinWait.SpinUntil(() => online.Server.HeldBack > 0, TimeSpan.FromSeconds(120)));
+        Assert.True(SpinWait.SpinUntil(() => online.Server.HeldBack.Length > 0, TimeSpan.FromSeconds(120)));
         int starts = online.Starts;
         GameNetWork.instance.NetConnect(isConnectAgain: true);
         online.Until(() => online.Starts > starts);

@@ -20,6 +20,8 @@ public sealed partial class GameNetWork
     /// <summary>Requests on their way whose answers haven't come, the opening of a connection among them.</summary>
     public int Unanswered => IsOpen ? unanswered.Count : netStatus == NetStatus.Connecting ? 1 : 0;
 
+    public bool IsUnanswered(int request) => IsOpen && unanswered.Contains(request);
+
     /// <summary>The server's time in Unix seconds as of the first heartbeat's answer; -1 before.</summary>
     public long playerLoginTime { get; private set; } = -1;
 
