@@ -99,7 +99,7 @@ sealed class Driver : IDisposable
         ["fight"] = new("careful | careless", "prepares the next round of a level and begins it, to be watched with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin(), Need.Player),
         ["decide"] = new("won | lost", "ends the fight that goes on", Shortcuts.Decide),
         ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Shortcuts.Learn(), Need.Player),
-        ["monkey"] = new("THINGS", "does so many things without sense, by the seed of the run, and tells the first fault with what led there", words => new Monkey(this, options.Seed).Play((int)words.Number(0))),
+        ["monkey"] = new("THINGS", "does so many things without sense, by the seed of the run, and tells the first fault with what led there", words => new Monkey(this, options.Seed).Play((int)words.Number(0)), Need.Player),
         ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => Open(kill: true, words.Number(0, 0)), Need.Nothing),
         ["quit"] = new("", "ends", _ => { }, Need.Nothing),
         ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), Need.Nothing),

@@ -76,7 +76,7 @@ sealed class Monkey
             (20, MissAnswers),
             (5, () => Do($"restart {Any([0, random.Next(1, 40)])}")),
             (3, PassMidnight),
-            (10, LeaveHalfway),
+            (30, LeaveHalfway),
         ];
     }
 

@@ -1,0 +1,20 @@
+using Starstack.Drive;
+using Xunit;
+
+namespace Starstack.Desktop.Tests;
+
+public sealed class DriverTests
+{
+    /// <summary>Lost lines, held answers and restarts among them: nothing may depend on how quick the machine is.</summary>
+    [Fact]
+    public void The_same_seed_plays_the_same_game()
+    {
+        Assert.Equal(Play(), Play());
+
+        static string Play()
+        {
+            using var driver = new Driver(new Arguments(["--seed", "2"]));
+            return driver.Do("monkey 150") + driver.Do("state");
+        }
+    }
+}
