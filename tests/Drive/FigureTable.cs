@@ -161,7 +161,7 @@ sealed class FigureTable : IDisposable
             bool isMagic = skill.GetDamageType() == DamageType.magic;
             float change = MathF.Round(Health - before.Health), part = Math.Abs(change) / skill.owner.entityInfo.GetEntityAttribute(isMagic ? AttributesType.ap : AttributesType.atk);
             if (change != 0) yield return $"{change:+0;-0} health ({part:0%} of {(isMagic ? "magic" : "attack")})";
-            if (Math.Abs(Mana - before.Mana) > 0 && Mana - before.Mana != 4) yield return $"{Mana - before.Mana:+0;-0} mana";
+            if (MathF.Round(Mana - before.Mana) is var mana and not (0 or 4)) yield return $"{mana:+0;-0} mana";
             if (Shield != before.Shield) yield return $"{Shield - before.Shield:+0;-0} shield";
             if (Cell != before.Cell) yield return $"goes to {Cell.Row}_{Cell.Column}";
             foreach (var buff in Buffs.Except(before.Buffs)) yield return $"gets {buff}";
