@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Starstack.Desktop;
+using Starstack.Drive;
 using Starstack.Engine;
 using Starstack.Game;
 using Starstack.Tables;
@@ -27,34 +28,37 @@ static class FrameFigures
     public static void MeasureScreen()
     {
         WriteHead("a screen, open and idle");
-        using var window = new GameWindow(visible: false);
-        foreach (var screen in (string[])["heroes", "kit", "kit-list"])
-            Measure(window, screen, stage =>
-            {
-                stage.Resources.Template(screen)!.Copy(Screen());
-                return null;
-            });
-        MeasureHome(window);
+        using (var window = new GameWindow(visible: false))
+            foreach (var screen in (string[])["heroes", "kit", "kit-list"])
+                Measure(window, screen, stage =>
+                {
+                    stage.Resources.Template(screen)!.Copy(Screen());
+                    return null;
+                });
+        MeasureHome();
     }
 
-    /// <summary>A new player's game, when he has come home.</summary>
-    public static GameSession Home()
+    /// <summary>
+    /// The game of a player who is home, has learnt all there is and taken the day's gift, or that would lie over everything. Open the
+    /// window after it: the newest one is drawn in.
+    /// </summary>
+    public static Driver Home()
     {
-        var game = new GameSession(new GameOptions { Seed = 1, SaveFolder = Saves.Folder, DeveloperServer = true });
-        game.Server!.Start().GetAwaiter().GetResult();
-        game.Start();
-        for (int i = 0; i < 5000 && State.worldState != WorldState.MainCity; i++)
-        {
-            game.Stage.Step();
-            Thread.Sleep(1);
-        }
-        return game;
+        var driver = new Driver(new Arguments(["--seed", "1"]));
+        foreach (var line in (string[])
+        [
+            "gm pass_level 1205", "gm open_function", "restart", "learnt", "run 1",
+            "tap QianDaoBtn", "run 1", "tap SevenLoginUI/bg/day1/takeBtn", "run 1", "tap 540,1800", "run 1", "tap 540,1880", "run 1",
+        ])
+            if (driver.Do(line) is var answer && !answer.StartsWith("ok")) throw new InvalidOperationException($"{line}: {answer}");
+        return driver;
     }
 
-    /// <summary>The real home screen, with all that runs behind it.</summary>
-    static void MeasureHome(GameWindow window)
+    /// <summary>The real home screen, and what lies behind it.</summary>
+    static void MeasureHome()
     {
         using var game = Home();
+        using var window = new GameWindow(visible: false);
         Measure(window, "home", game.Stage, null);
         MeasureRoster(window, game.Stage);
         MeasureWorkshop(window, game.Stage);
@@ -62,7 +66,7 @@ static class FrameFigures
         MeasureWalk(window, game.Stage);
     }
 
-    /// <summary>Has the player own so many heroes, all pieces of gear, and all doors open.</summary>
+    /// <summary>Has the player own so many heroes, and all pieces of gear.</summary>
     public static void OwnHeroes(int heroes, Stage stage)
     {
         const int FirstCopy = 9000;
@@ -76,8 +80,6 @@ static class FrameFigures
         }
         TableSet.Current.Put(new cat { datas = many });
         foreach (var row in many) Player.AddHeroData(row.id, new NetHeroBaseInfo { lv = row.id % 50 + 1, quality = row.quality_level });
-        Net.SendItemGM("pass_level", "1205");
-        Net.SendItemGM("open_function", "");
         foreach (var piece in equipment.All) Net.SendItemGM("add_item", $"{piece.id}_15");
         while (GameNetWork.instance.Unanswered > 0) stage.Step();
         GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);

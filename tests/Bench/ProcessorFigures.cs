@@ -20,8 +20,8 @@ static class ProcessorFigures
             other.WaitForExit();
             return;
         }
-        using var window = new GameWindow(visible: false);
         using var game = FrameFigures.Home();
+        using var window = new GameWindow(visible: false);
         Console.WriteLine($"{"without a graphics card",-42}{"a frame",11}{"of one core at 60 frames",27}");
         Measure(window, "home", game.Stage);
         FrameFigures.OwnHeroes(60, game.Stage);
