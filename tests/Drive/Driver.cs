@@ -15,19 +15,6 @@ sealed class Driver : IDisposable
 
     static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>What has to be there before a command can do anything: a running game, or also a player who has signed in.</summary>
-    enum Need { Nothing, Game, Player }
-
-    sealed record Command(string Usage, string Does, Func<Words, string> Run, Need Need = Need.Game)
-    {
-        /// <summary>A command that has nothing to answer.</summary>
-        public Command(string usage, string does, Action<Words> run, Need need = Need.Game) : this(usage, does, words =>
-        {
-            run(words);
-            return "";
-        }, need) { }
-    }
-
     readonly Dictionary<string, Command> commands;
     readonly bool inWindow;
 
@@ -86,7 +73,7 @@ sealed class Driver : IDisposable
         ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
         ["away"] = new("SECONDS", "the window is minimised for so long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
         ["sleep"] = new("[HOURS]", "the machine stands still for so long, and the game with it; by itself until ten seconds before midnight",
-            words => Stage.Clock.Miss(words.Count > 0 ? words.Number(0) * 3600 : (Stage.Clock.Now.Date.AddDays(1) - Stage.Clock.Now.DateTime).TotalSeconds - 10)),
+            words => Stage.Clock.Miss(words.Count > 0 ? words.Number(0) * 3600 : Math.Max(0, 24 * 3600 - 10 - Stage.Clock.Now.TimeOfDay.TotalSeconds))),
         ["speak"] = new("zh | tw | en", "another language, chosen while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException("zh, tw or en"))),
         ["server"] = new("start | kill | hold [OPERATION] | release", "the server apart from the game; it holds back that answer, or all", Server),
         ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order, Need.Player),

@@ -1,0 +1,15 @@
+namespace Starstack.Drive;
+
+/// <summary>What has to be there before a command can do anything: a running game, or also a player who has signed in.</summary>
+enum Need { Nothing, Game, Player }
+
+/// <summary>One of the driver's commands, with what <c>help</c> says of it.</summary>
+sealed record Command(string Usage, string Does, Func<Words, string> Run, Need Need = Need.Game)
+{
+    /// <summary>A command that has nothing to answer.</summary>
+    public Command(string usage, string does, Action<Words> run, Need need = Need.Game) : this(usage, does, words =>
+    {
+        run(words);
+        return "";
+    }, need) { }
+}
