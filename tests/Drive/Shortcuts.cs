@@ -9,11 +9,19 @@ sealed class Shortcuts(Driver driver)
     /// <summary>What a level of the campaign is called at each difficulty.</summary>
     public static readonly string[] LevelWords = ["level", "elite", "master"];
 
+    bool refused;
+
     public void Order(Words words)
     {
+        refused = false;
+        EventName.RequestRefused.Hear(NoteRefusal);
         Net.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
         driver.Run(0.5);
+        if (refused) throw new DriveException($"the server refuses {words.All}; its orders stand in DeveloperCommands.cs");
     }
+
+    /// <summary>One order breaks the line, which is no refusal.</summary>
+    void NoteRefusal(SendBaseNetInfo request) => refused |= GameNetWork.instance.IsOpen && request.proto_data is ItemGmCmd;
 
     public static void Learn()
     {
