@@ -42,6 +42,15 @@ public sealed class ArenaTests : VisitorTests
     }
 
     [Fact]
+    public async Task Who_asks_for_other_rivals_gets_some()
+    {
+        long[] first = await Ids(), second = await Ids();
+        Assert.True(first.Except(second).Count() >= 3);
+
+        async Task<long[]> Ids() => [.. (await Rivals()).Select(rival => rival.role_id)];
+    }
+
+    [Fact]
     public async Task Boxes_and_tiers_pay_once_when_they_are_reached()
     {
         Assert.Equal(Refusal.Locked, await Try(new SendArenaCollectChallengeReward(1)));

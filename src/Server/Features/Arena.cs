@@ -7,7 +7,13 @@ namespace Starstack.Server;
 sealed class Arena() : TicketMode(Openings.Arena)
 {
     /// <summary>Records kept, rivals offered, how many are near enough for that, and how many come by overnight.</summary>
-    const int Kept = 20, Offered = 5, Near = 6, Visitors = 2;
+    const int Kept = 20, Offered = 5, Near = 8, Visitors = 2;
+
+    /// <summary>
+    /// What the player's power counts where nobody watches. Players who fight themselves win half of their matches against this much
+    /// more of it, and nobody is to lose by skipping.
+    /// </summary>
+    const double Edge = 1.1;
 
     static readonly int firstWeek = Calendar.WeekOf(new DateOnly(2026, 1, 5).DayNumber);
 
@@ -19,6 +25,9 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     /// <summary>Tiers whose reward was taken; there is one for ever.</summary>
     public List<int> tiers = [];
+
+    /// <summary>Who was offered last.</summary>
+    long[] offered = [];
 
     /// <summary>The last matches, the latest first.</summary>
     public List<FightRetObj> log = [];
@@ -92,13 +101,15 @@ sealed class Arena() : TicketMode(Openings.Arena)
         return new() { rank_list = order, ranking = PlaceIn(order), Points = points };
     }
 
-    /// <summary>Other rivals each time, stronger and weaker ones.</summary>
+    /// <summary>Stronger and weaker ones near the player; first come those who weren't offered last.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_fight_list)]
     NetArenaFightListInfo Rivals()
     {
         Contestant[] near = [.. Nearest(Near)];
         Player.World.Random.Shuffle(near);
-        return new() { fight_list = [.. near.Take(Offered).Select(Card).OrderByDescending(one => one.points)] };
+        near = [.. near.OrderBy(one => offered.Contains(one.Id)).Take(Offered)];
+        offered = [.. near.Select(one => one.Id)];
+        return new() { fight_list = [.. near.Select(Card).OrderByDescending(one => one.points)] };
     }
 
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_areana_get_fight_role_info)]
@@ -176,7 +187,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     /// <summary>Two line-ups meet, and points change hands. Who wins is drawn by their strengths, unless it is known.</summary>
     FightRetObj Meet(Contestant attacker, Contestant defender, bool? won = null)
     {
-        bool wins = won ?? Player.World.Random.NextDouble() < ArenaMatches.Odds(attacker.Power, defender.Power);
+        bool wins = won ?? Player.World.Random.NextDouble() < ArenaMatches.Odds(Strength(attacker), Strength(defender));
         var (winner, loser) = wins ? (attacker, defender) : (defender, attacker);
         var (gain, loss) = ArenaMatches.Stake(PointsOf(winner.Id), PointsOf(loser.Id));
         Change(winner.Id, gain);
@@ -186,6 +197,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
             atk_role = Card(attacker), atk_change_points = wins ? gain : -loss, def_role = Card(defender), def_change_points = wins ? -loss : gain, win_role_id = winner.Id,
         };
     }
+
+    double Strength(Contestant one) => one.Id == Player.Id ? Edge * one.Power : one.Power;
 
     void Note(FightRetObj match)
     {

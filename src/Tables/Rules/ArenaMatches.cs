@@ -7,7 +7,7 @@ public static class ArenaMatches
     public const int FirstPoints = 1000;
 
     /// <summary>How much a line-up's lead in power counts. Fitted to played matches: `./bench arena` compares.</summary>
-    const double Weight = 20;
+    const double Weight = 16;
 
     /// <summary>Winning against an equal; what it changes by for each point that lies between the two; and its bounds.</summary>
     const int Even = 18, PointsApart = 25, Least = 6, Most = 30;
@@ -19,7 +19,7 @@ public static class ArenaMatches
     public static itemInfo Pay(bool won) => new(Goods.PawCoins, won ? ForVictory : ForDefeat);
 
     /// <summary>The chance, from 0 to 1, of a line-up against another one.</summary>
-    public static double Odds(long power, long other) => other <= 0 ? 1 : power <= 0 ? 0 : 1 / (1 + Math.Pow((double)other / power, Weight));
+    public static double Odds(double power, double other) => other <= 0 ? 1 : power <= 0 ? 0 : 1 / (1 + Math.Pow(other / power, Weight));
 
     /// <summary>What the winner gets and the loser gives, who loses less.</summary>
     public static (int Won, int Lost) Stake(int winner, int loser)
