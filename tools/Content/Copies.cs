@@ -14,16 +14,16 @@ static class Copies
 
     static readonly FightLine[] Vault =
     [
-        Raid(1, 2.5, SleepyMouse, SleepyMouse, Mouse), Raid(1, 2, Mouse, SleepyMouse, Jelly), Raid(1, 3, Mouse, Magpie), Raid(1, 2.75, Magpie, CheeseKnight, Mouse),
-        Raid(2, 3.25, SleepyMouse, Sock), Raid(2, 4.5, Mouse, Bat), Raid(2, 4, Magpie, Toadstool), Raid(2, 5.5, Sock, Chili),
-        Raid(3, 2.25, SleepyMouse, Fishbowl), Raid(3, 3.5, Eel, Magpie, Mouse),
+        Raid(1, 3, SleepyMouse, SleepyMouse, Mouse), Raid(1, 2.75, Mouse, SleepyMouse, Jelly), Raid(1, 4.25, Mouse, Magpie), Raid(1, 4.75, Magpie, CheeseKnight, Mouse),
+        Raid(2, 5.75, SleepyMouse, Sock), Raid(2, 8.25, Mouse, Bat), Raid(2, 8.75, Magpie, Toadstool), Raid(2, 11.5, Sock, Chili),
+        Raid(3, 9.5, SleepyMouse, Fishbowl), Raid(3, 10, Eel, Magpie, Mouse),
     ];
 
     static readonly FightLine[] Academy =
     [
-        Visit(1, 4.5, Snail, SleepyMouse), Visit(1, 4.25, Snail, CheeseKnight), Visit(1, 6, Caterpillar, Bat), Visit(1, 6.5, Cactus, Snail),
-        Visit(2, 8.75, CheeseKnight, Bat), Visit(2, 8.75, Caterpillar, Snail), Visit(2, 9.75, Gremlin, Cactus), Visit(2, 10.75, Vacuum, Bat, CheeseKnight),
-        Visit(3, 8, Cactus, Snail, Bat), Visit(3, 8.5, Vacuum, Caterpillar, Duck),
+        Visit(1, 4.5, Snail, SleepyMouse), Visit(1, 3.75, Snail, CheeseKnight), Visit(1, 6, Caterpillar, Bat), Visit(1, 6.5, Cactus, Snail),
+        Visit(2, 8.5, CheeseKnight, Bat), Visit(2, 8.75, Caterpillar, Snail), Visit(2, 9.75, Gremlin, Cactus), Visit(2, 11.75, Vacuum, Bat, CheeseKnight),
+        Visit(3, 10, Cactus, Snail, Bat), Visit(3, 9.25, Vacuum, Caterpillar, Duck),
     ];
 
     static FightLine Raid(int chapter, double stars, params Beast[] monsters) => new(chapter, 1, monsters, (Most, Most), (stars, stars));
