@@ -213,7 +213,7 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal([(22011, 2)], Items(scrolls.Read<EquipmentDecompositionItems>().item_list));
         Assert.Equal(clubs, scrolls.Pushed<EquipmentRemoveInfo>(1040, 1520).Single().equipment_uid_list);
         Assert.Equal(Refusal.Unknown, await Try(new Equipmentdecomposition(clubs)));
-        Assert.Equal(6, (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
+        Assert.Equal(running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit + 1, (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         await Command("add_item", "22041_3");
         // A game that has counted one too many takes it away.
