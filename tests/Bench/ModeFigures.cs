@@ -9,7 +9,10 @@ namespace Starstack.Bench;
 /// </summary>
 static partial class ModeFigures
 {
-    /// <summary>A mode: its first and its last level, and how many levels of the campaign most have passed when they come there; those of elite count on.</summary>
+    /// <summary>
+    /// A mode: its first and its last level, and after how many levels of the campaign heroes who have nothing else would be as strong
+    /// as most players' are there. On the upper steps those have still more, from gear, gods and town.
+    /// </summary>
     sealed record Mode(string Name, string Kind, int First, int Last, double Opens, double Ends, string Skip = "")
     {
         public double Passed(int id) => Opens + (Ends - Opens) * (id - First) / (Last - First);
@@ -17,8 +20,8 @@ static partial class ModeFigures
 
     static readonly Mode[] Modes =
     [
-        new("tower", "tower", 1, 30, 8, 44, "pass_tower"), new("vault", "dailyCopy", 1001, 1010, 9, 29), new("academy", "dailyCopy", 2001, 2010, 9, 29),
-        new("trials", "temple", 101, 120, 18, 44, "pass_trial"),
+        new("tower", "tower", 1, 30, 8, 60, "pass_tower"), new("vault", "dailyCopy", 1001, 1010, 9, 75), new("academy", "dailyCopy", 2001, 2010, 9, 75),
+        new("trials", "temple", 101, 120, 18, 50, "pass_trial"),
     ];
 
     static readonly (string Name, int[] Heroes)[] LineUps =
