@@ -34,7 +34,7 @@ static class Tower
         new(2, 3, [Toadstool, Cactus], (6, 9), (7, 9.5)),
         new(2, 3, [Chili, Gremlin], (6, 9), (8.2, 10.7)),
         new(2, 3, [Cactus, Cheesemancer], (5, 8), (7.5, 10)),
-        new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (8.75, 11.25)),
+        new(2, 3, [Sock, Cheesemancer, CheeseKnight], (6, 9), (8.5, 11)),
         new(2, 3, [Cactus, Sock], (7, 10), (8.75, 12.25)) { Boss = MouseKing },
 
         new(3, 3, [Vacuum, Mouse], (5, 8), (8.5, 11)),

@@ -17,7 +17,7 @@ static class Walks
         Fight(2, 5, 5.5, Beetle, Bat),
         Fight(2, 4, 5.5, Mouse) with { Boss = Gardener, BossStars = 2 },
         Fight(2, 5, 8.5, Gremlin, Chili),
-        Fight(2, 6, 8.5, Sock, Caterpillar),
+        Fight(2, 6, 8, Sock, Caterpillar),
         Fight(3, 5, 8.75, Vacuum, SleepyMouse),
         Fight(3, 5, 8, Duck, Jelly),
         Fight(2, 6, 12.75, Mouse, CheeseKnight) with { Boss = MouseKing, BossStars = 2 },
