@@ -29,6 +29,7 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
         cover.OnReset();
         light.KillTweens();
         light.TurnTo(light.LocalAngle - 360, Turn, fullWay: true).Ease(Ease.Linear).Loop().RealTime();
+        // From here on the fight's chance follows this offer's number: who comes back to it after an interruption finds the same things.
         Stage.Current.RulesRandom = new RandomSource(Data.Seed);
         Offer();
     }
