@@ -11,6 +11,7 @@ var all = new Dictionary<string, Action>
     ["fight"] = FrameFigures.MeasureFight,
     ["courses"] = FightCourses.Measure,
     ["arena"] = ArenaFigures.Measure,
+    ["places"] = PlaceFigures.Measure,
     ["campaign"] = () => CampaignFigures.Measure(Behind("campaign")),
     ["modes"] = () => ModeFigures.Measure(Behind("modes")),
     ["days"] = () => DaysFigures.Measure(Behind("days")),
