@@ -40,7 +40,7 @@ static class Campaign
         new(3, 1, 8, 150, 100, [Vacuum, Mouse], (2, 9), (1, 5.75)) { Events = [Quartermaster(3, 3)] },
         new(3, 2, 8, 150, 100, [Eel, CheeseKnight], (2, 9), (1, 6.25)) { Events = [Door(3, 4)] },
         new(3, 3, 8, 150, 100, [Duck, Duck, Mouse], (2, 6), (1, 6.5)) { Obstacles = Ground.Isles, Events = [Merchant(3, 5)] },
-        new(3, 4, 8, 150, 100, [Cactus, Spritzer], (3, 10), (1, 6.5)) { Obstacles = Ground.Corridor, Events = [Quartermaster(3, 4)] },
+        new(3, 4, 8, 150, 100, [Cactus, Spritzer], (3, 10), (1, 6.25)) { Obstacles = Ground.Corridor, Events = [Quartermaster(3, 4)] },
         new(3, 5, 9, 150, 100, [Vacuum, Crab, Chili], (4, 10), (1, 7.75)) { Boss = Mammoth, BossStars = 2, Events = [Door(3, 6)] },
         new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 8)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
         new(3, 7, 9, 150, 100, [Crab, Crab, Spritzer], (3, 9), (1, 7.5)) { Events = [Merchant(3, 5)] },
