@@ -20,7 +20,7 @@ static class Campaign
         new(1, 3, 5, 60, 60, [Mouse, Jelly, Magpie], (2, 6), (1, 1.5)) { Obstacles = Ground.Posts },
         new(1, 4, 5, 70, 60, [CheeseKnight, Mouse, Snail], (2, 6), (1, 2.5)) { Obstacles = Ground.Hedge, Events = [Quartermaster(1, 3)] },
         new(1, 5, 6, 80, 70, [Mouse, Jelly, Snail], (3, 6), (1, 4.5)) { Boss = Gardener, BossStars = 2, Events = [Quartermaster(1, 4)] },
-        new(1, 6, 6, 80, 70, [Magpie, Magpie, Mouse], (3, 8), (1, 5.25)) { Events = [Door(2, 3)] },
+        new(1, 6, 6, 80, 70, [Magpie, Magpie, Mouse], (3, 8), (1, 4.75)) { Events = [Door(2, 3)] },
         new(1, 7, 6, 80, 70, [Beetle, Snail, Snail], (3, 7), (1.5, 5.75)) { Obstacles = Ground.Corridor, Events = [Merchant(1, 4)] },
         new(1, 8, 7, 80, 70, [Chili, Mouse, CheeseKnight], (3, 9), (2, 5.5)) { Events = [Quartermaster(1, 4)] },
         new(1, 9, 7, 80, 70, [Caterpillar], (3, 8), (1.75, 5.9)) { Gear = true, Events = [Door(2, 4), Merchant(1, 6)] },
@@ -40,13 +40,13 @@ static class Campaign
         new(3, 1, 8, 150, 100, [Vacuum, Mouse], (2, 9), (1, 5.75)) { Events = [Quartermaster(3, 3)] },
         new(3, 2, 8, 150, 100, [Eel, CheeseKnight], (2, 9), (1, 6.25)) { Events = [Door(3, 4)] },
         new(3, 3, 8, 150, 100, [Duck, Duck, Mouse], (2, 6), (1, 6.5)) { Obstacles = Ground.Isles, Events = [Merchant(3, 5)] },
-        new(3, 4, 8, 150, 100, [Cactus, Spritzer], (3, 10), (1, 6.25)) { Obstacles = Ground.Corridor, Events = [Quartermaster(3, 4)] },
+        new(3, 4, 8, 150, 100, [Cactus, Spritzer], (3, 10), (1, 6.1)) { Obstacles = Ground.Corridor, Events = [Quartermaster(3, 4)] },
         new(3, 5, 9, 150, 100, [Vacuum, Crab, Chili], (4, 10), (1, 7.75)) { Boss = Mammoth, BossStars = 2, Events = [Door(3, 6)] },
         new(3, 6, 9, 150, 100, [Fishbowl, Eel], (3, 10), (1, 8)) { Obstacles = Ground.Gate, Events = [Quartermaster(3, 5)] },
         new(3, 7, 9, 150, 100, [Crab, Crab, Spritzer], (3, 9), (1, 7.5)) { Events = [Merchant(3, 5)] },
         new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 7.5)) { Obstacles = Ground.Lane, Events = [Door(3, 6)] },
         new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 7.5)) { Events = [Quartermaster(3, 5)] },
-        new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 8)) { Boss = Kraken, BossStars = 3, Events = [Door(4, 4), Merchant(3, 7)] },
+        new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 8.25)) { Boss = Kraken, BossStars = 3, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
 
     static IEnumerable<LevelLine> Of(int chapter) => Lines.Where(line => line.Chapter == chapter);
