@@ -35,7 +35,7 @@ static class Campaign
         new(2, 7, 8, 100, 90, [Cheesemancer], (3, 9), (1.5, 6.25)) { Obstacles = Ground.Corridor, Events = [Quartermaster(2, 4)] },
         new(2, 8, 8, 100, 90, [Chili, Bat, Toadstool], (5, 12), (2, 7.25)) { Events = [Merchant(2, 5)] },
         new(2, 9, 8, 100, 90, [Gremlin, Caterpillar, Cheesemancer, Beetle], (3, 10), (1.5, 6.75)) { Events = [Door(3, 6)] },
-        new(2, 10, 10, 120, 90, [Toadstool, Sock, Bat, Cheesemancer], (4, 11), (1, 7.5)) { Boss = Bulldog, BossStars = 3, Events = [Quartermaster(3, 5), Merchant(2, 8)] },
+        new(2, 10, 10, 120, 90, [Toadstool, Sock, Bat, Cheesemancer], (4, 11), (1, 7)) { Boss = Bulldog, BossStars = 3, Events = [Quartermaster(3, 5), Merchant(2, 8)] },
 
         new(3, 1, 8, 150, 100, [Vacuum, Mouse], (2, 9), (1, 5.75)) { Events = [Quartermaster(3, 3)] },
         new(3, 2, 8, 150, 100, [Eel, CheeseKnight], (2, 9), (1, 6.25)) { Events = [Door(3, 4)] },
@@ -46,7 +46,7 @@ static class Campaign
         new(3, 7, 9, 150, 100, [Crab, Crab, Spritzer], (3, 9), (1, 7.5)) { Events = [Merchant(3, 5)] },
         new(3, 8, 9, 150, 100, [Duck, Bat, Vacuum], (3, 10), (1, 7.5)) { Obstacles = Ground.Lane, Events = [Door(3, 6)] },
         new(3, 9, 9, 150, 100, [Cactus, Fishbowl, Eel, Cheesemancer], (2, 10), (1.5, 7.5)) { Events = [Quartermaster(3, 5)] },
-        new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 8.25)) { Boss = Kraken, BossStars = 3, Events = [Door(4, 4), Merchant(3, 7)] },
+        new(3, 10, 10, 170, 110, [Duck, Crab, Spritzer, Sock], (3, 12), (1, 7.5)) { Boss = Kraken, BossStars = 3, Events = [Door(4, 4), Merchant(3, 7)] },
     ];
 
     static IEnumerable<LevelLine> Of(int chapter) => Lines.Where(line => line.Chapter == chapter);
