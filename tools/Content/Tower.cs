@@ -26,7 +26,7 @@ static class Tower
         new(1, 2, [Chili, Jelly], (6, 9), (7, 8.5)),
         new(1, 2, [Mouse, CheeseKnight], (8, 8), (7.5, 5.5)) { Boss = MouseKing, BossStars = 3 },
 
-        new(2, 2, [Cheesemancer, CheeseKnight], (5, 7), (7, 9)),
+        new(2, 2, [Cheesemancer, CheeseKnight], (5, 7), (6.5, 8.5)),
         new(2, 2, [Bat, Cactus], (6, 8), (7.5, 10)),
         new(2, 2, [Caterpillar, Jelly], (6, 8), (7, 9.5)),
         new(2, 2, [Gremlin, Beetle], (5, 7), (7, 9)),
@@ -39,13 +39,13 @@ static class Tower
 
         new(3, 3, [Vacuum, Mouse], (5, 8), (8.5, 11)),
         new(3, 3, [Cactus, Eel], (5, 8), (8.5, 11)),
-        new(3, 3, [Duck, Jelly], (5, 8), (9.25, 12.25)),
-        new(3, 3, [Spritzer, Cactus], (6, 10), (8.25, 11.25)),
-        new(3, 3, [Chili, Beetle], (6, 10), (10.5, 13)) { Boss = Mammoth, BossStars = 2 },
-        new(3, 3, [Cactus, Crab], (5, 8), (9.75, 12.25)),
-        new(3, 3, [Fishbowl, Duck], (6, 9), (9.5, 12.5)),
-        new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (10, 12.5)),
-        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (9.25, 12.25)),
+        new(3, 3, [Duck, Jelly], (5, 8), (8.75, 11.75)),
+        new(3, 3, [Spritzer, Cactus], (6, 10), (7.75, 10.75)),
+        new(3, 3, [Chili, Beetle], (6, 10), (10, 12.5)) { Boss = Mammoth, BossStars = 2 },
+        new(3, 3, [Cactus, Crab], (5, 8), (9.25, 11.75)),
+        new(3, 3, [Fishbowl, Duck], (6, 9), (9, 12)),
+        new(3, 3, [Cactus, Eel, Gremlin], (6, 9), (9, 11.5)),
+        new(3, 3, [Duck, Vacuum, Chili], (6, 10), (8.75, 11.75)),
         new(3, 3, [Sock, Spritzer], (9, 12), (11.25, 14.25)) { Boss = Kraken },
     ];
 
