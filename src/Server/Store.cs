@@ -73,8 +73,10 @@ sealed class Store : IDisposable
     /// </summary>
     public long? Guest(string device, string token)
     {
-        if (PlayerOfToken(token, now: 0) is { } player && Accounts(player).Exists(way => way.Account.StartsWith(Device))) Bind(Device + device, player, "", "");
-        return Player(Device + device);
+        var account = Device + device;
+        bool isKnown = Rows("SELECT player FROM account WHERE name = $1", row => row.GetInt64(0), account).Count > 0;
+        if (!isKnown && PlayerOfToken(token, now: 0) is { } player && Accounts(player).Exists(way => way.Account.StartsWith(Device))) Bind(account, player, "", "");
+        return Player(account);
     }
 
     /// <summary>Opens one more way to a player; false when it leads to somebody already.</summary>

@@ -99,8 +99,10 @@ public sealed class StoreTests
     public void A_sign_in_needs_no_room_on_the_disk()
     {
         using var store = new Store(StoreFile.Nowhere);
-        long player = store.Player("device:here")!.Value;
+        long player = store.Guest("here", token: "")!.Value;
+        var token = store.NewToken(player, now: 1, expires: 9);
         Fill(store, isFull: true);
+        Assert.Equal(player, store.Guest("here", token));
         Assert.Equal(player, store.PlayerOfToken(store.NewToken(player, now: 1, expires: 9), now: 2));
         Assert.Null(store.PlayerOfToken("another", now: 2));
     }

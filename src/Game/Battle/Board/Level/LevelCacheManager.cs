@@ -6,7 +6,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Keeps a level of the campaign for the case that it is interrupted, so that the next start goes on with it. Whoever changes
-/// something says so by <see cref="SaveLevel"/>. At the end of that frame it is on disk; the server hears of it a moment later.
+/// something says so by <see cref="SaveLevel"/>. At the end of that frame it goes to the disk; the server hears of it a moment later.
 /// </summary>
 public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 {

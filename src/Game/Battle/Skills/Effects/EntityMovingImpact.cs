@@ -116,12 +116,12 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
 
     void Rest()
     {
-        GiveFree();
+        GiveBackTile();
         (returns, last) = (false, null);
         GoOn();
     }
 
-    void GiveFree()
+    void GiveBackTile()
     {
         if (reserved != Info.landId) MapManager.Map.UnLockMapTile(reserved, Info.id);
         reserved = -1;
@@ -134,7 +134,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         if (arrive != null && !Owner.IsDie) StandHere();
         arrive = null;
         base.OnClearAll();
-        GiveFree();
+        GiveBackTile();
         Owner.LetGo(HeldBy.Dash);
     }
 }
