@@ -87,7 +87,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info)]
     NetArenaInfo Info() => new()
     {
-        arena_coin = Player.Owned(Goods.PawCoins), points = points, highest_points = best, challenged_times = matches,
+        arena_coin = Player.Owned(Goods.RingMedals), points = points, highest_points = best, challenged_times = matches,
         collected_challenge_reward_id_list = boxes, collected_tie_reward_id_list = tiers, challenge_log_list = log,
         fight_queue = [.. places.Select(hero => new iikv(hero.Value, hero.Key))],
         tickets = tickets, left_pay_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, season_index = Season,

@@ -12,11 +12,11 @@ public static class ArenaMatches
     /// <summary>Winning against an equal; what it changes by for each point that lies between the two; and its bounds.</summary>
     const int Even = 18, PointsApart = 25, Least = 6, Most = 30;
 
-    /// <summary>Paw coins.</summary>
+    /// <summary>Ring medals.</summary>
     const int ForVictory = 20, ForDefeat = 10;
 
     /// <summary>What the attacker gets, however it ends.</summary>
-    public static itemInfo Pay(bool won) => new(Goods.PawCoins, won ? ForVictory : ForDefeat);
+    public static itemInfo Pay(bool won) => new(Goods.RingMedals, won ? ForVictory : ForDefeat);
 
     /// <summary>The chance, from 0 to 1, of a line-up against another one.</summary>
     public static double Odds(double power, double other) => other <= 0 ? 1 : power <= 0 ? 0 : 1 / (1 + Math.Pow(other / power, Weight));

@@ -79,7 +79,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
 
     void SpendPaws()
     {
-        if (account.Owned(Goods.PawCoins) < CampStones.Min(id => Tables.Get<shop_goods>(id)!.price[0][1])) return;
+        if (account.Owned(Goods.RingMedals) < CampStones.Min(id => Tables.Get<shop_goods>(id)!.price[0][1])) return;
         account.Ask(net => net.SendGetShopInfo(RingShop));
         foreach (int goods in RingGoods)
             while (Buy(RingShop, goods)) { }

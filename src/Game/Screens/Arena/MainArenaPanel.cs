@@ -50,7 +50,7 @@ public sealed class MainArenaPanel : BasePannel
     {
         var info = Arena.NetArenaInfo;
         var boxes = arena_attend_reward.All;
-        Find<Purse>("purse").Show(gameplay_manage.Get(Openings.Arena)!.ticket, Goods.PawCoins, Goods.Diamonds);
+        Find<Purse>("purse").Show(gameplay_manage.Get(Openings.Arena)!.ticket, Goods.RingMedals, Goods.Diamonds);
         PvpManager.ShowFare(FindGo("challengeBtn/pay"));
         SetText("matches/txtArenaScore", $"{info.challenged_times}");
         FindImage("matches/rewardTaskSlider/fill").FillAmount = (float)boxes.Count(box => box.number <= info.challenged_times) / boxes.Count;

@@ -70,7 +70,7 @@ public sealed class ShopPanel : BasePannel
     void Choose(shop_type next)
     {
         shop = next;
-        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => Goods.PawCoins, Temple => Goods.Iron, _ => Goods.Stamina });
+        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => Goods.RingMedals, Temple => Goods.Iron, _ => Goods.Stamina });
         shelf = [];
         left = 0;
         list.ResetContentRect();
