@@ -85,10 +85,8 @@ public static partial class SkillHelp
         }
         if (rest == -1) return null;
         unit.SetLandId(rest);
-        return PlaceOf(rest);
+        return AreaManager.instance.GetLandWorldPosition(rest);
     }
-
-    static Vector3 PlaceOf(int land) => AreaManager.instance.GetLandWorldPosition(land);
 
     static bool CanStand(Entity unit, int land) =>
         land != -1 && !AreaManager.instance.IsCombineAreaLand(land) && (land == unit.entityInfo.landId || MapManager.Map.CheckReachable(land, unit.entityInfo.id));
