@@ -9,7 +9,9 @@ public sealed class DriverTests
     [Fact]
     public void The_same_seed_plays_the_same_game()
     {
-        Assert.Equal(Play(), Play());
+        var played = Play();
+        Assert.StartsWith("ok 150 things", played);
+        Assert.Equal(played, Play());
 
         static string Play()
         {
