@@ -27,7 +27,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
     {
         if (account.IsOpen(Openings.Summons)) Knock();
         if (account.IsOpen(Openings.Shop)) BuyForTeam();
-        if (account.IsOpen(Openings.Arena)) SpendPaws();
+        if (account.IsOpen(Openings.Arena)) SpendMedals();
     }
 
     bool HasAllCats => Tables.All<cat>().All(row => row.no_ontology == 1 || account.Get<Heroes>().Has(row.id));
@@ -77,7 +77,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         }
     }
 
-    void SpendPaws()
+    void SpendMedals()
     {
         if (account.Owned(Goods.RingMedals) < CampStones.Min(id => Tables.Get<shop_goods>(id)!.price[0][1])) return;
         account.Ask(net => net.SendGetShopInfo(RingShop));
