@@ -44,7 +44,7 @@ static class Curves
     /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was. The very last level waits for players of more than a month.</summary>
     /// <param name="place">The level's, from 1 to 30.</param>
     public static int[] MoreStars(int place) =>
-        [0, place switch { <= 10 => 3, <= 20 => 4, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 29 => 4, _ => 5 }];
+        [0, place switch { <= 10 => 3, <= 19 => 4, 20 => 3, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 29 => 4, _ => 5 }];
 
     // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
