@@ -22,7 +22,7 @@ static class Copies
     static readonly FightLine[] Academy =
     [
         Visit(1, 4.5, Snail, SleepyMouse), Visit(1, 3.75, Snail, CheeseKnight), Visit(1, 6, Caterpillar, Bat), Visit(1, 6.5, Cactus, Snail),
-        Visit(2, 8.5, CheeseKnight, Bat), Visit(2, 8.75, Caterpillar, Snail), Visit(2, 9.75, Gremlin, Cactus), Visit(2, 11.75, Vacuum, Bat, CheeseKnight),
+        Visit(2, 8, CheeseKnight, Bat), Visit(2, 8.75, Caterpillar, Snail), Visit(2, 9.75, Gremlin, Cactus), Visit(2, 11.75, Vacuum, Bat, CheeseKnight),
         Visit(3, 10, Cactus, Snail, Bat), Visit(3, 9.25, Vacuum, Caterpillar, Duck),
     ];
 

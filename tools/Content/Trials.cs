@@ -31,7 +31,7 @@ static class Trials
         Trial(3, 8, 6.5, Fishbowl, Cactus) with { Obstacles = Ground.Gate },
         Trial(3, 9, 6.5, Crab, Sock),
         Trial(3, 10, 7.5, Vacuum, Bat, Sock) with { Obstacles = Ground.Lane },
-        Trial(3, 8, 7.75, Cactus, Gremlin, Eel),
+        Trial(3, 8, 7.25, Cactus, Gremlin, Eel),
         Trial(3, 8, 5.75, Crab, Spritzer) with { Stars = (7.5, 7.5), Boss = Mammoth, BossStars = 5 },
     ];
 
