@@ -56,7 +56,10 @@ static class Strays
         int risen = level / 2, colour = Math.Min(Blue + level / LevelsAColour, Red);
         return new()
         {
-            hero_base_obj_list = [.. heroes.Select(id => new HeroBaseObj { id = id, lv = level, quality = Math.Min(tables.Get<cat>(id)!.quality_level + level / LevelsAStep, tables.All<cat_qualup>().Count) })],
+            hero_base_obj_list = [.. heroes.Select(id => new HeroBaseObj
+            {
+                id = id, lv = level, quality = Math.Min(tables.Get<cat>(id)!.quality_level + level / LevelsAStep, tables.All<cat_qualup>().Count),
+            })],
             hero_equipment_obj_list = [.. from id in heroes from piece in tables.All<equipment>() where tables.Get<item>(piece.id)!.quality == colour
                                           select new HeroEquipmentObj { equipment_obj = new() { id = piece.id, hero_id = id, lv = level / 2 } }],
             catgod_lv_list = [.. tables.All<temple_catgod>().Select(god => new iikv(Blessings.Rise([.. Blessings.Levels(tables, god.id)], 0, risen, risen), god.id))],

@@ -41,7 +41,10 @@ static class Curves
     public static readonly double[] Chapter = [1, 1.8, 4.6];
     public static IEnumerable<int> Chapters => Enumerable.Range(1, Chapter.Length);
 
-    /// <summary>The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it was. The very last level waits for players of more than a month.</summary>
+    /// <summary>
+    /// The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it
+    /// was. The very last level waits for players of more than a month.
+    /// </summary>
     /// <param name="place">The level's, from 1 to 30.</param>
     public static int[] MoreStars(int place) =>
         [0, place switch { <= 10 => 3, <= 19 => 4, 20 => 3, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 29 => 4, _ => 5 }];

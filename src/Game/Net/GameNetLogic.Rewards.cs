@@ -21,7 +21,8 @@ public sealed partial class GameNetLogic
     public void SendNewbieGiftCollect(int giftId) => SendToServer(new SendNewbieGiftCollect(giftId), Protocol.NewbieGift.proto_mod, Protocol.NewbieGift.proto_newbie_gift_collect);
     public void SendGetPrivilegeCardInfo() => SendToServer(Empty, Protocol.PrivilegeCard.proto_mod, Protocol.PrivilegeCard.proto_privilege_card_get_info);
     public void SendPrivilegeCardGetReward() => SendToServer(Empty, Protocol.PrivilegeCard.proto_mod, Protocol.PrivilegeCard.proto_privilege_card_collect_daily_reward);
-    public void SendPrivilegeCardGetReward(int id) => SendToServer(new PrivilegeCardCollectID(id), Protocol.PrivilegeCard.proto_mod, Protocol.PrivilegeCard.proto_privilege_card_collect_card_daily_reward);
+    public void SendPrivilegeCardGetReward(int id) =>
+        SendToServer(new PrivilegeCardCollectID(id), Protocol.PrivilegeCard.proto_mod, Protocol.PrivilegeCard.proto_privilege_card_collect_card_daily_reward);
 
     // Tasks and daily rewards
     public void SendGetDailyTaskInfo() => Task(Empty, Protocol.DailyTask.proto_task_get_info);
@@ -49,7 +50,8 @@ public sealed partial class GameNetLogic
     public void SendAfkQuickCollecteward() => Idle(Empty, Protocol.AfkGetInfoProtocol.proto_Afk_quick_collect_reward);
     public void SendAfkBuyQuickTimes(int type) => Idle(new AfkBuyQuickTimes(type), Protocol.AfkGetInfoProtocol.proto_Afk_buy_quick_times);
     public void SendOnlineRewardGetInfo() => SendToServer(Empty, Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
-    public void SendOnlineRewardCollectReward(List<int> ids) => SendToServer(new c2s_online_reward_collect_reward(ids), Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_collect_reward);
+    public void SendOnlineRewardCollectReward(List<int> ids) =>
+        SendToServer(new c2s_online_reward_collect_reward(ids), Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_collect_reward);
 
     // Mail
     public void SendGetEmailInfo() => Email(Empty, Protocol.Email.proto_email_get_info);

@@ -97,8 +97,10 @@ public sealed partial class GameNetLogic
     // Key-value store
     public void SendPlayerPrefs() => SendPlayerPrefsGetList();
     public int SendPlayerPrefsGetList() => SendToServer(Empty, Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_List);
-    public int SendPlayerPrefsSet(string key, string value) => SendToServer(new c2s_kvstore_set_Info(key, value), Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Set);
-    public int SendPlayerPrefsGet(string key, Action<string> received) => SendToServer(new c2s_kvstore_get(key) { Received = received }, Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Get);
+    public int SendPlayerPrefsSet(string key, string value) =>
+        SendToServer(new c2s_kvstore_set_Info(key, value), Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Set);
+    public int SendPlayerPrefsGet(string key, Action<string> received) =>
+        SendToServer(new c2s_kvstore_get(key) { Received = received }, Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Get);
 
     void Role(object data, int operation) => SendToServer(data, Protocol.Role.proto_mod, operation);
     void Hero(object data, int operation) => SendToServer(data, Protocol.Hero.proto_mod, operation);

@@ -27,7 +27,12 @@ public static partial class GameHelp
 
     /// <summary>The one blessing that a unit gets on an attribute when it enters a fight.</summary>
     public static AttributeValue GetHeroBlessAndSkillProperties(AttributesType attribute) =>
-        Blessings.On(Player, attribute, attribute switch { AttributesType.absoluteDefense => BlessType.AbsoluteDefense, AttributesType.curHp => BlessType.LifeBonus, _ => Blessings.KindOf(attribute) });
+        Blessings.On(Player, attribute, attribute switch
+        {
+            AttributesType.absoluteDefense => BlessType.AbsoluteDefense,
+            AttributesType.curHp => BlessType.LifeBonus,
+            _ => Blessings.KindOf(attribute),
+        });
 
     /// <summary>What a hero's latest talent adds to an attribute.</summary>
     public static float GetHeroOutLevelBuffValue(int heroId, AttributesType attribute)

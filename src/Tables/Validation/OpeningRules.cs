@@ -41,8 +41,10 @@ static class OpeningRules
     static void CheckJump(Inspection look, ui_jump row)
     {
         look.Must(row.ui_type > 0, row, nameof(row.ui_type), "leads nowhere");
-        look.Must(row.name == ScreenOfKind.GetValueOrDefault(row.ui_type, row.name), row, nameof(row.name), $"kind {row.ui_type} opens {ScreenOfKind.GetValueOrDefault(row.ui_type)}");
-        look.Must(row.selectPos == TabOfKind.GetValueOrDefault(row.ui_type, row.selectPos), row, nameof(row.selectPos), $"kind {row.ui_type} belongs to tab {TabOfKind.GetValueOrDefault(row.ui_type)}");
+        look.Must(row.name == ScreenOfKind.GetValueOrDefault(row.ui_type, row.name), row, nameof(row.name),
+            $"kind {row.ui_type} opens {ScreenOfKind.GetValueOrDefault(row.ui_type)}");
+        look.Must(row.selectPos == TabOfKind.GetValueOrDefault(row.ui_type, row.selectPos), row, nameof(row.selectPos),
+            $"kind {row.ui_type} belongs to tab {TabOfKind.GetValueOrDefault(row.ui_type)}");
         look.Must(row.default_page.All(char.IsAsciiDigit), row, nameof(row.default_page), "digits or nothing");
         look.Must(row.ui_type is not (5 or 22 or 28) || row.default_page is "1" or "2" or "3", row, nameof(row.default_page), "the screen has three pages");
 

@@ -16,7 +16,8 @@ static class BoardLessons
         (GuideConditionType.GearWaits, () => ReadyCats.Any() && GameEquipManager.instance.GetCombineEquips().Any()),
         (GuideConditionType.SkillGrown, () => Grown != null),
         (GuideConditionType.ShelfPairs, () => AreAllPlacesTaken && HasPairs),
-        (GuideConditionType.PlacesTaken, () => AreAllPlacesTaken && OnShelf != null && !HasPairs && cat_tofight.Get(Levels.CatCountLevel) is { consume: > 0 } place && place.consume <= Purse.inLevelCatMoney),
+        (GuideConditionType.PlacesTaken, () => AreAllPlacesTaken && OnShelf != null && !HasPairs
+            && cat_tofight.Get(Levels.CatCountLevel) is { consume: > 0 } place && place.consume <= Purse.inLevelCatMoney),
         (GuideConditionType.CatNaps, () => !AreAllPlacesTaken && OnShelf != null && Purse.inLevelCatMoney < Purse.callCostCatMoney),
         (GuideConditionType.GearAlike, () => AlikeGear != null),
     ];

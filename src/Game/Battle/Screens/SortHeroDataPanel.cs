@@ -28,7 +28,8 @@ public class SortHeroDataPanel : BasePannel
 
     protected virtual void Refresh()
     {
-        DamageData[] cats = [.. GameCatManager.instance.GetCatDamageData().OrderByDescending(cat => cat.allDamageValue).ThenByDescending(cat => cat.treatValue).ThenByDescending(cat => cat.allSufferDamageValue)];
+        DamageData[] cats = [.. GameCatManager.instance.GetCatDamageData()
+            .OrderByDescending(cat => cat.allDamageValue).ThenByDescending(cat => cat.treatValue).ThenByDescending(cat => cat.allSufferDamageValue)];
         SetActive("nobody", cats.Length == 0);
         // Each column's longest bar is full.
         float Most(Func<DamageData, float> of) => cats.Length == 0 ? 0 : cats.Max(of);

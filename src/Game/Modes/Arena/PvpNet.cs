@@ -68,7 +68,8 @@ public sealed class PvpNet
         Send(new SendArenaGetFightRoleInfo(fightRoleId) { IsChallenge = isChallenge }, Protocol.ArenaInfo.proto_areana_get_fight_role_info);
 
     public void SendArenaPassFight(long defRoleId, string lose, string win) => Send(new SendArenaPassFight(defRoleId, lose, win), Protocol.ArenaInfo.proto_arena_pass_fight);
-    public void SendArenaChallenge(long defRoleId, string damage, string report, bool won) => Send(new SendArenaChallenge(defRoleId, damage, report, won) { battle = GameNetLogic.NewBattle }, Protocol.ArenaInfo.proto_arena_challenge);
+    public void SendArenaChallenge(long defRoleId, string damage, string report, bool won) =>
+        Send(new SendArenaChallenge(defRoleId, damage, report, won) { battle = GameNetLogic.NewBattle }, Protocol.ArenaInfo.proto_arena_challenge);
 
     static Dictionary<int, int> Cells(List<iikv> queue)
     {

@@ -54,7 +54,8 @@ public sealed class ArtifactPage : ScreenPart
         {
             if (raised != null && !waits && plate.IsLeft) PutBack();
         });
-        Hear([EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);
+        Hear([EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy,
+            EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);
         Hear(EventName.CloseArtifactUpFire, PutBack);
         Hear(EventName.ArtifactListSelectItem, uid => sentIn = uid);
         Hear([EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], () => Town.OpenHeroUpFireText(low: true));

@@ -66,7 +66,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         HearRefused<IRaisesHero>(_ => Refresh());
         Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
         // PropChange and CoinChange: something was bought or found while this shows.
-        Hear([EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess, EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);
+        Hear([EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess,
+            EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);
     }
 
     public override void OnInitData(object? datas)

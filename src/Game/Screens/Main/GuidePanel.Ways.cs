@@ -21,7 +21,8 @@ public sealed partial class GuidePanel
     /// <summary>Where a cat is best put first, among the tiles in front of the monsters.</summary>
     static readonly int[] FirstPlaces = [3, 4];
 
-    static bool IsAnywhere(guide_content content) => content.center_type == OnUnit || content.id is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear or LessonAct.MergeGear;
+    static bool IsAnywhere(guide_content content) => content.center_type == OnUnit
+        || content.id is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear or LessonAct.MergeGear;
 
     /// <summary>From where to where the paw goes; nothing when something of it isn't there.</summary>
     static (Vector2 From, Vector2 To)? FindWay(guide_content content) => content.id switch

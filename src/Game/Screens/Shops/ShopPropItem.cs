@@ -40,6 +40,10 @@ public sealed class ShopPropItem : ScreenPart
         var price = ShopOffers.Price(goods);
         int owned = GameHelp.GetPropNum(price.id);
         if (owned < price.num) GameHelp.ShowPropLanguageTip(price.id);
-        else GameUIManager.Open(UIModule.ShopConfirmPurchasePanel, new ShopConfirmPurchasePanel.OpenData(goods, ShopOffers.Most(goods, owned, Told.left_buy_times)), UIManager.instance.InFront(UILayerConfig.UITipsLayer));
+        else
+        {
+            var offer = new ShopConfirmPurchasePanel.OpenData(goods, ShopOffers.Most(goods, owned, Told.left_buy_times));
+            GameUIManager.Open(UIModule.ShopConfirmPurchasePanel, offer, UIManager.instance.InFront(UILayerConfig.UITipsLayer));
+        }
     }
 }

@@ -58,7 +58,10 @@ public sealed partial class GameCatManager
         GameEquipManager.instance.OnSortEquip();
     }
 
-    /// <summary>Moves the cats on the shelf together, from its first place on: the hero with the most cats first, or of those with equally many the one with the highest star; each hero's by their stars.</summary>
+    /// <summary>
+    /// Moves the cats on the shelf together, from its first place on: the hero with the most cats first, or of those with equally
+    /// many the one with the highest star; each hero's by their stars.
+    /// </summary>
     void OnSortCatEntity(IEnumerable<int> places)
     {
         var sorted = _entities.Where(cat => cat.entityInfo.IsOnShelf).GroupBy(cat => cat.entityInfo.resConfigId)

@@ -94,7 +94,12 @@ public sealed class LevelCacheCatInfo : LevelCachePlace
     public static LevelCacheCatInfo Of(Entity cat, int landId)
     {
         var info = cat.entityInfo;
-        var kept = new LevelCacheCatInfo { characterResId = info.resConfigId, starLv = info.baseAtrribute.starLv, equipPosList = [.. info.inWarEquipInfo.GetEquipList().Select(levelCacheEquipInfo.Of)] };
+        var kept = new LevelCacheCatInfo
+        {
+            characterResId = info.resConfigId,
+            starLv = info.baseAtrribute.starLv,
+            equipPosList = [.. info.inWarEquipInfo.GetEquipList().Select(levelCacheEquipInfo.Of)],
+        };
         kept.SetLand(landId);
         return kept;
     }

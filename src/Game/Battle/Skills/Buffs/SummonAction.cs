@@ -11,7 +11,8 @@ public static class SummonAction
     static IEnumerable<Until> Call(buff row, Entity caller)
     {
         var kinds = row.buff_value.SelectMany(kind => Enumerable.Repeat(kind.At(0), kind.At(1))).ToArray();
-        int[] lands = [.. GameHelp.GetLandRangeIds(caller, caller.entityInfo.GetAtkRangeId(row.damage_range), caller.entityInfo.landId).Where(land => !GameHelp.IsUseGridLand(land)).Take(kinds.Length)];
+        var around = GameHelp.GetLandRangeIds(caller, caller.entityInfo.GetAtkRangeId(row.damage_range), caller.entityInfo.landId);
+        int[] lands = [.. around.Where(land => !GameHelp.IsUseGridLand(land)).Take(kinds.Length)];
         if (caller.entityInfo.GetFightConfig()?.Look(caller.charSkillSystem.currentUseSkillData?.IsSkill != false).Summons is { summonName.Length: > 0 } look)
         {
             foreach (int land in lands)

@@ -13,6 +13,7 @@ public sealed class VertigoBuff : IceBuff
     {
         base.Unset();
         var info = ownerEntity.entityInfo;
-        if (info.isDurationAnimation && !info.IsInterruptAll() && ownerEntity.charSkillSystem.currentUseSkillData is { } skill) ownerEntity.SetModelAnimationState(skill.animationName, isSkipAll: true);
+        if (info.isDurationAnimation && !info.IsInterruptAll() && ownerEntity.charSkillSystem.currentUseSkillData is { } skill)
+            ownerEntity.SetModelAnimationState(skill.animationName, isSkipAll: true);
     }
 }

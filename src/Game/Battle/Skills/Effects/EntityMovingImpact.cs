@@ -26,7 +26,8 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
 
     /// <summary>Whether an attacker's first dash would take him to another tile.</summary>
     public static bool CanLeave(Entity owner, Vector3 goal, MovingImpact dash) =>
-        GameHelp.GetFindLandId(owner.entityInfo.position + DefinedPaths.GetPathTargetNodeDir(owner.entityInfo.position, goal) * dash.distance) is not -1 and var land && land != owner.entityInfo.landId;
+        GameHelp.GetFindLandId(owner.entityInfo.position + DefinedPaths.GetPathTargetNodeDir(owner.entityInfo.position, goal) * dash.distance)
+            is not -1 and var land && land != owner.entityInfo.landId;
 
     protected override float Delay => 0;
     protected override void Begin()
