@@ -146,6 +146,29 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(1, offers);
     }
 
+    /// <summary>The board's screens come a moment later than the view, and the line-up later than they.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void No_screen_of_the_board_opens_over_what_comes_after_it(bool isLater, bool signsInAgain)
+    {
+        LevelManager.Instance.EnterLevel(LevelType.level, Quiet);
+        online.Until(() => State.worldState == WorldState.Combine);
+        if (isLater) Ready();
+        if (signsInAgain)
+        {
+            SignInCourse.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
+            online.Game.Run(0.5);
+            online.Game.Tap(GameUIManager.Get<NetworkErrorPanel>()!.FindGo("btnParent/loginAgain/btnLoginAgain"));
+        }
+        else Game.Fight.Current.Referee.GiveUp();
+        online.Game.Run(2);
+        Assert.Equal((!signsInAgain, false, false), (IsShown(UIModule.FailEndUI), IsShown(UIModule.LevelUIPannel), IsShown(UIModule.FireHeroShowPanel)));
+
+        static bool IsShown(ScreenName screen) => GameUIManager.isVisible(screen);
+    }
+
     [Fact]
     public void Where_both_sides_fall_together_the_monsters_have_won()
     {

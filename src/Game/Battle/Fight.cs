@@ -54,9 +54,15 @@ public sealed class Fight
         steps.Destroy();
         steps = null;
         Paused = false;
+        Forget();
+        current.Value = new Fight(new Referee());
+    }
+
+    /// <summary>Drops what waits in it: it is decided for good, though one still sees it.</summary>
+    public void Forget()
+    {
         delays.Clear();
         fought.Clear();
-        current.Value = new Fight(new Referee());
     }
 
     public Referee Referee { get; }

@@ -76,6 +76,9 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         Switch(_mainCity, callBack, 0);
     }
 
+    /// <summary>Whoever waits for the view to arrive waits no more.</summary>
+    public void Forget() => _callBack = null;
+
     /// <summary>How far the main camera stands above the fight's view; where skills are tried out, there is no other view.</summary>
     public float GetOffsetY() => State.isSkillEditor ? 0 : GetMainCamera().Object.Position.Y - warY;
 

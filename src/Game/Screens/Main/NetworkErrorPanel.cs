@@ -52,8 +52,6 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
             // Who is in the game goes on with it.
             case { LoginStateType: LoginStateType.Maintenance, IsOnline: false } when !SignInCourse.GoesOn: OnClose(); break;
             case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;
-            case { LoginStateType: LoginStateType.Banned, IsOnline: false }: BackToStart(); break;
-            case { LoginStateType: LoginStateType.Token }: BackToStart(); break;
             default: SignInCourse.BeginAnew(); break;
         }
     }
@@ -74,14 +72,5 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         Connection.Connect();
         GameHelp.CloseNetworkErrorPanel();
         Connection.netLogic.SignIn();
-    }
-
-    static void BackToStart()
-    {
-        Player.SignOut();
-        Connection.OnInSocket();
-        GameUIManager.OnCloseAll();
-        SignInCourse.OpenStartScreen();
-        OperatorRequestManager.instance.EnterAgain();
     }
 }

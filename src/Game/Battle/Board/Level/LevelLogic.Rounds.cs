@@ -75,7 +75,6 @@ public sealed partial class LevelLogic
     void ShowResult(levelResult result)
     {
         State.SetRoundState(RoundState.Ready);
-        if (levelParam.isGameOver) return;
         if (OnCheckLevelEnd())
         {
             OnLevelFail();
@@ -104,7 +103,6 @@ public sealed partial class LevelLogic
         Rounds.PreloadRoundRes();
         Fight.Current.After(GameGlobalVar.nextLevelDelayTime, () =>
         {
-            if (levelParam.isGameOver) return;
             if (result == levelResult.CatWin) Rounds.OnRunLevel();
             else Rounds.OnContinueLevel();
         });

@@ -154,6 +154,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         GameLog.Log($"=LevelManager===OnExit===isExit:{isExit}");
         LevelCacheManager.instance.Leave();
+        Forget();
         if (isExit)
         {
             Close();
@@ -177,9 +178,17 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     /// <summary>The level is over: won, lost or given up. There is nothing to go on with.</summary>
     public void Close()
     {
+        Forget();
         Level.SetGameOver(true);
         LevelCacheManager.instance.OnDestroy();
         State.SetIsResumeLevel(false);
+    }
+
+    /// <summary>Nothing comes any more that the level has put off: it would lie over what follows.</summary>
+    static void Forget()
+    {
+        Fight.Current.Forget();
+        CameraManager.Instance.Forget();
     }
 
     /// <summary>Takes both sides off the board.</summary>

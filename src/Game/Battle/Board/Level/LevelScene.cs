@@ -142,11 +142,8 @@ public sealed class LevelScene
         if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));
     }
 
-    /// <summary>Does something a moment later, unless the level is over by then.</summary>
-    void Later(double seconds, Action call) => waiting.Add(Fight.Current.After(seconds, () =>
-    {
-        if (!Levels.isGameOver) call();
-    }));
+    /// <summary>Does something a moment later, unless the round is set up anew before.</summary>
+    void Later(double seconds, Action call) => waiting.Add(Fight.Current.After(seconds, call));
 
     void OnClearTime()
     {

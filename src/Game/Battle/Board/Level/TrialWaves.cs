@@ -31,13 +31,12 @@ public sealed class TrialWaves(LevelLogic logic)
 
     void OnCreateNextMonster()
     {
-        if (isComing || Level.isGameOver || logic.Rounds.isEndLevel) return;
+        if (isComing || logic.Rounds.isEndLevel) return;
         isComing = true;
         GameHelp.ShowTip(HereTheyCome);
         logic.Rounds.OnNextWave();
         Fight.Current.After(Coming, () =>
         {
-            if (Level.isGameOver) return;
             isComing = false;
             foreach (var monster in LevelManager.Instance.lvlScene.CreateMonsters(addStar: 0))
             {
