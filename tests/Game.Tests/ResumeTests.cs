@@ -168,6 +168,27 @@ public sealed class ResumeTests : IDisposable
         }
     }
 
+    /// <summary>What lies on the board flies to the purse first, and yarn needs a moment until a cat has it.</summary>
+    [Fact]
+    public void What_belongs_together_is_kept_together()
+    {
+        const int Yarn = 92013;
+        Cats.CreateCat(MapManager.Map.GetTileLandId(12, 3), 1101, 1);
+        Gear.AddEquip(Yarn);
+        online.Game.Run(0.1);
+        PowerCut();
+        online.Game.Run(0.5);
+        Assert.Equal([2], Cats.GetAllEntities().Select(cat => cat.Stars));
+
+        int coins = Player.levelInfo.inLevelCatMoney;
+        Fight.Current.SetOut();
+        ItemDropManager.instance.AddItemDrop(default, 1, LevelLogic.CatCoin, DropItemType.money, 1);
+        Logic.Decide(levelResult.EnemyWin);
+        online.Game.Run(0.1);
+        PowerCut();
+        Assert.Equal((3, coins), (Logic.levelParam.liveWallCount, Player.levelInfo.inLevelCatMoney));
+    }
+
     [Fact]
     public void Cats_of_a_blessing_come_though_the_level_breaks_off_at_its_beginning()
     {

@@ -22,12 +22,15 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Pieces that wait for a free place.</summary>
     readonly Queue<EquipInfo> _cacheEquipList = [];
 
+    /// <summary>Things that will help in a moment. Until then they wait, too, or whoever is interrupted would have lost them.</summary>
+    readonly List<EquipInfo> aboutToHelp = [];
+
     /// <summary>Rows of what the fallen have lost in this round. It is the player's when the round is over, so that nobody gets it twice who is interrupted.</summary>
     readonly List<int> fallen = [];
 
-    /// <summary>What lies on the shelf, and what waits for a place; nobody may change the lists.</summary>
+    /// <summary>What lies on the shelf, and what waits for a place or its moment; nobody may change the lists.</summary>
     public IReadOnlyCollection<EquipNode> GetCombineEquips() => _combineEquipDic.Values;
-    public IReadOnlyCollection<EquipInfo> GetWaiting() => _cacheEquipList;
+    public IReadOnlyCollection<EquipInfo> GetWaiting() => [.. _cacheEquipList, .. aboutToHelp];
 
     /// <summary>Whether a piece lies on a place of the shelf.</summary>
     public bool IsUseCombineLandId(int landId) => _combineEquipDic.ContainsKey(landId);
@@ -56,7 +59,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Nothing when there is no such thing any more.</summary>
     public static EquipInfo? CreateEquipInfo(int itemId, IReadOnlyList<int> equipSkills) => item.Get(itemId) is { } row ? new EquipInfo(row, equipSkills) : null;
 
-    static void Use(item row)
+    void Use(item row)
     {
         if (row.use_effect != RaisesACat)
         {
@@ -64,7 +67,13 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
             return;
         }
         EventName.DecreaseFirePanel.Raise();
-        Fight.Current.After(MakingRoom, () => GamePropsManager.instance.UseProps(row.id));
+        var thing = new EquipInfo(row, []);
+        aboutToHelp.Add(thing);
+        Fight.Current.After(MakingRoom, () =>
+        {
+            aboutToHelp.Remove(thing);
+            GamePropsManager.instance.UseProps(row.id);
+        });
     }
 
     /// <summary>Lays a new piece on a free place of the shelf.</summary>
@@ -146,6 +155,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         foreach (var piece in _combineEquipDic.Values) piece.Object.Destroy();
         _combineEquipDic.Clear();
         _cacheEquipList.Clear();
+        aboutToHelp.Clear();
         fallen.Clear();
     }
 }

@@ -47,7 +47,6 @@ public sealed partial class LevelLogic
         IsWon = result == levelResult.CatWin && Rounds.isEndLevel;
         Clock.Stop();
         GameLog.Log($"===============此子关卡结束===========result:{result}");
-        if (result == levelResult.EnemyWin) SetHearts(levelParam.liveWallCount - 1);
         AreaManager.instance.OnResetWarReadyArea();
         OnSubLevelEnd(result);
     }

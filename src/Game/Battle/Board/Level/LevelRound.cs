@@ -85,7 +85,8 @@ public sealed class LevelRound(LevelLogic logic)
 
     /// <summary>
     /// Books what a round has brought: a lost one as much as one that was won, or whoever fights it again would be no better off.
-    /// All of it is kept at one moment with the round itself: whoever is interrupted here neither loses it nor gets it twice.
+    /// All of it is kept at one moment with the round itself, or with the heart that it costs: whoever is interrupted here neither
+    /// loses it nor gets it twice.
     /// </summary>
     public void Book(levelResult result)
     {
@@ -98,9 +99,12 @@ public sealed class LevelRound(LevelLogic logic)
             EventName.AddMoneyEffect.Raise(coins);
         }
         GameEquipManager.instance.OnCollect();
-        if (result != levelResult.CatWin) return;
-        if (Level.plan.HasBlessings && (Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
-        Behind = Index;
+        if (result == levelResult.CatWin)
+        {
+            if (Level.plan.HasBlessings && (Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
+            Behind = Index;
+        }
+        else logic.SetHearts(Level.liveWallCount - 1);
         LevelCacheManager.instance.SaveLevel();
     }
 
