@@ -205,6 +205,8 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(cats[0].entityInfo.baseAtrribute.maxHp, cats[0].entityInfo.baseAtrribute.hp);
         Assert.True(summoned.entityInfo.isDestroy);
         Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(new(Row, column))));
+        // The player sees again who could merge.
+        Assert.NotNull(GameCatManager.instance.FindPair());
     }
 
     /// <summary>Five may fight, and one has got ready.</summary>

@@ -144,7 +144,6 @@ public sealed partial class GameCatManager
             cat.ShowEnterSceneEffect(landId);
         }
         UpdateLinkCat();
-        FindMatchEntity(true);
         ItemDropManager.instance.OnClearAll();
     }
 

@@ -79,6 +79,8 @@ public sealed class LevelScene
     public static void OnStartCombine()
     {
         State.SetWorldState(WorldState.Combine);
+        // Who fought may merge again.
+        GameCatManager.instance.FindMatchEntity(false);
         EventName.UIStartCombine.Raise();
     }
 
