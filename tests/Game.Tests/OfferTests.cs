@@ -67,6 +67,19 @@ public sealed class OfferTests : IDisposable
         Assert.False(GameUIManager.isVisible(UIModule.RandomEvent_2) || GameUIManager.isVisible(UIModule.RandomEvent_4));
     }
 
+    /// <summary>In every level: he comes with what he has there anyway.</summary>
+    [Fact]
+    public void The_revived_get_two_of_what_they_choose()
+    {
+        foreach (var row in level.All)
+            foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster)) Assert.Equal(offer[2], new CampaignPlan(row.id).Supplies);
+        int revived = FightOffers.OfTheRevived(1);
+        Rows.Put(new fight_quartermaster { id = revived, level = 1, reward_1 = 1, weight_1 = 1, reward_2 = 2, weight_2 = 1, reward_3 = 3, weight_3 = 1 });
+        var panel = Open<RandomEvent_1>(Quartermaster, revived);
+        Tap(panel, "rootNode/ItemNode1");
+        Assert.Equal(2, GameEquipManager.instance.GetCombineEquips().Count);
+    }
+
     [Fact]
     public void A_blessing_lets_him_look_for_something_else()
     {

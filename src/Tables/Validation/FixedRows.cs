@@ -15,7 +15,6 @@ static class FixedRows
         look.Fixed<level>(1101);
         look.Fixed<AttackStyle>(303);
         look.Fixed<fight_random_type>(1, 2, 4);
-        look.Fixed<fight_quartermaster>(112, 113);
         look.Fixed<bag_paging>(1, 2, 4, 11);
         look.Fixed<stamina>(1, 2);
         look.Fixed<error_code>(5, 9001005, 9001006, 9001007, 9001008);

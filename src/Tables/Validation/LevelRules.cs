@@ -159,6 +159,8 @@ static class LevelRules
             foreach (int group in groups)
                 look.Must(look.All<fight_quartermaster_group>().Any(reward => reward.group == group && reward.level == row.level),
                     row, "level", $"group {group} has nothing for level {row.level}");
+            look.Must(look.Get<fight_quartermaster>(FightOffers.OfTheRevived(row.level))?.level == row.level,
+                row, "level", $"the revived have nobody of level {row.level}");
         });
         look.Each<fight_businessman>(row => look.Must(row.Offers.DistinctBy(offer => offer.Goods).Count() >= 3, row, "goods_1", "three different goods are drawn"));
         look.Each<equip>(row =>

@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>One of the things that the quartermaster or the merchant offers between two rounds.</summary>
 /// <param name="Price">In cat coins; the quartermaster asks for none.</param>
 /// <param name="EquipSkillIds">The line that gear has rolled, if its level has one.</param>
-public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
+/// <param name="Number">How many of it the player gets.</param>
+public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, int Number = 1)
 {
     const int Cards = 3, MendsHearts = 121;
 
@@ -21,7 +22,8 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
         var groups = FightOffers.Groups(master, rewards, sundry.Number(MendsHearts), heartsWhole);
         List<EventOffer> offers = [];
         foreach (int group in Draw(groups.Where(offer => IsOfUse(FightOffers.Item(rewards, offer.Group, master.level)))))
-            if (item.Get(FightOffers.Item(rewards, group, master.level)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id)));
+            if (item.Get(FightOffers.Item(rewards, group, master.level)) is { } thing)
+                offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id), FightOffers.Number(master)));
             else GameLog.Log($"=======groupId:{group},tmpLevel:{master.level}");
         return offers;
     }

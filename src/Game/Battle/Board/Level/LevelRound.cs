@@ -8,10 +8,6 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>So many finished rounds bring a blessing's coins.</summary>
     const int Milestone = 5;
 
-    /// <summary>From this round on a revived player is offered better things.</summary>
-    const int Late = 9;
-    static readonly levelRandomEvent OfferOnRevival = new(9, 1, 112), LateOfferOnRevival = new(14, 1, 113);
-
     LevelParam Level => logic.levelParam;
     static LevelScene Scene => LevelManager.Instance.lvlScene;
 
@@ -123,7 +119,7 @@ public sealed class LevelRound(LevelLogic logic)
         else if (State.isRelive)
         {
             State.isRelive = false;
-            LevelManager.Instance.randomEventLogic.OnShowPannel(Index < Late ? OfferOnRevival : LateOfferOnRevival);
+            LevelManager.Instance.randomEventLogic.OnShowPannel(new(Index, LevelPlan.Quartermaster, FightOffers.OfTheRevived(Level.plan.Supplies)));
         }
     }
 }

@@ -43,6 +43,10 @@ public sealed class CampaignPlan : LevelPlan
     public override bool HasBlessings => true;
     public override bool MonstersPay => true;
 
+    /// <summary>As in the whole chapter, unless this level's own quartermaster has better things.</summary>
+    public override int Supplies => Events.Where(offer => offer.At(1) == Quartermaster)
+        .Select(offer => fight_quartermaster.Get(offer.At(2))?.level ?? 0).Append(row?.chapter.At(0) ?? 1).Max();
+
     public override int AddedStars
     {
         get

@@ -22,6 +22,9 @@ public abstract class LevelPlan(LevelType kind, int id)
 {
     const int Enter = 2046, Leave = 2089, NextLevel = 7004;
 
+    /// <summary>The kind of offer that is free gear and help.</summary>
+    public const int Quartermaster = 1;
+
     public static LevelPlan Of(LevelType kind, int id) => kind switch
     {
         LevelType.dailyCopy => new CopyPlan(id),
@@ -64,6 +67,9 @@ public abstract class LevelPlan(LevelType kind, int id)
 
     public levelRandomEvent? EventOf(int round) =>
         Events.FirstOrDefault(row => row.At(0) == round) is { } found ? new(round, found.At(1), found.At(2)) : null;
+
+    /// <summary>The level of what a quartermaster has here.</summary>
+    public virtual int Supplies => 1;
 
     /// <summary>The boss of the last round, if there is one.</summary>
     public monster? Boss => LevelInfo.Get(Rounds.LastOrDefault())?.levelGridList
