@@ -99,12 +99,14 @@ public sealed class OfferTests : IDisposable
     [Theory]
     [InlineData(1, 3)]
     [InlineData(8, 2)]
-    public void Nobody_sells_a_place_when_all_are_there(int places, int goods)
+    // Who has bought the last one finds it among the same goods when he comes back.
+    [InlineData(8, 3, 92015)]
+    public void Nobody_sells_a_place_when_all_are_there(int places, int goods, params int[] sold)
     {
         const int sword = 11, shield = 21, chair = 52;
         Rows.Put(new fight_businessman { id = 1, goods_1 = sword, weight_1 = 1, goods_2 = shield, weight_2 = 1, goods_3 = chair, weight_3 = 1 });
         Levels.CatCountLevel = places;
-        Assert.Equal(goods, EventOffer.FromMerchant(1, 1).Count);
+        Assert.Equal(goods, EventOffer.FromMerchant(1, 1, sold).Count);
     }
 
     [Fact]

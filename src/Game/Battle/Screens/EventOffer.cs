@@ -30,12 +30,18 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
 
     /// <summary>What a merchant offers this time.</summary>
     /// <param name="factor">Of all prices; 1 without a discount.</param>
-    public static List<EventOffer> FromMerchant(int id, float factor) =>
-        [.. from drawn in Draw((fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsOfUse(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0)))
+    /// <param name="sold">What the player has bought of it already. It was of use then, or he would find other things than before.</param>
+    public static List<EventOffer> FromMerchant(int id, float factor, params int[] sold)
+    {
+        var offers = (fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsThere(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0));
+        return [.. from drawn in Draw(offers)
             let goods = fight_businessman_goods.Get(drawn)
             let thing = item.Get(goods?.item_id ?? 0)
             where thing != null
             select new EventOffer(thing, FightOffers.Price(goods, factor), SkillHelp.RollEquipSkill(thing.id))];
+
+        bool IsThere(int thing) => sold.Contains(thing) || IsOfUse(thing);
+    }
 
     /// <summary>
     /// Nobody is offered gear that does nothing for any of his heroes, or a place when all are there. Where no cats are called, what

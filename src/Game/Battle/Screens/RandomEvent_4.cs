@@ -27,7 +27,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
     protected override void Offer()
     {
         SetText("rootNode/titleTxt", Title());
-        var goods = EventOffer.FromMerchant(Data.paramValue, LevelOffsiteBuff.GetItemdiscountValue());
+        var goods = EventOffer.FromMerchant(Data.paramValue, LevelOffsiteBuff.GetItemdiscountValue(), [.. Data.Sold]);
         for (int i = 0; i < Cards; i++)
         {
             cards[i].Object.Active = i < goods.Count;
