@@ -170,6 +170,20 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void Who_keeps_the_button_pressed_goes_on_knocking_until_nobody_comes()
+    {
+        const int Guests = 8;
+        int knocks = 0;
+        Enter(Quiet);
+        online.Until(() => GameUIManager.isVisible(UIModule.FireHeroShowPanel));
+        GameUIManager.Close(UIModule.FireHeroShowPanel);
+        Player.UpdateCatMoney(Guests * Player.levelInfo.callCostCatMoney - Coins);
+        EventName.CreateRandEntity.Hear(() => knocks++);
+        online.Game.Hold(GameUIManager.Get<LevelUIPannel>()!.FindGo("drawer/callBtn"), 3);
+        Assert.Equal((Guests, 0, Guests + 1), (GameCatManager.instance.GetAllEntities().Count, Coins, knocks));
+    }
+
+    [Fact]
     public void Where_both_sides_fall_together_the_monsters_have_won()
     {
         Enter(Quiet);

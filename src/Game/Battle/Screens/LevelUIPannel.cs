@@ -25,14 +25,20 @@ public sealed class LevelUIPannel : BasePannel
     static bool IsHeld => GuideManger.Holding == LessonAct.SendHome;
 
     SceneObject drawer = null!;
+    UIButtonExtended callBtn = null!;
     Tween? teaching;
     bool extendBtnEnabled;
+
+    /// <summary>Somebody has come at the last knock.</summary>
+    bool hasCome;
 
     protected override void OnCreated()
     {
         drawer = FindGo("drawer");
         Press("FightBtn", OnClickHandler);
-        Press("drawer/callBtn", OnCallHandler);
+        callBtn = Find<UIButtonExtended>("drawer/callBtn");
+        callBtn.OnClickEvent.Add(OnCallHandler);
+        callBtn.OnLongPress.Add(KnockOn);
         Press("drawer/combineBtn", () =>
         {
             Arrange(EventName.AutoCombine);
@@ -133,6 +139,10 @@ public sealed class LevelUIPannel : BasePannel
         drawer.Active = !IsTower;
         SetActive("moneyNode", drawer.Active);
         SetActive("catMoneyNode", drawer.Active);
+        // Whatever is bought during a fight waits for the next round. A trial has none.
+        bool isTooLate = Levels.plan.IsOneFight && State.worldState == WorldState.War;
+        SetActive("drawer/extendBtn", !isTooLate);
+        SetActive("drawer/callBtn", !isTooLate);
         SetActive("FightBtn", State.worldState != WorldState.War && !LevelManager.Instance.lvlScene.OwesOffers);
     }
 
@@ -156,10 +166,18 @@ public sealed class LevelUIPannel : BasePannel
         EventName.callCatTip.Raise(false);
         Fight.Current.Cancel(State.callCatTiptimerHandler);
         if (IsHeld) return;
+        int cats = GameCatManager.instance.GetAllEntities().Count;
         EventName.CreateRandEntity.Raise();
+        hasCome = GameCatManager.instance.GetAllEntities().Count > cats;
         EventName.closeFireWeapen.Raise();
         EnableExtend(true);
         ShowTip();
+    }
+
+    /// <summary>Who keeps the button pressed goes on knocking, until nobody comes any more or a lesson wants something else.</summary>
+    void KnockOn()
+    {
+        if ((hasCome || !callBtn.IsLongPressing) && GuideManger.Holding == 0) OnCallHandler();
     }
 
     /// <summary>Whoever presses on and on isn't interrupted.</summary>
