@@ -253,6 +253,14 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
+    public void Speed_is_for_the_tallest_and_strength_for_the_strongest()
+    {
+        var (quick, tall) = (Cat(Twang, 10, 3), Cat(Ginger, 10, 5, star: 4));
+        Assert.True(Of(quick, AttributesType.atkSpeed) > Of(tall, AttributesType.atkSpeed));
+        Assert.Equal([tall, tall], new[] { Bell, Sword }.Select(id => GameEquipManager.BestWearer(Piece(id))));
+    }
+
+    [Fact]
     public void Other_things_are_used_at_once()
     {
         var cat = Cat(Ginger, 10, 3);

@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>What the beaten would try next time. They look around the board for what the player has left lying, then at who was missing.</summary>
 static class LossAdvice
 {
-    const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717, Lunch = 30718, Study = 30719, Wear = 30720;
+    const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717, Lunch = 30718, Study = 30719, Wear = 30720,
+        Stars = 30721;
 
     const int Tank = 2, Priest = 5;
 
@@ -22,7 +23,7 @@ static class LossAdvice
     public static string Find()
     {
         int choice = Choose();
-        return Text(choice, choice == Lunch ? Lunches : Spare);
+        return Text(choice, choice switch { Lunch => Lunches, Stars => TowerData.Instance.StarsLeft, _ => Spare });
     }
 
     static int Choose()
@@ -39,6 +40,7 @@ static class LossAdvice
             if (place > 0 && spare >= place && cats.Any(cat => cat.entityInfo.IsOnShelf)) return Place;
             if (GameEquipManager.instance.GetCombineEquips().Any(piece => piece.equipInfo.info != null)) return Gear;
         }
+        else if (TowerData.Instance.StarsLeft > 0) return Stars;
         if (Levels.catList.Exists(GameHelp.CanHeroEquipment)) return Wear;
         if (IsHungry(Levels.catList)) return Grow;
         if (Levels.plan.Advice is > 0 and var advice) return advice;

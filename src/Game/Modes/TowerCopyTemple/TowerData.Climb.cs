@@ -22,6 +22,9 @@ public sealed partial class TowerData
     /// <summary>Whether the cat at a place, from 0, can be given a star.</summary>
     public bool CanRaise(int place) => TowerMainData.queue_starup_times > 0 && startLevelList[place] < Floor.star_max;
 
+    /// <summary>Stars of the floor that somebody could still be given.</summary>
+    public int StarsLeft => Enumerable.Range(0, LineUps.Places).Any(CanRaise) ? TowerMainData.queue_starup_times : 0;
+
     public void Raise(int place)
     {
         TowerMainData.queue_starup_times--;

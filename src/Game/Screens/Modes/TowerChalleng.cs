@@ -11,6 +11,16 @@ public sealed class TowerChalleng : ModeEntryPanel
 
     protected override int Mode => Openings.Tower;
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Press("stars", () =>
+        {
+            OnClose();
+            GameUIManager.Open(UIModule.TowerUpStartPanel);
+        });
+    }
+
     public override void OnInitData(object? datas) => floor = (tower)datas!;
 
     protected override void Refresh()
@@ -19,6 +29,10 @@ public sealed class TowerChalleng : ModeEntryPanel
         SetText("entry/level", FloorPlan.NameOf(floor.id));
         ShowCamp("camp1", floor.damage_buff[0], More, "#3f9a3a");
         ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
+        TowerData.Instance.ResetStartLevels();
+        int stars = TowerData.Instance.StarsLeft;
+        SetActive("stars", stars > 0);
+        SetText("stars/count", $"{stars}");
         bool isClimbed = TowerData.Instance.TowerMainData.pass_highest_layer_id == tower.All.Count;
         ShowPrizes([.. (isClimbed ? [] : floor.first_reward).Items().Select(item => new Prize(item, First)), .. floor.base_reward.Items().Select(item => new Prize(item)),
             .. TowerFloors.Extra(floor).Select(item => new Prize(item, Extra)), .. floor.random_reward_show.Items().Select(item => new Prize(item, Maybe))]);

@@ -84,8 +84,7 @@ public sealed class TowerPanel : BasePannel
     void Challenge()
     {
         var floor = Tower.Floor;
-        bool untouched = Tower.TowerMainData.queue_starup_times == floor.star_number && Enumerable.Range(0, LineUps.Places).Any(Tower.CanRaise);
-        if (untouched) GameUIManager.Open(UIModule.TowerUpStartPanel);
+        if (Tower.StarsLeft > 0 && Tower.StarsLeft == floor.star_number) GameUIManager.Open(UIModule.TowerUpStartPanel);
         else GameUIManager.Open(UIModule.TowerChalleng, floor);
     }
 }

@@ -27,7 +27,10 @@ public sealed partial class GameEquipManager
     public static Entity? BestWearer(EquipInfo piece)
     {
         if (piece.info is not { } row) return null;
-        return Fight.Current.Cats.GetReadyAreaCats().Where(cat => Takes(cat.entityInfo)).MaxBy(cat => cat.entityInfo.GetEntityAttribute((AttributesType)row.props.At(0)));
+        var raised = (AttributesType)row.props.At(0);
+        // Speed doesn't grow with stars, but what it speeds up does: the tallest have most of it.
+        return Fight.Current.Cats.GetReadyAreaCats().Where(cat => Takes(cat.entityInfo))
+            .MaxBy(cat => (raised == AttributesType.atkSpeed ? cat.Stars : 0, cat.entityInfo.GetEntityAttribute(raised)));
 
         bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
