@@ -157,6 +157,10 @@ public sealed class FingerTests : IDisposable
         var (plain, starry) = (Cat(SirTin, 13, 0, star: 4), Cat(SirTin, 13, 1, star: 7));
         var door = new Vector2(940, 140);
         int before = Coins;
+        Take(plain);
+        Move(On(13, 2));
+        Assert.False(GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel));
+        Drop(On(13, 0));
         Drag(plain, new(400, 20));
         Assert.Equal((false, before), (plain.entityInfo.isDestroy, Coins));
         Drag(plain, door);

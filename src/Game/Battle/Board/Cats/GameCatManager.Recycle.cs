@@ -20,10 +20,13 @@ public sealed partial class GameCatManager
 
     static bool MayLeave => Levels.plan.HasShelf && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
 
-    /// <summary>A cat hangs on the finger: the door shows once it is below the board.</summary>
+    /// <summary>
+    /// A cat hangs on the finger: the door shows once it is below the board. One from the shelf is there from the beginning, and mostly
+    /// on its way up: it has to come beside the shelf.
+    /// </summary>
     public void OnDragEntity(Entity cat, Vector2 pointer)
     {
-        SetRecycle(cat.At.Y < AreaManager.instance.ShelfTop);
+        SetRecycle(cat.At.Y < AreaManager.instance.ShelfTop && !(cat.entityInfo.IsOnShelf && GameHelp.GetFindLandId(cat.At) != -1));
         Door?.UpdateHero(Refund(cat), pointer);
     }
 
