@@ -60,14 +60,20 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     }
 
     [Fact]
-    public void The_town_points_at_its_castle_until_that_is_open()
+    public void The_town_points_at_its_castle_until_that_is_open_and_then_at_what_it_has_made()
     {
         ComeTo(Town);
-        var paw = GameUIManager.Get<BuildTopPanel>()!.FindGo("land/Viewport/Content/hand");
-        EventName.PointAtCastle.Raise(true);
+        var page = GameUIManager.Get<BuildTopPanel>()!;
+        var paw = page.FindGo("land/Viewport/Content/hand");
+        page.PointAt(TownBuildings.CastleId);
         Assert.True(paw.Shown);
         TownDataManger.Instance.OpenJumpPanel(TownBuildings.CastleId);
         Assert.False(paw.Shown);
+
+        // Who reads there that he has no stone finds it outside.
+        TownDataManger.Instance.GetOneBuildObjData(TownBuildings.CastleId)!.item_list = [new itemInfo(Goods.Stone, 9)];
+        GameHelp.GoThere(ui_jump.Get(item.Get(Goods.Stone)!.get_ways[0])!);
+        Assert.Equal((false, true), (GameUIManager.isVisible(UIModule.AllBuildLevelUpPanel), paw.Shown));
     }
 
     /// <summary>Where a way ends: all that is open then, and what a finger in the middle of the screen finds.</summary>

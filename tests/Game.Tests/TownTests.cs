@@ -123,6 +123,19 @@ public sealed class TownTests : IDisposable
         Assert.Equal((7, null), (town.PostAt(Institute, 1)?.hero_id, town.PostAt(Institute, 2)?.hero_id));
     }
 
+    /// <summary>Cat 7 lives in the mine.</summary>
+    [Theory]
+    [InlineData(new[] { 7 }, false)]
+    [InlineData(new[] { 7, 8 }, true)]
+    public void A_free_place_calls_the_player_only_for_a_cat_without_a_home(int[] heroes, bool calls)
+    {
+        Rows.Put(new town { id = Mine, building_type = 2, garrison_levels = [1, 1] });
+        Rows.Put([.. heroes.Select(id => new cat { id = id })]);
+        Player.heroListInfo.hero_base_obj_list = [.. heroes.Select(id => new NetHeroBaseInfo { id = id })];
+        Build(catsAtInstitute: 0);
+        Assert.Equal(calls ? 1 : 0, RedDotManager.instance.GetCount(RedConfig.mainCityTabRedPath));
+    }
+
     /// <summary>Hourglasses of one, five, fifteen and sixty minutes: the long ones first, and one too long at the end.</summary>
     [Theory]
     [InlineData(150, new[] { 3, 1, 1, 1 }, "1x2 1x1", 30)]

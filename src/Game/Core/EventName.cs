@@ -279,9 +279,6 @@ public static partial class EventName
     public static readonly Event BuildingNumAdd = new("BuildingNumAdd");
     public static readonly Event ReshAddBuildText = new("ReshAddBuildText");
     public static readonly Event<int> BuildCollectText = new("BuildCollectText");
-
-    /// <summary>True has the town point at its castle, which has to rise before something else can; false ends that.</summary>
-    public static readonly Event<bool> PointAtCastle = new("PointAtCastle");
     public static readonly Event SdkLogin = new("SdkLogin");
     public static readonly Event SdkLoginSucceed = new("SdkLoginSucceed");
 

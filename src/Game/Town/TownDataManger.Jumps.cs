@@ -32,6 +32,13 @@ public sealed partial class TownDataManger
         else if (AllBuildingObj.Count > 0) GameUIManager.Open(UIModule.IsCanBuildPanel, buildingId);
     }
 
+    /// <summary>Leads to what a building has made, which lies in front of it and not within.</summary>
+    public void VisitStore(int buildingId)
+    {
+        if (AllBuildingObj.ContainsKey(buildingId)) GameUIManager.Get<BuildTopPanel>()?.PointAtStore(buildingId);
+        else VisitBuilding(buildingId);
+    }
+
     /// <summary>Closes what would lie over the place that a jump leads to.</summary>
     public void CloseJumpPanel(ui_jump? row)
     {

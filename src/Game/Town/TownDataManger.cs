@@ -74,6 +74,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         AllBuildingObj[info.building_obj.id] = info.building_obj;
         slots.TryAdd(info.building_obj.id, []); // a house that was just built has places for cats
         BuildingChanged?.Invoke(info.building_obj.id);
+        CalRedBuildPoint();
     }
 
     /// <summary>A building stands, and opens. The castle was built without a word.</summary>
@@ -122,7 +123,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public IEnumerable<int> FreePosts(town row, int level) =>
         Enumerable.Range(1, row.garrison_levels.Length).Where(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
 
-    public bool haveSlot(town row, int level) => FreePosts(row, level).Any();
+    /// <summary>There is room for a cat, and a cat without a home.</summary>
+    public bool haveSlot(town row, int level) => FreePosts(row, level).Any() && OwnHeroes().Any(id => HomeOf(id) == null);
 
     /// <summary>The castle is high enough for a building.</summary>
     public bool CanBeBuilt(town row) => TownBuildings.CanBeBuilt(row, town.All, LevelOf);
@@ -150,7 +152,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Opens the screen of a building.</summary>
     public void OpenJumpPanel(int buildingId)
     {
-        if (buildingId == TownBuildings.CastleId) EventName.PointAtCastle.Raise(false);
+        GameUIManager.Get<BuildTopPanel>()?.StopPointing();
         switch ((ResourceType)buildingId)
         {
             case ResourceType.ResearchBuild: GameUIManager.Open(UIModule.TechInstitutePanel, buildingId); break;

@@ -47,6 +47,8 @@ static class OpeningRules
             $"kind {row.ui_type} belongs to tab {TabOfKind.GetValueOrDefault(row.ui_type)}");
         look.Must(row.default_page.All(char.IsAsciiDigit), row, nameof(row.default_page), "digits or nothing");
         look.Must(row.ui_type is not (5 or 22 or 28) || row.default_page is "1" or "2" or "3", row, nameof(row.default_page), "the screen has three pages");
+        look.Must(row.ui_type != 14 || row.default_page == "" || look.All<town>().Any(house => $"{house.id}" == row.default_page && house.building_output > 0),
+            row, nameof(row.default_page), "names a house that makes something, or nothing");
 
         var tab = look.All<function_entrance>().Where(entrance => entrance.area == 1).OrderBy(entrance => entrance.position).ElementAtOrDefault(row.selectPos);
         if (look.Get<function_open>(tab?.function_id ?? 0) is { open_condition: [2, var opens] } && look.Get<function_open>(row.functionId) is { } feature)

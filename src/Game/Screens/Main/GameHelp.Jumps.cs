@@ -82,6 +82,9 @@ public static partial class GameHelp
             case PanelType.HeroEquipInfoPanel:
                 OpenEquipment(page);
                 break;
+            case PanelType.MainCity:
+                if (page != 0 && row.selectPos == Town.selectPos) Town.VisitStore(page);
+                break;
             case PanelType.DailySigninPanel:
                 // Opens the gifts of the first seven days instead, until those are over.
                 GiftDaysPanel.Open();

@@ -62,5 +62,6 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         heroes = [.. TownDataManger.OwnHeroes().Where(id => everybody.IsOn || id == tenant || Town.HomeOf(id) == null)
             .OrderByDescending(id => id == tenant).ThenByDescending(id => asTheyCame ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);
+        SetActive("go/nobody", heroes.Count == 0);
     }
 }

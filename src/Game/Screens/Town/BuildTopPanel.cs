@@ -9,6 +9,7 @@ public sealed class BuildTopPanel : BasePannel
 {
     const int Coins = 6;
     const double Apart = 0.05, Flying = 0.6;
+    const int Makes = 7418;
 
     BuiildCell[] houses = [];
     PlayerInfoItem top = null!;
@@ -22,7 +23,6 @@ public sealed class BuildTopPanel : BasePannel
         (hand, coin) = (FindGo("land/Viewport/Content/hand"), FindGo("coin"));
         Town.BuildingChanged += OnBuildingChanged;
         Hear(EventName.BuildCollectText, OnCollected);
-        Hear(EventName.PointAtCastle, PointAtCastle);
         Hear([EventName.CoinChange, EventName.BuildingNumAdd, EventName.TempleCatLvChange, EventName.ReshBuildHeroPanelList], ShowHouses);
         Every(1, Tick);
     }
@@ -58,17 +58,35 @@ public sealed class BuildTopPanel : BasePannel
         EventName.spawnTotalRewardBuildTime.Raise();
     }
 
-    void PointAtCastle(bool points)
+    /// <summary>Leads to a house.</summary>
+    public void PointAt(int houseId) => PointAt(HouseOf(houseId)?.FindGo("plate"));
+
+    /// <summary>Leads to what a house has made. While its store is empty the player reads when there is more.</summary>
+    public void PointAtStore(int houseId)
     {
-        hand.Active = points;
-        if (points) Find<ScrollArea>("land").Position = new Vector2(0.5f, 1);
+        if (Town.GetOneBuildObjData(houseId) is { item_list.Count: > 0 }) PointAt(HouseOf(houseId)?.Store);
+        else GameHelp.ShowTip(Makes, GameHelp.GetItemName(town.Get(houseId)?.building_output ?? 0));
     }
+
+    /// <summary>The paw points up at something, which comes into view.</summary>
+    void PointAt(SceneObject? goal)
+    {
+        if (goal == null) return;
+        Find<ScrollArea>("land").Reveal(goal);
+        hand.Position = goal.ToWorld(new Vector3(0, goal.Box.Rect.Min.Y, 0));
+        hand.Active = true;
+    }
+
+    /// <summary>The player has found what he was led to, or something else.</summary>
+    public void StopPointing() => hand.Active = false;
+
+    BuiildCell? HouseOf(int id) => Array.Find(houses, house => house.Id == id);
 
     /// <summary>What was made flies from the roof to where it is counted.</summary>
     void OnCollected(int buildingId)
     {
-        if (buildingId == TownBuildings.CastleId) hand.Active = false;
-        if (town.Get(buildingId) is not { } row || Array.Find(houses, house => house.Id == buildingId) is not { } from) return;
+        StopPointing();
+        if (town.Get(buildingId) is not { } row || HouseOf(buildingId) is not { } from) return;
         GameSound.PlaySound(SoundIds.Coin);
         var to = FindGo(row.building_output switch
         {

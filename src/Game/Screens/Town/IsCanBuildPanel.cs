@@ -64,6 +64,6 @@ public sealed class IsCanBuildPanel : BasePannel<int>
     void GoToCastle()
     {
         OnClose();
-        EventName.PointAtCastle.Raise(true);
+        GameUIManager.Get<BuildTopPanel>()?.PointAt(TownBuildings.CastleId);
     }
 }
