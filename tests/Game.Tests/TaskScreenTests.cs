@@ -50,6 +50,21 @@ public sealed class TaskScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_chest_that_waits_lights_its_tab_whatever_becomes_of_the_tasks()
+    {
+        ConfigManager.instance.OnInit();
+        var chest = TowerData.Instance.Tab(TaskTabType.WeekTaskTab).Boxes[0];
+        TowerData.Instance.SetTaskPoints(new() { task_progress_list = [new iikv(chest.point, chest.module_type)] });
+        for (int change = 0; change < 2; change++)
+        {
+            Assert.Equal(1, RedDotManager.instance.GetCount(RedConfig.TaskWeekRedPath));
+            TowerData.Instance.CalRedPointAllTask();
+        }
+        TowerData.Instance.OnBoxTaken(chest);
+        Assert.Equal(0, RedDotManager.instance.GetCount(RedConfig.TaskWeekRedPath));
+    }
+
+    [Fact]
     public void The_pop_up_tells_what_was_granted_once_all_is_answered()
     {
         ConfigManager.instance.OnInit();

@@ -64,8 +64,9 @@ public sealed partial class TowerData
             tab.Rows = RowsOf((int)tab.Type);
             tab.ClaimableRows = tab.Rows.Count(row => row.CollectionType == Collection.IsCanCollection);
             tab.ClaimableBoxes = tab.Boxes.Count(box => BoxState(box) == Collection.IsCanCollection);
-            RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows);
             RedDotManager.instance.Set(tab.BoxPath, tab.ClaimableBoxes);
+            // Behind its chests, whose path lies below the tab's: it counts both.
+            RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows + tab.ClaimableBoxes);
         }
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? ClaimableTasks : 0);
     }
