@@ -88,9 +88,10 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         baoXiangImg!.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.DynamicImageMain}gjjl_pic_rukou_{stage}");
     }
 
+    /// <summary>Naps that have to be bought don't wait for the player.</summary>
     public void CalRedOfflinePoint()
     {
-        int quick = afkGetinfo.left_diamond_buy_times + afkGetinfo.left_ad_buy_times + afkGetinfo.quick_times;
+        int quick = afkGetinfo.quick_times;
         RedDotManager.instance.Set(RedConfig.CollectOfflineRedPointPath, redPointComReward);
         RedDotManager.instance.Set(RedConfig.QuickOfflineRedPointPath, quick);
         RedDotManager.instance.Set(RedConfig.OfflineRewardPanelPath, quick + redPointComReward);

@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>A badge: its image shows while something waits on its path.</summary>
-public sealed class RedDotUI : Component
+public class RedDotUI : Component
 {
     public string Path = "";
     public Image? _icon;
@@ -26,9 +26,12 @@ public sealed class RedDotUI : Component
 
     protected override void OnDestroyed() => RedDotManager.instance.OnUpdate -= OnRedDotUpdate;
 
+    /// <summary>How much waits.</summary>
+    public virtual int Count => RedDotManager.instance.GetCount(Path);
+
     public void Refresh()
     {
-        int count = RedDotManager.instance.GetCount(Path);
+        int count = Count;
         if (_icon.Alive()) _icon.Enabled = count > 0;
         if (!Number.Alive()) return;
         Number.Enabled = count > 0;
