@@ -27,6 +27,11 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         ComeTo(tab: 2);
         var screen = UIModule.Find(asker)!;
         GameUIManager.Open(screen, EveryScreenTests.Data.GetValueOrDefault(screen));
+        // So does the shop that sells its tickets.
+        TicketOffer.Ask(Openings.Trials);
+        session.Run();
+        Assert.Equal(UIModule.TempleBuyPannel, At(GameUIManager.Get<TempleBuyPannel>()!.FindGo("Mid/costBut")));
+        GameUIManager.Close(UIModule.TempleBuyPannel);
         GameHelp.OpenPropWherePanel(Goods.Gold);
         session.Run();
         var go = GameUIManager.Get<PropWherePanel>()!.pannelNode.AllBelow<JumpCell>().First(cell => cell.Object.Shown).FindGo("GoBtn");

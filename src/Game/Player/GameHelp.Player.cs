@@ -64,8 +64,7 @@ public static partial class GameHelp
     /// <summary>Adds up equal items, by their ids.</summary>
     public static List<itemInfo> GetServerRewardItemInfos(List<itemInfo>? items) => [.. MergeRewards(items ?? []).OrderBy(item => item.id)];
 
-    public static void OpenRewardPanel(List<itemInfo> items, string layer = UILayerConfig.UIGeneralNoticeLayer) =>
-        GameUIManager.Open(UIModule.GetRewardPanel, items, layer);
+    public static void OpenRewardPanel(List<itemInfo> items) => GameUIManager.Open(UIModule.GetRewardPanel, items);
 
     /// <summary>Presents heroes that have come.</summary>
     /// <param name="gifts">All that has come with them, when that is to be listed at the end.</param>

@@ -120,7 +120,7 @@ public sealed partial class playerModel
         const int ToppedUp = 4021;
         EventName.ReshCampaignPanel.Raise();
         GameHelp.ShowTip(ToppedUp);
-        if (gameplay_manage.Get(mode) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)], UILayerConfig.UINoticeLayer);
+        if (gameplay_manage.Get(mode) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)]);
     }
 
     public void SetTempleTrialsPassLevel(s2c_temple_trials_pass_level info)

@@ -16,7 +16,7 @@ public sealed class Purse : ScreenPart
     protected override void OnCreated()
     {
         foreach (int slot in Enumerable.Range(0, goods.Length)) Press($"slot{slot}", () => More(goods[slot]));
-        Hear([EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange], Refresh);
+        Hear([EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange, EventName.SetAddTicks], Refresh);
         Hear(EventName.ReshEnergText, ShowCountdown);
     }
 

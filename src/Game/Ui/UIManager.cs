@@ -36,7 +36,7 @@ public sealed class UIManager : Singleton<UIManager>
 
     /// <summary>A layer, or a higher one if a window is open there: what shows on it lies in front, whoever has asked for it.</summary>
     public string InFront(string name) => UILayerConfig.Windows.SkipWhile(layer => layer != name)
-        .Last(layer => layer == name || GetLayer(layer)!.GetLayerGo().Children.Count > 0);
+        .Last(layer => layer == name || !Light.Contains(layer) && GetLayer(layer)!.GetLayerGo().Children.Count > 0);
 
     /// <summary>Whether something lies over a screen: a later child of its layer, or anything on a higher one.</summary>
     public bool HasPanelAbove(BasePannel pannel)

@@ -32,18 +32,17 @@ public sealed class PvpManager : Singleton<PvpManager>
     }
 
     /// <summary>Whether a match can begin. Who has no ticket is offered one, or hears that there are none today.</summary>
-    /// <param name="layer">Above whoever asks.</param>
-    public static bool CanPay(string? layer = null)
+    public static bool CanPay()
     {
         if (!HeroQueues.HasSomebody(State.fightCatIds)) return false;
         if (instance.param.NetArenaInfo.tickets >= Cost) return true;
-        OpenTicketShop(layer);
+        OpenTicketShop();
         return false;
     }
 
-    public static void OpenTicketShop(string? layer = null)
+    public static void OpenTicketShop()
     {
-        if (!TicketOffer.OpenShop(Openings.Arena, layer)) GameHelp.ShowTip(NoMoreToday);
+        if (!TicketOffer.OpenShop(Openings.Arena)) GameHelp.ShowTip(NoMoreToday);
     }
 
     /// <summary>Writes on a button what a match costs; red when there are too few tickets.</summary>

@@ -64,7 +64,6 @@ public sealed class HorizontalLevelNet
         if (asked.buy_type == BuyWith.Diamonds) Walk.left_diamond_buy_times--;
         else Walk.left_ad_buy_times--;
         EventName.ExpeditionCatFood.Raise();
-        EventName.ReshCampaignPanel.Raise();
-        if (gameplay_manage.Get(Openings.Expedition) is { } rules) GameHelp.OpenRewardPanel([new itemInfo(rules.ticket, rules.buy_number)], UILayerConfig.UINoticeLayer);
+        playerModel.ShowMoreTries(Openings.Expedition);
     }
 }

@@ -36,7 +36,7 @@ public sealed class ArenaChanllgePanel : BasePannel
     /// <summary>The match begins when the server has told who stands there.</summary>
     static bool Fight(long rival)
     {
-        if (!PvpManager.CanPay(UILayerConfig.UIPlayerInfoLayer)) return false;
+        if (!PvpManager.CanPay()) return false;
         Arena.defRoleId = rival;
         if (Skips) Net.SendArenaPassFight(rival, "0", "0");
         else Net.SendArenaGetFightRoleInfo(rival, isChallenge: true);

@@ -17,18 +17,19 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
     /// <summary>"2/5"; red when nothing is left.</summary>
     public static string LeftOf(int left, int most) => left > 0 ? $"{left}/{most}" : $"{left}/{most}".InRed();
 
-    /// <summary>Opens the dialog that sells tries of a mode, unless there are no more today.</summary>
-    public static bool OpenShop(int mode, string? layer = null)
+    /// <summary>Opens the dialog that sells tries of a mode, above whoever asks, unless there are no more today.</summary>
+    public static bool OpenShop(int mode)
     {
         if (!Of(mode).IsOpen) return false;
         var place = campaign_ui.All.First(row => row.function_id == mode);
-        GameUIManager.Open(mode switch
+        var shop = mode switch
         {
             Openings.Trials => UIModule.TempleBuyPannel,
             Openings.Expedition => UIModule.LevelExpeditionBuyPannel,
             Openings.Arena => UIModule.ArenaBuyPanel,
             _ => UIModule.BuyPanel,
-        }, place, layer);
+        };
+        GameUIManager.Open(shop, place, UIManager.instance.InFront(shop.Layer));
         if (mode is Openings.CoinCopy or Openings.ExperienceCopy) EventName.CopyShopEvent.Raise(place.level_type);
         return true;
     }
