@@ -141,6 +141,7 @@ public sealed class ModeRuleTests
     {
         expedition[] levels = [new() { id = 1, need_exp = 100, star_max = 3 }, new() { id = 2, need_exp = 200 }, new() { id = 3, need_exp = 300 }];
         Assert.Equal((reached, left), Expeditions.Rise(levels, level, experience));
+        Assert.Equal(level, Expeditions.Before(levels, reached, left, experience));
         Assert.Equal([true, false, false], [Expeditions.CanRaise(levels[0], 2, 1), Expeditions.CanRaise(levels[0], 3, 1), Expeditions.CanRaise(levels[0], 2, 0)]);
     }
 

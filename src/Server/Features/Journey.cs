@@ -9,7 +9,7 @@ namespace Starstack.Server;
 /// </summary>
 sealed class Journey() : TicketMode(Openings.Expedition)
 {
-    const int ChestDrop = 352, Steps = 353;
+    const int ChestDrop = 352;
 
     public int lv = 1, exp;
 
@@ -128,7 +128,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     /// <summary>An event is over. The game has to know what it was worth, and whether the run goes on, before it hears how it ended.</summary>
     void Advance()
     {
-        int[] steps = Tables.Get<sundry>(Steps)!.parameter;
+        int[] steps = Tables.Get<sundry>(SundryRows.ExpeditionSteps)!.parameter;
         Push(Expedition.proto_expedition_update_exp, new S2cExpeditionUpdateExp { exp = exp += steps[0] });
         explored += steps[1];
         TellExplored();

@@ -31,6 +31,13 @@ public static class Expeditions
         return (level, experience);
     }
 
+    /// <summary>The level on which somebody stood before he gained some experience.</summary>
+    public static int Before(IReadOnlyList<expedition> levels, int level, int experience, int gained)
+    {
+        for (experience -= gained; experience < 0 && level > 1; level--) experience += levels[level - 2].need_exp;
+        return level;
+    }
+
     /// <summary>What can come at a level: all that isn't a fight, and the hardest fights that the level is up to.</summary>
     public static IEnumerable<expedition_event_content> Events(IReadOnlyList<expedition_event_content> events, int level) =>
         events.Where(row => row.type != Fight).Concat(events.Where(row => row.type == Fight && row.monster.At(0, 0) <= level)

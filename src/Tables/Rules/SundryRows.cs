@@ -6,7 +6,7 @@ namespace Starstack.Tables;
 /// </summary>
 public static class SundryRows
 {
-    public const int RevivalPrice = 132, FirstHeroes = 202, ExpeditionChest = 351, StaminaPeriod = 401;
+    public const int RevivalPrice = 132, FirstHeroes = 202, ExpeditionChest = 351, ExpeditionSteps = 353, StaminaPeriod = 401;
     public const int NamePrice = 421, StarterPack = 501, MissedDayPrice = 511, DailyGift = 521;
 
     /// <summary>The idle chest: how long it takes to earn something, what it holds, and the hours that can be had at once, with their price.</summary>

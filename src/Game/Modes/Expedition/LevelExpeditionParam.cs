@@ -19,6 +19,9 @@ public sealed class LevelExpeditionParam
 
     public int lv, exp, state, round_id, event_id, hero_queue_id, explore_acc_value;
 
+    /// <summary>The trail on which the run began: who learns enough on the way is ready for the next one before its end.</summary>
+    public int Trail { get; private set; }
+
     /// <summary>Hero stars that can still be raised in this run.</summary>
     public int left_hero_star_up_times;
 
@@ -65,6 +68,7 @@ public sealed class LevelExpeditionParam
     {
         (lv, exp, state, event_id, hero_queue_id, explore_acc_value) = (info.lv, info.exp, info.state, info.event_id, info.hero_queue_id, info.explore_acc_value);
         round_id = state == NoRun ? 0 : info.round_id;
+        Trail = Expeditions.Before(expedition.All, lv, exp, sundry.Number(SundryRows.ExpeditionSteps) * info.event_handle_log_obj_list.Count(line => line.event_args.Count > 0));
         (left_hero_star_up_times, catfood) = (info.left_hero_star_up_times, info.catfood);
         (left_diamond_buy_times, left_ad_buy_times) = (info.left_diamond_buy_times, info.left_ad_buy_times);
         start_restore_catfood_timestamp = info.start_restore_catfood_timestamp + restore_catfood_timestamp;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Lies over the walk: how far one is, what has happened, and the buttons of the present phase.</summary>
 public sealed class LevelExpeditionMainPannel : BasePannel
 {
-    const int Waves = 2024, HighestLevel = 3001;
+    const int Waves = 2024, HighestLevel = 3001, ChestFills = 7121;
 
     static LevelExpeditionManage Manage => LevelExpeditionManage.instance;
 
@@ -25,6 +25,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         Press("down/content/boxReward/boxRewardButton", () =>
         {
             if (Walk.explore_acc_value >= ChestAt) Net.SnedExpeditionCollectProgressChest();
+            else GameHelp.ShowTip(ChestFills);
         });
         Press("down/content/catfood", () => TicketOffer.Ask(Openings.Expedition));
         Press("down/content/btnClose", HorizontalLevelManager.instance.OnExit);

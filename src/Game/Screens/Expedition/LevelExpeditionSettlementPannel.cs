@@ -40,7 +40,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     public override void SwitchLanguages()
     {
         Say("title", Walk.IsBeaten ? Lost : Victory);
-        SetText("level", $"{Text(Trail)}{Walk.lv}");
+        SetText("level", $"{Text(Trail)}{Walk.Trail}");
     }
 
     void ShowPrice() => FindTextMeshPro("againBtn/pay/text").Color = PriceTag.ColourOf(Walk.catfood > 0);
