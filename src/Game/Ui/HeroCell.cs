@@ -34,6 +34,7 @@ public class HeroCell : QualityCell
     public void Show(int heroId, int step, int level)
     {
         Hero = cat.Get(heroId);
+        Object.Get<ShowPropTipComponent>()?.UpdateUI(heroId);
         var reached = cat_qualup.Get(step);
         ShowGround(Hero == null ? 0 : reached?.quality ?? Hero.quality);
         var face = Hero == null ? null : Face(heroId);

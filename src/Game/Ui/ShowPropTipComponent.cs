@@ -2,13 +2,16 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On an item's cell: a tap tells more about the item.</summary>
+/// <summary>On the cell of an item or a hero: a tap tells more about it. An empty cell has nothing to tell.</summary>
 public sealed class ShowPropTipComponent : Component
 {
     public int _propId;
     int gearLevel;
 
-    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() => GameHelp.ShowPropTip(_propId, gearLevel));
+    protected override void OnCreated() => Object.Get<Button>()?.Clicked.Add(() =>
+    {
+        if (_propId != 0) GameHelp.ShowPropTip(_propId, gearLevel);
+    });
 
     public void UpdateUI(int propId, int level = 1) => (_propId, gearLevel) = (propId, level);
 }

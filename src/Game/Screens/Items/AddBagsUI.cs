@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The bag: four tabs of things to look at, to use, to join and to take apart.</summary>
 public sealed class AddBagsUI : BasePannel
 {
-    const int FirstOrderName = 3211, TakeApart = 3206;
+    const int FirstOrderName = 3211, TakeApart = 3206, NothingToTakeApart = 3228;
 
     static readonly GameEvent[] Changes =
     [
@@ -35,7 +35,11 @@ public sealed class AddBagsUI : BasePannel
         Press("Panel/closeBtn", OnClose);
         Press("Panel/qualityBtn", () => Sort((sortType + 1) % (BagManger.RowOf(Bag.currentBagTypes)?.sort_options.Length ?? 1), null));
         Press("Panel/arrowBtn", () => Sort(sortType, highestFirst != true));
-        Press("Panel/FenJie/fenjieBtn", Bag.SeleteDeleteItem);
+        Press("Panel/FenJie/fenjieBtn", () =>
+        {
+            if (Bag.CanTakeApart) Bag.SeleteDeleteItem();
+            else GameHelp.ShowTip(NothingToTakeApart);
+        });
         Press("Panel/FenJie/SpawnBtn", () => GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel));
         Press("Panel/isFenJieDestoryGo/quXiaoBtn", QuXiaoFenJie);
         Press("Panel/isFenJieDestoryGo/fenJieDestoryBtn", Bag.ShowDeleteItem);
@@ -106,7 +110,7 @@ public sealed class AddBagsUI : BasePannel
         SetActive("Panel/isFenJieDestoryGo", Choosing);
         SetActive("Panel/allSelectFenJieBtn", Choosing && count > 0);
         SetActive("Panel/typeBg", false);
-        FindButton("Panel/FenJie/fenjieBtn").Interactable = Bag.CanTakeApart;
+        SetSprite("Panel/FenJie/fenjieBtn", Bag.CanTakeApart ? "button-large-blue" : "button-large-grey");
         FindButton("Panel/isFenJieDestoryGo/fenJieDestoryBtn").Interactable = chosen > 0;
         SetText("Panel/isFenJieDestoryGo/fenJieDestoryBtn/text", Text(TakeApart) + (chosen > 0 ? $" ({chosen})" : ""));
     }
