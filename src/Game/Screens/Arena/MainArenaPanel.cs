@@ -22,7 +22,7 @@ public sealed class MainArenaPanel : BasePannel
         Press("recordBtn/button", () => GameUIManager.Open(UIModule.ArenaBattleRecordPanel));
         Press("helpBtn", () => GameUIManager.Open(UIModule.ArenaHelpPanel));
         Press("btnArenaShop/button", () => GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(RingShop)));
-        Press("btnArenaTicket", () => PvpManager.OpenTicketShop());
+        Press("btnArenaTicket", PvpManager.OpenTicketShop);
         Press("challengeBtn", OnChallengeClick);
         Press("rewardTip", () => SetActive("rewardTip", false));
         Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed], Refresh);
@@ -39,6 +39,8 @@ public sealed class MainArenaPanel : BasePannel
         ShowRanking();
         Refresh();
     }
+
+    public override void OnDisable() => Arena.GiveLineUpBack();
 
     public override void SwitchLanguages()
     {

@@ -62,6 +62,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     {
         EventName.PvpLvlEnd.Raise();
         if (Match == null) return;
+        Arena.GiveLineUpBack();
         LevelManager.Instance.GoHome();
         GameHelp.PlayRandomMusic(SoundType.MainMenu);
     }
