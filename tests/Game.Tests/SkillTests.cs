@@ -282,7 +282,7 @@ public sealed class SkillTests : IDisposable
         boss.entityInfo.SetHp(200000);
         board.Game.Run(2);
         Assert.Empty(GameEnemyManager.instance.GetEnemyList());
-        Assert.True(IsFree(magician));
+        Assert.Equal((true, 200000), (IsFree(magician), magician.entityInfo.DamageDataInfo.allDamageValue));
     }
 
     /// <summary>Whoever dies, and the round that ends: the others are free, and no tile stays taken.</summary>

@@ -165,7 +165,9 @@ public abstract partial class Entity
     /// <summary>Takes all that it has left, whatever protects it, and has it gone without a fall.</summary>
     public void Vanish(Entity by)
     {
-        UpdateHp((int)entityInfo.baseAtrribute.hp + 1, by.entityInfo.id);
+        int left = (int)MathF.Ceiling(entityInfo.baseAtrribute.hp);
+        SkillHelp.StaticalDamage(by.entityInfo.id, entityInfo.id, DamageType.buff, left);
+        UpdateHp(left, by.entityInfo.id);
         Leave();
     }
 
