@@ -64,7 +64,8 @@ public sealed partial class HeroUpGradeUI
                 var stones = step.item_consume.Items().First();
                 return (stones, budget.Owned(stones.id));
             default:
-                return (new(Goods.HeroExperience, step.exp_number), own.exp < step.exp_number ? Goods.Capped((long)own.exp + budget.Owned(Goods.HeroExperience)) : own.exp);
+                // What he has learnt in fights is paid already. The rest comes from what the purse shows.
+                return (new(Goods.HeroExperience, Math.Max(0, step.exp_number - own.exp)), budget.Owned(Goods.HeroExperience));
         }
     }
 

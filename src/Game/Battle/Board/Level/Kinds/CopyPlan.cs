@@ -31,10 +31,15 @@ public sealed class CopyPlan : LevelPlan
     {
         if (row == null) return;
         bool isWon = !State.isGameFall;
+        // The ticket is gone and a step won before the server says so.
+        var kind = State.addChallenge[row.type].FirstOrDefault() ?? new();
         if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
+        {
+            kind.left_challenge_times--;
             Net.SendDaiyCopyPassCopy(Id, Levels.finishRoundId, Levels.lineUp, score);
+        }
         if (isWon) EventName.WinCopy.Raise();
-        if (isWon && State.addChallenge[row.type].FirstOrDefault() is { } best) best.pass_highest_copy_id = Math.Max(best.pass_highest_copy_id, Id);
+        if (isWon) kind.pass_highest_copy_id = Math.Max(kind.pass_highest_copy_id, Id);
         EventName.UpdateLevelReward.Raise();
     }
 }
