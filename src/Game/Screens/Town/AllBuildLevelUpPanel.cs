@@ -14,6 +14,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
     BuildingObj Building => Town.GetOneBuildObjData(Data) ?? new BuildingObj { id = Data, lv = 1 };
     town_building_upgrade Step => town_building_upgrade.Get(TownBuildings.Row(Data, Building.lv)) ?? new town_building_upgrade();
     itemInfo? WorkerPrice => TownBuildings.NextWorker(town_recruitment.All, Building.worker_num)?.consume.Items().FirstOrDefault();
+    bool HasBeds => Town.CanAddWorker(Building.worker_num, House, Building.lv);
     itemInfo? LevelPrice => Step.upgrade_consume.Items().FirstOrDefault();
 
     protected override void OnCreated()
@@ -57,6 +58,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         SetText("go/callWorker/workers", $"{Building.worker_num} / {Step.worker_number}");
         bool full = Town.isMaxWorkerLevel(Building.worker_num, House), top = Town.isMaxBuildLevel(House, Building.lv);
         Offer("go/callWorker/leftBtn", "go/callWorker/maxText", full, WorkerPrice);
+        SetSprite("go/callWorker/leftBtn", HasBeds ? "button-blue" : "button-grey");
         Offer("go/levelUp", "go/maxText", top, LevelPrice);
         SetText("go/limitText", top ? "" : Limit());
     }
@@ -91,7 +93,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
 
     void AddWorkers()
     {
-        if (!Town.CanAddWorker(Building.worker_num, House, Building.lv)) GameHelp.ShowTip(NoBedsLeft);
+        if (!HasBeds) GameHelp.ShowTip(NoBedsLeft);
         else if (!Town.isEoughAddWorkerMaterial(Building.worker_num)) GameHelp.ShowPropLanguageTip(WorkerPrice!.id);
         else
         {
