@@ -9,7 +9,6 @@ public sealed class BuildTopPanel : BasePannel
 {
     const int Coins = 6;
     const double Apart = 0.05, Flying = 0.6;
-    const int Makes = 7418;
 
     BuiildCell[] houses = [];
     PlayerInfoItem top = null!;
@@ -65,7 +64,7 @@ public sealed class BuildTopPanel : BasePannel
     public void PointAtStore(int houseId)
     {
         if (Town.GetOneBuildObjData(houseId) is { item_list.Count: > 0 }) PointAt(HouseOf(houseId)?.Store);
-        else GameHelp.ShowTip(Makes, GameHelp.GetItemName(town.Get(houseId)?.building_output ?? 0));
+        else GameHelp.ShowTip(TownTexts.Makes, GameHelp.GetItemName(town.Get(houseId)?.building_output ?? 0));
     }
 
     /// <summary>The paw points up at something, which comes into view.</summary>

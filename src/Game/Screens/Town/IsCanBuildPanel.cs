@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A house that doesn't stand yet: what it does, and what it needs.</summary>
 public sealed class IsCanBuildPanel : BasePannel<int>
 {
-    const int Studies = 7380, Makes = 7418;
+    const int Studies = 7380;
 
     town House => town.Get(Data) ?? new town();
 
@@ -24,7 +24,7 @@ public sealed class IsCanBuildPanel : BasePannel<int>
         Say("go/titleText", House.name_id);
         SetSprite("go/building", ConstConfig.techBuildRoot + TownBuildings.Picture(House, level: 1));
         if (Data == TownBuildings.Institute) Say("go/descText", Studies);
-        else Say("go/descText", Makes, GameHelp.GetItemName(House.building_output));
+        else Say("go/descText", TownTexts.Makes, GameHelp.GetItemName(House.building_output));
 
         bool castle = Town.CanBeBuilt(House), paid = Town.isCanUnLock(House);
         SetText("go/level/text", TownTexts.CastleAt(castle ? $"{House.main_building_level}" : $"{House.main_building_level}".InRed()));
