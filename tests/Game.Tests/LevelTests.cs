@@ -378,8 +378,10 @@ public sealed class LevelTests : IDisposable
         Enter(1103);
         online.Game.Run(2);
         Assert.Null(GuideManger.Step);
+        online.Until(() => !GameUIManager.isVisible(UIModule.FireHeroShowPanel));
         EventName.CreateRandEntity.Raise();
-        online.Until(() => GuideManger.Step?.con_id == LessonAct.WearGear);
+        online.Game.Run(2);
+        Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
     }
 
     [Fact]
