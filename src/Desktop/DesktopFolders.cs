@@ -1,11 +1,12 @@
 using System.Security.Cryptography;
 using System.Text;
 using Starstack.Engine;
+using Starstack.Server;
 
 namespace Starstack.Desktop;
 
 /// <summary>What the program itself keeps. It lies with the game's saves, so that whoever takes that folder along takes his player along.</summary>
-static class DesktopFolders
+public static class DesktopFolders
 {
     const int SecretBytes = 24;
 
@@ -13,8 +14,15 @@ static class DesktopFolders
     public static string Usual => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 
-    /// <summary>A random name for this installation, the same at every start.</summary>
-    public static string InstallationId(string saves) => Kept(NameIn(saves), 32, () => Guid.NewGuid().ToString("N"));
+    /// <summary>
+    /// A random name for this installation, the same at every start. Its guest is found by it alone: when it is gone, the store still
+    /// knows it.
+    /// </summary>
+    public static string InstallationId(string saves) =>
+        Kept(NameIn(saves), 32, () => GameServer.NameOfGame(StoreIn(saves)) ?? Guid.NewGuid().ToString("N"));
+
+    /// <summary>Where the server keeps its players.</summary>
+    public static string StoreIn(string saves) => Path.Combine(saves, "server", "players.db");
 
     /// <summary>The name of the usual folder's installation, if there is one: it once was that of all others on this machine, too.</summary>
     public static string? UsualId => File.Exists(NameIn(Usual)) ? File.ReadAllText(NameIn(Usual)) : null;

@@ -104,7 +104,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
     /// <summary>How a server runs for the games of one folder of saves.</summary>
     public static ServerSettings SettingsFor(GameOptions options, TimeProvider clock, Action<string> log) => new()
     {
-        StoreFile = Path.Combine(options.Saves, "server", "players.db"), Tables = ReadTables(),
+        StoreFile = DesktopFolders.StoreIn(options.Saves), Tables = ReadTables(),
         AppKey = AppKey, AppSecret = DesktopFolders.SecretOf(options.Saves), PackageName = PackageName,
         GiftCodes = [new("SUNBEAM", [new(22101, 1), new(22041, 1)])], // the first letter tells it
         Developer = options.DeveloperServer, Clock = clock, Seed = options.Seed, Log = log,

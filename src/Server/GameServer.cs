@@ -76,6 +76,9 @@ public sealed class GameServer : IAsyncDisposable
         if (!Interlocked.Exchange(ref rehearsed, true)) _ = Task.Run(() => Handler.Rehearse(settings));
     }
 
+    /// <summary>What the game beside a store was called when its guest signed in. Nothing when the store knows several guests, or none.</summary>
+    public static string? NameOfGame(string storeFile) => Store.OnlyDevice(storeFile);
+
     /// <summary>Opens a listener on a port, or on any free one for 0.</summary>
     public static Socket Listen(string host, int port)
     {

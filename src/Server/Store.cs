@@ -79,6 +79,24 @@ sealed class Store : IDisposable
         return Player(account);
     }
 
+    /// <summary>The device whose player is the only guest in a store, if that can be read.</summary>
+    public static string? OnlyDevice(string path)
+    {
+        if (!File.Exists(path)) return null;
+        try
+        {
+            using var connection = StoreFile.ConnectionTo(path);
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = $"SELECT MAX(name) FROM account WHERE name LIKE '{Device}%' HAVING COUNT(DISTINCT player) = 1";
+            return command.ExecuteScalar() is string account ? account[Device.Length..] : null;
+        }
+        catch (SqliteException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Opens one more way to a player; false when it leads to somebody already.</summary>
     public bool Bind(string account, long player, string secret, string nick) =>
         Do("INSERT OR IGNORE INTO account VALUES ($1, $2, $3, $4)", account, player, Hash(secret), nick) == 1;

@@ -94,9 +94,13 @@ sealed class StoreFile(string path)
         return exists ? kept : null;
     }
 
+    /// <summary>One that has still to be opened.</summary>
+    public static SqliteConnection ConnectionTo(string path) =>
+        new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
+
     SqliteConnection Connect()
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
+        var connection = ConnectionTo(path);
         try
         {
             connection.Open();

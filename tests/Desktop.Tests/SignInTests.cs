@@ -51,6 +51,23 @@ public sealed class SignInTests : IDisposable
         }
     }
 
+    /// <summary>What else would lead to him was forgotten when he signed in with an account.</summary>
+    [Fact]
+    public void A_guest_finds_back_from_an_account_though_the_name_of_the_installation_is_gone()
+    {
+        long guest = Play(SignInChannels.Guest);
+        Assert.NotEqual(guest, Play(SignInChannels.Google));
+        File.Delete(Path.Combine(saves, "installation"));
+        Assert.Equal(guest, Play(SignInChannels.Guest));
+
+        long Play(int way)
+        {
+            Prefer(preferences => preferences.Set("lastSignIn", way));
+            using var game = Open(new Installation(DesktopFolders.InstallationId(saves)));
+            return Player.roleId;
+        }
+    }
+
     /// <summary>All folders of a machine once went by the name of the usual one, and accounts are still called after it.</summary>
     [Fact]
     public void An_account_is_found_that_is_older_than_the_name_of_its_folder()
@@ -122,7 +139,7 @@ public sealed class SignInTests : IDisposable
     public void The_player_reads_what_is_wrong_with_his_saves(bool mended)
     {
         Open().Dispose();
-        var store = Path.Combine(saves, "server", "players.db");
+        var store = DesktopFolders.StoreIn(saves);
         File.Delete(store);
         if (mended) File.WriteAllText(store, "no store at all");
         else Directory.CreateDirectory(store);
