@@ -24,6 +24,7 @@ static class FontStep
         var scratch = Directory.CreateTempSubdirectory("starstack-font").FullName;
         try
         {
+            System.IO.File.Create(font + ".new", 1, FileOptions.DeleteOnClose).Dispose(); // before 100 MB are fetched for nothing
             Call(npm, scratch, "--version");
             Console.WriteLine("fetching the game's font, 100 MB");
             // Each start without a way to the registry would wait for it: npm tries once, and for ten seconds.

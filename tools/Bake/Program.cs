@@ -18,8 +18,17 @@ Step[] steps =
     .. SoundBaker.Steps(Path.Combine(assets, "sound"), Path.Combine(output, "..", "sound")),
 ];
 var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
-Parallel.ForEach(steps, step => step.Run());
-font.Wait();
+try
+{
+    Parallel.ForEach(steps, step => step.Run());
+    font.Wait();
+    return 0;
+}
+catch (AggregateException all) when (all.InnerExceptions[0] is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(all.InnerExceptions[0].Message); // a full disk, or somebody else's folder
+    return 1;
+}
 
 Step Sprites(string folder, int pageSize = LargePage, float scale = 1)
 {
