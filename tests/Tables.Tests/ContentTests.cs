@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Xunit;
@@ -35,6 +36,8 @@ public sealed class ContentTests
         Breaks<equip>(91202, row => row.level = 4, "equip 91201, level: two pieces make the next level up to 3 (sundry 211), so its family needs each of them once");
         Breaks<buff>(91002, row => row.target_type = 2, "equip_skill 4, parameter: gear helps no friends");
         Breaks<equip_skill>(4, row => row.des_variable = [2000], "equip_skill 4, des_variable: says 20%, but no number of it is that: A shield of {0} health for 8 seconds");
+        Breaks<equip_skill>(1, row => row.des_variable = [1100], "equip_skill 1, des_variable: it gives 1000");
+        Breaks<buff>(91003, row => row.buff_value = [[1500]], "equip_skill 5, des_variable: says 15%, but no number of it is that: {0} physical thorns");
         Breaks<language>(21001, row => row.T_chinese = "钻石", "language 21001, T_chinese: \"钻\" is written otherwise here");
         Breaks<language>(1011, row => row.english = "Not enough", "language 1011, english: has other places to fill in than the simplified text: , not {0}");
         Breaks<sundry>(327, row => row.parameter = [45], "sundry 327: only 10, 20, 30 and 60 can be shown by the minute");
@@ -77,6 +80,29 @@ public sealed class ContentTests
         Breaks<recharge_price>(1, row => row.price_en = 99, "recharge_price 1, id: players don't see the hundredths of its prices");
         Breaks<new_gift>(1, row => row.reward = [[21001, 1]], "new_gift 1, reward: no day brings the hero for the cover");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
+    }
+
+    /// <summary>Whatever else stands in a table that the tool writes is gone with its next run. Those written by hand it only lays out.</summary>
+    [Fact]
+    public void The_tool_would_write_all_tables_as_they_are()
+    {
+        var copy = Directory.CreateTempSubdirectory("starstack-tables-").FullName;
+        try
+        {
+            string[] files = [Path.Combine("art", "aliases.json"),
+                .. Directory.EnumerateFiles(Path.Combine(assets, "config"), "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(assets, file))];
+            foreach (var file in files)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(copy, file))!);
+                File.Copy(Path.Combine(assets, file), Path.Combine(copy, file));
+            }
+            Assembly.Load("Starstack.Content").EntryPoint!.Invoke(null, [new[] { copy }]);
+            Assert.All(files, file => Assert.True(File.ReadAllText(Path.Combine(assets, file)) == File.ReadAllText(Path.Combine(copy, file)), file));
+        }
+        finally
+        {
+            Directory.Delete(copy, recursive: true);
+        }
     }
 
     [Fact]

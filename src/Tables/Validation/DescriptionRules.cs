@@ -6,8 +6,8 @@ namespace Starstack.Tables;
 /// <summary>Players read what skills, gear and artifacts of a fight do. The numbers there must be those of the rows.</summary>
 static partial class DescriptionRules
 {
-    /// <summary>How columns write seconds, per cent and other numbers. Thorns count twice; speed has ten-thousandths.</summary>
-    static readonly int[] Seconds = [1000], Percent = [100, 50], Plain = [1, 10000];
+    /// <summary>How columns write seconds, per cent and other numbers. Speed has ten-thousandths.</summary>
+    static readonly int[] Seconds = [1000], Percent = [100], Plain = [1, 10000];
 
     public static void Check(Inspection look)
     {
@@ -28,6 +28,7 @@ static partial class DescriptionRules
         look.Each<equip_skill>(row =>
         {
             if (look.Get<language>(row.des_langId) is not { } text) return;
+            look.Must(row.type == 2 || row.des_variable.At(0) == row.parameter.At(1), row, nameof(row.des_variable), $"it gives {row.parameter.At(1)}");
             var shown = row.format == (int)FormatType.ratio ? $"{Text(row.des_variable.At(0) / 100m)}%" : $"{row.des_variable.At(0)}";
             CheckNumbers(look, row, nameof(row.des_variable), text, row.type == 2 && look.Get<buff>(row.parameter[0]) is { } effect ? [effect] : [row], 0, shown);
         });
@@ -66,7 +67,9 @@ static partial class DescriptionRules
                      from number in Column.Of(part.GetType())
                      from entry in number.Values(part)
                      where entry.Value is int
-                     select (IsTime: number.Name.EndsWith("duration"), Size: Math.Abs((decimal)(int)entry.Value))).ToHashSet();
+                     let times = part is buff { buff_type: (int)BuffType.addPhysicalRebound or (int)BuffType.addMagicRebound } && number.Name == nameof(buff.buff_value)
+                         ? 2 : 1 // thorns prick twice
+                     select (IsTime: number.Name.EndsWith("duration"), Size: times * Math.Abs((decimal)(int)entry.Value))).ToHashSet();
         foreach (var words in new[] { text.chinese, text.T_chinese, text.english })
             foreach (Match number in Number().Matches(words.Replace("{0}", shown)))
             {
