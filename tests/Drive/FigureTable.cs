@@ -11,6 +11,9 @@ namespace Starstack.Drive;
 sealed class FigureTable : IDisposable
 {
     const int Dummy = 20011, Friend = 1101;
+
+    /// <summary>Those of both sides whose blows are magic.</summary>
+    const int MagicDummy = 20081, MagicFriend = 1401;
     const float Endless = 1_000_000;
 
     /// <summary>The first star of each step.</summary>
@@ -64,7 +67,7 @@ sealed class FigureTable : IDisposable
             // Only some skills care for how much health is left.
             if (health < 0.5f && skill.baseSkillInfo.eat_type != 2) continue;
             bool isCat = info.type == ObjectType.hero;
-            var foes = Foes.Select(at => Stand(fight, !isCat, at)).ToArray();
+            var foes = Foes.Select(at => Stand(fight, !isCat, at, isMagic: at == Foes[^1])).ToArray();
             var friends = Friends.Select(at => Stand(fight, isCat, at)).ToArray();
             if (!big)
                 output.WriteLine($"\n{Text(info.catInfo != null ? item.Get(info.catInfo.id)!.name_langId : info.monsterInfo!.name_langId)} ({info.resConfigId}), stars {info.baseAtrribute.starLv}: "
@@ -78,9 +81,10 @@ sealed class FigureTable : IDisposable
         }
     }
 
-    static Entity Stand(TrialFight fight, bool isCat, (int Row, int Column) at)
+    static Entity Stand(TrialFight fight, bool isCat, (int Row, int Column) at, bool isMagic = false)
     {
-        var unit = isCat ? fight.Cat(Friend, 8 + at.Row, 3 + at.Column) : fight.Monster(Dummy, 8 + at.Row, 3 + at.Column);
+        var (row, column) = (8 + at.Row, 3 + at.Column);
+        var unit = isCat ? fight.Cat(isMagic ? MagicFriend : Friend, row, column) : fight.Monster(isMagic ? MagicDummy : Dummy, row, column);
         unit.entityInfo.isAutoPathFinding = false;
         return unit;
     }
@@ -101,6 +105,7 @@ sealed class FigureTable : IDisposable
         var start = all.ToDictionary(unit => unit, unit => $"{unit.Cell.Row}_{unit.Cell.Column}");
         int monsters = GameEnemyManager.instance.GetEnemyList().Count;
         double begun = -1;
+        string?[] answers = [];
         for (int i = 0; i < 12 * Fight.Rate; i++)
         {
             if (GameGlobalVar.instance.isSkillEditor) Act(figure);
@@ -108,25 +113,39 @@ sealed class FigureTable : IDisposable
             if (begun < 0 && skill.skillCdLastTime >= 0) begun = Fight.Current.Time;
             // One normal attack is enough; what comes after a big skill isn't its doing.
             if (!big && begun >= 0 && Fight.Current.Time - begun > 0.95 || big && begun >= 0 && Fight.Current.Time - begun > 8) break;
+            foreach (var unit in all)
+                notes[unit].AddRange(State.Of(unit).Since(before[unit], skill).Select(change => $"{Math.Max(0, Fight.Current.Time - begun):0.0}s {change}"));
+            // Once it is back from where its skill has led it, and before what that gave it is over.
+            if (begun >= 0 && answers.Length == 0 && !figure.IsDie && Fight.Current.Time - begun > (big ? 2 : 0.9))
+                answers = [Struck(figure, foes[0]), Struck(figure, foes[^1])];
             if (big && begun >= 0)
             {
                 figure.entityInfo.baseAtrribute.SetMp(0);
                 figure.charSkillManager.curNormalAtkData!.skillCdLastTime = Fight.Current.Time;
             }
-            foreach (var unit in all)
-            {
-                var now = State.Of(unit);
-                notes[unit].AddRange(now.Since(before[unit], skill).Select(change => $"{Math.Max(0, Fight.Current.Time - begun):0.0}s {change}"));
-                before[unit] = now;
-            }
+            foreach (var unit in all) before[unit] = State.Of(unit);
         }
         if (begun < 0) output.WriteLine("    never used");
         foreach (var (unit, list) in notes)
             if (list.Count > 0) output.WriteLine($"    {(unit == figure ? "itself" : foes.Contains(unit) ? "foe" : "friend")} {start[unit]}: {string.Join(", ", list)}");
+        foreach (var answer in answers.OfType<string>()) output.WriteLine($"    {answer}");
         if (GameEnemyManager.instance.GetEnemyList().Count - monsters is not 0 and var more) output.WriteLine($"    monsters: {more:+0;-0}");
         var info = figure.entityInfo;
         if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible) output.WriteLine("    !! it isn't free again");
         if (big && !figure.IsDie) Beat(figure);
+    }
+
+    /// <summary>Has a foe strike the figure: what lessens or answers blows shows only then. Nothing when it has simply hurt.</summary>
+    static string? Struck(Entity figure, Entity foe)
+    {
+        var blow = foe.charSkillManager.curNormalAtkData!;
+        var (before, foeBefore) = (State.Of(figure), State.Of(foe));
+        AttackEffect.Strike(blow, figure, isRepeat: false);
+        GameHelp.DispathSkill(blow, SkillUseState.damage, figure, isGroup: true);
+        string[] felt = [.. State.Of(figure).Since(before, blow)], back = [.. State.Of(foe).Since(foeBefore, blow)];
+        if (back.Length == 0 && felt is [var wound] && wound.Contains("health (100%")) return null;
+        return $"struck by {(blow.GetDamageType() == DamageType.magic ? "magic" : "a blow")}: {(felt.Length > 0 ? string.Join(", ", felt) : "nothing")}"
+            + (back.Length > 0 ? $"; the foe: {string.Join(", ", back)}" : "");
     }
 
     /// <summary>Where skills are tried out nobody acts by himself.</summary>
