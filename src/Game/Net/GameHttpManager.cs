@@ -56,6 +56,7 @@ public sealed class GameHttpManager : MonoSingleton<GameHttpManager>
         stage.Post(() =>
         {
             Interlocked.Decrement(ref underWay);
+            if (answer.Error != null) LogHelp.LogWarningCom($"{request.Method} 请求出错: {answer.Error}，url:{request.RequestUri}");
             callBack?.Invoke(answer);
         });
     }
