@@ -33,12 +33,12 @@ public sealed partial class TownDataManger
     public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
 
     /// <summary>Shows how the power has changed, if the hero in question fights.</summary>
-    /// <param name="low">At the foot of the screen, where a tip has the middle.</param>
-    public void OpenFireText(bool low = false)
+    /// <param name="top">Where, as <see cref="FireTextPanel"/> names it.</param>
+    public void OpenFireText(float top = FireTextPanel.BelowValues)
     {
-        if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(low);
+        if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(top);
         else EventName.UpDateFireText.Raise();
     }
 
-    public void OpenHeroUpFireText(bool low = false) => GameUIManager.Open(UIModule.FireTextPanel, low);
+    public void OpenHeroUpFireText(float top = FireTextPanel.BelowValues) => GameUIManager.Open(UIModule.FireTextPanel, top);
 }

@@ -22,17 +22,18 @@ public sealed class ShowTextPanel : BasePannel
         Make("txtPrefab")?.PlayFloatText(message, start, offset, color);
 
     /// <summary>
-    /// Shows stacked changes of values: three texts each, label, old and new value. Those told before make room, or quick presses
-    /// would pile them up.
+    /// Shows stacked changes of values: three texts each, label, old and new value. They take the place of those told before, so that
+    /// who goes on pressing reads on.
     /// </summary>
     public void PlayBatchFloatText(string[] texts, int tipNum, Vector2 start, Color color)
     {
+        bool risen = changes.Exists(text => text.Plays);
         changes.ForEach(text => text.Stop());
         changes.Clear();
         for (int i = 0; i < tipNum; i++)
         {
             if (Make("txtHeroLevelPrefab") is not { } text) continue;
-            text.PlayFloatText(texts.AsSpan(i * 3, 3), start + new Vector2(0, StackStep * i), i, color);
+            text.PlayFloatText(texts.AsSpan(i * 3, 3), start + new Vector2(0, StackStep * i), i, color, risen);
             changes.Add(text);
         }
         CloseWhenEmpty();

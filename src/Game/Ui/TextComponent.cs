@@ -24,10 +24,15 @@ public sealed class TextComponent : Component
     const double FadeTime = 1;
     Tween? _sequence;
 
-    public void PlayFloatText(string message, Vector2 start, int offset, Color color)
+    /// <summary>It still shows.</summary>
+    public bool Plays => _sequence != null;
+
+    /// <param name="risen">It takes the place of one that had risen already.</param>
+    public void PlayFloatText(string message, Vector2 start, int offset, Color color, bool risen = false)
     {
         UIUtils.ResetTransform(Object, show: false);
-        Box.Anchored = start;
+        var end = start + endOffset + multipleEndOffset * offset;
+        Box.Anchored = risen ? end : start;
         if (textInstance != null)
         {
             textInstance.Text = message;
@@ -39,7 +44,7 @@ public sealed class TextComponent : Component
         Object.Active = true;
         _sequence?.Kill();
         _sequence = Object.Stage.Tweens.Sequence(Object)
-            .Append(Object.AnchorTo(start + endOffset + multipleEndOffset * offset, _duration).Ease(Ease.OutCubic))
+            .Append(Object.AnchorTo(end, _duration).Ease(Ease.OutCubic))
             .Wait(_stayDuration)
             .Append(group.FadeTo(0, FadeTime))
             .OnDone(() =>
@@ -60,9 +65,9 @@ public sealed class TextComponent : Component
     }
 
     /// <summary>A label with its old and new value.</summary>
-    public void PlayFloatText(ReadOnlySpan<string> texts, Vector2 start, int offset, Color color)
+    public void PlayFloatText(ReadOnlySpan<string> texts, Vector2 start, int offset, Color color, bool risen)
     {
-        PlayFloatText(texts[0], start, offset, color);
+        PlayFloatText(texts[0], start, offset, color, risen);
         if (txtLastAttribute != null) txtLastAttribute.Text = texts[1];
         if (txtAttribute != null) txtAttribute.Text = texts[2];
     }

@@ -58,7 +58,7 @@ public sealed class ArtifactPage : ScreenPart
             EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);
         Hear(EventName.CloseArtifactUpFire, PutBack);
         Hear(EventName.ArtifactListSelectItem, uid => sentIn = uid);
-        Hear([EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], () => Town.OpenHeroUpFireText(low: true));
+        Hear([EventName.ArtifactToInfoItemDeploy, EventName.ArtifactToInfoItemUndeploy], () => Town.OpenHeroUpFireText(FireTextPanel.Foot));
     }
 
     protected override void OnShown()

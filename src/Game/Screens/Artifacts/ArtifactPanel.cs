@@ -45,7 +45,7 @@ public sealed class ArtifactPanel : BasePannel
             Refresh();
         });
         // One that is in use makes all heroes stronger.
-        Hear(EventName.UpdateArtifact, () => Town.OpenHeroUpFireText(low: true));
+        Hear(EventName.UpdateArtifact, () => Town.OpenHeroUpFireText(FireTextPanel.Foot));
         Hear([EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange], Refresh);
     }
 

@@ -108,7 +108,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         var (before, now) = (GearGain.Of(piece.id, piece.lv - 1), GearGain.Of(piece.id, piece.lv));
         for (int i = now.Count - 1; i >= 0; i--) tips.AddRange([now[i].Name, "+" + before[i].Text, "+" + now[i].Text]);
         GameHelp.ShowTip([.. tips], now.Count, AboveWindow);
-        Town.OpenFireText(low: true);
+        Town.OpenFireText(FireTextPanel.Foot);
     }
 
     void TakeOff()

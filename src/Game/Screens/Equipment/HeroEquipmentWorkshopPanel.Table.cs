@@ -98,6 +98,6 @@ public sealed partial class HeroEquipmentWorkshopPanel
         if (lastEquipmentObj == null || Player.Piece(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
         GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
         Lay(nextEquipmentObj);
-        Town.OpenFireText(low: true);
+        Town.OpenFireText(FireTextPanel.Foot);
     }
 }

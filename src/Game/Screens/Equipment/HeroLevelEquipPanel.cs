@@ -143,7 +143,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         var (before, takenOff) = (Places(), onHero);
         Refresh();
         MoveFrom(before, takenOff);
-        Town.OpenFireText(low: true);
+        Town.OpenFireText(FireTextPanel.Foot);
     }
 
     /// <summary>A step was refused or lost: things are shown as they are now.</summary>

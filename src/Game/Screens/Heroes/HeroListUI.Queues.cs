@@ -94,6 +94,6 @@ public sealed partial class HeroListUI
         slot.UpdateUI(joins);
         GameHelp.AllCatRedPointCal();
         EventName.completeGuide.Raise(LessonAct.PlaceHero);
-        Town.OpenHeroUpFireText();
+        Town.OpenHeroUpFireText(FireTextPanel.AboveLineUp);
     }
 }

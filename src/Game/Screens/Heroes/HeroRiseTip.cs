@@ -27,7 +27,7 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
         Now = Player.Hero(Data.heroId)!;
         HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), Data.heroId, "run");
         UpdateUI();
-        Town.OpenFireText(low: true);
+        Town.OpenFireText(FireTextPanel.Foot);
     }
 
     /// <summary>What the line-up has gained stands where the hero's screen has its buttons.</summary>

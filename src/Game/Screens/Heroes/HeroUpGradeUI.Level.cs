@@ -13,8 +13,8 @@ public sealed partial class HeroUpGradeUI
     /// <summary>What a level raises, in the order in which messages tell it, with its text.</summary>
     static readonly (AttributesType Attribute, int Text, string Row)[] Rising = [(AttributesType.ap, 1602, "ap"), (AttributesType.atk, 1601, "attack"), (AttributesType.maxHp, 1605, "hp")];
 
-    /// <summary>Where messages about values start: between the hero's power and what tells of the whole line-up's.</summary>
-    static readonly Vector2 AboveFeet = new(0, 136);
+    /// <summary>Where messages about values start: they rise beside what they tell of, over the values that no level changes.</summary>
+    static readonly Vector2 BesideValues = new(231, -315);
 
     void ShowLevelPage(bool counts)
     {
@@ -125,7 +125,7 @@ public sealed partial class HeroUpGradeUI
     {
         var now = Values;
         var tips = Rising.SelectMany((value, i) => (string[])[Text(value.Text), before[i].ToFormattedString(), now[i].ToFormattedString()]);
-        GameHelp.ShowTip([.. tips], Rising.Length, AboveFeet);
+        GameHelp.ShowTip([.. tips], Rising.Length, BesideValues);
     }
 
     /// <summary>The hero is pleased, and his level pops.</summary>

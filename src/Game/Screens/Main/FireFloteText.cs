@@ -58,10 +58,10 @@ public sealed class FireFloteText : Component
 
     static string Plain(float number) => ConvertToFloatingText(NumberExtensions.FormatFloatNumber(number), FireNumType.show);
 
-    /// <summary>Counts a change up; what was still counting stops and never calls back.</summary>
+    /// <summary>Counts a change up, and grows if it hasn't yet; what was still counting stops and never calls back.</summary>
     public void ShowChangeText(int change, Action? done = null)
     {
-        ResetToInitialState();
+        currentSequence?.Kill();
         var (type, target) = (change < 1 ? FireNumType.reduce : FireNumType.add, Math.Abs(change));
         if (targetUI == null || numberText == null) return;
         int shown = (int)(target * FirstShare);

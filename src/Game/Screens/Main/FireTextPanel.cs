@@ -5,22 +5,23 @@ namespace Starstack.Game;
 /// <summary>Tells that the line-up has become stronger or weaker: the power of before, and the change counted up.</summary>
 public sealed class FireTextPanel : BasePannel
 {
-    /// <summary>How far it stands below its usual place, where a tip has the middle of the screen.</summary>
-    static readonly Vector2 Lower = new(0, -1290);
+    /// <summary>
+    /// How far down its middle stands, so that it covers neither faces nor what is pressed: over the headings below a hero's
+    /// values, where home has the power itself; above the line-up; or at the foot of the screen, where a tip has the middle.
+    /// </summary>
+    public const float BelowValues = 1323, AboveLineUp = 305, Foot = 1733;
 
     /// <summary>A change is being counted up.</summary>
     bool tells;
-    Vector2 place;
     FireFloteText totalNumFireFloteText = null!, ChangeNumFireFloteText = null!;
 
     protected override void OnCreated()
     {
-        place = FindRectTransform("FireTextGo").Anchored;
         totalNumFireFloteText = Find<FireFloteText>("FireTextGo/Root/totalNum");
         ChangeNumFireFloteText = Find<FireFloteText>("FireTextGo/Root/ChangeNum");
     }
 
-    public override void OnInitData(object? low) => FindRectTransform("FireTextGo").Anchored = low is true ? place + Lower : place;
+    public override void OnInitData(object? top) => FindRectTransform("FireTextGo").Anchored = new(0, -(float)(top ?? BelowValues));
 
     public override void OnEnable()
     {
@@ -28,6 +29,8 @@ public sealed class FireTextPanel : BasePannel
         int num = (int)NumberExtensions.Round(Town.fireNextTotalNum - Town.firecurrentTotalNum);
         if (num != 0)
         {
+            // Who goes on pressing reads on: what stands already only counts anew.
+            if (!tells) ChangeNumFireFloteText.ResetToInitialState();
             tells = true;
             Net.SendGetHeroRefreshPower();
             totalNumFireFloteText.ShowTotalText();
