@@ -61,6 +61,7 @@ public sealed class Stage : IDisposable
     public Skeletons Skeletons { get; } = new();
     public Layouts Layouts { get; } = new();
     public Canvases Canvases { get; } = new();
+    public Veil Veil { get; } = new();
     public Rays Rays { get; } = new();
 
     /// <summary>The camera that shows the world: the one on the object "MainCamera".</summary>
@@ -91,6 +92,7 @@ public sealed class Stage : IDisposable
         frames.Run();
         Routines.Step(Clock);
         Tweens.Step(Clock);
+        Veil.Step(Clock);
         Skeletons.Step();
         ScrollArea.StepAll(this);
         Layouts.Settle();

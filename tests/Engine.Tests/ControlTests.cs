@@ -299,4 +299,49 @@ public sealed class ControlTests : CanvasFixture
         Tap(Middle(cover) + new Vector2(2 * PointerInput.DragThreshold, 0));
         Assert.False(cover.Active);
     }
+
+    [Fact]
+    public void It_stays_as_dark_while_one_window_leads_to_another()
+    {
+        const float Dark = 0.45f;
+        SceneObject Window(string name)
+        {
+            var cover = Plate(name);
+            cover.Active = false;
+            cover.Add<Cover>();
+            return cover;
+        }
+        var (bag, store, wait, reward) = (Window("bag"), Window("store"), Window("wait"), Window("reward"));
+
+        // How light it is behind the bag, and how light the bag itself.
+        (float Behind, float Bag) Light()
+        {
+            List<CanvasItem> items = [];
+            foreach (var canvas in Stage.Canvases.Overlays) Stage.Canvases.List(canvas, items);
+            float Through(IEnumerable<CanvasItem> covers) => covers.Aggregate(1f, (light, item) => light * (1 - (1 - Dark) * item.Alpha));
+            return (Through(items), Through(items.Where(item => item.Visual.Object != bag)));
+        }
+
+        bag.Active = true;
+        Run(0.2);
+        Assert.Equal((Dark, 1), Light());
+        store.Active = true;
+        Run(0.2);
+        foreach (var (window, opens, frames) in new[] { (store, false, 1), (wait, true, 1), (wait, false, 4), (reward, true, 2), (store, true, 9), (reward, false, 9), (store, false, 3) })
+        {
+            window.Active = opens;
+            for (int i = 0; i < frames; i++)
+            {
+                var (behind, seen) = Light();
+                Assert.Equal(Dark, behind, 0.01f);
+                Assert.Equal(Dark, seen, 0.1f);
+                Stage.Step(Frame);
+            }
+        }
+        Run(0.3);
+        Assert.Equal((Dark, 1), Light());
+        bag.Active = false;
+        Run(0.3);
+        Assert.Equal((1, 1), Light());
+    }
 }

@@ -69,7 +69,7 @@ public sealed class Canvases
         // Groups count for their own node's picture, too, wherever they stand among its components.
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Group { Enabled: true } group)
-                state = state with { Alpha = state.Alpha * group.Alpha, Hit = state.Hit && group.BlocksHits };
+                state = state with { Alpha = (group.Stays ? 1 : state.Alpha) * group.Alpha, Hit = state.Hit && group.BlocksHits };
             else if (node.Components[i] is Mask { Enabled: true } found) mask = found;
         bool seen = state.Clip == Everything || IsNear(node, state.Clip);
         // Figures stand on their objects, whose rectangles say nothing of how far they reach.

@@ -65,8 +65,8 @@ public abstract class BasePannel : ScreenPart
         layerName = layer;
         if (sounds is { playOpenSound: true }) GameSound.PlaySound(SoundIds.WindowOpens, 1);
         OnInitData(datas);
-        Object.Active = true;
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
+        Object.Active = true;
         // Asked for again while it was going: it comes back.
         _uiAnimation?.Reopen();
         isEnable = true;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a screen that wants only the place behind it: the buttons and tabs of the main screens fade away while it shows.</summary>
+/// <summary>On a screen that wants only the place behind it: the tabs and what stands on their pages fade away while it shows.</summary>
 public sealed class HidesHome : Component
 {
     const double Fading = 0.15;

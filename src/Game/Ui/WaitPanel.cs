@@ -1,7 +1,19 @@
+using Starstack.Engine;
+
 namespace Starstack.Game;
 
-/// <summary>Covers the screen with a word while something outside is awaited.</summary>
+/// <summary>Covers the screen while something outside is awaited, and says for what unless it is there at once.</summary>
 public sealed class WaitPanel : BasePannel<string>
 {
-    public override void OnInitData(object? datas) => SetText("txt", Data);
+    const double Patience = 0.3, Fading = 0.15;
+
+    public override void OnInitData(object? datas) => SetText("words/txt", Data);
+
+    public override void OnEnable()
+    {
+        var words = FindCanvasGroup("words");
+        words.KillTweens();
+        words.Alpha = 0;
+        words.FadeTo(1, Fading).After(Patience).RealTime();
+    }
 }

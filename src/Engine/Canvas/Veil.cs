@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Starstack.Engine;
+
+/// <summary>
+/// The dark behind windows. It is one, however many covers show: the uppermost takes all of it as it comes, and those below make up
+/// what is missing. When that one goes its dark stays behind and lifts, slowly enough for the next window to find it still there. So
+/// the light doesn't flicker while one window leads to another.
+/// </summary>
+public sealed class Veil
+{
+    const double Coming = 0.125, Lifting = 0.2;
+
+    /// <summary>How much light a whole cover takes: the alpha of its picture.</summary>
+    const float Darkness = 0.55f;
+
+    /// <summary>How far it reaches beyond the frame, for windows of another shape.</summary>
+    const float Beyond = 300;
+
+    /// <summary>Those that show, the uppermost last.</summary>
+    readonly List<Cover> covers = [];
+
+    /// <summary>The dark that stays behind, on a canvas of its own.</summary>
+    Group? rest;
+    double lifted = 1;
+    float left;
+
+    internal void Add(Cover cover)
+    {
+        int at = covers.Count;
+        while (at > 0 && covers[at - 1].Order > cover.Order) at--;
+        covers.Insert(at, cover);
+        cover.Share = 0;
+        Spread();
+    }
+
+    internal void Remove(Cover cover)
+    {
+        int at = covers.IndexOf(cover);
+        if (at < 0) return;
+        covers.RemoveAt(at);
+        // One above it that is still coming has the dark from now on.
+        if (at < covers.Count) covers[^1].Share = 1;
+        else Leave(cover);
+        Spread();
+    }
+
+    internal void Step(Clock clock)
+    {
+        if (covers.Count == 0 && lifted >= 1) return;
+        foreach (var cover in covers) cover.Share = (float)Math.Min(1, cover.Share + clock.RealDelta / Coming);
+        lifted = Math.Min(1, lifted + clock.RealDelta / Lifting);
+        Spread();
+    }
+
+    void Leave(Cover cover)
+    {
+        rest ??= MakeRest(cover);
+        rest.Object.Get<Canvas>()!.Order = cover.Order + 1;
+        // One that goes as soon as it has come finds most of the dark still here.
+        (left, lifted) = (Math.Min(1, rest.Alpha + cover.Alpha), 0);
+    }
+
+    static Group MakeRest(Cover cover)
+    {
+        var node = SceneObject.OverFrame("Veil");
+        node.Box.Size += new Vector2(2 * Beyond);
+        node.Add<Canvas>();
+        var picture = node.Add<Image>();
+        (picture.Sprite, picture.CatchesHits) = (cover.Object.Get<Image>()?.Sprite, false);
+        var looks = node.Add<Group>();
+        looks.Alpha = 0;
+        return looks;
+    }
+
+    /// <summary>From the top down each takes the light that it can, and together no more than one whole cover.</summary>
+    void Spread()
+    {
+        float light = 1;
+        if (rest != null)
+        {
+            rest.Alpha = Take(left * (1 - Ease.InQuad((float)lifted)), ref light);
+            rest.Object.Active = rest.Alpha > 0;
+        }
+        for (int i = covers.Count - 1; i >= 0; i--) covers[i].Alpha = Take(covers[i].Share, ref light);
+    }
+
+    static float Take(float share, ref float light)
+    {
+        float alpha = Math.Clamp((1 - (1 - Darkness) / light) / Darkness, 0, share);
+        light *= 1 - Darkness * alpha;
+        return alpha;
+    }
+}
