@@ -8,7 +8,7 @@ public sealed partial class MainlevelsUI
 {
     const string OpenTask = "#fa8576", DoneTask = "#c7e640";
 
-    SceneObject taskBlock = null!, taskGlow = null!;
+    SceneObject taskBlock = null!, taskGlow = null!, onlineLock = null!, onlineName = null!;
     PropsTemplate taskReward = null!;
     Image taskBg = null!;
     Label onlineTime = null!, idleTime = null!;
@@ -20,6 +20,7 @@ public sealed partial class MainlevelsUI
         (taskReward, taskBg) = (Find<PropsTemplate>("down/task/taskReward"), FindImage("down/task/taskBg"));
         Press("down/task/taskRewardBtn", OnTaskRewardBtn);
         onlineTime = FindTextMeshPro("left/parent4/OnlineRewardBtn/timeText");
+        (onlineLock, onlineName) = (FindGo("left/parent4/OnlineRewardBtn/lock"), FindGo("left/parent4/OnlineRewardBtn/Text"));
         idleTime = FindTextMeshPro("OfflineReward/time");
         OfflineRewardManager.Instance.baoXiangImg = FindImage("OfflineReward/baoxiang");
     }
@@ -79,11 +80,14 @@ public sealed partial class MainlevelsUI
         ShowOnlineReward();
     }
 
-    /// <summary>Counts down to the next reward for time in the game.</summary>
+    /// <summary>Counts down to the next reward for time in the game, in the place of its name.</summary>
     void ShowOnlineReward()
     {
         var gifts = Player.onlineRewardInfo;
         onlineTime.Text = gifts.GetNextCfg() is { } next ? GameHelp.SecondsToTimeFormat((int)(next.need_time - gifts.onlinedTime)) : "";
+        onlineName.Active = onlineTime.Text == "";
+        // Of all entrances this one shows before it opens.
+        onlineLock.Active = !GameHelp.IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId);
         GameHelp.ShowOnlineBadge();
     }
 }
