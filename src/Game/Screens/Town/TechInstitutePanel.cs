@@ -44,7 +44,7 @@ public sealed class TechInstitutePanel : BasePannel
         SetActive("Root/maxText", top);
         SetText("Root/limitText", !top && Town.islimitSecondBuild(House, Level) ? TownTexts.CastleAt(Level + 1) : "");
         FindButton("Root/btnLevelUp").Interactable = true;
-        if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price, tellsOwned: !GameHelp.Has(price));
+        if (Price is { } price) Find<CostCell>("Root/btnLevelUp/price").Show(price);
         ShowResearch();
     }
 
