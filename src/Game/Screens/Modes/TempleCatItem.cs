@@ -8,7 +8,7 @@ public sealed class TempleCatItem : ScreenPart
 {
     const int One = 1, Five = 5, Highest = 3436;
 
-    static readonly Color Granted = Color.Parse("#89653f"), NotYet = Color.Parse("#b9aa98"), Faded = Color.Parse("#ffffff80");
+    static readonly Color Faded = Color.Parse("#ffffff80");
 
     /// <summary>The card behind a god, by the number of his blessings.</summary>
     static readonly string[] Cards = ["hero-card-1", "hero-card-3", "hero-card-4", "hero-card-5"];
@@ -42,7 +42,7 @@ public sealed class TempleCatItem : ScreenPart
             bool isGranted = i < given.Length;
             var kind = temple_blessing_type.Get(preview[i][0])!;
             Say($"blessing{i + 1}", kind.type_des_langId, Blessings.Text(kind, (isGranted ? given : preview)[i][1]));
-            FindTextMeshPro($"blessing{i + 1}").Color = isGranted ? Granted : NotYet;
+            FindTextMeshPro($"blessing{i + 1}").Color = isGranted ? Inks.Brown : Inks.Pale;
         }
         // They still say why they don't raise him any more.
         foreach (string button in (string[])["redBtn", "blueBtn"]) FindImage(button).Color = IsTop ? Faded : Color.White;
