@@ -76,7 +76,7 @@ public sealed partial class playerModel
     static void ShowBlessings()
     {
         EventName.TempleBlessChange.Raise();
-        Town.OpenHeroUpFireText(FireTextPanel.Foot);
+        Town.OpenHeroUpFireText(FireTextPanel.OnPurse);
     }
 
     public int GetTempleCatLv(int catGodId) => templeCatDatas.GetValueOrDefault(catGodId);

@@ -7,9 +7,9 @@ public sealed class FireTextPanel : BasePannel
 {
     /// <summary>
     /// How far down its middle stands, so that it covers neither faces nor what is pressed: over the headings below a hero's
-    /// values, where home has the power itself; above the line-up; or at the foot of the screen, where a tip has the middle.
+    /// values, where home has the power itself; above the line-up; on a purse; or at the foot of the screen, where a tip has the middle.
     /// </summary>
-    public const float BelowValues = 1323, AboveLineUp = 305, Foot = 1733;
+    public const float BelowValues = 1323, AboveLineUp = 305, OnPurse = 86, Foot = 1733;
 
     /// <summary>A change is being counted up.</summary>
     bool tells;
