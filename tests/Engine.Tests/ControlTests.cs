@@ -327,7 +327,9 @@ public sealed class ControlTests : CanvasFixture
         Assert.Equal((Dark, 1), Light());
         store.Active = true;
         Run(0.2);
-        foreach (var (window, opens, frames) in new[] { (store, false, 1), (wait, true, 1), (wait, false, 4), (reward, true, 2), (store, true, 9), (reward, false, 9), (store, false, 3) })
+        (SceneObject, bool, int)[] steps =
+            [(store, false, 1), (wait, true, 1), (wait, false, 4), (reward, true, 2), (store, true, 9), (reward, false, 9), (store, false, 3)];
+        foreach (var (window, opens, frames) in steps)
         {
             window.Active = opens;
             for (int i = 0; i < frames; i++)

@@ -69,11 +69,12 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         CompleteLesson(LessonAct.LookAtMerging);
     }
 
-    /// <summary>Jumps to the home picture, whatever the duration.</summary>
+    /// <summary>Jumps to the home picture, whatever the duration, even while the game is held: nobody sees it without its screens.</summary>
     public void ToCity(Action? callBack, float duration)
     {
         GameLog.Log("=CameraManager====levelManager===ToCity");
         Switch(_mainCity, callBack, 0);
+        tweener!.RealTime();
     }
 
     /// <summary>Whoever waits for the view to arrive waits no more.</summary>

@@ -33,12 +33,12 @@ public sealed partial class TownDataManger
     public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
 
     /// <summary>Shows how the power has changed, if the hero in question fights.</summary>
-    /// <param name="top">Where, as <see cref="FireTextPanel"/> names it.</param>
-    public void OpenFireText(float top = FireTextPanel.BelowValues)
+    /// <param name="height">Where, as <see cref="FireTextPanel"/> names it.</param>
+    public void OpenFireText(float height = FireTextPanel.BelowValues)
     {
-        if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(top);
+        if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(height);
         else EventName.UpDateFireText.Raise();
     }
 
-    public void OpenHeroUpFireText(float top = FireTextPanel.BelowValues) => GameUIManager.Open(UIModule.FireTextPanel, top);
+    public void OpenHeroUpFireText(float height = FireTextPanel.BelowValues) => GameUIManager.Open(UIModule.FireTextPanel, height);
 }

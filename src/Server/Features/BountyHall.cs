@@ -94,6 +94,7 @@ sealed class BountyHall : Feature
             Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update, new TownBountyMissionInfo { mission_obj = mission });
     }
 
+    /// <summary>Those who are away come first.</summary>
     TownBountyGetInfo Told()
     {
         // A clock that was set back doesn't keep anybody away for longer.
@@ -101,7 +102,7 @@ sealed class BountyHall : Feature
         return new()
         {
             survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Tables.Number(Bounties.PurchaseLimit) - bought, left_coin_refresh_times = Tables.Number(Bounties.GoldLimit) - changed,
-            mission_obj_list = missions, next_refresh_timestamp = Now + Calendar.UntilTomorrow,
+            mission_obj_list = [.. missions.OrderBy(mission => !mission.IsUnderWay)], next_refresh_timestamp = Now + Calendar.UntilTomorrow,
             hero_list = [.. missions.SelectMany(mission => mission.hero_list).Select(cat => new iikv(0, cat))],
         };
     }

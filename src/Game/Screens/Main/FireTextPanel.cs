@@ -21,7 +21,7 @@ public sealed class FireTextPanel : BasePannel
         ChangeNumFireFloteText = Find<FireFloteText>("FireTextGo/Root/ChangeNum");
     }
 
-    public override void OnInitData(object? top) => FindRectTransform("FireTextGo").Anchored = new(0, -(float)(top ?? BelowValues));
+    public override void OnInitData(object? height) => FindRectTransform("FireTextGo").Anchored = new(0, -(float)(height ?? BelowValues));
 
     public override void OnEnable()
     {

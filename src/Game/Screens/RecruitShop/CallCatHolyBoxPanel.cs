@@ -9,7 +9,7 @@ namespace Starstack.Game;
 public sealed class CallCatHolyBoxPanel : DrawResultPanel
 {
     /// <summary>Seconds.</summary>
-    const double Dropping = 0.25, Springing = 0.5, Rattling = 1, BetweenTurns = 0.05, Whirling = 0.25;
+    const double Dropping = 0.25, Springing = 0.5, Rattling = 1, BetweenTurns = 0.05;
     const float Bounce = 100, Above = 1500;
 
     List<CallHolyBoxItem> things = [];
@@ -55,7 +55,7 @@ public sealed class CallCatHolyBoxPanel : DrawResultPanel
             thing.PlayQuickFlip();
             if (apart > 0) yield return Wait.RealSeconds(apart);
         }
-        yield return Wait.RealSeconds(Whirling);
+        yield return Wait.RealSeconds(CallHolyBoxItem.Whirling);
         Finish();
     }
 }

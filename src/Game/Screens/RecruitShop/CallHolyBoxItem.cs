@@ -7,9 +7,13 @@ namespace Starstack.Game;
 /// <summary>A thing out of the treasure box: it breathes under its cover until it whirls round.</summary>
 public sealed class CallHolyBoxItem : ScreenPart
 {
-    /// <summary>Seconds; how often it whirls before it comes to rest.</summary>
-    const double Whirl = 0.025, LastTurn = 0.15, Breath = 0.8;
-    const int Whirls = 4, Fine = 4;
+    /// <summary>Seconds; how often it whirls before it comes to rest. Quicker turns would only flicker.</summary>
+    const double Whirl = 0.2, LastTurn = 0.25, Breath = 0.8;
+    const int Whirls = 2, Fine = 4;
+
+    /// <summary>How long all of it takes.</summary>
+    public const double Whirling = Whirls * Whirl + LastTurn;
+
     const float Breathing = 1.03f;
 
     bool isOpen;

@@ -55,7 +55,9 @@ public sealed class BuiildCell : ScreenPart
 
     public void UpdateUI()
     {
-        bool open = GameHelp.IsOpenFunctionPanelConfig(townData.function_id), stands = AlwaysThere || Building != null;
+        bool open = GameHelp.IsOpenFunctionPanelConfig(townData.function_id);
+        // The server hears of the castle at the first visit: till it has answered, it stands nevertheless.
+        bool stands = townData.building_type != town.BuiltByPlayer || Building != null;
         Say("plate/nameText", townData.name_id);
         levelText.Object.Active = open && Building != null;
         levelText.Text = $"Lv:{Building?.lv}";
