@@ -27,6 +27,9 @@ public static class DesktopFolders
     /// <summary>The name of the usual folder's installation, if there is one: it once was that of all others on this machine, too.</summary>
     public static string? UsualId => File.Exists(NameIn(Usual)) ? File.ReadAllText(NameIn(Usual)) : null;
 
+    /// <summary>The file that knows where the window stands.</summary>
+    public static string WindowIn(string saves) => Path.Combine(saves, "window");
+
     static string NameIn(string saves) => Path.Combine(saves, "installation");
 
     /// <summary>

@@ -20,16 +20,24 @@ public sealed unsafe class GameWindow : IDisposable
     readonly SDL_GLContextState* context;
     readonly Painter painter = new();
     readonly Renderer renderer;
+    readonly WindowPlace? place;
     TextInput? typingInto;
+
+    /// <summary>The button came up over another window, and SDL hasn't noticed: of the next press it will tell only the end.</summary>
+    bool missesPress;
 
     /// <summary>The window has lost what it showed, or changed its size.</summary>
     bool exposed = true;
 
     /// <param name="visible">False draws without a display.</param>
     /// <param name="processorDraws">Draws as without a graphics card, or as with one; by default as it is.</param>
-    public GameWindow(bool visible, bool? processorDraws = null)
+    /// <param name="place">Remembers where the window stands.</param>
+    public GameWindow(bool visible, bool? processorDraws = null, WindowPlace? place = null)
     {
+        this.place = place;
         if (!visible) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // The click that brings the window to the front counts, too.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No window can be opened");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -37,9 +45,11 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         var size = visible ? SizeForScreen() : (Width: Camera.FrameWidth, Height: Camera.FrameHeight);
         window = SDL_CreateWindow(Title, size.Width, size.Height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         Need(window != null, "No window can be opened");
         SDL_SetWindowMinimumSize(window, 270, 480);
+        place?.Restore(window);
+        SDL_ShowWindow(window);
         context = SDL_GL_CreateContext(window);
         Need(context != null, "The game needs a graphics driver with OpenGL 3.3");
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
@@ -53,6 +63,17 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>Shows a text in a small window of its own until it is closed; works before and after the game's.</summary>
     public static void Tell(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
+
+    /// <summary>The picture by which task bars show the window.</summary>
+    public void SetIcon(Texture picture)
+    {
+        fixed (byte* pixels = picture.Pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, picture.Width * 4);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
 
     /// <summary>Draws the stage and shows it, unless the window shows just that already.</summary>
     public void Show(Stage stage)
@@ -105,6 +126,8 @@ public sealed unsafe class GameWindow : IDisposable
                     stage.Input.Press(InFrame(e.button.x, e.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                    if (missesPress) stage.Input.Press(InFrame(e.button.x, e.button.y));
+                    missesPress = false;
                     stage.Input.Release(InFrame(e.button.x, e.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -122,20 +145,30 @@ public sealed unsafe class GameWindow : IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     exposed = true;
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    // Where the button comes up now, nobody tells.
+                    stage.Input.LetGo();
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                     stage.Pause((SDL_EventType)e.type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
                     break;
             }
+        missesPress |= !HasFocus && IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
         return true;
     }
 
     public void Dispose()
     {
+        place?.Keep(window);
         renderer.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
+
+    bool HasFocus => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+
+    static bool IsDown(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
     /// <summary>From the window's points, y downwards, to the frame's pixels.</summary>
     Vector2 InFrame(float x, float y)

@@ -27,8 +27,9 @@ static int Play(Arguments arguments)
     var device = new DesktopDevice(DesktopFolders.InstallationId(arguments.Options.Saves));
     // The window takes as long as the game to be ready, and only the main thread may open it.
     var opening = Task.Run(() => Begin(arguments, device));
-    using var window = new GameWindow(visible: arguments.Display);
+    using var window = new GameWindow(arguments.Display, place: arguments.Display ? new(DesktopFolders.WindowIn(arguments.Options.Saves)) : null);
     using var game = opening.GetAwaiter().GetResult();
+    if (game.Stage.Resources.Sprite("window/cat") is { } cat) window.SetIcon(cat.Texture);
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     if (sound != null) window.SoundDeviceAdded += sound.OnDeviceAdded;
     using var signals = new EndSignals(device.Quit);

@@ -25,17 +25,19 @@ public sealed unsafe class SoundOutput : IDisposable
     /// <summary>A device was plugged in. From then on the system itself goes from one to the next.</summary>
     public void OnDeviceAdded()
     {
-        if (stream != null || !Open()) return;
-        // What began unheard begins again.
-        foreach (var music in stage.Root.AllBelow<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true })) music.Play();
+        if (stream == null) Open();
     }
 
     bool Open()
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(mixer));
+        if (stream == null) return false;
         Hold(held);
-        return stage.Sound.Heard = stream != null;
+        stage.Sound.Heard = true;
+        // What began unheard begins again; at the game's start that is the music, which is there before any device.
+        foreach (var music in stage.Root.AllBelow<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true })) music.Play();
+        return true;
     }
 
     /// <summary>Stops the device, and lets it go on where it was.</summary>

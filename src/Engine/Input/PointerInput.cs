@@ -38,6 +38,9 @@ public sealed class PointerInput(Stage stage)
     public bool Up { get; private set; }
     public float Wheel { get; private set; }
 
+    /// <summary>What lay under the pointer when it moved last, or when the button came up.</summary>
+    public SceneObject? Under => press.Under;
+
     /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
     public IReadOnlyList<Touch> Touches { get; set; } = [];
 
@@ -67,7 +70,7 @@ public sealed class PointerInput(Stage stage)
     public void Type(string text) => waiting.Enqueue(new(Kind.Type, Text: text));
 
     /// <summary>Ends a press whose end nobody would hear of, without a click.</summary>
-    internal void LetGo() => waiting.Enqueue(new(Kind.LetGo));
+    public void LetGo() => waiting.Enqueue(new(Kind.LetGo));
 
     /// <summary>Whether a key went down in this frame.</summary>
     public bool KeyDown(string name) => struck.Contains(name);

@@ -1,0 +1,58 @@
+using SDL;
+using Starstack.Engine;
+using Xunit;
+using static SDL.SDL3;
+
+namespace Starstack.Desktop.Tests;
+
+/// <summary>The window and the sound around the game, as the system's own events and devices reach them.</summary>
+public sealed class WindowTests : IDisposable
+{
+    readonly Stage stage = new(new StageSettings { Assets = "." });
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>Where the button comes up then, nobody tells.</summary>
+    [Fact]
+    public void A_press_ends_when_another_window_takes_the_focus()
+    {
+        using var window = new GameWindow(visible: false);
+        stage.Input.Press(default);
+        stage.Step();
+        Assert.True(stage.Input.Held);
+        var lost = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST };
+        unsafe
+        {
+            SDL_PushEvent(&lost);
+        }
+        Assert.True(window.Listen(stage));
+        stage.Step();
+        Assert.False(stage.Input.Held);
+    }
+
+    /// <summary>The game begins beside the window, and its music before there is a device.</summary>
+    [Fact]
+    public void Music_that_began_before_the_sound_device_is_heard()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        var music = new SceneObject("music").Add<SoundSource>();
+        (music.Clip, music.Loop) = (new SoundClip("flat", [.. Enumerable.Repeat((short)9999, SoundMixer.Rate)], 1), true);
+        music.Play();
+        stage.Step();
+        using var sound = new SoundOutput(stage);
+        var heard = new float[SoundMixer.Rate];
+        stage.Sound.Mix(heard);
+        Assert.NotEqual(0, heard[^1]);
+    }
+
+    /// <summary>The screen on which it stood may be gone, or smaller.</summary>
+    [Theory]
+    [InlineData(1100, 90, 300, 500, 1100, 90, 300, 500)]
+    [InlineData(-5000, 4000, 300, 500, 1000, 300, 300, 500)]
+    [InlineData(1100, 0, 9000, 9000, 1000, 20, 1024, 780)]
+    public void The_window_opens_where_it_was_left_but_never_beyond_the_screens_edge(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight)
+    {
+        var place = WindowPlace.Within(new() { x = 1000, y = 0, w = 1024, h = 800 }, new() { x = x, y = y, w = width, h = height }, title: 20);
+        Assert.Equal((newX, newY, newWidth, newHeight), (place.x, place.y, place.w, place.h));
+    }
+}
