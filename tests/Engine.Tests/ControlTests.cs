@@ -214,6 +214,30 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
+    public void A_press_puts_the_caret_where_it_was_and_all_that_is_selected_is_replaced()
+    {
+        var plate = Plate("field", width: 600);
+        var field = plate.Add<TextInput>();
+        field.Label = new SceneObject("text", plate).Add<Label>();
+        field.Label.Box.Size = new Vector2(600, 100);
+        (field.Limit, field.Text) = (5, "小𠮷小猫");
+        foreach (int place in (int[])[0, 2, 4])
+        {
+            // A little beyond the edge between two characters.
+            var edge = field.Label.BoxOf(place);
+            Tap(Middle(plate) + new Vector2(edge.X + edge.Width * 0.2f, 0));
+            Assert.Equal(place < 2 ? place : place + 1, field.Caret);
+        }
+        Stage.Input.Key("Left Ctrl", true);
+        foreach (var key in (string[])["A", "X", "V", "V", "A"]) Stage.Input.Key(key, true);
+        Run(Frame);
+        Assert.Equal(("小𠮷小猫", "小𠮷小猫"), (Stage.Device.Clipboard, field.Text));
+        Stage.Input.Type("小橘小橘小橘");
+        Run(Frame);
+        Assert.Equal("小橘小橘小", field.Text);
+    }
+
+    [Fact]
     public void A_text_field_takes_what_is_typed_while_it_has_the_focus()
     {
         var field = Plate("field").Add<TextInput>();

@@ -10,6 +10,9 @@ public sealed class TextInput : Control, IClicked
 
     string text = "";
     int caret;
+
+    /// <summary>The length of what is selected before the caret: typing replaces it.</summary>
+    int selected;
     double blinked;
     Image? mark;
 
@@ -36,7 +39,7 @@ public sealed class TextInput : Control, IClicked
     [Field] public int Limit { get; set; }
 
     /// <summary>The place in the text where typing goes on.</summary>
-    public int Caret { get => caret; set { caret = Math.Clamp(value, 0, text.Length); Show(); } }
+    public int Caret { get => caret; set { (caret, selected) = (Math.Clamp(value, 0, text.Length), 0); Show(); } }
 
     /// <summary>Reports changes, also by code. A listener may replace the text.</summary>
     public Listeners<string> Changed { get; } = new();
@@ -52,7 +55,10 @@ public sealed class TextInput : Control, IClicked
 
     public void OnClicked(PointerPress press)
     {
-        if (Usable) Focus();
+        if (!Usable) return;
+        Focus();
+        if (Label.OrNone() is { } label && label.Box.TryPoint(press.Position, press.Camera, out var point))
+            Caret = Enumerable.Range(0, text.Length + 1).MinBy(place => Math.Abs(BoxOf(label, place).X - point.X));
     }
 
     protected override void OnCreated() => Show();
@@ -70,13 +76,16 @@ public sealed class TextInput : Control, IClicked
             mark = new SceneObject("Caret", label.Object).Add<Image>();
             mark.CatchesHits = false;
         }
-        var place = label.BoxOf(text.Take(caret).Count(c => !char.IsLowSurrogate(c)));
-        mark.Color = label.Color;
-        mark.Box.Size = new Vector2(4, label.Size * 1.1f);
-        mark.Object.LocalPosition = new Vector3(place.X + 1, place.Center.Y, 0);
+        RectF from = BoxOf(label, caret - selected), to = BoxOf(label, caret);
+        mark.Color = selected > 0 ? label.Color.Fade(0.3f) : label.Color;
+        mark.Box.Size = new Vector2(4 + to.X - from.X, label.Size * 1.1f);
+        mark.Object.LocalPosition = new Vector3((from.X + to.X) / 2 + 1, to.Center.Y, 0);
         blinked = (blinked + Object.Stage.Clock.RealDelta) % Blink;
-        mark.Object.Active = blinked < Blink / 2;
+        mark.Object.Active = selected > 0 || blinked < Blink / 2;
     }
+
+    /// <summary>Where a place of the text stands on the label. Within a character of two units that is before it.</summary>
+    RectF BoxOf(Label label, int place) => label.BoxOf(text.Take(place).Count(c => !char.IsHighSurrogate(c)));
 
     internal void FocusGained() => CaretToEnd();
 
@@ -90,8 +99,8 @@ public sealed class TextInput : Control, IClicked
     internal void Type(string typed)
     {
         typed = string.Concat(typed.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && Typeface.Shared.Has(rune.Value)));
-        if (Limit > 0) typed = typed[..Fitting(typed, Limit - text.Length)];
-        Replace(caret, caret, typed);
+        if (Limit > 0) typed = typed[..Fitting(typed, Limit - text.Length + selected)];
+        if (typed.Length > 0) Replace(caret - selected, caret, typed);
     }
 
     /// <summary>How much of a text fits into some room; characters of two units stay whole.</summary>
@@ -106,16 +115,27 @@ public sealed class TextInput : Control, IClicked
     {
         switch (key)
         {
-            case "Backspace": Replace(Step(-1), caret, ""); break;
-            case "Delete": Replace(caret, Step(1), ""); break;
-            case "Left": Caret = Step(-1); break;
+            case "Delete" when selected == 0: Replace(caret, Step(1), ""); break;
+            case "Delete" or "Backspace": Replace(Before, caret, ""); break;
+            case "Left": Caret = Before; break;
             case "Right": Caret = Step(1); break;
             case "Home": Caret = 0; break;
             case "End": CaretToEnd(); break;
             case "Return" or "Enter" or "Keypad Enter" or "Escape": Object.Stage.Input.Focus = null; break;
+            case "A" when Object.Stage.Input.CommandHeld:
+                CaretToEnd();
+                selected = text.Length;
+                break;
+            case "C" or "X" when Object.Stage.Input.CommandHeld && selected > 0:
+                Object.Stage.Device.Clipboard = text[Before..caret];
+                if (key == "X") Replace(Before, caret, "");
+                break;
             case "V" when Object.Stage.Input.CommandHeld: Type(Object.Stage.Device.Clipboard); break;
         }
     }
+
+    /// <summary>The beginning of what is selected, or else of the character before the caret.</summary>
+    int Before => selected > 0 ? caret - selected : Step(-1);
 
     void Replace(int from, int to, string by)
     {
@@ -125,7 +145,7 @@ public sealed class TextInput : Control, IClicked
 
     void Put(string value, int place)
     {
-        caret = place;
+        (caret, selected) = (place, 0);
         if (value == text) return;
         text = value;
         if (Object.Asleep) return;
