@@ -203,13 +203,25 @@ public sealed class PlayerStateTests : IDisposable
     public void The_arena_pays_each_rank_once_until_its_season_is_over()
     {
         var arena = PvpManager.instance.param;
-        arena.ArenaStartRealtimeSinceStartup = (float)game.Stage.Clock.RealTime;
+        arena.toldAt = GameHelp.GetCurrentTimeStamp();
         arena.NetArenaInfo = new() { points = 100, season_left_time = 10, collected_tie_reward_id_list = [1] };
         Assert.Equal([false, true, false], new[] { 0, 100, 101 }.Select((points, place) => arena.Waits(new arena_tier { id = place + 1, integral = points })));
         game.Run(4);
         Assert.Equal(6, arena.SeasonLeft);
         game.Run(10);
         Assert.Equal(0, arena.SeasonLeft);
+    }
+
+    [Fact]
+    public void What_the_server_times_goes_on_while_the_machine_sleeps()
+    {
+        var arena = PvpManager.instance.param;
+        Tell(Protocol.ArenaInfo.GetArenaInfo(), new NetArenaInfo { season_left_time = 5000 });
+        Player.SetMainCityTechData(1, 0, 0);
+        Tell(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), new NetRepeatTownInstituteScienceUpgradeInfo { science_id = 1, left_time = 4000 });
+        long then = Player.ServerTime;
+        game.Stage.Clock.Miss(3600);
+        Assert.Equal((1400, 400, 3600), (arena.SeasonLeft, Player.GetTechTimeLeft(1), Player.ServerTime - then));
     }
 
     [Theory]

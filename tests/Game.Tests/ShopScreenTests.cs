@@ -48,6 +48,15 @@ public sealed class ShopScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_shelf_changes_on_time_though_the_machine_slept()
+    {
+        Tell(Groceries, Ticket);
+        game.Stage.Clock.Miss(60);
+        game.Run(1);
+        Assert.InRange(TimeSpan.Parse(screen.FindTextMeshPro("things/across/txtTime").Text).TotalSeconds, 35, 40);
+    }
+
+    [Fact]
     public void Two_pieces_are_asked_for_at_the_price_of_two()
     {
         Tell(Groceries, Ticket);

@@ -288,7 +288,7 @@ public sealed partial class PlayerNetLogic
         Awaited<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute, info => Player.GetTownInstituteInfo(info));
         To<SendTownInstituteUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteUpgradeScience(), asked =>
         {
-            Player.techResearchTime = (float)Stage.Current.Clock.RealTime;
+            Player.techResearchTime = GameHelp.GetCurrentTimeStamp();
             Player.techInProgressId = asked.science_id;
             EventName.TechResearch.Raise();
         });

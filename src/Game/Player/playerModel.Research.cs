@@ -29,7 +29,7 @@ public sealed partial class playerModel
 
     /// <summary>The science that is being researched, 0 for none, and when the server told last how long that takes.</summary>
     public int techInProgressId;
-    public float techResearchTime;
+    public long techResearchTime;
 
     public void GetTownInstituteInfo(NetRepeatTownInstituteInfo info)
     {
@@ -43,7 +43,7 @@ public sealed partial class playerModel
         }
         foreach (var running in info.upgrade_science_list) SetMainCityTechTIme(running.key, running.value);
         techInProgressId = info.upgrade_science_list.FirstOrDefault()?.key ?? 0;
-        techResearchTime = (float)Stage.Current.Clock.RealTime;
+        techResearchTime = GameHelp.GetCurrentTimeStamp();
     }
 
     static float EffectOf(town_institute_science row, int levels) => Sciences.Value(row, effect_type.Get(row.effect_type), levels);
@@ -52,7 +52,7 @@ public sealed partial class playerModel
 
     /// <summary>The seconds that a science's research still takes.</summary>
     public int GetTechTimeLeft(int techId) => mainCityTechData.GetValueOrDefault(techId) is not { NeedTime: > 0 } tech ? 0
-        : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - ((float)Stage.Current.Clock.RealTime - techResearchTime)));
+        : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - (GameHelp.GetCurrentTimeStamp() - techResearchTime)));
 
     /// <summary>Whether a science can rise, or has risen as far as it goes.</summary>
     public bool IsTechOpen(town_institute_science row)
@@ -70,7 +70,7 @@ public sealed partial class playerModel
     public void UpdateTownInstituteScienceUpgrade(NetRepeatTownInstituteScienceUpgradeInfo info)
     {
         SetMainCityTechTIme(info.science_id, info.left_time);
-        techResearchTime = (float)Stage.Current.Clock.RealTime;
+        techResearchTime = GameHelp.GetCurrentTimeStamp();
         if (info.left_time <= 0) EventName.TechResearchComplete.Raise();
     }
 

@@ -20,10 +20,10 @@ public sealed partial class playerModel
     public PlayerInfoData playerInfoData => new(PlayerName, $"{roleId}", roleInfo.head_id);
     public long firstLoginTimestamp { get; private set; }
     public long loginTimeStamp = -1;
-    float firstLoginRealtimeSinceStartup;
+    long signedInAt;
 
     /// <summary>The server's clock, as of the sign-in and what went by since.</summary>
-    public long ServerTime => firstLoginTimestamp + (long)(Stage.Current.Clock.RealTime - firstLoginRealtimeSinceStartup);
+    public long ServerTime => firstLoginTimestamp + GameHelp.GetCurrentTimeStamp() - signedInAt;
     public bool isLogin { get; private set; }
 
     /// <summary>His first sign-in of this run is complete.</summary>
@@ -53,7 +53,7 @@ public sealed partial class playerModel
         playerInfo = info;
         roleId = info.role_id;
         firstLoginTimestamp = info.server_timestamp;
-        firstLoginRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
+        signedInAt = GameHelp.GetCurrentTimeStamp();
         SDKGatherCustom.RecordLoginSteps("10", $"{roleId}");
         if (!State.isRelease) return;
         SDKGatherCustom.UpdateGameState(2);

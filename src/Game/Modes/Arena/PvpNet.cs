@@ -82,7 +82,7 @@ public sealed class PvpNet
     {
         Arena.NetArenaInfo = info;
         if (info.fight_queue.Count > 0) Arena.HeroCellPosDictionary = Cells(info.fight_queue);
-        Arena.ArenaStartRealtimeSinceStartup = (float)Stage.Current.Clock.RealTime;
+        Arena.toldAt = GameHelp.GetCurrentTimeStamp();
         SignInCourse.Answered(LoginRequestInfo.reqArena);
         EventName.ArenaTicketsChange.Raise();
         // Behind a match or a season's end the ranking is another one.

@@ -15,7 +15,7 @@ public sealed class PvpParam
     public NetArenaFightRoleInfo NetArenaFightRoleInfo = new();
 
     /// <summary>When the info came: the season's time counts down from there.</summary>
-    public float ArenaStartRealtimeSinceStartup;
+    public long toldAt;
 
     /// <summary>Who is being fought.</summary>
     public long defRoleId;
@@ -24,7 +24,7 @@ public sealed class PvpParam
     int? lineUpBefore;
 
     /// <summary>Seconds until the season ends.</summary>
-    public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(Stage.Current.Clock.RealTime - ArenaStartRealtimeSinceStartup));
+    public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - toldAt));
 
     /// <summary>A box or the reward of a tier was reached, and not taken.</summary>
     public bool Waits(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);

@@ -24,8 +24,12 @@ public sealed class ShopPanel : BasePannel
     UICircularScrollView list = null!;
     List<shop_goods> shelf = [];
     shop_type shop = null!;
-    int left, asked;
+    int asked;
+    long changesAt;
     float rest;
+
+    /// <summary>Seconds until other goods stand on the shelf.</summary>
+    int Left => (int)Math.Max(0, changesAt - GameHelp.GetCurrentTimeStamp());
 
     static itemInfo Gift => sundry.Goods(SundryRows.DailyGift)[0];
 
@@ -72,7 +76,7 @@ public sealed class ShopPanel : BasePannel
         shop = next;
         Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => Goods.RingMedals, Temple => Goods.Iron, _ => Goods.Stamina });
         shelf = [];
-        left = 0;
+        changesAt = 0;
         list.ResetContentRect();
         Refresh();
         Ask();
@@ -88,7 +92,7 @@ public sealed class ShopPanel : BasePannel
     {
         // The answer may belong to a tab that was left meanwhile.
         if (Player.shopData.shop_id != shop.id) return;
-        left = Player.shopData.left_refresh_time;
+        changesAt = GameHelp.GetCurrentTimeStamp() + Player.shopData.left_refresh_time;
         shelf = [.. Player.shopData.goods_obj_list.Select(goods => shop_goods.Get(goods.goods_id)).OfType<shop_goods>().OrderBy(row => row.sort)];
         Refresh();
     }
@@ -127,13 +131,12 @@ public sealed class ShopPanel : BasePannel
 
     void CountDown()
     {
-        left = Math.Max(0, left - 1);
         asked--;
         ShowTime();
-        if (left == 0 && asked <= 0) Ask();
+        if (Left == 0 && asked <= 0) Ask();
     }
 
-    void ShowTime() => SetText("things/across/txtTime", GameHelp.FormatCountdown(left, showSeconds: true));
+    void ShowTime() => SetText("things/across/txtTime", GameHelp.FormatCountdown(Left, showSeconds: true));
 
     void ShowGift()
     {
