@@ -42,6 +42,9 @@ public sealed class SettingsTests : IDisposable
             return new Vector2(at.X, at.Y);
         }
         var settings = SetUpManger.instance;
+        // In a pause the music is softer; who chooses its volume hears what he chooses.
+        SoundManager.Instance.OnInit();
+        SoundManager.Instance.HushMusic(this, 0.5f);
         game.Stage.Input.Press(At(0.45f));
         game.Stage.Input.Move(At(0.25f));
         game.Run(0.1);
@@ -49,6 +52,7 @@ public sealed class SettingsTests : IDisposable
         game.Stage.Input.Release(At(0.25f));
         game.Run(0.1);
         Assert.Equal(0.25f, settings.BgMusicValue, 0.001f);
+        Assert.Contains(settings.BgMusicValue, SoundManager.Instance.Object.AllBelow<SoundSource>().Select(source => source.Volume));
         Assert.InRange(Sent<SettingSet>().Last(sent => sent.key == SetUpManger.Music).value, 249, 251);
 
         // Muting lasts for the run, and knows the way back.

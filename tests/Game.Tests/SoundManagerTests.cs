@@ -62,6 +62,22 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Playing);
     }
 
+    [Theory]
+    [InlineData("sunbeam")]
+    [InlineData("pillow-fight")]
+    public void A_jingle_is_over_when_the_music_goes_on_or_other_music_begins(string next)
+    {
+        GameSound.PlayMusic("sunbeam", 1);
+        game.Run(0.1);
+        GameSound.PlayOutcome(won: true);
+        game.Run(0.5);
+        Assert.Equal(["victory"], Playing.Select(p => p.Name));
+        if (next == "sunbeam") Sounds.ContinuePlayeMusic();
+        else GameSound.PlayMusic(next, 1);
+        game.Run(0.5);
+        Assert.Equal([next], Playing.Select(p => p.Name));
+    }
+
     [Fact]
     public void Effects_wait_for_their_clip_can_be_cancelled_and_follow_the_players_volume()
     {
@@ -167,6 +183,11 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Playing);
         // Its screen is closed in the midst of it.
         list.Active = false;
+        game.Tap(button);
+        Assert.Equal(["tap"], Playing.Select(p => p.Name));
+        game.Run(1);
+        // Who hides himself was pressed all the same.
+        button.Add<Button>().Clicked.Add(() => button.Active = false);
         game.Tap(button);
         Assert.Equal(["tap"], Playing.Select(p => p.Name));
     }

@@ -15,9 +15,5 @@ public static class GameSound
     }
 
     /// <summary>Something is won or lost: the music rests, until it is told to go on or other music begins.</summary>
-    public static void PlayOutcome(bool won)
-    {
-        SoundManager.Instance.PauseMusic();
-        PlaySound(won ? SoundIds.Victory : SoundIds.Defeat);
-    }
+    public static void PlayOutcome(bool won) => SoundManager.Instance.PlayJingle(won ? SoundIds.Victory : SoundIds.Defeat);
 }

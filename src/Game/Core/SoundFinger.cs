@@ -21,6 +21,7 @@ public sealed class SoundFinger : Component
 
     void OnFingerEnd(Vector3 at)
     {
-        if (TownDataManger.IsPointerOverGameObject(at.X, at.Y) && !Town.isDragRect) GameSound.PlaySound(clickName);
+        // What was pressed may have hidden itself by now.
+        if (Object.Stage.Input.Under != null && !Town.isDragRect) GameSound.PlaySound(clickName);
     }
 }

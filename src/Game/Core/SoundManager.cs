@@ -29,6 +29,9 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     float musicVolume = 1;
     string loadingBgm = "";
 
+    /// <summary>The sound for which the music rests.</summary>
+    string jingle = "";
+
     /// <summary>Gives the music a fresh source; the one before falls silent for good.</summary>
     public void OnInit()
     {
@@ -53,6 +56,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         {
             // Other music may have been asked for since.
             if (loadingBgm != path || _MusicSource == null) return;
+            EndJingle();
             musicVolume = volume;
             Start(_MusicSource, clip, loop, HushedVolume, isFadeIn && !isPause);
             if (isPause) _MusicSource.Pause();
@@ -126,6 +130,13 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         SetMusicVolume(musicVolume);
     }
 
+    /// <summary>Plays the music at its volume, whoever wants it softer: it is being chosen by ear.</summary>
+    public void EndHushes()
+    {
+        hushes.Clear();
+        SetMusicVolume(musicVolume);
+    }
+
     public void SetSoundVolume(float volume)
     {
         foreach (var source in mAudioSourceList) source.Volume = volume;
@@ -133,7 +144,25 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     public void StopMusic() => _MusicSource?.Stop();
     public void PauseMusic() => _MusicSource?.Pause();
-    public void ContinuePlayeMusic() => _MusicSource?.Resume();
+
+    public void ContinuePlayeMusic()
+    {
+        EndJingle();
+        _MusicSource?.Resume();
+    }
+
+    /// <summary>Has a sound in place of the music. It fades out when that goes on, or other music begins.</summary>
+    public void PlayJingle(string id)
+    {
+        PauseMusic();
+        GameSound.PlaySound(jingle = id);
+    }
+
+    void EndJingle()
+    {
+        if (sound.Get(jingle) is { } row) StopSound(row.name, isFadeOut: true);
+        jingle = "";
+    }
 
     public void MuteMusic(bool mute)
     {
@@ -161,7 +190,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         {
             Object.Stage.Log.Info(report);
             complete?.Invoke();
-        });
+        }).RealTime();
 
     /// <summary>The clip of a path; nothing when there is none, and the next request looks again.</summary>
     public SoundClip? LoadClip(string path)
@@ -199,6 +228,8 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     void Start(SoundSource source, SoundClip clip, bool loop, float volume, bool isFadeIn, float pitch = 1)
     {
+        // It may still fade out what has come to its end before.
+        source.KillTweens();
         (source.Clip, source.Loop, source.Volume) = (clip, loop, volume);
         if (isFadeIn) FadeIn(source, Fade);
         else source.Play(pitch);

@@ -13,9 +13,6 @@ public sealed partial class TownDataManger
     /// <summary>A list is in flight.</summary>
     public bool isDragRect;
 
-    /// <summary>Whether anything of the interface lies at a point of the screen.</summary>
-    public static bool IsPointerOverGameObject(float x, float y) => Stage.Current.Input.HitsAt(new(x, y)).Count > 0;
-
     /// <summary>For a second the town takes no taps: the one that led there isn't meant for a building.</summary>
     public void HoldFinger()
     {

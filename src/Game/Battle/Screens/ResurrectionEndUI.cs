@@ -28,7 +28,6 @@ public sealed class ResurrectionEndUI : BasePannel
     public override void OnEnable()
     {
         SoundManager.Instance.PauseMusic();
-        GameSound.PlaySound(SoundIds.LastChance);
         EventName.closeFireWeapen.Raise();
         this.ShowPrice("resurrectionBtn/pay", Price);
         bool isFree = SetUpManger.instance.isFreeAd;
@@ -45,6 +44,7 @@ public sealed class ResurrectionEndUI : BasePannel
         intervalTime--;
         SetText("midNumImage/NumText", $"{intervalTime}");
         if (intervalTime == 0) GiveUp();
+        else GameSound.PlaySound(SoundIds.LastChance);
     }
 
     void OnGameresurrectionBtn()

@@ -216,7 +216,10 @@ public sealed partial class LevelExpeditionManage
         EffectManager.instance.OnClear();
         State.SetWorldState(WorldState.Combine);
         GameHelp.PlayRandomMusic(SoundType.MainMenu);
-        Later(LastBlow, () => Answer(result == levelResult.CatWin ? Expeditions.Yes : Expeditions.No));
+        bool won = result == levelResult.CatWin;
+        // What a victory has brought is heard as it shows.
+        if (!won) GameSound.PlaySound(SoundIds.RoundLost);
+        Later(LastBlow, () => Answer(won ? Expeditions.Yes : Expeditions.No));
     }
 
     /// <summary>The server has decided. What it was worth is shown; the cats walk on behind that by themselves.</summary>

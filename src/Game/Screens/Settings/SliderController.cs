@@ -57,6 +57,7 @@ public sealed class SliderController : Component
 
     void Choose(float value)
     {
+        if (isBgMusic) SoundManager.Instance.EndHushes();
         Volume = value;
         BeforeMuting = 0;
         ShowMuted(value == 0);
