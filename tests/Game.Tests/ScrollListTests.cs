@@ -67,6 +67,22 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void A_list_has_room_below_its_last_row_only_while_buttons_hang_there()
+    {
+        list.ShowList(10);
+        SceneObject raised = new("raised", list.Object.Parent), lowest = new("lowest", list.Object);
+        new SceneObject("plate", raised).Box.Size = new Vector2(190, 290);
+        lowest.LocalPosition = new Vector3(0, -250, 0);
+        var plate = new CellPlate(list.Object.Get<ScrollArea>()!, raised, lowest, makingRoom: 0.1);
+        plate.LayOn(list.CellOf(10)!, () => { });
+        game.Run(1);
+        Assert.Equal(190, content.Box.Anchored.Y, 0.1f);
+        plate.TakeOff();
+        game.Run(1);
+        Assert.Equal(0, content.Box.Anchored.Y, 0.1f);
+    }
+
+    [Fact]
     public void Scrolling_uses_the_same_cells_and_allocates_nothing()
     {
         list.Init((_, _) => { });

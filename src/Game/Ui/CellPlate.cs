@@ -13,6 +13,9 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
 {
     float scrolledThen;
 
+    /// <summary>So much longer is the list while the buttons hang below its last row.</summary>
+    float room;
+
     float Scrolled => list.Content!.Box.Anchored.Y;
 
     /// <summary>Whether the list was scrolled on since: the player looks for something else.</summary>
@@ -22,8 +25,14 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
     public void LayOn(SceneObject cell, Action show)
     {
         float hidden = lowest.Position.Y - (cell.Position.Y - plate.Find("plate")!.Box.Height);
-        if (hidden <= 0) Lay();
-        else list.Content!.AnchorToY(Scrolled + hidden, makingRoom).OnDone(Lay);
+        if (hidden <= 0)
+        {
+            Lay();
+            return;
+        }
+        room = Math.Max(0, Scrolled + hidden + (list.Viewport ?? list.Object).Box.Height - list.Content!.Box.Height);
+        list.Content.Box.Height += room;
+        list.Content.AnchorToY(Scrolled + hidden, makingRoom).OnDone(Lay);
 
         void Lay()
         {
@@ -31,5 +40,12 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
             plate.Position = cell.Position;
             show();
         }
+    }
+
+    /// <summary>The list is as long as its rows again.</summary>
+    public void TakeOff()
+    {
+        list.Content!.Box.Height -= room;
+        room = 0;
     }
 }

@@ -105,6 +105,7 @@ public sealed class ArtifactPage : ScreenPart
     void PutBack()
     {
         (raised, waits) = (null, false);
+        plate.TakeOff();
         SetActive("artifactUpFire", false);
         SetActive("bgMask", false);
         slots.ForEach(slot => slot.SelectUI(false));

@@ -68,6 +68,7 @@ public sealed partial class HeroListUI
     void PutBack()
     {
         (selected, isSureSelect) = (null, false);
+        plate.TakeOff();
         SetActive("heroUpFire", false);
         SetActive("AllHeroSlotBgEffect", false);
         places.StopAllAnimations();
