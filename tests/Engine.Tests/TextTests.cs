@@ -77,6 +77,18 @@ public sealed class TextTests : IDisposable
         Assert.True(Lines().Count() > 1);
     }
 
+    [Theory]
+    [InlineData("我从不作弊，我没有大拇指。", "我从不作弊，|我没有大拇指。")]
+    [InlineData("先吃，再去打架打赢了回来睡觉", "先吃，再去打架打赢|了回来睡觉")]
+    [InlineData("吃了午饭睡觉，打赢了再吃完晚饭睡觉", "吃了午饭睡觉，打赢|了再吃完晚饭睡觉")]
+    public void Chinese_ends_its_lines_behind_marks_where_that_leaves_half_a_line_and_costs_none(string text, string lines)
+    {
+        label.Shrinks = false;
+        MakeRoomFor("一二三四五六七八九");
+        label.Text = text;
+        Assert.Equal(lines.Split('|').Select(line => line.Length), Lines());
+    }
+
     [Fact]
     public void Words_that_belong_together_break_only_when_no_line_can_hold_them()
     {

@@ -19,6 +19,9 @@ sealed class TextLayout
 
     const string NeverFirst = "，。、！？：；）》」』】”’…—％,.!?:;)%]}·", NeverLast = "（《「『【“‘([{";
 
+    /// <summary>So much of a line must be left when it ends early for the sake of a word.</summary>
+    const float LeastShare = 0.5f;
+
     readonly List<TextItem> items = [];
     readonly List<PlacedItem> placed = [];
     readonly List<Line> lines = [];
@@ -42,8 +45,13 @@ sealed class TextLayout
     public void Arrange(float width, Alignment align, float spacing, float scale)
     {
         placed.Clear();
-        lines.Clear();
-        Break(width, scale);
+        Break(width, scale, wholeWords: false);
+        if (lines.Count is > 1 and var fewest)
+        {
+            // Whole words are worth shorter lines, but not more of them.
+            Break(width, scale, wholeWords: true);
+            if (lines.Count > fewest) Break(width, scale, wholeWords: false);
+        }
         float widest = 0, y = 0;
         foreach (ref var line in CollectionsMarshal.AsSpan(lines)) widest = Math.Max(widest, line.Width);
         for (int i = 0; i < lines.Count; i++)
@@ -64,20 +72,22 @@ sealed class TextLayout
         Size = new Vector2(widest, y);
     }
 
-    void Break(float width, float scale)
+    /// <param name="wholeWords">Chinese has no gaps between words: only behind marks is it sure that none is cut, so lines rather end there.</param>
+    void Break(float width, float scale, bool wholeWords)
     {
+        lines.Clear();
         int first = 0;
         float x = 0;
         CutsWord = false;
         // The last places where the line may end, and where it may if words that belong together don't fit on a line.
-        (int End, float Width) good = default, poor = default;
+        (int End, float Width) sure = default, good = default, poor = default;
         for (int i = 0; i < items.Count; i++)
         {
             var item = items[i];
             if (item.Rune == '\n')
             {
                 Add(first, i, x, scale);
-                (first, x, good, poor) = (i + 1, 0, default, default);
+                (first, x, sure, good, poor) = (i + 1, 0, default, default, default);
                 continue;
             }
             float advance = Advance(item, scale);
@@ -85,18 +95,20 @@ sealed class TextLayout
             {
                 // A word longer than the line breaks where it must.
                 CutsWord |= good.End == 0 && poor.End == 0;
-                var (end, used) = good.End > 0 ? good : poor.End > 0 ? poor : (i, x);
+                var (end, used) = wholeWords && sure.Width > width * LeastShare ? sure : good.End > 0 ? good : poor.End > 0 ? poor : (i, x);
                 Add(first, end, used, scale);
                 first = end;
                 while (first < i && items[first].Rune == ' ') first++;
                 // What was too much for the line begins the next.
-                (i, x, good, poor) = (first - 1, 0, default, default);
+                (i, x, sure, good, poor) = (first - 1, 0, default, default, default);
                 continue;
             }
             x += advance;
             if (i + 1 == items.Count || !MayBreakBetween(item, items[i + 1])) continue;
             poor = (i + 1, item.Rune == ' ' ? x - advance : x);
-            if (!item.Style.KeepTogether || !items[i + 1].Style.KeepTogether) good = poor;
+            if (item.Style.KeepTogether && items[i + 1].Style.KeepTogether) continue;
+            good = poor;
+            if (item.Rune == ' ' || NeverFirst.Contains((char)item.Rune)) sure = good;
         }
         Add(first, items.Count, x, scale);
     }
