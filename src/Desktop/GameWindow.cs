@@ -64,7 +64,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows a text in a small window of its own until it is closed; works before and after the game's.</summary>
     public static void Tell(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
 
-    /// <summary>The picture by which task bars show the window.</summary>
+    /// <summary>Gives the window the picture by which task bars show it: a page of its own.</summary>
     public void SetIcon(Texture picture)
     {
         fixed (byte* pixels = picture.Pixels)
