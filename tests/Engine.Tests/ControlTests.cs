@@ -370,4 +370,26 @@ public sealed class ControlTests : CanvasFixture
         Run(0.3);
         Assert.Equal((1, 1), Light());
     }
+
+    /// <summary>It comes where something else was pressed, or lay below that all the time.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_presses_on_happily_buys_nothing_that_he_hasnt_seen(bool below)
+    {
+        var buy = Plate("buy");
+        var open = Plate("open");
+        int bought = 0;
+        var button = buy.Add<Button>();
+        button.Careful = true;
+        button.Clicked.Add(() => bought++);
+        buy.Active = below;
+        open.Add<Button>().Clicked.Add(() => (buy.Active, open.Active) = (true, false));
+        Run(PointerInput.Noticing);
+        for (int i = 0; i < 50; i++) Tap(buy);
+        Assert.Equal((false, 0), (open.Active, bought));
+        Run(PointerInput.Noticing);
+        for (int i = 0; i < 3; i++) Tap(buy);
+        Assert.Equal(3, bought);
+    }
 }

@@ -8,7 +8,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Doors to knock on, and the cards that come out of them.</summary>
 public sealed class DoorScreenTests : IDisposable
 {
-    const int Blue = 11, Red = 12, FineTicket = 22005;
+    const int Blue = 11, Red = 12, Ticket = 22004, FineTicket = 22005;
 
     readonly GameStage game = new();
 
@@ -55,15 +55,20 @@ public sealed class DoorScreenTests : IDisposable
         Assert.Empty(Asked);
     }
 
-    [Fact]
-    public void The_first_price_behind_a_free_draw_is_not_paid_unasked()
+    [Theory]
+    [InlineData("oneNumBtn", DrawPayment.Free)]
+    [InlineData("oneNumBtn", DrawPayment.Tickets)]
+    [InlineData("tenNumBtn", DrawPayment.Tickets)]
+    public void Where_diamonds_begin_nobody_pays_unasked(string button, DrawPayment before)
     {
         Player.roleInfo.diamond = 1000;
-        Player.GetRecruit(Blue).left_free_times = 1;
+        if (before == DrawPayment.Free) Player.GetRecruit(Blue).left_free_times = 1;
+        else GamePropsManager.instance.AddPropsCount(Ticket, 10);
         GameUIManager.Open(UIModule.CallMainPanel);
         game.Run(0.5);
-        Assert.Equal([DrawPayment.Free], Knock());
+        Assert.Equal([before], Knock());
         Player.GetRecruit(Blue).left_free_times = 0;
+        GamePropsManager.instance.Dispose();
         Assert.Empty(Knock());
         game.Run(0.5);
         Tap<CommonTipBoxPanel>("bg/okButton");
@@ -72,7 +77,7 @@ public sealed class DoorScreenTests : IDisposable
 
         DrawPayment[] Knock()
         {
-            Tap<CallMainPanel>("callCatHero/oneNumBtn");
+            Tap<CallMainPanel>("callCatHero/" + button);
             return Paid();
         }
 
@@ -162,6 +167,32 @@ public sealed class DoorScreenTests : IDisposable
         Assert.Equal([GameHelp.GetItemName(Shush), GameHelp.GetItemName(Tada), GameHelp.GetItemName(Majesty)], met);
         Assert.True(cards.FindGo("tenNumBtn").Active);
         Assert.All(cards.FindGo("cards").AllBelow<CallCatCardItem>(), card => Assert.True(card.IsTurned));
+    }
+
+    /// <summary>The next draw comes where all cards were opened.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(0, false)]
+    public void Whoever_presses_on_behind_the_cards_spends_tickets_and_no_diamonds(int tickets, bool draws)
+    {
+        Player.roleInfo.diamond = 5000;
+        GamePropsManager.instance.AddPropsCount(FineTicket, tickets);
+        GameUIManager.Open(UIModule.CallMainPanel);
+        GameUIManager.Get<CallMainPanel>()!.FindGo("callCatHero").GetBelow<DoorCarousel>()!.Choose(recruit_type.Get(Red)!);
+        var drawn = Enumerable.Repeat(new RecruitDrawObj { source_item = new(22041, 1) }, 10);
+        GameUIManager.Open(UIModule.CallCatCardPanel, new DrawResult(Red, [.. drawn]));
+        game.Run(2);
+        Tap<CallCatCardPanel>("openBtn");
+        for (int i = 0; i < 10; i++)
+        {
+            game.Run(0.7);
+            Tap<CallCatCardPanel>("tenNumBtn");
+        }
+        Assert.Equal(draws, Asked.Any());
+        if (draws) return;
+        game.Run(2);
+        Tap<CallCatCardPanel>("tenNumBtn");
+        Assert.Equal([new RecruitDrawInfo(Red, (int)DrawPayment.Currency, 1)], Asked);
     }
 
     [Fact]

@@ -7,14 +7,20 @@ public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
 {
     public Listeners Clicked { get; } = new();
 
-    public virtual void OnPressed(PointerPress press) => Sink(Usable);
+    /// <summary>Whether a press can do harm: then those that were meant for something else don't count.</summary>
+    [Field]
+    public bool Careful { get; set; }
+
+    public virtual void OnPressed(PointerPress press) => Sink(Heeds(press));
     public virtual void OnReleased(PointerPress press) => Sink(false);
     public virtual void OnPointerLeft(PointerPress press) => Sink(false);
 
     public virtual void OnClicked(PointerPress press)
     {
-        if (Usable) Clicked.Raise();
+        if (Heeds(press)) Clicked.Raise();
     }
+
+    bool Heeds(PointerPress press) => Usable && !(Careful && press.IsStray);
 
     protected override void OnCreated() => Sink(false);
     protected override void OnHidden() => Sink(false);

@@ -16,6 +16,9 @@ public sealed class PointerPress
     /// <summary>The second half of a double click: right behind the press before, at the same place.</summary>
     public bool IsSecond { get; internal set; }
 
+    /// <summary>What it hit came there only just now: it was meant for what lay there before.</summary>
+    public bool IsStray { get; internal set; }
+
     /// <summary>The camera whose picture was pressed; none for overlays.</summary>
     public Camera? Camera { get; internal set; }
 

@@ -14,6 +14,9 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Seconds within which a second press makes a double click.</summary>
     public const double DoubleClick = 0.25;
 
+    /// <summary>Seconds that it takes to see that something else lies under the pointer now.</summary>
+    public const double Noticing = 0.5;
+
     enum Kind { Move, Press, Release, LetGo, Scroll, KeyDown, KeyUp, Type }
 
     readonly record struct Happening(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
@@ -25,6 +28,9 @@ public sealed class PointerInput(Stage stage)
     // Who hears the end of the present press: nobody once hidden or once a drag has taken it from them.
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
+
+    // Whom the presses are meant for that follow each other quickly.
+    SceneObject? meant;
     int hidings;
     double pressedAt = double.NegativeInfinity;
     TextInput? focus;
@@ -40,6 +46,9 @@ public sealed class PointerInput(Stage stage)
 
     /// <summary>What lay under the pointer when it moved last, or when the button came up.</summary>
     public SceneObject? Under => press.Under;
+
+    /// <summary>Seconds since the last press began.</summary>
+    public double Rests => stage.Clock.RealTime - pressedAt;
 
     /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
     public IReadOnlyList<Touch> Touches { get; set; } = [];
@@ -152,11 +161,22 @@ public sealed class PointerInput(Stage stage)
         clicker = Handler<IClicked>(hit);
         double now = stage.Clock.RealTime;
         bool isSecond = now < pressedAt + DoubleClick && Vector2.Distance(Position, press.PressPosition) < DragThreshold;
-        press = new PointerPress { Position = Position, PressPosition = Position, IsSecond = isSecond, Camera = camera, Under = hit };
+        press = new PointerPress
+        {
+            Position = Position, PressPosition = Position, IsSecond = isSecond, IsStray = IsStray(now), Camera = camera, Under = hit,
+        };
         pressedAt = now;
         // A running list stops under the finger, and what of it was touched by chance isn't chosen.
         if (hit?.GetAbove<ScrollArea>()?.Hold() == true) clicker = null;
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
+    }
+
+    /// <summary>Quick presses at one place are all meant for what the first of them hit, and that one for what could be seen by then.</summary>
+    bool IsStray(double now)
+    {
+        bool goesOn = now < pressedAt + Noticing && clicker?.Box.Contains(press.PressPosition) == true;
+        if (!goesOn) meant = now < clicker?.ShownAt + Noticing ? null : clicker;
+        return clicker != meant;
     }
 
     /// <summary>Tells what the pointer's movement since the last call means.</summary>

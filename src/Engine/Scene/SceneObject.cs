@@ -55,7 +55,18 @@ public sealed partial class SceneObject
     public Stage Stage { get; }
 
     /// <summary>Active itself, and all its parents too.</summary>
-    public bool Shown { get; private set; }
+    public bool Shown
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (value) ShownAt = Stage.Clock.RealTime;
+        }
+    }
+
+    /// <summary>The real time at which it came into sight.</summary>
+    internal double ShownAt { get; private set; }
 
     /// <summary>When it was last hidden, by <see cref="Stage.Hidings"/>: tells one showing from the next.</summary>
     internal int HiddenAt { get; private set; }

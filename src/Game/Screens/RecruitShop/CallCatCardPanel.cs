@@ -48,8 +48,8 @@ public sealed class CallCatCardPanel : DrawResultPanel
             if (cards[i].IsGreat) yield return Wait.RealSeconds(cards[i].Tremble());
             cards[i].Turn();
             yield return Wait.RealSeconds(BetweenTurns);
-            if (i == cards.Count - 2) Finish();
             yield return Run(Meet(cards[i]));
+            if (i >= cards.Count - 2) Finish();
         }
     }
 

@@ -6,12 +6,12 @@ namespace Starstack.Game;
 public class DoorPage : ScreenPart
 {
     const int KnockedToday = 3663, OpenedToday = 3662, EnoughKnocking = 3664, EnoughOpened = 3665;
-    const int KnockTimes = 3611, NoMoreFree = 3627, NotNow = 7112;
+    const int DiamondsBegin = 3627, NotNow = 7112;
 
     DrawButton one = null!, ten = null!;
 
-    /// <summary>The door of the last draw, if that was free. Where it said so there may be a price now, which whoever taps on happily hasn't seen.</summary>
-    recruit_type? freeBefore;
+    /// <summary>The door of the last draw, if that took no diamonds. Now they may begin, and whoever taps on happily hasn't seen it.</summary>
+    recruit_type? cheapBefore;
 
     public DoorCarousel Carousel { get; private set; } = null!;
 
@@ -61,24 +61,24 @@ public class DoorPage : ScreenPart
         }
         else if (HasRoom(several))
         {
-            if (freeBefore == Door && !several && by == DrawPayment.Currency) OfferToPay(price!.num);
+            if (by == DrawPayment.Currency && cheapBefore == Door) OfferToPay(price!.num, several);
             else Ask(by, several);
         }
     });
 
     protected void Ask(DrawPayment by, bool several)
     {
-        freeBefore = by == DrawPayment.Free ? Door : null;
+        cheapBefore = by == DrawPayment.Currency ? null : Door;
         Net.SendRecruitDraw(Door.id, by, several);
     }
 
-    void OfferToPay(int price)
+    void OfferToPay(int price, bool several)
     {
-        var knock = Text(KnockTimes, 1);
-        GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(knock, Text(NoMoreFree, price), knock, Text(NotNow), () =>
+        var draw = DrawButton.Word(Door, several);
+        GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(draw, Text(DiamondsBegin, draw, price), draw, Text(NotNow), () =>
         {
             GameUIManager.Close(UIModule.CommonTipBoxPanel);
-            Ask(DrawPayment.Currency, several: false);
+            Ask(DrawPayment.Currency, several);
         }));
     }
 

@@ -8,14 +8,21 @@ public sealed class DrawButton : ScreenPart
     const int Knock = 3611, Open = 3631;
     public bool several;
 
+    /// <summary>Whether the next draw takes diamonds: it is neither free, nor are there tickets for it.</summary>
+    public bool TakesDiamonds { get; private set; }
+
+    public static string Word(recruit_type door, bool several) => Text(door.type_group == Draws.Heroes ? Knock : Open, Draws.Count(several));
+
     public void Show(recruit_type door)
     {
-        Say("countText", door.type_group == Draws.Heroes ? Knock : Open, Draws.Count(several));
+        SetText("countText", Word(door, several));
         var (by, price) = Draws.Price(door, Player.GetRecruit(door.id), several, GameHelp.GetPropNum(door.one_item.At(0, 0)));
         SetActive("countText", by != DrawPayment.Free);
         SetActive("buyOne", by != DrawPayment.Free);
         SetActive("freeText", by == DrawPayment.Free);
         SetActive("dot", by == DrawPayment.Free);
+        // Tickets are for knocking, as quickly as one likes.
+        Find<PriceGuard>("buyOne/price").Enabled = TakesDiamonds = by == DrawPayment.Currency;
         if (price == null) return;
         SetIcon("buyOne/price/diamondImage", price.id);
         var label = FindTextMeshPro("buyOne/price/diamondNumText");

@@ -11,6 +11,9 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     /// <summary>Seconds.</summary>
     const double Flying = 0.3, BetweenFlights = 0.08, BeforeTurning = 0.3;
 
+    /// <summary>So long nobody must have pressed anything before diamonds are asked for.</summary>
+    const double Calm = 1.2;
+
     protected bool Several => Data.Items.Count > 1;
     protected recruit_type Door => recruit_type.Get(Data.Door)!;
 
@@ -76,8 +79,20 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     {
         SetActive("openBtn", false);
         SetActive("backBtn", true);
-        SetActive(Again, true);
         ShowPrice();
+        Run(Offer());
+    }
+
+    /// <summary>The next draw for tickets is there at once, one for diamonds not under a finger that still opens cards or greets heroes.</summary>
+    IEnumerator Offer()
+    {
+        var again = Find<DrawButton>(Again);
+        while (again.TakesDiamonds && Object.Stage.Input.Rests < Calm)
+        {
+            again.Object.Active = false;
+            yield return null;
+        }
+        again.Object.Active = true;
     }
 
     void ShowPrice() => Find<DrawButton>(Again).Show(Door);

@@ -1,0 +1,15 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Sits on the price of a button: while it shows, nobody pays by a press that was meant for something else.</summary>
+public sealed class PriceGuard : Component
+{
+    protected override void OnShown() => Guard(true);
+    protected override void OnHidden() => Guard(false);
+
+    void Guard(bool careful)
+    {
+        if (Object.GetAbove<Button>() is { } button) button.Careful = careful;
+    }
+}
