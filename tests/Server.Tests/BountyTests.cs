@@ -62,7 +62,12 @@ public sealed class BountyTests : VisitorTests
         Assert.Equal((15, 0), (board.survey_paper, board.left_diamond_buy_times));
 
         await Start(first.mission_obj_list[0].index, Ginger);
-        for (int i = 0; i < 3; i++) Assert.Equal(Refusal.None, await Change(BuyWith.Gold));
+        for (int i = 0; i < 3; i++)
+        {
+            var old = Waiting(await Board());
+            Assert.Equal(Refusal.None, await Change(BuyWith.Gold));
+            Assert.Equal((5, 0), (Waiting(await Board()).Count(), old.Intersect(Waiting(await Board())).Count()));
+        }
         Assert.Equal((Refusal.UsedUp, Refusal.None), (await Change(BuyWith.Gold), await Change(BuyWith.Diamonds)));
         Assert.Equal([first.mission_obj_list[0].index], (await Board()).mission_obj_list.Select(mission => mission.index).Intersect(first.mission_obj_list.Select(mission => mission.index)));
 
@@ -71,6 +76,8 @@ public sealed class BountyTests : VisitorTests
         Assert.Equal((14, 5, 3, 6), (board.survey_paper, board.left_diamond_buy_times, board.left_coin_refresh_times, board.mission_obj_list.Count));
 
         Task<Refusal> Change(int paidWith) => Try(new TownBountyRefreshType(paidWith));
+        static IEnumerable<int> Waiting(TownBountyGetInfo board) =>
+            board.mission_obj_list.Where(mission => !mission.IsUnderWay).Select(mission => mission.mission_id);
     }
 
     Task<TownBountyGetInfo> Board() => visitor.Ask<TownBountyGetInfo>();

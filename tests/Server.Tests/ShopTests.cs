@@ -62,21 +62,28 @@ public sealed class ShopTests : VisitorTests
         Assert.Equal((9, 6 * 3600), (first.goods_obj_list.Count, first.left_refresh_time));
         running.Clock.Move(3600);
         var later = await Shelf(Market);
-        Assert.Equal((Ids(first), 5 * 3600), (Ids(later), later.left_refresh_time));
+        Assert.Equal(Ids(first), Ids(later));
+        Assert.Equal(5 * 3600, later.left_refresh_time);
         running.Clock.Move(5 * 3600);
         Assert.NotEqual(Ids(first), Ids(await Shelf(Market)));
 
+        // All that stands there goes, as the screen says.
         int before = await visitor.Diamonds();
         foreach (var (way, times) in ((int, int)[])[(MoreFor.Nothing, 1), (MoreFor.Advert, 1), (MoreFor.Diamonds, 3)])
         {
-            for (int i = 0; i < times; i++) Assert.Equal(Refusal.None, await Refresh(Market, way));
+            for (int i = 0; i < times; i++)
+            {
+                var old = Ids(await Shelf(Market));
+                Assert.Equal(Refusal.None, await Refresh(Market, way));
+                Assert.Empty(old.Intersect(Ids(await Shelf(Market))));
+            }
             Assert.Equal(Refusal.UsedUp, await Refresh(Market, way));
         }
         Assert.Equal(before - 3 * 20, await visitor.Diamonds());
         Assert.Equal(Refusal.UsedUp, await Refresh(Groceries, MoreFor.Diamonds));
 
         Task<Refusal> Refresh(int shop, int way) => Try(new ShopRefresh(way, shop));
-        static string Ids(ShopInfo shop) => string.Join(' ', shop.goods_obj_list.Select(goods => goods.goods_id));
+        static IEnumerable<int> Ids(ShopInfo shop) => shop.goods_obj_list.Select(goods => goods.goods_id);
     }
 
     [Fact]

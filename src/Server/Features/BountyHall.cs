@@ -20,7 +20,7 @@ sealed class BountyHall : Feature
     protected override void NewDay()
     {
         (bought, changed, supplied) = (0, 0, false);
-        Offer();
+        Offer([]);
     }
 
     /// <summary>Notes are handed out here, so that nobody finds any before he knows what they are for.</summary>
@@ -50,7 +50,7 @@ sealed class BountyHall : Feature
         Refuse.Unless(ask.refresh_type is BuyWith.Diamonds or BuyWith.Gold, Refusal.NotPossible);
         if (ask.refresh_type == BuyWith.Gold) Refuse.Unless(changed++ < Tables.Number(Bounties.GoldLimit), Refusal.UsedUp);
         Player.Pay(Tables.Goods(ask.refresh_type == BuyWith.Gold ? Bounties.NewForGold : Bounties.NewForDiamonds), SourceType.NewBounties);
-        Offer();
+        Offer([.. missions.Select(mission => mission.mission_id)]);
         Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info, Told());
     }
 
@@ -108,17 +108,20 @@ sealed class BountyHall : Feature
     }
 
     /// <summary>New missions in place of those that nobody took. A higher castle hears of greater ones.</summary>
-    void Offer()
+    /// <param name="known">These come only when there are no others: who pays for new ones gets them.</param>
+    void Offer(List<int> known)
     {
         missions.RemoveAll(mission => !mission.IsUnderWay);
         int castle = Math.Max(1, Player.Get<Town>().LevelOf(TownBuildings.CastleId));
         var chances = Tables.All<town_bounty_probability>().Last(row => row.castle_level <= castle).weight;
         for (int i = 0; i < Offered; i++)
         {
-            var left = Tables.All<town_bounty_mission>().Where(row => row.id != Bounties.Always && !missions.Exists(mission => mission.mission_id == row.id)).ToLookup(row => row.quality);
-            chances = [.. chances.Where(chance => left.Contains(chance[0]))];
-            if (chances.Length == 0) break;
-            var lots = left[Player.World.Random.Pick(chances, chance => chance[1])[0]].ToList();
+            var left = Tables.All<town_bounty_mission>()
+                .Where(row => row.id != Bounties.Always && !missions.Exists(mission => mission.mission_id == row.id))
+                .GroupBy(row => known.Contains(row.id)).OrderBy(group => group.Key).Take(1).SelectMany(group => group).ToLookup(row => row.quality);
+            int[][] possible = [.. chances.Where(chance => left.Contains(chance[0]))];
+            if (possible.Length == 0) break;
+            var lots = left[Player.World.Random.Pick(possible, chance => chance[1])[0]].ToList();
             Add(lots[Player.World.Random.Next(lots.Count)].id);
         }
     }

@@ -109,14 +109,17 @@ sealed partial class Shops : Feature
         return (row, shelf);
     }
 
-    /// <summary>Goods for the shelf by chance, first those that aren't sold out; all in a shop that has room for them.</summary>
+    /// <summary>
+    /// Goods for the shelf by chance, first those that aren't sold out, and of them those that don't stand there; all in a shop that
+    /// has room for them.
+    /// </summary>
     void Fill(shop_type row, Shelf shelf)
     {
         var goods = Tables.All<shop_goods>().Where(goods => goods.shop_id == row.id && goods.hide == 0).ToArray();
         if (row.show_number > 0)
         {
             Player.World.Random.Shuffle(goods);
-            goods = [.. goods.OrderBy(IsSoldOut).Take(row.show_number)];
+            goods = [.. goods.OrderBy(IsSoldOut).ThenBy(goods => shelf.goods.Contains(goods.id)).Take(row.show_number)];
         }
         shelf.goods = [.. goods.Select(goods => goods.id)];
         if (row.auto_refresh > 0) shelf.until = Now + Period(row);

@@ -15,17 +15,19 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
 
     /// <summary>What a quartermaster offers this time.</summary>
     /// <param name="heartsWhole">Nothing is there to mend.</param>
-    public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole)
+    /// <param name="known">Things that he brings again only when he has no others.</param>
+    public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole, params int[] known)
     {
         if (fight_quartermaster.Get(id) is not { } master) return [];
         var rewards = fight_quartermaster_group.All;
         var groups = FightOffers.Groups(master, rewards, sundry.Number(MendsHearts), heartsWhole);
         List<EventOffer> offers = [];
-        foreach (int group in Draw(groups.Where(offer => IsOfUse(FightOffers.Item(rewards, offer.Group, master.level)))))
-            if (item.Get(FightOffers.Item(rewards, group, master.level)) is { } thing)
-                offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id), FightOffers.Number(master)));
+        foreach (int group in Draw(groups.Where(offer => IsOfUse(Thing(offer.Group))), group => known.Contains(Thing(group))))
+            if (item.Get(Thing(group)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id), FightOffers.Number(master)));
             else GameLog.Log($"=======groupId:{group},tmpLevel:{master.level}");
         return offers;
+
+        int Thing(int group) => FightOffers.Item(rewards, group, master.level);
     }
 
     /// <summary>What a merchant offers this time.</summary>
@@ -54,14 +56,15 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
         return Levels.plan.HasShelf ? effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null : effect == GameEquipManager.RaisesACat;
     }
 
-    /// <summary>Draws a card after the other by weight, none twice.</summary>
-    static List<int> Draw(IEnumerable<(int Id, int Weight)> offers)
+    /// <summary>Draws a card after the other by weight, none twice, and those that are known last.</summary>
+    static List<int> Draw(IEnumerable<(int Id, int Weight)> offers, Func<int, bool>? isKnown = null)
     {
         var (left, drawn, manager) = (offers.ToList(), new List<int>(), GameWeightManager.instance);
         while (drawn.Count < Cards && left.Count > 0)
         {
-            int weights = manager.CreateWeight([.. left.Select(offer => offer.Weight)]);
-            int id = left[manager.GetWeightIndex(weights)].Id;
+            List<(int Id, int Weight)> lots = [.. left.GroupBy(offer => isKnown?.Invoke(offer.Id) == true).MinBy(group => group.Key)!];
+            int weights = manager.CreateWeight([.. lots.Select(offer => offer.Weight)]);
+            int id = lots[manager.GetWeightIndex(weights)].Id;
             manager.RemoveWeight(weights);
             left.RemoveAll(offer => offer.Id == id);
             drawn.Add(id);
