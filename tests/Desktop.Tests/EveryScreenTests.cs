@@ -120,6 +120,24 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         static bool ReachesOut(Label label) => !label.Wraps && label.BoxOf(label.Count).X - label.BoxOf(0).X > label.Box.Width + Near;
     }
 
+    [Fact]
+    public void Who_has_the_card_against_adverts_reads_of_none()
+    {
+        string[] words = [.. new[] { 1513, 1516, 2062 }.Select(id => Text(id))];
+        var card = new PrivilegeCardObj { id = PrivilegeCards.NoAdverts };
+        List<string> told = [];
+        Town.privilege_card_obj_list.privilege_card_obj_list.Add(card);
+        foreach (var screen in Written.Select(row => UIModule.Find(row.Data)!))
+        {
+            GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
+            var labels = GameUIManager.GetBasePannel(screen)!.pannelNode.AllBelow<Label>().Where(label => label.Object.Shown);
+            told.AddRange(labels.Where(label => words.Any(label.Text.Contains)).Select(label => label.Object.Path));
+            GameUIManager.Close(screen);
+        }
+        Town.privilege_card_obj_list.privilege_card_obj_list.Remove(card);
+        Assert.Empty(told);
+    }
+
     [Theory]
     [InlineData(nameof(UIModule.WinArenaPanel))]
     [InlineData(nameof(UIModule.LevelExpeditionSettlementPannel))]

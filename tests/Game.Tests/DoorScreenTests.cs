@@ -100,7 +100,7 @@ public sealed class DoorScreenTests : IDisposable
         (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).daily_draw_times) = (left, drawnToday);
         GameUIManager.Open(UIModule.CallMainPanel);
         game.Run(0.5);
-        Tap<CallMainPanel>("callCatHero/btnAd");
+        Tap<CallMainPanel>("callCatHero/adverts/btnAd");
         game.Run(0.1);
         Assert.Equal((shown, !shown), (GameUIManager.isVisible(UIModule.AdTestPanel), GameUIManager.isVisible(UIModule.ShowTextPanel)));
     }

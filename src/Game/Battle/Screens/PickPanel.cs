@@ -48,7 +48,6 @@ public abstract class PickPanel : RandomEventPanel
             if (i < gifts.Length) gifts[i].Show(cards[i]);
         }
         SetActive("rootNode/changeBtn", limitCount > 0);
-        SetActive("rootNode/changeBtn/advert", !SetUpManger.instance.isFreeAd);
         SetActive("rootNode/descTxt2", limitCount > 0);
         SetText("rootNode/descTxt2", AboutSwaps);
     }

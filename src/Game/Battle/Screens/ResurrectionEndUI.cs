@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The last heart is gone, but the cats would get up again: for diamonds, or for an advert. Who says nothing for too long has said no.</summary>
 public sealed class ResurrectionEndUI : BasePannel
 {
-    const int Patience = 131, Watch = 2062, Free = 3612;
+    const int Patience = 131;
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static itemInfo Price => new(Goods.Diamonds, sundry.Number(SundryRows.RevivalPrice));
@@ -30,9 +30,6 @@ public sealed class ResurrectionEndUI : BasePannel
         SoundManager.Instance.PauseMusic();
         EventName.closeFireWeapen.Raise();
         this.ShowPrice("resurrectionBtn/pay", Price);
-        bool isFree = SetUpManger.instance.isFreeAd;
-        SetActive("adResurrectionBtn/advert", !isFree);
-        Say("adResurrectionBtn/resurrectionText", isFree ? Free : Watch);
         SetText("adResurrectionBtn/consumedCountText", $"{Levels.reliveCount}/{Levels.plan.Revivals}");
         intervalTime = sundry.Number(Patience) + 1;
     }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Sells more tries of a side mode. The server's answer shows what has come.</summary>
 public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 {
-    const int Title = 7011, OneMore = 7012, Watch = 1513, Free = 3612, NoMoreToday = 1515;
+    const int Title = 7011, OneMore = 7012, Free = 3612, NoMoreToday = 1515;
 
     /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
     protected abstract int Mode { get; }
@@ -33,7 +33,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         var (rules, price) = (offer.Rules, offer.Price);
         titleText.Text = Text(Title);
         desText.Text = Explain(rules);
-        adButtonText.Text = Text(Advert == null ? Free : Watch);
+        adButtonText.Text = Advert == null ? Text(Free) : AdvertButton.Word;
         costButtonText.Text = $"{price.num}";
         costButtonText.Color = PriceTag.ColourOf(GameHelp.Has(price));
         adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, rules.ad_times);

@@ -14,8 +14,8 @@ public sealed class HeroDoorPage : DoorPage
     protected override void OnCreated()
     {
         base.OnCreated();
-        Press("btnAd", WatchAdvert);
-        Press("btnAdFree", () => GameHelp.GoThere(ui_jump.Get(Openings.Cards)!));
+        Press("adverts/btnAd", WatchAdvert);
+        Press("adverts/btnAdFree", () => GameHelp.GoThere(ui_jump.Get(Openings.Cards)!));
         Press("loveHero/loveHeroBg", OpenWishes);
         FindToggle("btnSkipHeroAnimation").Changed.Add(PlayerPrefsDataManger.Instance.SetHeroRecruitmentAnimationState);
         Hear(EventName.CallLoveHeroPanelClose, ShowWish);
@@ -26,10 +26,10 @@ public sealed class HeroDoorPage : DoorPage
         base.Refresh();
         bool adverts = Door.free_type == 2, open = GameHelp.IsOpenFunctionPanelConfig(Draws.Opening(Door) ?? 0);
         var promise = Draws.UntilPromise(Door, Told);
-        SetActive("btnAd", adverts);
-        SetActive("btnAdFree", adverts);
-        SetText("btnAdFree/text", Text(NoAdverts) + " >>");
-        SetText("btnAd/price/txtAdTime", $"{Text(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
+        SetActive("adverts", adverts);
+        SetActive("adverts/btnAdFree", !SetUpManger.instance.isFreeAd);
+        SetText("adverts/btnAdFree/text", Text(NoAdverts) + " >>");
+        SetText("adverts/btnAd/price/txtAdTime", $"{Text(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
         SetActive("promise", promise != null && open);
         SetText("promise/line/txtHeroTipTime", $"{promise}");
         SetActive("locked", !open);

@@ -11,7 +11,7 @@ public sealed class BountyBuyTicket : BountyOffer
     {
         var name = titleText.Text = GameHelp.GetItemName(Bounties.Paper);
         desText.Text = Text(OneMore, name);
-        adButtonText.Text = Text(Watch);
+        adButtonText.Text = AdvertButton.Word;
         adNumText.Text = TicketOffer.LeftOf(Board.left_ad_buy_times, TownDataManger.AdvertsOfAVisit);
         costNumText.Text = LeftOf(Board.left_diamond_buy_times, Bounties.PurchaseLimit);
         ShowPrice(costButtonText, PriceOf(Bounties.PaperPrice));

@@ -6,9 +6,6 @@ namespace Starstack.Game;
 /// <summary>Base of the hall's pop-ups: each sells one thing in two ways, the second of them for diamonds.</summary>
 public abstract class BountyOffer : CommonTipBoxBuyPanel
 {
-    /// <summary>What the first button says where an advert pays.</summary>
-    protected const int Watch = 1513;
-
     protected static TownBountyGetInfo Board => Town.townBountyGetInfo;
 
     protected override void OnCreated()

@@ -25,7 +25,7 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
         if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
         titleText.Text = Text(Title);
         desText.Text = Text(BackAtOnce, Price.num);
-        adButtonText.Text = Text(Watch);
+        adButtonText.Text = AdvertButton.Word;
         adNumText.Text = costNumText.Text = "";
         ShowPrice(costButtonText, Price);
     }

@@ -1,0 +1,32 @@
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>
+/// Sits in a button that an advert pays for. Who has the card against adverts sees a gift in place of <see cref="picture"/>, and reads
+/// that it is free.
+/// </summary>
+public sealed class AdvertButton : Component
+{
+    const int WatchIt = 1513, Free = 3612;
+
+    public Image? picture;
+
+    /// <summary>What the button says to who has to watch.</summary>
+    int watch;
+
+    /// <summary>The same for buttons whose text comes from code.</summary>
+    public static string Word => Text(IsFree ? Free : WatchIt);
+
+    static bool IsFree => SetUpManger.instance.isFreeAd;
+
+    Phrase? Phrase => Object.GetBelow<Phrase>();
+
+    protected override void OnCreated() => watch = Phrase?.Id ?? 0;
+
+    protected override void OnShown()
+    {
+        if (picture != null) UIUtils.SetSprite(picture, IsFree ? "icons/gift" : "advert");
+        if (Phrase is { } phrase) phrase.Id = IsFree ? Free : watch;
+    }
+}
