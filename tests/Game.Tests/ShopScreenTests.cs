@@ -39,12 +39,17 @@ public sealed class ShopScreenTests : IDisposable
     [Fact]
     public void An_answer_for_the_tab_before_fills_no_shelf()
     {
-        game.Tap(screen.Object.AllBelow<ShopTabItem>().Single(tab => tab.Shop?.id == Market).Object);
+        Choose(Market);
         Assert.Equal([Groceries, Market], GameNetWork.instance.Notes.Pending<ShopGetInfo>().Select(asked => asked.shop_id));
         Tell(Groceries, Ticket);
         Assert.Empty(Shelf);
         Tell(Market, [.. shop_goods.All.Where(row => row.shop_id == Market).Take(2).Select(row => row.id)]);
         Assert.Equal(2, Shelf.Count());
+        // It doesn't go empty before there is something else.
+        Choose(Groceries);
+        Assert.Equal(2, Shelf.Count());
+
+        void Choose(int shop) => game.Tap(screen.Object.AllBelow<ShopTabItem>().Single(tab => tab.Shop?.id == shop).Object);
     }
 
     [Fact]

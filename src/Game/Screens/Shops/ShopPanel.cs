@@ -23,7 +23,9 @@ public sealed class ShopPanel : BasePannel
     readonly List<shop_type> shops = [.. shop_type.All.Where(row => row is { module: ShopOffers.TabOfShop, hide: 0 }).OrderBy(row => row.sort)];
     UICircularScrollView list = null!;
     List<shop_goods> shelf = [];
-    shop_type shop = null!;
+
+    /// <summary>Whose shelf shows, and whose was chosen last: it comes with the server's answer.</summary>
+    shop_type shop = null!, chosen = null!;
     int asked;
     long changesAt;
     float rest;
@@ -54,12 +56,14 @@ public sealed class ShopPanel : BasePannel
     public override void OnInitData(object? datas)
     {
         var shopPanelOpenData = datas as OpenData;
-        shop = shops.Find(row => row.id == shopPanelOpenData?.Id) ?? shops[0];
+        chosen = shops.Find(row => row.id == shopPanelOpenData?.Id) ?? shops[0];
     }
 
     public override void OnEnable()
     {
-        Choose(shop);
+        Enter();
+        ShowShelf();
+        Ask();
         ShowGift();
     }
 
@@ -73,25 +77,32 @@ public sealed class ShopPanel : BasePannel
 
     void Choose(shop_type next)
     {
-        shop = next;
+        chosen = next;
+        if (next.id == Diamonds) Enter();
+        else Ask();
+    }
+
+    void Enter()
+    {
+        shop = chosen;
         Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => Goods.RingMedals, Temple => Goods.Iron, _ => Goods.Stamina });
         shelf = [];
         changesAt = 0;
         list.ResetContentRect();
         Refresh();
-        Ask();
     }
 
     void Ask()
     {
         asked = Patience;
-        if (shop.id != Diamonds) Net.SendGetShopInfo(shop.id);
+        if (chosen.id != Diamonds) Net.SendGetShopInfo(chosen.id);
     }
 
     void ShowShelf()
     {
         // The answer may belong to a tab that was left meanwhile.
-        if (Player.shopData.shop_id != shop.id) return;
+        if (Player.shopData.shop_id != chosen.id) return;
+        if (shop != chosen) Enter();
         changesAt = GameHelp.GetCurrentTimeStamp() + Player.shopData.left_refresh_time;
         shelf = [.. Player.shopData.goods_obj_list.Select(goods => shop_goods.Get(goods.goods_id)).OfType<shop_goods>().OrderBy(row => row.sort)];
         Refresh();
@@ -133,7 +144,7 @@ public sealed class ShopPanel : BasePannel
     {
         asked--;
         ShowTime();
-        if (Left == 0 && asked <= 0) Ask();
+        if ((Left == 0 || shop != chosen) && asked <= 0) Ask();
     }
 
     void ShowTime() => SetText("things/across/txtTime", GameHelp.FormatCountdown(Left, showSeconds: true));
