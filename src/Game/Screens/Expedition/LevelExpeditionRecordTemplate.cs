@@ -26,10 +26,13 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         FindRectTransform("textContent").Width = (soup != null ? BesideSoup : Whole) - found * Cell;
     }
 
+    /// <summary>Who asks for something says how much, and who plays for it also what there is to win.</summary>
     static string Before(expedition_event_content row)
     {
         var text = Text(expedition_event_type.Get(row.type)!.des_before_id);
-        return row.consumption_item_1 is [[var id, var count, ..], ..] ? text.FormatWith(count, GameHelp.GetItemName(id)) : text;
+        if (row.consumption_item_1 is not [[var id, var count, ..], ..]) return text;
+        int[] prize = drop_content.Get(drop_group.Get(row.drop_group.At(0))?.drop_id.At(0) ?? 0)?.content[0] ?? [];
+        return text.FormatWith(count, GameHelp.GetItemName(id), prize.At(1), GameHelp.GetItemName(prize.At(0)));
     }
 
     /// <summary>The first text tells of a yes that was worth it, the second of one that wasn't, the third of a no to somebody who had offered something.</summary>
