@@ -10,12 +10,18 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 {
-    const int HeroDoors = 3616, Boxes = 3636, HeroPromises = 3682, BoxPromises = 3683;
+    const int HeroDoors = 3616, Boxes = 3636;
+
+    /// <summary>In hundredths of a percent.</summary>
+    const int Certain = 10000;
 
     /// <summary>What the careers' tabs need above the list; treasures have none.</summary>
     const float CareersHeight = 94;
 
     static readonly string[] Tabs = ["basicRecruitment", "advancedRecruitment", "holyRecruitment"];
+
+    /// <summary>What else comes through a door, and what it promises: of heroes' doors by their tabs, and of boxes.</summary>
+    static readonly int[] HeroNotes = [3682, 3685, 3686], BoxNotes = [3683];
 
     UICircularScrollView list = null!;
     float windowHeight, listAt;
@@ -50,7 +56,6 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
                 foreach (var side in (string[])["on/text", "off/white"]) Say($"Root/tab/{Tabs[i]}/{side}", i + (IsForHeroes ? HeroDoors : Boxes));
         }
         FindToggle("Root/tab/" + Tabs[0]).SetSilently(true);
-        Say("Root/txtHeroTip", IsForHeroes ? HeroPromises : BoxPromises, [.. doors.Where(row => row.guarantee_times > 0).Select(row => (object)row.guarantee_times)]);
         SetActive("Root/careers", IsForHeroes);
         float lower = IsForHeroes ? 0 : CareersHeight;
         FindRectTransform("Root/bg").Height = windowHeight - lower;
@@ -67,11 +72,16 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
             var tag = card.Object.Find("tag")!;
             UIUtils.SetSprite(tag.Get<Image>(), $"quality-tag-{QualityOf(chance[1])}");
             tag.Find("text")!.Get<Label>()!.Text = Text(chance[0]);
-            card.Object.Find("value")!.Get<Label>()!.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Round(chance[1] / 100m, 1, MidpointRounding.AwayFromZero):F1}%");
+            card.Object.Find("value")!.Get<Label>()!.Text = Percent(chance[1]);
         });
+        int rest = Certain - door.probability_show.Sum(chance => chance[1]);
+        Say("Root/txtHeroTip", (IsForHeroes ? HeroNotes : BoxNotes)[Doors.IndexOf(door)], Percent(rest), door.guarantee_times);
         Find<CareerTabs>("Root/careers").Reset();
         ShowList(career: 0);
     }
+
+    static string Percent(int chance) =>
+        string.Create(CultureInfo.InvariantCulture, $"{Math.Round(chance / 100m, 1, MidpointRounding.AwayFromZero):F1}%");
 
     /// <summary>The colour of what comes as often as this.</summary>
     int QualityOf(int chance)
