@@ -5,14 +5,19 @@ namespace Starstack.Game;
 /// <summary>Where the player's cats stand in the arena, when he attacks and when others do.</summary>
 public sealed class ArenaLineupPanel : BasePannel
 {
+    const int LineUpTitle = 7461, NotSaved = 7737, Save = 7726, DontSave = 7740;
+
     List<LineupCellItem> cells = [];
 
     static List<int> LineUp => State.fightCatIds;
 
+    /// <summary>Whose hero stands on a place as it was kept last; 0 for nobody.</summary>
+    static int Kept(int place) => Arena.HeroCellPosDictionary.FirstOrDefault(hero => hero.Value == place).Key;
+
     protected override void OnCreated()
     {
         cells = FindGo("cellList").ShowCells<LineupCellItem, int>(Enumerable.Range(0, HeroPositionRule.Places), (_, _) => { });
-        Press("btnClose", OnClose);
+        Press("btnClose", Leave);
         Press("btnReset", Place);
         Press("btnSave", OnSave);
     }
@@ -28,7 +33,19 @@ public sealed class ArenaLineupPanel : BasePannel
     /// <summary>Everybody stands where he was kept last.</summary>
     void Place()
     {
-        foreach (var (place, cell) in cells.Index()) cell.UpdateUI(Arena.HeroCellPosDictionary.FirstOrDefault(hero => hero.Value == place).Key);
+        foreach (var (place, cell) in cells.Index()) cell.UpdateUI(Kept(place));
+    }
+
+    /// <summary>Who has moved somebody and not kept it is asked.</summary>
+    void Leave()
+    {
+        if (cells.Index().All(cell => cell.Item.HeroId == Kept(cell.Index))) OnClose();
+        else GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(Text(LineUpTitle), Text(NotSaved), Text(Save), Text(DontSave), () =>
+        {
+            GameUIManager.Close(UIModule.CommonTipBoxPanel);
+            OnSave();
+            OnClose();
+        }, OnClose));
     }
 
     void OnSave()
