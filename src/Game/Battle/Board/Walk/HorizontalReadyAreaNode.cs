@@ -2,20 +2,22 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Lays out the ground of the walk: five rows of nine tiles along the path, seen from the side and so much lower than wide.</summary>
+/// <summary>Lays out the ground of the walk: five rows of nine tiles along the path.</summary>
 static class HorizontalReadyAreaNode
 {
-    /// <summary>From one tile to the next.</summary>
-    const float Column = 0.725f, Row = 0.27f;
+    /// <summary>From one tile to the next. Columns are as wide as on the upright board; rows lie so far apart that whoever stands in front hides no face.</summary>
+    const float Column = AreaManager.Pitch, Row = 1.14f * Column;
 
     public static void OnInit(SceneObject parentNode)
     {
         var map = MapManager.instance.Of(MapType.horizontal);
+        // Figures are larger here, tiles are not.
+        float scale = 1 / parentNode.LocalScale.X;
         for (int i = 0; i < map.Rows * map.Columns; i++)
         {
             if (LevelResCache.instance.GetResGo("landTile")?.Copy(parentNode) is not { } tile) return;
-            tile.LocalScale = new(Column / AreaManager.Pitch, Row / AreaManager.Pitch, 1);
-            tile.LocalPosition = new((i % map.Columns - map.Columns / 2) * Column, (map.Rows / 2 - i / map.Columns) * Row, 0);
+            tile.LocalScale = new(scale, scale * Row / Column, 1);
+            tile.LocalPosition = new((i % map.Columns - map.Columns / 2) * Column * scale, (map.Rows / 2 - i / map.Columns) * Row * scale, 0);
             AreaManager.instance.AddLandAreaTile(tile, map, CombineAreaType.Ready);
         }
     }
