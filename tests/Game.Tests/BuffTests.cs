@@ -142,6 +142,21 @@ public sealed class BuffTests : IDisposable
         Assert.Single(cat.entityInfo.testBuffNode.Children);
     }
 
+    /// <summary>Rows further up are drawn earlier, and Ginger's flames burn behind him.</summary>
+    [Fact]
+    public void What_a_buff_shows_stays_behind_its_wearer_in_any_row()
+    {
+        const int Rage = 1101111;
+        BuffManager.instance.AddBuff(buff.Get(Rage)!, cat, cat);
+        var flames = cat.entityInfo.spineGoBuffNode3!.GetBelow<WorldSkeleton>()!;
+        foreach (int row in (int[])[9, 3, 7])
+        {
+            cat.SetLandId(BoardFixture.Land(row, 3));
+            board.Step();
+            Assert.Equal(cat.entityInfo.modelRender!.Order - 1, flames.Order);
+        }
+    }
+
     [Fact]
     public void One_buff_of_a_row_counts_and_all_end_with_the_round()
     {

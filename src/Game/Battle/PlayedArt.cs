@@ -7,6 +7,8 @@ namespace Starstack.Game;
 public sealed class PlayedArt : Component
 {
     WorldSkeleton figure = null!;
+    WorldSkeleton? wearer;
+    int layer;
     SceneObject? carrier;
     Vector3 away;
     bool passes;
@@ -28,7 +30,7 @@ public sealed class PlayedArt : Component
 
     internal void Play(int order)
     {
-        (passes, carrier, figure.Order, figure.Color) = (false, null, order, Color.White);
+        (passes, carrier, wearer, figure.Order, figure.Color) = (false, null, null, order, Color.White);
         figure.Skeleton.Play("play", loop: true);
     }
 
@@ -39,8 +41,16 @@ public sealed class PlayedArt : Component
         if (who != null) away = Object.Position - who.Position;
     }
 
+    /// <summary>Hangs on a figure, so many layers before it, in whichever row that comes to stand.</summary>
+    internal void HangOn(SceneObject place, WorldSkeleton who, int layers)
+    {
+        Object.SetParent(place);
+        (wearer, layer) = (who, layers);
+    }
+
     protected override void OnFrame()
     {
+        if (wearer != null) figure.Order = wearer.Order + layer;
         if (carrier.Alive()) Object.Position = carrier.Position + away;
     }
 

@@ -12,11 +12,11 @@ public sealed class BuffEffectManager : Singleton<BuffEffectManager>
 
     public void ShowEffect(buffEffectData look, Entity unit)
     {
-        var (info, key) = (unit.entityInfo, (look.buffName, unit.entityInfo.id));
-        if (!Fight.Current.Picture.Seen || shown.ContainsKey(key)) return;
+        var (info, key, layer) = (unit.entityInfo, (look.buffName, unit.entityInfo.id), look.buff_layerOrder);
+        if (info.modelRender is not { } figure || shown.ContainsKey(key)) return;
         var node = look.posType switch { 1 => info.spineGoBuffNode1, 2 => info.spineGoBuffNode2, _ => info.spineGoBuffNode3 };
-        if (node == null || Fight.Current.Picture.Show(look.buffName, default, (info.modelRender?.Order ?? 0) + look.buff_layerOrder, Vector3.One) is not { } art) return;
-        art.Object.SetParent(node);
+        if (node == null || Fight.Current.Picture.Show(look.buffName, default, figure.Order + layer, Vector3.One) is not { } art) return;
+        art.HangOn(node, figure, layer);
         (art.Object.LocalPosition, art.Object.LocalScale) = (look.buff_offset, new Vector3(look.buff_scale));
         shown[key] = art;
     }
