@@ -30,9 +30,8 @@ public sealed class LevelMainUI
 
     static void OPenLevelPanel()
     {
-        const double Overlap = 0.1;
+        GameUIManager.Close(UIModule.LevelTipPanel);
         GameUIManager.Open(UIModule.LevelProgressUI);
-        Stage.Current.Tweens.Delay(Overlap, () => GameUIManager.Close(UIModule.LevelTipPanel)).RealTime();
         GameUIManager.Open(UIModule.LevelUIPannel);
     }
 
