@@ -108,8 +108,8 @@ public sealed class LevelProgressUI : BasePannel
         SetActive($"{node}/boss", boss != null);
         SetActive($"{node}/select", isNow);
         SetActive($"{node}/plate", !isNow);
-        SetActive($"{node}/line", round > first);
-        FindImage($"{node}/line").Color = round <= Current ? Done : Open;
+        SetActive($"{node}/line", !isLast && round < first + Waves - 1);
+        FindImage($"{node}/line").Color = round < Current ? Done : Open;
     }
 
     // The card below them
