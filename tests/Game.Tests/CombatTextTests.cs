@@ -53,6 +53,21 @@ public sealed class CombatTextTests : IDisposable
         Assert.DoesNotContain(numbers, number => number != heaviest && Vector3.Abs(number.Position - heaviest.Position) is { X: < 1, Y: < 0.35f });
     }
 
+    /// <summary>Each begins beside the others, and none grows or rises into another.</summary>
+    [Fact]
+    public void Few_numbers_of_one_moment_can_be_read_from_first_to_last()
+    {
+        foreach (int harm in (int[])[-214, -328, -1240]) GameHelp.ShowCombatTip($"{harm}", CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
+        var numbers = GameManger.Instance.textNode.Children.ToArray();
+        Assert.Equal(3, numbers.Length);
+        for (int i = 0; i < 80; i++)
+        {
+            float[] heights = [.. numbers.Select(number => number.Position.Y).Order()];
+            Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f, $"{i}: {string.Join(' ', heights)}"));
+            game.Run(Clock.FrameLength);
+        }
+    }
+
     [Fact]
     public void Blows_of_one_moment_are_counted_together_and_criticals_stand_alone()
     {

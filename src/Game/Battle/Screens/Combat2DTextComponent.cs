@@ -8,16 +8,16 @@ namespace Starstack.Game;
 /// <summary>A combat number over the board, written in picture digits. The more of them, the more it says; criticals and healing count for one more, and small ones stay behind the bars.</summary>
 public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
 {
-    /// <summary>The size of a digit in the world.</summary>
-    const float DigitWidth = 0.29f, DigitHeight = 0.5f;
+    /// <summary>The height of a digit in the world.</summary>
+    const float DigitHeight = 0.5f;
 
-    /// <summary>"Miss" and "block" are as wide as so many digits.</summary>
-    const int WordLength = 4;
-
-    /// <summary>It looks at so many places, each a little further off.</summary>
+    /// <summary>It looks at so many places, each a little further off and higher.</summary>
     const int Tries = 10;
 
-    const float Further = 0.3f;
+    const float Further = 0.3f, Higher = 0.15f;
+
+    /// <summary>It begins so far on the way to its place, or it would leap over all that stand around the unit.</summary>
+    const float Near = 0.75f;
 
     /// <summary>What has just appeared says a little more than what comes right after it.</summary>
     const float New = 0.25f;
@@ -48,8 +48,17 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     int sum;
     double until;
 
-    public RectF Place { get; private set; }
+    /// <summary>The middle of the place where its leap ends.</summary>
+    Vector2 landing;
+
+    public RectF Place => PlaceAt(landing + new Vector2(0, Risen));
     public float Weight => weight * (Left + New);
+
+    RectF PlaceAt(Vector2 middle)
+    {
+        var size = Scale * new Vector2(textInstance!.PreferredWidth, DigitHeight);
+        return new RectF(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+    }
 
     protected override void OnCreated()
     {
@@ -76,6 +85,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         if (!isSmall) SetSize(isSmall: false);
         textInstance!.Text = UpdateCombatText(kind.State, kind.Type, sum < 0 ? $"{sum}" : $"+{sum}");
         Swell();
+        IBoardText.MakeRoom(this);
     }
 
     void SetSize(bool isSmall)
@@ -94,34 +104,41 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         (kind, sum, until) = ((source, type, state), source == null ? 0 : int.Parse(message), Object.Stage.Clock.Time + Moment);
         SetSize(isSmall);
         weight = message.Length + (critical || type == CombatTextType.GreenType ? 1 : 0) + (isSmall ? 0 : Large);
-        if (FindPlace(Math.Max(message.Length, WordLength), direction) is not { } end)
-        {
-            PoolManager.Instance.ReleaseGo(Object);
-            return;
-        }
         // It grows as a picture does: to lay it out anew for each size would cost too much.
         textInstance.Size = changeSize;
         textInstance.Text = UpdateCombatText(state, type, message);
-        Leap(critical, direction, end, State.LevelEntitySpeed());
+        var way = FindPlace(direction);
+        Object.Position += new Vector3(way * Near, 0);
+        Leap(critical, direction, way * (1 - Near), State.LevelEntitySpeed());
+        if (SaysLess) PoolManager.Instance.ReleaseGo(Object);
+        else IBoardText.MakeRoom(this);
     }
 
-    /// <summary>Where it covers least; nothing when more would be lost there than it says.</summary>
-    Vector2? FindPlace(int length, CombatTextDirectionType direction)
+    /// <summary>Something that it would hide tells the player more.</summary>
+    bool SaysLess
     {
-        var (size, from) = (Scale * new Vector2(length * DigitWidth, DigitHeight), new Vector2(Object.Position.X, Object.Position.Y));
+        get
+        {
+            foreach (var other in IBoardText.Shown)
+                if (other.IsHiddenBy(this) && other.Weight >= weight) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Where it covers least, from here.</summary>
+    Vector2 FindPlace(CombatTextDirectionType direction)
+    {
+        var (half, from) = (Scale * textInstance!.PreferredWidth / 2, new Vector2(Object.Position.X, Object.Position.Y));
         var (best, least) = (Vector2.Zero, float.PositiveInfinity);
         for (int i = 0; i < Tries && least > 0; i++)
         {
-            var end = ChooseEnd(direction, 1 + i * Further);
-            end.X = IBoardText.OnScreen(from.X + end.X, size.X / 2, size.X / 2) - from.X;
-            var tried = RectF.Between(from + end - size / 2, from + end + size / 2);
+            var end = ChooseEnd(direction, 1 + i * Further) + new Vector2(0, i * Higher);
+            end.X = IBoardText.OnScreen(from.X + end.X, half, half) - from.X;
+            var tried = PlaceAt(from + end);
             float lost = 0;
             foreach (var other in IBoardText.Shown) lost += other == this ? 0 : other.Covered(tried) * other.Weight;
-            if (lost < least) (best, least, Place) = (end, lost, tried);
+            if (lost < least) (best, least, landing) = (end, lost, from + end);
         }
-        foreach (var other in IBoardText.Shown)
-            if (other.IsHiddenBy(this) && other.Weight >= weight) return null;
-        IBoardText.MakeRoom(this);
         return best;
     }
 

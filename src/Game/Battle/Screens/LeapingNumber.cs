@@ -31,6 +31,9 @@ public abstract class LeapingNumber : Component
     /// <summary>How much of its time is left, from 1 to 0.</summary>
     protected float Left => 1 - age / (risesAt + _duration);
 
+    /// <summary>How far above the end of its leap it is by now.</summary>
+    protected float Risen => rise * Share(risesAt, _duration);
+
     static Vector2 Side(CombatTextDirectionType direction) => new(direction == CombatTextDirectionType.Left ? -1 : 1, 1);
 
     /// <summary>A place where the leap may end, from its start.</summary>
@@ -67,12 +70,12 @@ public abstract class LeapingNumber : Component
     void Show()
     {
         float way = Ease.OutQuad(Share(0, leap));
-        Object.Position = (1 - way) * (1 - way) * start + 2 * way * (1 - way) * bend + way * way * end + new Vector3(0, rise * Share(risesAt, _duration), 0);
+        Object.Position = (1 - way) * (1 - way) * start + 2 * way * (1 - way) * bend + way * way * end + new Vector3(0, Risen, 0);
         float size = age < leap ? float.Lerp(normalSize, peak, Ease.OutQuad(Share(0, SizeTime))) : float.Lerp(peak, changeSize, Ease.OutQuad(Share(leap, SizeTime)));
         Object.LocalScale = new Vector3(Scale * size / changeSize);
         Alpha = 1 - fade * Ease.OutQuad(Share(risesAt + _duration - _fadeDuration, _fadeDuration));
         if (age >= risesAt + _duration) PoolManager.Instance.ReleaseGo(Object);
-
-        float Share(float from, float length) => Math.Clamp((age - from) / length, 0, 1);
     }
+
+    float Share(float from, float length) => Math.Clamp((age - from) / length, 0, 1);
 }
