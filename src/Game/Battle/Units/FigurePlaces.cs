@@ -9,6 +9,9 @@ static class FigurePlaces
     /// <summary>How far the bar hangs over the head.</summary>
     const float OverHead = 0.12f;
 
+    /// <summary>It hangs no higher over a cat's face: tall hats reach through it, or it would lie on the face of the one behind.</summary>
+    const float OverFace = 0.76f;
+
     public static void Add(EntityInfo info)
     {
         var (model, data) = (info.roleSpineGo!, info.modelRender!.Skeleton.Data);
@@ -21,7 +24,9 @@ static class FigurePlaces
         info.spineGoBuffNode1 = Place("buffNode1", 0, middle);
         info.spineGoBuffNode2 = Place("buffNode2", 0, top);
         info.spineGoBuffNode3 = Place("buffNode3", 0, 0);
-        info.bloodBar = Place("bloodBar", 0, top + OverHead);
+        float bar = top + OverHead;
+        if (info.modelRender.Skeleton.JointOf("face") is { } face) bar = Math.Min(bar, face.Y * scale.Y + OverFace);
+        info.bloodBar = Place("bloodBar", 0, bar);
 
         SceneObject Place(string name, float x, float y) => new(name, model) { LocalPosition = new Vector3(x, y, 0) };
     }
