@@ -11,7 +11,7 @@ public abstract partial class Entity
 
     /// <summary>How high gear hangs over the bar, and how far beside its wearer on the shelf.</summary>
     const float OverBar = 0.3f, BesideCat = -0.4f;
-    const int OverBars = 103;
+    const int OverBars = 103, OverNextRow = 2;
 
     SpineState? spine;
 
@@ -54,13 +54,13 @@ public abstract partial class Entity
         if (entityInfo.starGo?.Get<WorldSprite>() is { } badge) badge.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.commonSpriteRoot}starLv{entityInfo.baseAtrribute.starLv}");
     }
 
-    /// <summary>Rows in front hide those behind.</summary>
+    /// <summary>Rows in front hide those behind; on the shelf, where they are close, not how many stars these have.</summary>
     public void SetOrder() => SetOrder(GameHelp.GetOrder(entityInfo.landId));
 
     public void SetOrder(int order)
     {
         if (entityInfo.modelRender is { } figure) figure.Order = order;
-        if (entityInfo.starGo?.Get<WorldSprite>() is { } stars) stars.Order = order;
+        if (entityInfo.starGo?.Get<WorldSprite>() is { } stars) stars.Order = order + (entityInfo.IsOnShelf ? OverNextRow : 0);
         entityInfo.equipNode?.SetOrder(Math.Max(order, OverBars));
     }
 
