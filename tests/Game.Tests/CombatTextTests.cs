@@ -1,5 +1,6 @@
 using System.Numerics;
 using Starstack.Engine;
+using Starstack.Tables;
 using Xunit;
 
 namespace Starstack.Game.Tests;
@@ -99,6 +100,18 @@ public sealed class CombatTextTests : IDisposable
         float[] heights = [.. GameManger.Instance.textNode.Children.Select(name => name.Position.Y).Order()];
         Assert.Equal(3, heights.Length);
         Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f));
+    }
+
+    /// <summary>Above the shelf lies the bar with the purse.</summary>
+    [Fact]
+    public void What_one_merge_on_the_shelf_has_brought_makes_room_for_the_next()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            GameHelp.Show2DAttributesSpriteTip([new("Attack+33", AttributesType.atk)], new Vector3(0, AreaManager.instance.ShelfTop - 1, 0), Color.White);
+            game.Run(0.5);
+            Assert.True(Assert.Single(GameManger.Instance.textNode.Children).Position.Y < AreaManager.instance.ShelfTop + 0.1f);
+        }
     }
 
     [Fact]

@@ -32,8 +32,6 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
         WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
     }
 
-    public void GiveWay() { }
-
     void PlayWhereFree(string message, Vector3 from, Color color)
     {
         if (textInstance == null) return;
@@ -42,13 +40,15 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
         if (spriteRenderer != null) spriteRenderer.Order = GameGlobalVar.wordSort + 1;
         from.X = IBoardText.OnScreen(from.X, PictureSize, textInstance.PreferredWidth);
         float width = PictureSize + textInstance.PreferredWidth;
+        // Above the shelf lies the bar: there the newest takes the place of the last.
+        int lines = from.Y < AreaManager.instance.ShelfTop ? 0 : Lines;
         for (int i = 0; ; i++, from.Y += Line)
         {
             Place = new RectF(from.X - PictureSize, from.Y + endOffset - Line / 2, width, Line);
-            if (i == Lines || !IBoardText.Shown.Exists(other => other is Combat2DSpriteTextComponent && other.IsHiddenBy(this))) break;
+            if (i == lines || !IBoardText.Shown.Exists(other => other is Combat2DSpriteTextComponent && other.IsHiddenBy(this))) break;
         }
-        IBoardText.MakeRoom(this);
         Play(message, from, color);
+        IBoardText.MakeRoom(this);
     }
 
     public void PlaySkillFloatText(string message, Vector3 start, Color color, int skillId)

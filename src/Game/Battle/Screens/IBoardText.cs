@@ -44,10 +44,10 @@ public interface IBoardText
     /// <summary>Whether it can't be read for another text.</summary>
     bool IsHiddenBy(IBoardText other) => other != this && Weight > 0 && Covered(other.Place) > Readable;
 
-    /// <summary>Has those go that can't be read any more for a new text.</summary>
+    /// <summary>Has those go that can't be read any more for a text that says as much.</summary>
     static void MakeRoom(IBoardText text)
     {
         foreach (var other in Shown)
-            if (other.IsHiddenBy(text)) other.GiveWay();
+            if (other.IsHiddenBy(text) && other.Weight <= text.Weight) other.GiveWay();
     }
 }

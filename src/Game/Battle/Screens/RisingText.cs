@@ -32,6 +32,9 @@ public abstract class RisingText : Component
         Show();
     }
 
+    /// <summary>It is gone with the next frame.</summary>
+    public void GiveWay() => passed = duration + standTme + fadeDuration;
+
     protected override void OnFrame()
     {
         if (textInstance == null) return;
