@@ -35,6 +35,7 @@ static int Play(Arguments arguments)
     using var signals = new EndSignals(device.Quit);
     window.Show(game.Stage);
     if (arguments.SaysStart) game.Stage.Log.Print("first picture");
+    window.Expect(game.Stage);
     if (arguments.Room == null) game.Server?.Start();
 
     var clock = Stopwatch.StartNew();

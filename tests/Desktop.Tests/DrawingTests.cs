@@ -211,6 +211,26 @@ public sealed class DrawingTests : IDisposable
         Assert.InRange(reads, 0, pages.Length);
     }
 
+    /// <summary>Reading a page holds up the frame that shows it: one is enough.</summary>
+    [Fact]
+    public void Pages_stay_while_others_have_room()
+    {
+        int reads = 0;
+        var page = new Texture("page", 1, 1, () =>
+        {
+            reads++;
+            return [255, 0, 0, 255];
+        });
+        for (int frame = 0; frame <= 4000; frame++)
+        {
+            Fill(Square, Blue, default, frame % 4000 == 0 ? page : null);
+            list.End();
+            window.Draw(list);
+            list.Begin(Camera.WholeFrame);
+        }
+        Assert.Equal(1, reads);
+    }
+
     [Theory]
     [InlineData(1080, 1920, 0, 0, 1080, 1920)]
     [InlineData(1920, 960, 690, 0, 540, 960)]

@@ -5,33 +5,36 @@ using System.Xml.Linq;
 namespace Starstack.Bake;
 
 /// <summary>
-/// Draws the parts of heroes, monsters and effects onto pages, each page large and small, and writes down which joint
-/// and place each part has: the file "cast.json", which the engine reads beside "art/cast".
+/// Draws the parts of heroes, monsters and effects onto pages, and writes down which joint and place each part has: the
+/// file "cast.json", which the engine reads beside "art/cast". In full size each figure has a page of its own, to be loaded
+/// by itself; small ones share a page, for a crowd is then drawn in few steps.
 /// In a drawing, a group with "data-pivot" is a part with a joint. Shapes of a part that lie above a part within it
 /// become a piece of their own on the same joint, so that the order of drawing stays.
 /// </summary>
 sealed class CastBaker(string art, string output)
 {
-    /// <summary>Wide and high enough for all heroes on one page: a crowd is then drawn in few steps.</summary>
+    /// <summary>Of a shared page, in pixels of the full size.</summary>
     const int PageWidth = 2040, HighestPage = 4080;
 
-    /// <summary>How finely a folder is drawn: pixels a unit on the large page, and by how much the small one is smaller.</summary>
+    /// <summary>How finely a folder is drawn: pixels a unit in full size, and by how much small figures are smaller.</summary>
     static readonly (string Folder, float Scale, int Smaller)[] Folders = [("heroes", 1.5f, 3), ("monsters", 1.1f, 2), ("effects", 1f, 2)];
 
     readonly CastLooks looks = new(art);
     readonly Dictionary<string, object> entries = [];
-    readonly List<object> pages = [];
+    readonly List<object[]> pages = [];
+    readonly List<Action> drawings = [];
 
     public void Run()
     {
         foreach (var (folder, scale, smaller) in Folders) BakeFolder(folder, scale, smaller);
+        Parallel.ForEach(drawings, draw => draw());
         entries["pages"] = pages;
         File.WriteAllText(Path.Combine(output, "cast.json"), JsonSerializer.Serialize(entries));
     }
 
     void BakeFolder(string folder, float scale, int smaller)
     {
-        // Equal parts, such as shadows and closed eyes, are drawn once.
+        // Equal parts, such as shadows and closed eyes, are drawn once on a page.
         var pieces = new Dictionary<string, CastPiece>();
         var figures = new List<Figure>();
         foreach (var file in Directory.GetFiles(Path.Combine(art, folder), "*.svg").Order(StringComparer.Ordinal))
@@ -43,8 +46,17 @@ sealed class CastBaker(string art, string output)
             figures.Add(figure);
         }
         Parallel.ForEach(pieces.Values, piece => piece.Measure());
-        Pack(folder, [.. pieces.Values.Where(p => !p.Empty)], smaller, CastPiece.Margin * smaller / scale);
-        foreach (var figure in figures) entries[figure.Name] = figure.Describe();
+        var small = Pack(folder + "-small", pieces.Values, PageWidth, smaller);
+        foreach (var figure in figures)
+        {
+            var own = figure.Slots.SelectMany(slot => slot.Looks).Select(look => look.Piece).Distinct().ToList();
+            int width = Math.Max(own.Max(piece => piece.Width), (int)Math.Sqrt(own.Sum(piece => piece.Width * piece.Height)));
+            var large = Pack(figure.Name.Replace('/', '-'), own, width, 1);
+            entries[figure.Name] = figure.Describe(piece => new
+            {
+                rect = piece.Rect, margin = CastPiece.Margin * smaller / scale, large = large[piece], small = small[piece],
+            });
+        }
     }
 
     void ReadParts(Figure figure, XElement group, string bone, List<XElement> around)
@@ -84,40 +96,40 @@ sealed class CastBaker(string art, string output)
         return new XElement(around[0].Name, new XAttribute("viewBox", string.Join(' ', wide)), content).ToString(SaveOptions.DisableFormatting);
     }
 
-    /// <summary>Lays the pieces in rows, the highest first, and draws the pages.</summary>
-    void Pack(string folder, List<CastPiece> pieces, int smaller, float margin)
+    /// <summary>Lays pieces in rows onto new pages, the highest first.</summary>
+    /// <returns>For each its page, and its place there.</returns>
+    Dictionary<CastPiece, int[]> Pack(string name, IEnumerable<CastPiece> pieces, int width, int smaller)
     {
-        int x = 0, y = 0, row = 0, first = pages.Count;
-        var sheets = new List<List<CastPiece>> { new() };
-        foreach (var piece in pieces.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
+        var places = new Dictionary<CastPiece, int[]>();
+        int x = 0, y = 0, row = 0;
+        var sheets = new List<List<(CastPiece Piece, int X, int Y)>> { new() };
+        foreach (var piece in pieces.Where(p => !p.Empty).OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
         {
-            if (x + piece.Width > PageWidth) (x, y, row) = (0, y + row, 0);
+            if (x + piece.Width > width) (x, y, row) = (0, y + row, 0);
             if (y + piece.Height > HighestPage)
             {
                 (x, y, row) = (0, 0, 0);
                 sheets.Add([]);
             }
-            piece.Place(first + sheets.Count - 1, x, y);
-            sheets[^1].Add(piece);
+            sheets[^1].Add((piece, x, y));
+            places[piece] = [pages.Count + sheets.Count - 1, x / smaller, y / smaller, piece.Width / smaller, piece.Height / smaller];
             x += piece.Width;
             row = Math.Max(row, piece.Height);
         }
-        for (int i = 0; i < sheets.Count; i++)
-        {
-            int height = sheets[i].Max(p => p.Y + p.Height);
-            string name = $"{folder}-{i + 1}";
-            DrawPage(name, height, sheets[i], 1);
-            DrawPage(name + "-small", height, sheets[i], smaller);
-            pages.Add(new { name, width = PageWidth, height, smaller, margin });
-        }
+        for (int i = 0; i < sheets.Count; i++) AddPage($"{name}-{i + 1}", width / smaller, sheets[i], smaller);
+        return places;
     }
 
-    void DrawPage(string name, int height, List<CastPiece> pieces, int smaller) =>
-        Page.Write(Path.Combine(output, name + ".png"), PageWidth / smaller, height / smaller, canvas =>
+    void AddPage(string name, int width, List<(CastPiece Piece, int X, int Y)> pieces, int smaller)
+    {
+        int height = pieces.Max(p => p.Y + p.Piece.Height) / smaller;
+        pages.Add([name, width, height, Page.Halvings]);
+        drawings.Add(() => Page.Write(Path.Combine(output, name), width, height, Page.Halvings, canvas =>
         {
             canvas.Scale(1f / smaller);
-            foreach (var piece in pieces) piece.Draw(canvas);
-        });
+            foreach (var (piece, x, y) in pieces) piece.Draw(canvas, x, y);
+        }));
+    }
 
     /// <summary>The parts of one drawing, back to front.</summary>
     sealed record Figure(string Name, string ViewBox, Func<string, CastPiece> Draw)
@@ -125,10 +137,10 @@ sealed class CastBaker(string art, string output)
         public Dictionary<string, (string Under, float[] At)> Bones { get; } = [];
         public List<(string Bone, List<(string Name, CastPiece Piece)> Looks)> Slots { get; } = [];
 
-        public object Describe() => new
+        public object Describe(Func<CastPiece, object> describe) => new
         {
             bones = Bones.ToDictionary(b => b.Key, b => b.Value.Under.Length > 0 ? new { under = b.Value.Under, at = b.Value.At } : (object)new { at = b.Value.At }),
-            slots = Slots.Where(s => !s.Looks[0].Piece.Empty).Select(s => new { bone = s.Bone, looks = s.Looks.ToDictionary(l => l.Name, l => l.Piece.Describe()) }),
+            slots = Slots.Where(s => !s.Looks[0].Piece.Empty).Select(s => new { bone = s.Bone, looks = s.Looks.ToDictionary(l => l.Name, l => describe(l.Piece)) }),
         };
     }
 }

@@ -5,7 +5,7 @@ using Svg.Skia;
 
 namespace Starstack.Bake;
 
-/// <summary>Some shapes of a drawing, and where they go on which page.</summary>
+/// <summary>Some shapes of a drawing.</summary>
 sealed class CastPiece(string source, float scale, int smaller)
 {
     /// <summary>Empty room around each piece, in pixels of the small page, so that neighbours don't shine through.</summary>
@@ -14,12 +14,13 @@ sealed class CastPiece(string source, float scale, int smaller)
     SKPicture picture = null!;
     SKPoint origin;
     SKRect box;
-    int page, x;
 
     public bool Empty { get; private set; }
     public int Width { get; private set; }
     public int Height { get; private set; }
-    public int Y { get; private set; }
+
+    /// <summary>Where it lies in its drawing, in units of that.</summary>
+    public float[] Rect => [MathF.Round(box.Left, 2), MathF.Round(box.Top, 2), MathF.Round(Width / scale, 2), MathF.Round(Height / scale, 2)];
 
     /// <summary>Draws the shapes once to see how much room they take.</summary>
     public void Measure()
@@ -39,16 +40,7 @@ sealed class CastPiece(string source, float scale, int smaller)
         int Whole(float length) => (int)Math.Ceiling(length * scale / smaller) * smaller;
     }
 
-    public void Place(int onPage, int left, int top) => (page, x, Y) = (onPage, left, top);
-
-    public void Draw(SKCanvas canvas) => canvas.Place(picture, SKRect.Create(x, Y, Width, Height), scale, box.Location - origin);
-
-    public object Describe() => new
-    {
-        page,
-        part = new[] { x, Y, Width, Height },
-        rect = new[] { MathF.Round(box.Left, 2), MathF.Round(box.Top, 2), MathF.Round(Width / scale, 2), MathF.Round(Height / scale, 2) },
-    };
+    public void Draw(SKCanvas canvas, int x, int y) => canvas.Place(picture, SKRect.Create(x, y, Width, Height), scale, box.Location - origin);
 
     /// <summary>The rectangle that is really drawn on, in units of the drawing from its upper left corner.</summary>
     SKRect Inked(float width, float height)

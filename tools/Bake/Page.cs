@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using SkiaSharp;
 
 namespace Starstack.Bake;
@@ -5,18 +6,28 @@ namespace Starstack.Bake;
 /// <summary>A page of pictures, drawn side by side into one file.</summary>
 static class Page
 {
-    public static void Write(string file, int width, int height, Action<SKCanvas> draw)
+    /// <summary>How often a page is halved for pictures that are shown small.</summary>
+    public const int Halvings = 3;
+
+    /// <summary>Writes the page's pixels, and behind them those of the page halved so many times: the game takes them as they are.</summary>
+    public static void Write(string file, int width, int height, int halvings, Action<SKCanvas> draw)
     {
-        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using (var canvas = new SKCanvas(bitmap))
+        // This form is read four times as quickly as a picture's own ones.
+        using var output = new DeflateStream(File.Create(file), CompressionLevel.Optimal);
+        var page = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(page))
         {
             canvas.Clear(SKColors.Transparent);
             draw(canvas);
         }
-        using var output = File.Create(file);
-        using var pixels = bitmap.PeekPixels();
-        // Quick to write and to read; the pages never leave this machine.
-        pixels.Encode(output, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 1));
+        for (int halved = 0; ; halved++)
+        {
+            output.Write(page.GetPixelSpan());
+            using var larger = page;
+            if (halved == halvings) return;
+            page = new SKBitmap(larger.Info.WithSize(larger.Width / 2, larger.Height / 2));
+            larger.ScalePixels(page, new SKSamplingOptions(SKFilterMode.Linear));
+        }
     }
 
     /// <summary>Draws a picture into its place, and nothing beyond.</summary>

@@ -13,6 +13,8 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     /// <summary>Pictures start on multiples of this, with as much empty room between them: neighbours don't shine through, even on pages made smaller for small icons.</summary>
     const int Gap = 8;
 
+    const int FrameWidth = 1080;
+
     sealed class Picture
     {
         public required string Name;
@@ -47,11 +49,11 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
             }
             else small.Add(picture);
         Pack(small, pages);
-        var sizes = pages.Select(page => (Width: page.Max(p => p.X + p.Width), Height: page.Max(p => p.Y + p.Height))).ToArray();
-        Parallel.For(0, pages.Count, i => DrawPage(i, pages[i], sizes[i].Width, sizes[i].Height));
+        var sizes = pages.Select(page => (Width: page.Max(p => p.X + p.Width), Height: page.Max(p => p.Y + p.Height), Halvings: page.Any(IsPlace) ? 0 : Page.Halvings)).ToArray();
+        Parallel.For(0, pages.Count, i => DrawPage(i, pages[i], sizes[i]));
         File.WriteAllText(Path.Combine(output, book + ".json"), JsonSerializer.Serialize(new
         {
-            pages = sizes.Select((size, i) => new object[] { PageName(i), size.Width, size.Height }),
+            pages = sizes.Select((size, i) => new object[] { PageName(i), size.Width, size.Height, size.Halvings }),
             sprites = pictures.Select(Describe),
         }));
     }
@@ -90,8 +92,11 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
 
     static int RoomFor(int end) => (end + 2 * Gap - 1) / Gap * Gap;
 
-    void DrawPage(int number, List<Picture> pictures, int width, int height) =>
-        Page.Write(Path.Combine(output, PageName(number) + ".png"), width, height, canvas =>
+    /// <summary>A picture as wide as the frame is always shown in its full size.</summary>
+    static bool IsPlace(Picture picture) => picture.Bounds.Width >= FrameWidth;
+
+    void DrawPage(int number, List<Picture> pictures, (int Width, int Height, int Halvings) size) =>
+        Page.Write(Path.Combine(output, PageName(number)), size.Width, size.Height, size.Halvings, canvas =>
         {
             foreach (var picture in pictures)
                 canvas.Place(picture.Drawing, SKRect.Create(picture.X, picture.Y, picture.Width, picture.Height), scale, picture.Bounds.Location);

@@ -22,17 +22,4 @@ public static class Png
             pin.Free();
         }
     }
-
-    /// <summary>The same picture, premultiplied and four bytes a pixel, half as wide and high.</summary>
-    public static unsafe byte[] Halve(byte[] pixels, int width, int height)
-    {
-        SKImageInfo from = new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), to = from.WithSize(width / 2, height / 2);
-        var half = new byte[to.BytesSize];
-        fixed (byte* source = pixels, target = half)
-        {
-            using SKPixmap large = new(from, (nint)source), small = new(to, (nint)target);
-            large.ScalePixels(small, new SKSamplingOptions(SKFilterMode.Linear));
-        }
-        return half;
-    }
 }

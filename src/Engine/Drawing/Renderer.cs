@@ -54,6 +54,9 @@ public sealed unsafe class Renderer : IDisposable
         gl.Enable(EnableCap.ScissorTest);
     }
 
+    /// <inheritdoc cref="TexturePages.Expect"/>
+    public void Expect(IEnumerable<Texture> soon) => pages.Expect(soon);
+
     /// <summary>Makes the frame look as a list says, with the pixels that a window of this size needs; false when it does already.</summary>
     public bool Draw(DrawList frame, Color background, int windowWidth, int windowHeight)
     {

@@ -1,26 +1,36 @@
-using SkiaSharp;
+using System.Buffers;
+using System.IO.Compression;
+using System.Text.Json;
 
 namespace Starstack.Engine;
 
 /// <summary>A page of pixels in a file. It is read anew whenever the renderer wants it, and not kept in memory.</summary>
 static class PageFile
 {
-    public static Texture Open(string folder, string name, int width, int height, bool shrinks = false) =>
-        new(name, width, height, () => Read(Path.Combine(folder, name + ".png"), width, height)) { Shrinks = shrinks };
-
-    static byte[] Read(string file, int width, int height)
+    /// <param name="page">Its name, width and height, and how often it was halved: the baker lists its pages so.</param>
+    public static Texture Open(string folder, JsonElement page)
     {
-        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = new byte[info.BytesSize];
-        using var codec = SKCodec.Create(file);
-        if (codec == null)
+        var name = page[0].GetString()!;
+        Texture texture = null!;
+        return texture = new(name, page[1].GetInt32(), page[2].GetInt32(), () => Read(Path.Combine(folder, name), texture.Bytes))
         {
-            Stage.Current.Log.WriteOnce($"the pictures of {file} can't be read; bake the art again", LogLevel.Error);
-            return pixels;
+            Halvings = page[3].GetInt32(), Done = pixels => ArrayPool<byte>.Shared.Return(pixels),
+        };
+    }
+
+    static byte[] Read(string file, int size)
+    {
+        // Fresh memory takes longer than the reading.
+        var pixels = ArrayPool<byte>.Shared.Rent(size);
+        try
+        {
+            using var source = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
+            source.ReadExactly(pixels, 0, size);
         }
-        unsafe
+        catch (Exception fault) when (fault is IOException or InvalidDataException)
         {
-            fixed (byte* target = pixels) codec.GetPixels(info, (nint)target);
+            pixels.AsSpan(0, size).Clear();
+            Stage.Current.Log.WriteOnce($"the pictures of {file} can't be read; bake the art again", LogLevel.Error);
         }
         return pixels;
     }

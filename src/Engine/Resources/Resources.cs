@@ -62,6 +62,13 @@ public sealed class Resources(string? folder)
         return found;
     }
 
+    /// <summary>All pages of a folder of pictures, or of the small figures of a kind ("heroes-small"), in this order.</summary>
+    public IEnumerable<Texture> Pages(params string[] books)
+    {
+        Texture[] all = [.. SpriteLibrary.Of(Folder).Pages, .. SkeletonLibrary.Of(Folder).Pages];
+        return books.SelectMany(book => all.Where(page => page.Name[..page.Name.LastIndexOf('-')] == book));
+    }
+
     /// <summary>Begins to read what will be drawn in a moment, beside everything else: the pages of these sprites and figures.</summary>
     public void ReadAhead(string[] sprites, string[] figures)
     {

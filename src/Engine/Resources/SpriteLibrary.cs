@@ -24,6 +24,8 @@ sealed class SpriteLibrary
             aliases = new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(names))!, StringComparer.OrdinalIgnoreCase);
     }
 
+    public List<Texture> Pages { get; } = [];
+
     public static SpriteLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new(() => new SpriteLibrary(folder))).Value;
 
     /// <summary>Where the baking step leaves what it makes.</summary>
@@ -41,11 +43,8 @@ sealed class SpriteLibrary
         using var document = JsonDocument.Parse(File.ReadAllBytes(book));
         if (!document.RootElement.TryGetProperty("sprites", out var entries)) return;
         var folder = Path.GetDirectoryName(book)!;
-        // A picture as wide as the frame is a place, and always shown in its full size.
-        var places = entries.EnumerateArray().Where(entry => entry.GetProperty("size")[0].GetSingle() >= Camera.FrameWidth)
-            .Select(entry => entry.GetProperty("page").GetInt32()).ToHashSet();
-        var pages = document.RootElement.GetProperty("pages").EnumerateArray()
-            .Select((page, i) => PageFile.Open(folder, page[0].GetString()!, page[1].GetInt32(), page[2].GetInt32(), shrinks: !places.Contains(i))).ToArray();
+        var pages = document.RootElement.GetProperty("pages").EnumerateArray().Select(page => PageFile.Open(folder, page)).ToArray();
+        Pages.AddRange(pages);
         var folderName = Path.GetFileNameWithoutExtension(book);
         foreach (var entry in entries.EnumerateArray())
         {

@@ -40,7 +40,7 @@ public sealed partial class Skeleton
                 var slot = data.Slots[i];
                 if (slot.Shadow || pose[data.FirstOf(i) + Slot.Fade] <= 0) continue;
                 ref readonly var look = ref LookOf(i);
-                float margin = look.Page.Margin;
+                float margin = look.Margin;
                 var rect = new RectF(look.Rect.X + margin, look.Rect.Y + margin, look.Rect.Width - 2 * margin, look.Rect.Height - 2 * margin);
                 for (int corner = 0; corner < 4; corner++)
                 {
@@ -126,20 +126,20 @@ public sealed partial class Skeleton
             float fade = pose[data.FirstOf(i) + Slot.Fade];
             if (fade <= 0) continue;
             ref readonly var look = ref LookOf(i);
-            var page = small ? look.Page.Small : look.Page.Large;
+            var part = small ? look.Small : look.Large;
             uint tint = DrawList.Pack(color, fade * list.Alpha);
             var matrix = bones[slot.Bone] * toFrame;
             if (data.Bones[slot.Bone].Bend is { } bend && CurlOf(slot.Bone) is var curl && curl != 0)
-                DrawBent(list, look, page, bend, curl, matrix, tint, cover);
+                DrawBent(list, look.Rect, part, bend, curl, matrix, tint, cover);
             else
-                DrawPlain(list, look, page, matrix, tint, slot.Shadow ? 0 : cover);
+                DrawPlain(list, look.Rect, part, matrix, tint, slot.Shadow ? 0 : cover);
         }
     }
 
-    static void DrawPlain(DrawList list, in Look look, Texture? page, in Matrix3x2 matrix, uint tint, uint cover)
+    static void DrawPlain(DrawList list, RectF r, PagePart part, in Matrix3x2 matrix, uint tint, uint cover)
     {
-        var (r, uv) = (look.Rect, look.Uv);
-        var corners = list.Add(page);
+        var uv = part.Uv;
+        var corners = list.Add(part.Page);
         corners[0] = new Vertex(Vector2.Transform(new(r.X, r.Top), matrix), new(uv.X, uv.Top), tint, cover);
         corners[1] = new Vertex(Vector2.Transform(new(r.X, r.Y), matrix), new(uv.X, uv.Y), tint, cover);
         corners[2] = new Vertex(Vector2.Transform(new(r.Right, r.Y), matrix), new(uv.Right, uv.Y), tint, cover);
@@ -147,7 +147,7 @@ public sealed partial class Skeleton
     }
 
     /// <summary>Draws a soft part as strips across its length, each turned a little further.</summary>
-    static void DrawBent(DrawList list, in Look look, Texture? page, Bend bend, float curl, in Matrix3x2 matrix, uint tint, uint cover)
+    static void DrawBent(DrawList list, RectF rect, PagePart part, Bend bend, float curl, in Matrix3x2 matrix, uint tint, uint cover)
     {
         bool upright = bend.Along.X == 0;
         int strips = 4 + Math.Min(12, (int)(MathF.Abs(curl) * 12));
@@ -156,12 +156,12 @@ public sealed partial class Skeleton
         {
             float share = i / (float)strips;
             Vector2 a = upright ? new(0, share) : new(share, 0), b = upright ? new(1, share) : new(share, 1);
-            Vector2 nextLeft = Vector2.Transform(bend.Place(look.Rect.Min + a * look.Rect.Size, curl, out _), matrix);
-            Vector2 nextRight = Vector2.Transform(bend.Place(look.Rect.Min + b * look.Rect.Size, curl, out _), matrix);
-            Vector2 nextLeftUv = look.Uv.Min + a * look.Uv.Size, nextRightUv = look.Uv.Min + b * look.Uv.Size;
+            Vector2 nextLeft = Vector2.Transform(bend.Place(rect.Min + a * rect.Size, curl, out _), matrix);
+            Vector2 nextRight = Vector2.Transform(bend.Place(rect.Min + b * rect.Size, curl, out _), matrix);
+            Vector2 nextLeftUv = part.Uv.Min + a * part.Uv.Size, nextRightUv = part.Uv.Min + b * part.Uv.Size;
             if (i > 0)
             {
-                var corners = list.Add(page);
+                var corners = list.Add(part.Page);
                 corners[0] = new Vertex(left, leftUv, tint, cover);
                 corners[1] = new Vertex(nextLeft, nextLeftUv, tint, cover);
                 corners[2] = new Vertex(nextRight, nextRightUv, tint, cover);

@@ -101,13 +101,17 @@ sealed class SkeletonBuilder
 
     Look ReadLook(JsonProperty look, Vector2 joint)
     {
-        var page = library.Pages[look.Value.GetProperty("page").GetInt32()];
-        JsonElement rect = look.Value.GetProperty("rect"), part = look.Value.GetProperty("part");
-        float width = page.Large.Width, height = page.Large.Height;
+        var rect = look.Value.GetProperty("rect");
         return new Look(look.Name,
             new RectF(rect[0].GetSingle() - joint.X, rect[1].GetSingle() - joint.Y, rect[2].GetSingle(), rect[3].GetSingle()),
-            new RectF(part[0].GetSingle() / width, part[1].GetSingle() / height, part[2].GetSingle() / width, part[3].GetSingle() / height),
-            page);
+            look.Value.GetProperty("margin").GetSingle(), ReadPart(look.Value.GetProperty("large")), ReadPart(look.Value.GetProperty("small")));
+    }
+
+    PagePart ReadPart(JsonElement part)
+    {
+        var page = library.Pages[part[0].GetInt32()];
+        float width = page.Width, height = page.Height;
+        return new PagePart(page, new RectF(part[1].GetSingle() / width, part[2].GetSingle() / height, part[3].GetSingle() / width, part[4].GetSingle() / height));
     }
 
     Bend? BendOf(string bone, Slot[] slots)

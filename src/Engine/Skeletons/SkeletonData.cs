@@ -42,7 +42,7 @@ public sealed class SkeletonData
     internal Slot[] Slots { get; }
 
     /// <summary>The page of its parts in full size.</summary>
-    internal Texture? Page => Slots.Length > 0 ? Slots[0].Looks[0].Page.Large : null;
+    internal Texture? Page => Slots.Length > 0 ? Slots[0].Looks[0].Large.Page : null;
 
     /// <summary>The one constraint, named "target"; not every figure aims.</summary>
     internal Aim? Aim { get; }

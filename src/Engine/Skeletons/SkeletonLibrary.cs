@@ -22,7 +22,7 @@ sealed class SkeletonLibrary
 
     public static SkeletonLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new(() => new SkeletonLibrary(FilesOf(folder)))).Value;
 
-    internal List<SkeletonPage> Pages { get; } = [];
+    internal List<Texture> Pages { get; } = [];
 
     public SkeletonData? Find(string name) => made.TryGetValue(name, out var known) ? known : made.GetOrAdd(name, Make);
 
@@ -52,19 +52,8 @@ sealed class SkeletonLibrary
     {
         using var document = JsonDocument.Parse(json, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         foreach (var entry in document.RootElement.EnumerateObject())
-            if (entry.Name == "pages") AddPages(entry.Value, folder);
+            if (entry.Name == "pages") Pages.AddRange(entry.Value.EnumerateArray().Select(page => PageFile.Open(folder, page)));
             else if (!entries.TryAdd(entry.Name, entry.Value.Clone())) throw new InvalidDataException($"two figures are called \"{entry.Name}\"");
-    }
-
-    void AddPages(JsonElement pages, string folder)
-    {
-        foreach (var page in pages.EnumerateArray())
-        {
-            string name = page.GetProperty("name").GetString()!;
-            int width = page.GetProperty("width").GetInt32(), height = page.GetProperty("height").GetInt32(), smaller = page.GetProperty("smaller").GetInt32();
-            Pages.Add(new SkeletonPage(PageFile.Open(folder, name, width, height, shrinks: true),
-                PageFile.Open(folder, name + "-small", width / smaller, height / smaller, shrinks: true), page.GetProperty("margin").GetSingle()));
-        }
     }
 
     static IEnumerable<string> FilesOf(string assets)
@@ -76,8 +65,3 @@ sealed class SkeletonLibrary
         foreach (var file in Directory.EnumerateFiles(authored, "*.json").Order(StringComparer.Ordinal)) yield return file;
     }
 }
-
-/// <summary>A page of parts.</summary>
-/// <param name="Small">The same page in small, for figures that are drawn small; both are laid out alike.</param>
-/// <param name="Margin">The empty room around each part, in units of its drawing.</param>
-sealed record SkeletonPage(Texture Large, Texture Small, float Margin);

@@ -9,5 +9,9 @@ sealed record Slot(string Name, int Bone, Look[] Looks, bool Shadow)
 
 /// <summary>A picture on a bone.</summary>
 /// <param name="Rect">Where it lies, seen from the bone's joint, with the empty margin around it.</param>
-/// <param name="Uv">Its part of the page.</param>
-readonly record struct Look(string Name, RectF Rect, RectF Uv, SkeletonPage Page);
+/// <param name="Margin">How wide that is, in units of the drawing.</param>
+/// <param name="Small">The same in small, for figures that are drawn small.</param>
+readonly record struct Look(string Name, RectF Rect, float Margin, PagePart Large, PagePart Small);
+
+/// <summary>A part of a page.</summary>
+readonly record struct PagePart(Texture Page, RectF Uv);
