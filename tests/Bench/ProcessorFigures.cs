@@ -10,16 +10,7 @@ static class ProcessorFigures
 {
     public static void Measure()
     {
-        // Which driver draws is chosen once for a whole process, and the others do without any drawing.
-        if (Environment.GetEnvironmentVariable("GALLIUM_NOOP") != null)
-        {
-            var start = new ProcessStartInfo(Environment.ProcessPath!, ["processor"]);
-            start.Environment.Remove("GALLIUM_NOOP");
-            start.Environment["LIBGL_ALWAYS_SOFTWARE"] = "1";
-            using var other = Process.Start(start)!;
-            other.WaitForExit();
-            return;
-        }
+        if (AreMeasuredElsewhere("processor")) return;
         using var game = FrameFigures.Home();
         using var window = new GameWindow(visible: false);
         Console.WriteLine($"{"without a graphics card",-42}{"a frame",11}{"of one core at 60 frames",27}");
@@ -31,6 +22,21 @@ static class ProcessorFigures
             Measure(window, screen.Name, game.Stage);
             GameUIManager.Close(screen);
         }
+    }
+
+    /// <summary>
+    /// Which driver draws is chosen once for a whole process, and most figures do without any drawing: has another process
+    /// measure these, unless this is the one.
+    /// </summary>
+    public static bool AreMeasuredElsewhere(string figures)
+    {
+        if (Environment.GetEnvironmentVariable("GALLIUM_NOOP") == null) return false;
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [figures]);
+        start.Environment.Remove("GALLIUM_NOOP");
+        start.Environment["LIBGL_ALWAYS_SOFTWARE"] = "1";
+        using var other = Process.Start(start)!;
+        other.WaitForExit();
+        return true;
     }
 
     static void Measure(GameWindow window, string name, Stage stage)

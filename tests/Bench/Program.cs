@@ -8,6 +8,7 @@ var all = new Dictionary<string, Action>
     ["frame"] = FrameFigures.Measure,
     ["screen"] = FrameFigures.MeasureScreen,
     ["processor"] = ProcessorFigures.Measure,
+    ["stalls"] = StallFigures.Measure,
     ["fight"] = FrameFigures.MeasureFight,
     ["courses"] = FightCourses.Measure,
     ["arena"] = ArenaFigures.Measure,
