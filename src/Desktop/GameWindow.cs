@@ -92,9 +92,11 @@ public sealed unsafe class GameWindow : IDisposable
         if (seconds > 0) SDL_DelayNS((ulong)(seconds * 1e9));
     }
 
-    /// <summary>Has what all screens and fights consist of come to the graphics card before they do: first that which home shows.</summary>
-    public void Expect(Stage stage) =>
-        renderer.Expect(stage.Resources.Pages("icons", "digits", "controls", "heroes-small", "monsters-small", "effects-small"));
+    /// <summary>Has what home and most other screens consist of come to the graphics card before they do.</summary>
+    public void ExpectScreens(Stage stage) => renderer.Expect(stage.Resources.Pages("icons", "digits", "controls"));
+
+    /// <summary>The same with what fights consist of.</summary>
+    public void ExpectFights(Stage stage) => renderer.Expect(stage.Resources.Pages("heroes-small", "monsters-small", "effects-small"));
 
     /// <summary>Draws the stage without showing it.</summary>
     public bool Draw(Stage stage) => Draw(painter.Paint(stage));

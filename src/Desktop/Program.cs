@@ -35,7 +35,8 @@ static int Play(Arguments arguments)
     using var signals = new EndSignals(device.Quit);
     window.Show(game.Stage);
     if (arguments.SaysStart) game.Stage.Log.Print("first picture");
-    window.Expect(game.Stage);
+    window.ExpectScreens(game.Stage);
+    EventName.UIMainInit.Hear(() => window.ExpectFights(game.Stage));
     if (arguments.Room == null) game.Server?.Start();
 
     var clock = Stopwatch.StartNew();

@@ -37,7 +37,8 @@ static class StallFigures
         using var window = new GameWindow(visible: false);
         var painter = new Painter();
         // As while the game loads.
-        window.Expect(game.Stage);
+        window.ExpectScreens(game.Stage);
+        window.ExpectFights(game.Stage);
         for (int i = 0; i < Fight.Rate; i++)
         {
             window.Draw(new DrawList(), Width, Height);
