@@ -14,11 +14,13 @@ sealed class Step(string name, string output, string[] sources, Action<string> w
     {
         // The stamp holds a fingerprint of everything, and the names of the files that were made.
         string stamp = Made(name + ".stamp"), draft = Made(name + ".new");
-        if (File.Exists(stamp) && File.ReadAllLines(stamp) is [var known, .. var files] && known == Fingerprint(files)) return;
+        string[] last = File.Exists(stamp) ? File.ReadAllLines(stamp) : [];
+        if (last is [var known, .. var made] && known == Fingerprint(made)) return;
 
         if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true); // from a baker that was ended
         work(Directory.CreateDirectory(draft).FullName);
-        files = [.. Directory.GetFiles(draft).Select(file => Path.GetFileName(file))];
+        foreach (var file in last.Skip(1)) File.Delete(Made(file)); // some may have no successor
+        string[] files = [.. Directory.GetFiles(draft).Select(file => Path.GetFileName(file))];
         foreach (var file in files) File.Move(Path.Combine(draft, file), Made(file), overwrite: true);
         Directory.Delete(draft);
         File.WriteAllLines(stamp, [Fingerprint(files)!, .. files]);
