@@ -63,7 +63,14 @@ public sealed unsafe class Renderer : IDisposable
         Suit(Fit(windowWidth, windowHeight));
         pages.Begin(frame.Commands);
         var list = changes.Since(frame);
-        if (changes.Pieces.Count == 0) return false;
+        bool changed = changes.Pieces.Count > 0;
+        if (changed) DrawChanges(list, background);
+        pages.Bring();
+        return changed;
+    }
+
+    void DrawChanges(DrawList list, Color background)
+    {
         pages.Prepare(list.Commands);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         gl.Viewport(0, 0, (uint)wide, (uint)high);
@@ -89,7 +96,6 @@ public sealed unsafe class Renderer : IDisposable
             last = command;
             gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
         }
-        return true;
     }
 
     /// <summary>Shows the frame in the window: whole, centred, as large as fits.</summary>

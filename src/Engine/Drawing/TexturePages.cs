@@ -38,10 +38,10 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
         frame++;
         for (int i = 0; i < seen.Count; i++)
             if (seen[i].Texture is { } texture && uploads.TryGetValue(texture, out var upload)) upload.LastUse = frame;
-        Bring();
     }
 
-    void Bring()
+    /// <summary>Takes an expected page to the card, behind all that the frame itself has needed.</summary>
+    public void Bring()
     {
         while (expected.Count > 0 && uploads.ContainsKey(expected.Peek())) expected.Dequeue();
         if (expected.Count == 0) return;
