@@ -81,6 +81,8 @@ public sealed class TextTests : IDisposable
     [InlineData("我从不作弊，我没有大拇指。", "我从不作弊，|我没有大拇指。")]
     [InlineData("先吃，再去打架打赢了回来睡觉", "先吃，再去打架打赢|了回来睡觉")]
     [InlineData("吃了午饭睡觉，打赢了再吃完晚饭睡觉", "吃了午饭睡觉，打赢|了再吃完晚饭睡觉")]
+    [InlineData("伤害的 30% 变成生命持续四秒", "伤害的 30% |变成生命持续四秒")]
+    [InlineData("一箭穿过 3 个敌人再后跳两格", "一箭穿过 3 个敌人|再后跳两格")]
     public void Chinese_ends_its_lines_behind_marks_where_that_leaves_half_a_line_and_costs_none(string text, string lines)
     {
         label.Shrinks = false;

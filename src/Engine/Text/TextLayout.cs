@@ -108,7 +108,9 @@ sealed class TextLayout
             poor = (i + 1, item.Rune == ' ' ? x - advance : x);
             if (item.Style.KeepTogether && items[i + 1].Style.KeepTogether) continue;
             good = poor;
-            if (item.Rune == ' ' || NeverFirst.Contains((char)item.Rune)) sure = good;
+            // A gap ends a word, too, but for the one between a number and what is counted.
+            bool endsWord = item.Rune == ' ' ? i > 0 && !char.IsAsciiDigit((char)items[i - 1].Rune) : NeverFirst.Contains((char)item.Rune);
+            if (endsWord) sure = good;
         }
         Add(first, items.Count, x, scale);
     }
