@@ -328,11 +328,12 @@ public sealed class ControlTests : CanvasFixture
     public void It_stays_as_dark_while_one_window_leads_to_another()
     {
         const float Dark = 0.45f;
-        SceneObject Window(string name)
+        Screen.Get<Canvas>()!.Order = 500;
+        SceneObject Window(string name, SceneObject? parent = null)
         {
-            var cover = Plate(name);
-            cover.Active = false;
+            var cover = Plate(name, parent);
             cover.Add<Cover>();
+            cover.Active = false;
             return cover;
         }
         var (bag, store, wait, reward) = (Window("bag"), Window("store"), Window("wait"), Window("reward"));
@@ -367,6 +368,17 @@ public sealed class ControlTests : CanvasFixture
         Run(0.3);
         Assert.Equal((Dark, 1), Light());
         bag.Active = false;
+        // The next one is made where nobody sees it, which leaves the dark where it is, and comes lower down, but not below the dark.
+        IEnumerable<string> Canvases() => Stage.Canvases.Overlays.Select(canvas => canvas.Object.Name);
+        var castle = Window("castle", Stage.Root);
+        Assert.Equal("Veil", Canvases().Last());
+        var town = SceneObject.OverFrame("town");
+        town.Add<Canvas>();
+        castle.SetParent(town);
+        castle.Active = true;
+        Assert.Equal(["town", "screen"], Canvases());
+        Assert.Equal(Dark, Light().Behind, 0.01f);
+        castle.Active = false;
         Run(0.3);
         Assert.Equal((1, 1), Light());
     }

@@ -35,7 +35,11 @@ public sealed class Cover : Button
 
     protected override void OnShown()
     {
-        for (var node = Object; node != null; node = node.Parent) Order = node.Get<Canvas>()?.Order ?? Order;
+        Canvas? canvas = null;
+        for (var node = Object; node != null; node = node.Parent) canvas = node.Get<Canvas>() ?? canvas;
+        // While its screen is being made it lies on none, and nobody sees it.
+        if (canvas == null) return;
+        Order = canvas.Order;
         Object.Stage.Veil.Add(this);
     }
 

@@ -4,8 +4,8 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// The dark behind windows. It is one, however many covers show: the uppermost takes all of it as it comes, and those below make up
-/// what is missing. When that one goes its dark stays behind and lifts, slowly enough for the next window to find it still there. So
-/// the light doesn't flicker while one window leads to another.
+/// what is missing. When that one goes its dark stays behind and lifts, slowly enough for the next window to find it still there and
+/// take it over. So the light doesn't flicker while one window leads to another.
 /// </summary>
 public sealed class Veil
 {
@@ -30,7 +30,8 @@ public sealed class Veil
         int at = covers.Count;
         while (at > 0 && covers[at - 1].Order > cover.Order) at--;
         covers.Insert(at, cover);
-        cover.Share = 0;
+        // What was left behind is its own from now on. Else it would lie over a window that comes lower down.
+        (cover.Share, lifted) = (rest?.Alpha ?? 0, 1);
         Spread();
     }
 
