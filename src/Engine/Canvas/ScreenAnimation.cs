@@ -16,6 +16,9 @@ public sealed class ScreenAnimation : Component
     State state;
     double time;
 
+    /// <summary>It is shrinking away.</summary>
+    public bool Leaves => state == State.Close;
+
     /// <summary>The screen has shrunk away; whoever hears it hides the screen.</summary>
     public Listeners Closed { get; } = new();
 

@@ -7,28 +7,24 @@ public sealed class HidesHome : Component
 {
     const double Fading = 0.15;
 
-    static readonly PerRun<HashSet<HidesHome>> Shown = new(() => []);
+    static readonly PerRun<HashSet<HidesHome>> Hiding = new(() => []);
 
-    protected override void OnShown()
-    {
-        Shown.Value.Add(this);
-        Fade();
-    }
+    protected override void OnShown() => Hide(true);
 
-    protected override void OnHidden()
-    {
-        Shown.Value.Remove(this);
-        Fade();
-    }
+    protected override void OnHidden() => Hide(false);
 
-    static void Fade()
+    /// <summary>While the screen goes they come back, or the place would flash up between the two.</summary>
+    protected override void OnFrame() => Hide(Object.Get<ScreenAnimation>() is not { Leaves: true });
+
+    void Hide(bool hides)
     {
+        if (!(hides ? Hiding.Value.Add(this) : Hiding.Value.Remove(this))) return;
         foreach (var name in (string[])[UILayerConfig.UIMainTabContentLayer, UILayerConfig.UIMainTabLayer])
         {
             if (UIManager.instance.GetLayer(name)?.GetLayerGo() is not { Destroyed: false } layer) continue;
             var group = layer.GetOrAdd<Group>();
             group.KillTweens();
-            group.FadeTo(Shown.Value.Count > 0 ? 0 : 1, Fading).RealTime();
+            group.FadeTo(Hiding.Value.Count > 0 ? 0 : 1, Fading).RealTime();
         }
     }
 }

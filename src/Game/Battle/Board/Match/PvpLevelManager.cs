@@ -51,11 +51,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         GameUIManager.Open(UIModule.TwoPlayerFirePanel);
     }
 
-    static void OnResult(levelResult result)
-    {
-        GameUIManager.Close(UIModule.TwoPlayerFirePanel);
-        PvpManager.instance.OnUpLoadResultInfo(result == levelResult.CatWin);
-    }
+    static void OnResult(levelResult result) => PvpManager.instance.OnUpLoadResultInfo(result == levelResult.CatWin);
 
     /// <summary>Leads home from the match, if there is any.</summary>
     public void OnPvpLvlEnd()
