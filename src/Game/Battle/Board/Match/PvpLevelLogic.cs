@@ -36,8 +36,10 @@ public sealed class PvpLevelLogic : OneFightReferee
         }
     }
 
+    /// <summary>Whoever has given up before it began can't begin it while the server answers.</summary>
     public void Start()
     {
+        if (isRoundEnd) return;
         Fight.Current.SetOut();
         Fight.Current.After(Seconds, () => Decide(levelResult.EnemyWin));
     }
