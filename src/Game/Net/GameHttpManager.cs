@@ -56,7 +56,7 @@ public sealed class GameHttpManager : MonoSingleton<GameHttpManager>
         stage.Post(() =>
         {
             Interlocked.Decrement(ref underWay);
-            if (answer.Error != null) LogHelp.LogWarningCom($"{request.Method} 请求出错: {answer.Error}，url:{request.RequestUri}");
+            if (answer.Error != null) GameLog.Log($"{request.Method} 请求出错: {answer.Error}，url:{request.RequestUri}", LogLevel.Warning);
             callBack?.Invoke(answer);
         });
     }

@@ -297,7 +297,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             if (Read(answer) is { } reply) answered?.Invoke(reply.Code, reply.Data);
             else
             {
-                if (answer.Error == null) LogHelp.LogWarningCom($"the operator's answer to {path} can't be read");
+                LogHelp.LogWarningCom($"the operator gave no answer to {path}: {answer.Error ?? "what came can't be read"}");
                 failed?.Invoke();
             }
         }, headers);
