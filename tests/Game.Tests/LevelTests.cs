@@ -370,6 +370,20 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(BetterSword, Assert.Single(GameEquipManager.instance.GetCombineEquips()).equipInfo.itemInfo.id);
     }
 
+    [Fact]
+    public void The_shelf_shows_nobody_to_merge_when_another_try_begins()
+    {
+        Enter(Quiet);
+        int[] places = [.. AreaManager.instance.GetCombinePosList().Take(2)];
+        foreach (int place in places) GameCatManager.instance.CreateCat(place, Ginger, 1, isShowAni: false);
+        GameCatManager.instance.FindMatchEntity(true);
+        Assert.All(places, place => Assert.True(IsLit(place)));
+        LevelManager.Instance.Replay();
+        Assert.All(places, place => Assert.False(IsLit(place)));
+
+        static bool IsLit(int place) => AreaManager.instance.getLandAreaTile(place)!.breakingEffect!.Object.Active;
+    }
+
     /// <summary>Whichever level brings the first piece, and however late somebody is there to wear it.</summary>
     [Fact]
     public void The_first_gear_on_the_shelf_has_its_lesson()

@@ -135,6 +135,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
             cat.entityInfo.inWarEquipInfo.Wear([]);
             RemoveEntity(cat);
         }
+        FindMatchEntity(false); // nobody is left to merge: the shelf's lights go out
         ForgetWaiting();
     }
 }
