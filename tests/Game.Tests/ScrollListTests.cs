@@ -74,9 +74,13 @@ public sealed class ScrollListTests : IDisposable
         new SceneObject("plate", raised).Box.Size = new Vector2(190, 290);
         lowest.LocalPosition = new Vector3(0, -250, 0);
         var plate = new CellPlate(list.Object.Get<ScrollArea>()!, raised, lowest, makingRoom: 0.1);
-        plate.LayOn(list.CellOf(10)!, () => { });
-        game.Run(1);
-        Assert.Equal(190, content.Box.Anchored.Y, 0.1f);
+        foreach (int entry in (int[])[10, 9])
+        {
+            plate.TakeOff();
+            plate.LayOn(list.CellOf(entry)!, () => { });
+            game.Run(1);
+            Assert.Equal(190, content.Box.Anchored.Y, 0.1f);
+        }
         plate.TakeOff();
         game.Run(1);
         Assert.Equal(0, content.Box.Anchored.Y, 0.1f);

@@ -24,15 +24,12 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
     /// <param name="show">Called once there is room: fills the plate and makes it visible.</param>
     public void LayOn(SceneObject cell, Action show)
     {
-        float hidden = lowest.Position.Y - (cell.Position.Y - plate.Find("plate")!.Box.Height);
-        if (hidden <= 0)
-        {
-            Lay();
-            return;
-        }
+        float hidden = Math.Max(0, lowest.Position.Y - (cell.Position.Y - plate.Find("plate")!.Box.Height));
+        // Also for a cell that needs none: the list may still be scrolled as far as the buttons of another one took it.
         room = Math.Max(0, Scrolled + hidden + (list.Viewport ?? list.Object).Box.Height - list.Content!.Box.Height);
         list.Content.Box.Height += room;
-        list.Content.AnchorToY(Scrolled + hidden, makingRoom).OnDone(Lay);
+        if (hidden == 0) Lay();
+        else list.Content.AnchorToY(Scrolled + hidden, makingRoom).OnDone(Lay);
 
         void Lay()
         {
