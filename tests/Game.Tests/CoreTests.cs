@@ -1,9 +1,17 @@
+using System.Runtime.CompilerServices;
 using Starstack.Engine;
 using Xunit;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Starstack.Game.Tests;
+
+static class BeforeAllTests
+{
+    /// <summary>The game takes over the tables when something of it is first used. A test may put rows there before that, if it comes first.</summary>
+    [ModuleInitializer]
+    internal static void LoadGame() => RuntimeHelpers.RunModuleConstructor(typeof(ConfigManager).Module.ModuleHandle);
+}
 
 public sealed class CoreTests : IDisposable
 {
