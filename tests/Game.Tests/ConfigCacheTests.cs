@@ -8,9 +8,6 @@ public sealed class ConfigCacheTests : IDisposable
 {
     readonly Stage stage = new(new StageSettings { Assets = "." });
 
-    /// <summary>Asked for before any test puts tables in: they belong to the game, which may not have been touched yet.</summary>
-    readonly ConfigCache cache = ConfigCache.instance;
-
     public void Dispose() => stage.Dispose();
 
     static AttackStyle Style(int id, string unit, params string[] cells) => new() { id = id, rolePos = unit, gridList = cells };
@@ -18,6 +15,7 @@ public sealed class ConfigCacheTests : IDisposable
     [Fact]
     public void Monsters_grow_by_their_stars_and_keep_what_was_first_known()
     {
+        var cache = ConfigCache.instance;
         var slime = new monster { id = 7, star_multiple = [[1, 1], [2, 1.5f], [2, 9]], star_speed_add = [[2, 0.1f]] };
         Assert.Equal([1, 1.5f, 1], new[] { 1, 2, 3 }.Select(star => cache.GetMonsterStarLvMultiple(slime, star)));
         // A level without a pair is no faster, rather than twice as fast.
@@ -30,7 +28,7 @@ public sealed class ConfigCacheTests : IDisposable
     {
         buff.config = new buff { datas = [new() { id = 11, buff_condition = 2 }, new() { id = 12, buff_condition = 3 }, new() { id = 13, buff_condition = 2 }] };
         var bite = new skill { id = 1, buff = [11, 12, 99], halo_buff = [13] };
-        int[] At(BuffCondition moment) => [.. cache.GetSkillBuff(bite, moment).Select(row => row.id)];
+        int[] At(BuffCondition moment) => [.. ConfigCache.instance.GetSkillBuff(bite, moment).Select(row => row.id)];
         Assert.Equal([11, 13], At(BuffCondition.ToDamage));
         Assert.Equal([12], At(BuffCondition.FromDamage));
         Assert.Empty(At(BuffCondition.Dead));
@@ -40,12 +38,12 @@ public sealed class ConfigCacheTests : IDisposable
     public void An_area_without_id_is_the_whole_board_unless_the_table_draws_one()
     {
         AttackStyle.config = new AttackStyle { datas = [Style(3, "2_2", "1_2")] };
-        var whole = cache.GetAttackStyle(0);
+        var whole = ConfigCache.instance.GetAttackStyle(0);
         Assert.Equal(1, whole!.isFullScreen);
-        Assert.Same(whole, cache.GetAttackStyle(0));
-        Assert.Null(cache.GetAttackStyle(5));
+        Assert.Same(whole, ConfigCache.instance.GetAttackStyle(0));
+        Assert.Null(ConfigCache.instance.GetAttackStyle(5));
         AttackStyle.config = new AttackStyle { datas = [Style(0, "2_2", "1_2")] };
-        Assert.Equal(0, cache.GetAttackStyle(0)!.isFullScreen);
+        Assert.Equal(0, ConfigCache.instance.GetAttackStyle(0)!.isFullScreen);
     }
 
     /// <summary>The unit stands in row 4, column 3. The drawing reaches one cell up and two to the right.</summary>
@@ -78,6 +76,7 @@ public sealed class ConfigCacheTests : IDisposable
     [Fact]
     public void Questions_in_a_fight_allocate_nothing()
     {
+        var cache = ConfigCache.instance;
         var slime = new monster { id = 7, star_multiple = [[1, 1]] };
         var bite = new skill { id = 1 };
         AttackStyle.config = new AttackStyle { datas = [Style(3, "2_2")] };
