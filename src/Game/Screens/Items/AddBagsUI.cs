@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The bag: four tabs of things to look at, to use, to join and to take apart.</summary>
 public sealed class AddBagsUI : BasePannel
 {
-    const int FirstOrderName = 3211, TakeApart = 3206, NothingToTakeApart = 3228;
+    const int FirstOrderName = 3211, TakeApart = 3206, NothingToTakeApart = 3228, ChooseFirst = 3229;
 
     static readonly GameEvent[] Changes =
     [
@@ -42,7 +42,11 @@ public sealed class AddBagsUI : BasePannel
         });
         Press("Panel/FenJie/SpawnBtn", () => GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel));
         Press("Panel/isFenJieDestoryGo/quXiaoBtn", QuXiaoFenJie);
-        Press("Panel/isFenJieDestoryGo/fenJieDestoryBtn", Bag.ShowDeleteItem);
+        Press("Panel/isFenJieDestoryGo/fenJieDestoryBtn", () =>
+        {
+            if (Bag.SelectDeleteAllCount > 0) Bag.ShowDeleteItem();
+            else GameHelp.ShowTip(ChooseFirst);
+        });
         Press("Panel/allSelectFenJieBtn", () => SetActive("Panel/typeBg", !FindGo("Panel/typeBg").Active));
         foreach (int quality in Enumerable.Range(2, 5))
             Press($"Panel/typeBg/quality{quality}", () =>
@@ -111,7 +115,7 @@ public sealed class AddBagsUI : BasePannel
         SetActive("Panel/allSelectFenJieBtn", Choosing && count > 0);
         SetActive("Panel/typeBg", false);
         SetSprite("Panel/FenJie/fenjieBtn", Bag.CanTakeApart ? "button-large-blue" : "button-large-grey");
-        FindButton("Panel/isFenJieDestoryGo/fenJieDestoryBtn").Interactable = chosen > 0;
+        SetSprite("Panel/isFenJieDestoryGo/fenJieDestoryBtn", chosen > 0 ? "button-large-orange" : "button-large-grey");
         SetText("Panel/isFenJieDestoryGo/fenJieDestoryBtn/text", Text(TakeApart) + (chosen > 0 ? $" ({chosen})" : ""));
     }
 
