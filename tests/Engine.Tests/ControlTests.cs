@@ -404,4 +404,33 @@ public sealed class ControlTests : CanvasFixture
         for (int i = 0; i < 3; i++) Tap(buy);
         Assert.Equal(3, bought);
     }
+
+    /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>
+    [Theory]
+    [InlineData(0.3, 300, 1)]
+    [InlineData(0.8, 300, 1)]
+    [InlineData(0.3, 0, 2)]
+    [InlineData(0.4, 0, 2)]
+    [InlineData(0.6, 0, 1)]
+    public void Who_buys_in_a_window_that_he_has_opened_may_be_quick(double pace, float apart, int presses)
+    {
+        var open = Plate("open", x: apart);
+        var buy = Plate("buy");
+        int bought = 0, pressed = 0;
+        var button = buy.Add<Button>();
+        button.Careful = true;
+        button.Clicked.Add(() => bought++);
+        buy.Active = false;
+        open.Add<Button>().Clicked.Add(() => buy.Active = true);
+        Run(1);
+        Press(open);
+        for (; bought == 0 && pressed < 10; pressed++) Press(buy);
+        Assert.Equal(presses, pressed);
+
+        void Press(SceneObject node)
+        {
+            Tap(node);
+            Run(pace - 2 * Frame);
+        }
+    }
 }

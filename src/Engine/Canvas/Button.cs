@@ -11,16 +11,14 @@ public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
     [Field]
     public bool Careful { get; set; }
 
-    public virtual void OnPressed(PointerPress press) => Sink(Heeds(press));
+    public virtual void OnPressed(PointerPress press) => Sink(Usable);
     public virtual void OnReleased(PointerPress press) => Sink(false);
     public virtual void OnPointerLeft(PointerPress press) => Sink(false);
 
     public virtual void OnClicked(PointerPress press)
     {
-        if (Heeds(press)) Clicked.Raise();
+        if (Usable && !(Careful && press.IsStray)) Clicked.Raise();
     }
-
-    bool Heeds(PointerPress press) => Usable && !(Careful && press.IsStray);
 
     protected override void OnCreated() => Sink(false);
     protected override void OnHidden() => Sink(false);

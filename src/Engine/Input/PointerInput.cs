@@ -17,6 +17,9 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Seconds that it takes to see that something else lies under the pointer now.</summary>
     public const double Noticing = 0.5;
 
+    /// <summary>Seconds that pass at least between seeing something elsewhere and pressing it.</summary>
+    public const double Aiming = 0.2;
+
     enum Kind { Move, Press, Release, LetGo, Scroll, KeyDown, KeyUp, Type }
 
     readonly record struct Happening(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
@@ -29,8 +32,9 @@ public sealed class PointerInput(Stage stage)
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
 
-    // Whom the presses are meant for that follow each other quickly.
-    SceneObject? meant;
+    // Whom the last press would have clicked, and from when on one may have seen him there.
+    SceneObject? former;
+    double seenAt;
     int hidings;
     double pressedAt = double.NegativeInfinity;
     TextInput? focus;
@@ -171,12 +175,19 @@ public sealed class PointerInput(Stage stage)
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
     }
 
-    /// <summary>Quick presses at one place are all meant for what the first of them hit, and that one for what could be seen by then.</summary>
+    /// <summary>
+    /// Whether there was no time yet to see what lies here: more is needed where something else was pressed until now, less where
+    /// the pointer has only just come. Who presses on faster than he looks hasn't seen it either.
+    /// </summary>
     bool IsStray(double now)
     {
         bool goesOn = now < pressedAt + Noticing && clicker?.Box.Contains(press.PressPosition) == true;
-        if (!goesOn) meant = now < clicker?.ShownAt + Noticing ? null : clicker;
-        return clicker != meant;
+        if (!goesOn) seenAt = clicker?.ShownAt + Aiming ?? now;
+        else if (clicker != former) seenAt = pressedAt + Noticing;
+        former = clicker;
+        if (now >= seenAt) return false;
+        seenAt = Math.Max(seenAt, now + DoubleClick);
+        return true;
     }
 
     /// <summary>Tells what the pointer's movement since the last call means.</summary>

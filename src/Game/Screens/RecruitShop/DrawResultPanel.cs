@@ -87,6 +87,8 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     IEnumerator Offer()
     {
         var again = Find<DrawButton>(Again);
+        // Somebody may be on his way to the button that lay here until now.
+        if (again.TakesDiamonds && !again.Object.Active) yield return Wait.RealSeconds(PointerInput.Noticing);
         while (again.TakesDiamonds && Object.Stage.Input.Rests < Calm)
         {
             again.Object.Active = false;
