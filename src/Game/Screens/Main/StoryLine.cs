@@ -21,6 +21,7 @@ sealed class StoryLine(BasePannel pannel)
 
     public void Show(plot_content line)
     {
+        GameHelp.HushChanges();
         Release();
         text.Text = Text(line.des_langId);
         foreach (var (location, frame, name, place) in sides)
