@@ -57,7 +57,6 @@ sealed class Shortcuts(Driver driver)
     public static string HandOutStars()
     {
         var tower = TowerData.Instance;
-        tower.ResetStartLevels();
         foreach (int place in Enumerable.Range(0, State.fightCatIds.Count).OrderByDescending(place => TowerFloors.Damage(tower.Floor, cat.Get(State.fightCatIds[place])?.camp ?? 0)))
             while (tower.CanRaise(place)) tower.Raise(place);
         return string.Join(' ', tower.startLevelList);

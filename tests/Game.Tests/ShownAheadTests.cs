@@ -50,6 +50,19 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_that_the_server_refuses_costs_no_ticket_and_counts_as_not_won()
+    {
+        const int NotYetOpen = 1003;
+        var before = Left();
+        new CopyPlan(NotYetOpen).Report();
+        Assert.NotEqual(before, Left());
+        online.Settle();
+        Assert.Equal(before, Left());
+
+        static (int, int) Left() => (TowerData.Instance.Tries(Openings.CoinCopy), Player.PassedCopy(CopySteps.Kind(Openings.CoinCopy)));
+    }
+
+    [Fact]
     public void A_cat_that_moves_in_takes_the_badge_off_the_house()
     {
         GameUIManager.Open(UIModule.BuildTopPanel);

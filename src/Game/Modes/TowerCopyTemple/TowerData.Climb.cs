@@ -9,14 +9,14 @@ public sealed partial class TowerData
     public int currentIndexTower => TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count);
     public tower Floor => tower.Get(currentIndexTower)!;
 
-    /// <summary>The stars with which the cat at each place starts.</summary>
-    public List<int> startLevelList = [];
-
-    /// <summary>Sets them as the tower shows: by the highest floor won, and what was handed out for the next.</summary>
-    public void ResetStartLevels()
+    /// <summary>The stars with which the cat at each place starts: by the highest floor won, and what was handed out for the next.</summary>
+    public IReadOnlyList<int> startLevelList
     {
-        int first = TowerFloors.Start(tower.All, TowerMainData.pass_highest_layer_id)?.start_cat ?? 1;
-        startLevelList = [.. Enumerable.Range(1, LineUps.Places).Select(place => first + TowerMainData.queue_starlv_list.Where(star => star.key == place).Sum(star => star.value))];
+        get
+        {
+            var (given, first) = (TowerMainData.queue_starlv_list, TowerFloors.Start(tower.All, TowerMainData.pass_highest_layer_id)?.start_cat ?? 1);
+            return [.. Enumerable.Range(1, LineUps.Places).Select(place => first + given.Where(star => star.key == place).Sum(star => star.value))];
+        }
     }
 
     /// <summary>Whether the cat at a place, from 0, can be given a star.</summary>
@@ -29,7 +29,6 @@ public sealed partial class TowerData
     {
         TowerMainData.queue_starup_times--;
         TowerMainData.queue_starlv_list.Add(new iikv(1, place + 1));
-        ResetStartLevels();
         Net.SendTowerStarupQueue(place + 1);
     }
 
@@ -37,7 +36,6 @@ public sealed partial class TowerData
     {
         TowerMainData.queue_starup_times = Floor.star_number;
         TowerMainData.queue_starlv_list.Clear();
-        ResetStartLevels();
         Net.SendResertTowerStarupQueue();
     }
 
@@ -47,7 +45,6 @@ public sealed partial class TowerData
         const double Pause = 0.1;
         var level = LevelManager.Instance.lvlLogic;
         if (level.levelParam.plan.HasShelf) return;
-        if (startLevelList.Count == 0) ResetStartLevels();
         int[] lineUp = [.. State.fightCatIds];
         level.OnAddCatLimitCount(lineUp.Length);
         for (int i = 0; i < lineUp.Length; i++)

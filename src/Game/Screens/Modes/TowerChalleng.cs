@@ -29,7 +29,6 @@ public sealed class TowerChalleng : ModeEntryPanel
         SetText("entry/level", FloorPlan.NameOf(floor.id));
         ShowCamp("camp1", floor.damage_buff[0], More, "#3f9a3a");
         ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
-        TowerData.Instance.ResetStartLevels();
         int stars = TowerData.Instance.StarsLeft;
         SetActive("stars", stars > 0);
         SetText("stars/count", $"{stars}");

@@ -34,7 +34,6 @@ public sealed class TowerPanel : BasePannel
 
     public override void OnEnable()
     {
-        Tower.ResetStartLevels();
         Tower.CalRedPointCamp();
         Find<PlayerInfoItem>("heroTopEdit").UpdateUI();
         ShowTickets();

@@ -35,7 +35,6 @@ public sealed class TowerUpStartPanel : BasePannel
     public override void OnEnable()
     {
         HeroQueues.SendInto(Openings.Tower);
-        Tower.ResetStartLevels();
         Refresh();
     }
 

@@ -30,6 +30,8 @@ public sealed class LevelNet
         if (!GameNetWork.instance.IsOpen) unheard = report;
         // The level counts as won here already: the server says how far the player really is.
         else if (report.proto_data is passLevel) Net.SendLevelInfo();
+        // So does a copy, and its ticket is gone here.
+        else if (report.proto_data is DailyCopyPassCopy) Net.SendDaiyCopyGetInfo();
         // Only the answer would have ended the trial that the player still sees.
         else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) LevelManager.Instance.GoHome();
     }
