@@ -25,7 +25,8 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
     public override void OnEnable()
     {
         var (before, after) = (Data.LastEquipmentObj, Data.NextEquipmentObj);
-        HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id, "run");
+        // When nobody wears it, the first of the line-up is pleased.
+        HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id != 0 ? after.hero_id : State.fightCatIds.FirstOrDefault(), "run");
         Find<GearCell>("bg/equipmentProp").Show(before.id, before.lv, wearer: 0);
         var better = Find<GearCell>("bg/equipmentProp2");
         better.Show(after.id, after.lv, wearer: 0);
