@@ -52,11 +52,16 @@ public sealed class ShopScreenTests : IDisposable
         void Choose(int shop) => game.Tap(screen.Object.AllBelow<ShopTabItem>().Single(tab => tab.Shop?.id == shop).Object);
     }
 
-    [Fact]
-    public void The_shelf_changes_on_time_though_the_machine_slept()
+    /// <summary>Whoever comes back reads it before the server has answered again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_shelf_changes_on_time_though_the_machine_slept(bool closed)
     {
         Tell(Groceries, Ticket);
+        if (closed) GameUIManager.Close(UIModule.ShopPanel);
         game.Stage.Clock.Miss(60);
+        if (closed) GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(Groceries));
         game.Run(1);
         Assert.InRange(TimeSpan.Parse(screen.FindTextMeshPro("things/across/txtTime").Text).TotalSeconds, 35, 40);
     }

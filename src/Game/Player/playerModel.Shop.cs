@@ -9,6 +9,10 @@ public sealed partial class playerModel
 
     /// <summary>The shop fetched last.</summary>
     public ShopInfo shopData { get; private set; } = new();
+
+    /// <summary>When other goods stand on its shelf.</summary>
+    public long ShopChangesAt { get; private set; }
+
     public ShopBaseInfo shopBaseData { get; private set; } = new();
     public Dictionary<int, RecruitInfo> lotteryDatas { get; private set; } = [];
 
@@ -42,6 +46,7 @@ public sealed partial class playerModel
     public void GetShopChangeInfo(ShopChangeInfo info)
     {
         shopData = info.shop_obj;
+        ShopChangesAt = GameHelp.GetCurrentTimeStamp() + shopData.left_refresh_time;
         EventName.RefreshShopGoodsEvent.Raise();
     }
 

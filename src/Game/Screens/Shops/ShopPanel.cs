@@ -27,11 +27,10 @@ public sealed class ShopPanel : BasePannel
     /// <summary>Whose shelf shows, and whose was chosen last: it comes with the server's answer.</summary>
     shop_type shop = null!, chosen = null!;
     int asked;
-    long changesAt;
     float rest;
 
     /// <summary>Seconds until other goods stand on the shelf.</summary>
-    int Left => (int)Math.Max(0, changesAt - GameHelp.GetCurrentTimeStamp());
+    int Left => Player.shopData.shop_id == shop.id ? (int)Math.Max(0, Player.ShopChangesAt - GameHelp.GetCurrentTimeStamp()) : 0;
 
     static itemInfo Gift => sundry.Goods(SundryRows.DailyGift)[0];
 
@@ -87,7 +86,6 @@ public sealed class ShopPanel : BasePannel
         shop = chosen;
         Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => Goods.RingMedals, Temple => Goods.Iron, _ => Goods.Stamina });
         shelf = [];
-        changesAt = 0;
         list.ResetContentRect();
         Refresh();
     }
@@ -103,7 +101,6 @@ public sealed class ShopPanel : BasePannel
         // The answer may belong to a tab that was left meanwhile.
         if (Player.shopData.shop_id != chosen.id) return;
         if (shop != chosen) Enter();
-        changesAt = GameHelp.GetCurrentTimeStamp() + Player.shopData.left_refresh_time;
         shelf = [.. Player.shopData.goods_obj_list.Select(goods => shop_goods.Get(goods.goods_id)).OfType<shop_goods>().OrderBy(row => row.sort)];
         Refresh();
     }
