@@ -249,6 +249,12 @@ public sealed class PlayerStateTests : IDisposable
             Arena.GiveLineUpBack();
             Assert.Equal((3, 1301), (State.currentHeroQueueId, State.fightCatIds.Single()));
         }
+        // Who signs in anew begins with the first one, though a match was cut short.
+        Arena.TakeLineUp();
+        Tell(Protocol.Hero.ToHeroInfoId(), new NetHeroListInfo());
+        Arena.TakeLineUp();
+        Arena.GiveLineUpBack();
+        Assert.Equal(1, State.currentHeroQueueId);
     }
 
     [Theory]

@@ -89,7 +89,7 @@ public sealed partial class PlayerNetLogic
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
-        (State.inFireHeroQueueId, State.currentHeroQueueId, State.fightCatIds) = (0, 1, [.. State.fireIDs[0]]);
+        (State.inFireHeroQueueId, State.currentHeroQueueId, State.fightCatIds, Arena.lineUpBefore) = (0, 1, [.. State.fireIDs[0]], null);
         EventName.RefeshHeroListFireId.Raise();
     }
 

@@ -20,8 +20,8 @@ public sealed class PvpParam
     /// <summary>Who is being fought.</summary>
     public long defRoleId;
 
-    /// <summary>The line-up, from 0, that was in use before the ring took its own.</summary>
-    int? lineUpBefore;
+    /// <summary>The line-up, from 0, that was in use before the ring took its own; nothing outside the ring.</summary>
+    public int? lineUpBefore;
 
     /// <summary>Seconds until the season ends.</summary>
     public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - toldAt));
