@@ -8,7 +8,6 @@ public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
     public Listeners Clicked { get; } = new();
 
     /// <summary>Whether a press can do harm: then those that were meant for something else don't count.</summary>
-    [Field]
     public bool Careful { get; set; }
 
     public virtual void OnPressed(PointerPress press) => Sink(Usable);
