@@ -81,11 +81,15 @@ public sealed class OnlineGame : IDisposable
         Settle();
     }
 
-    /// <summary>Lets all requests be answered.</summary>
+    /// <summary>Lets all requests be answered, and those to which the answers lead.</summary>
     public void Settle()
     {
-        Until(() => GameNetWork.instance.Unanswered == 0);
-        Game.Run(0.1);
+        do
+        {
+            Until(() => GameNetWork.instance.Unanswered == 0);
+            Game.Run(0.1);
+        }
+        while (GameNetWork.instance.Unanswered > 0);
     }
 
     public void Until(Func<bool> done) => Game.Until(done);
