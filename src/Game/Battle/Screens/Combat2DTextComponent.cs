@@ -41,7 +41,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         set => textInstance!.Color = Color.White.Fade(value);
     }
 
-    float weight;
+    float weight, width;
 
     // What it counts, and until when
     (object? Source, CombatTextType Type, CombatTextStateType State) kind;
@@ -56,7 +56,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
 
     RectF PlaceAt(Vector2 middle)
     {
-        var size = Scale * new Vector2(textInstance!.PreferredWidth, DigitHeight);
+        var size = Scale * new Vector2(width, DigitHeight);
         return new RectF(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 
@@ -83,9 +83,16 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     {
         sum += amount;
         if (!isSmall) SetSize(isSmall: false);
-        textInstance!.Text = UpdateCombatText(kind.State, kind.Type, sum < 0 ? $"{sum}" : $"+{sum}");
+        Write(sum < 0 ? $"{sum}" : $"+{sum}");
         Swell();
         IBoardText.MakeRoom(this);
+    }
+
+    /// <summary>Each new number asks many others where they stand: that mustn't measure them anew.</summary>
+    void Write(string message)
+    {
+        textInstance!.Text = UpdateCombatText(kind.State, kind.Type, message);
+        width = textInstance.PreferredWidth;
     }
 
     void SetSize(bool isSmall)
@@ -106,7 +113,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         weight = message.Length + (critical || type == CombatTextType.GreenType ? 1 : 0) + (isSmall ? 0 : Large);
         // It grows as a picture does: to lay it out anew for each size would cost too much.
         textInstance.Size = changeSize;
-        textInstance.Text = UpdateCombatText(state, type, message);
+        Write(message);
         var way = FindPlace(direction);
         Object.Position += new Vector3(way * Near, 0);
         Leap(critical, direction, way * (1 - Near), State.LevelEntitySpeed());
@@ -128,7 +135,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     /// <summary>Where it covers least, from here.</summary>
     Vector2 FindPlace(CombatTextDirectionType direction)
     {
-        var (half, from) = (Scale * textInstance!.PreferredWidth / 2, new Vector2(Object.Position.X, Object.Position.Y));
+        var (half, from) = (Scale * width / 2, new Vector2(Object.Position.X, Object.Position.Y));
         var (best, least) = (Vector2.Zero, float.PositiveInfinity);
         for (int i = 0; i < Tries && least > 0; i++)
         {
