@@ -31,7 +31,7 @@ public sealed class TowerChalleng : ModeEntryPanel
         ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
         int stars = TowerData.Instance.StarsLeft;
         SetActive("stars", stars > 0);
-        SetText("stars/count", $"{stars}");
+        SetText("stars/across/count", $"{stars}");
         bool isClimbed = TowerData.Instance.TowerMainData.pass_highest_layer_id == tower.All.Count;
         ShowPrizes([.. (isClimbed ? [] : floor.first_reward).Items().Select(item => new Prize(item, First)), .. floor.base_reward.Items().Select(item => new Prize(item)),
             .. TowerFloors.Extra(floor).Select(item => new Prize(item, Extra)), .. floor.random_reward_show.Items().Select(item => new Prize(item, Maybe))]);
