@@ -69,6 +69,16 @@ public sealed class CombatTextTests : IDisposable
         }
     }
 
+    /// <summary>On the walk a boss is so tall that there is little room between his hat and his bar.</summary>
+    [Fact]
+    public void Numbers_over_a_tall_head_stay_below_the_bars()
+    {
+        for (int i = 0; i < 12; i++)
+            GameHelp.ShowCombatTip("-214", CombatTextType.RedType, new Vector3(0, IBoardText.BelowBars - 0.6f, 0), CombatTextDirectionType.Left, CombatTextStateType.NormalState);
+        game.Run(0.5);
+        Assert.All(GameManger.Instance.textNode.Children, number => Assert.True(number.Position.Y < IBoardText.BelowBars - 0.2f));
+    }
+
     [Fact]
     public void Blows_of_one_moment_are_counted_together_and_criticals_stand_alone()
     {
@@ -111,6 +121,20 @@ public sealed class CombatTextTests : IDisposable
             GameHelp.Show2DAttributesSpriteTip([new("Attack+33", AttributesType.atk)], new Vector3(0, AreaManager.instance.ShelfTop - 1, 0), Color.White);
             game.Run(0.5);
             Assert.True(Assert.Single(GameManger.Instance.textNode.Children).Position.Y < AreaManager.instance.ShelfTop + 0.1f);
+        }
+    }
+
+    /// <summary>Its lines stay together, and those of a cat close by make room for them together.</summary>
+    [Fact]
+    public void What_a_merge_has_brought_stands_in_one_piece()
+    {
+        foreach (float height in (float[])[0.6f, 0])
+        {
+            GameHelp.Show2DAttributesSpriteTip([new("Attack+33", AttributesType.atk), new("Health+60", AttributesType.maxHp)], new Vector3(0, height, 0), Color.White);
+            game.Run(0.7);
+            float[] heights = [.. GameManger.Instance.textNode.Children.Select(line => line.Position.Y).Order()];
+            Assert.Equal(2, heights.Length);
+            Assert.InRange(heights[1] - heights[0], 0.5f, 0.7f);
         }
     }
 

@@ -23,6 +23,9 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
     public WorldSprite? spriteRenderer;
     protected override WorldSprite? Picture => spriteRenderer;
 
+    /// <summary>The gain of which it is a line.</summary>
+    IReadOnlyList<AttributesFloatingText>? gain;
+
     public RectF Place { get; private set; }
     public float Weight => IsFading ? 0 : Most;
 
@@ -30,6 +33,15 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
     {
         base.OnCreated();
         WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
+    }
+
+    /// <summary>The lines of a gain go together.</summary>
+    void IBoardText.GiveWay()
+    {
+        if (gain == null) GiveWay();
+        else
+            foreach (var line in IBoardText.Shown.OfType<Combat2DSpriteTextComponent>())
+                if (line.gain == gain) line.GiveWay();
     }
 
     void PlayWhereFree(string message, Vector3 from, Color color)
@@ -40,8 +52,8 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
         if (spriteRenderer != null) spriteRenderer.Order = GameGlobalVar.wordSort + 1;
         from.X = IBoardText.OnScreen(from.X, PictureSize, textInstance.PreferredWidth);
         float width = PictureSize + textInstance.PreferredWidth;
-        // Above the shelf lies the bar: there the newest takes the place of the last.
-        int lines = from.Y < AreaManager.instance.ShelfTop ? 0 : Lines;
+        // Above the shelf lies the bar, and several lines would be torn apart: there the newest takes the place of the last.
+        int lines = from.Y < AreaManager.instance.ShelfTop || gain?.Count > 1 ? 0 : Lines;
         for (int i = 0; ; i++, from.Y += Line)
         {
             Place = new RectF(from.X - PictureSize, from.Y + endOffset - Line / 2, width, Line);
@@ -59,9 +71,10 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
         PlayWhereFree(message, start - new Vector3(textInstance.PreferredWidth / 2 + _skillOffsetX, 0, 0), color);
     }
 
-    public void PlayAttributesFloatText(string message, Vector3 start, Color color, AttributesType attribute)
+    public void PlayAttributesFloatText(IReadOnlyList<AttributesFloatingText> texts, int line, Vector3 start, Color color)
     {
-        var picture = attribute switch
+        gain = texts;
+        var picture = texts[line].Attribute switch
         {
             AttributesType.atk => "common_icon_gjpiaozi",
             AttributesType.ap => "common_icon_fqpiaozi",
@@ -70,7 +83,7 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
             _ => "",
         };
         if (picture.Length > 0) ShowPicture(ConstConfig.SkillIconCommonRoot + picture);
-        PlayWhereFree(message, start, color);
+        PlayWhereFree(texts[line].Text, start, color);
     }
 
     void ShowPicture(string path)

@@ -132,15 +132,16 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         }
     }
 
-    /// <summary>Where it covers least, from here.</summary>
+    /// <summary>Where it covers least, from here. Over a tall head it goes down where it can't go up.</summary>
     Vector2 FindPlace(CombatTextDirectionType direction)
     {
         var (half, from) = (Scale * width / 2, new Vector2(Object.Position.X, Object.Position.Y));
         var (best, least) = (Vector2.Zero, float.PositiveInfinity);
+        float room = IBoardText.BelowBars - DigitHeight / 2 - from.Y;
         for (int i = 0; i < Tries && least > 0; i++)
         {
             var end = ChooseEnd(direction, 1 + i * Further) + new Vector2(0, i * Higher);
-            end.X = IBoardText.OnScreen(from.X + end.X, half, half) - from.X;
+            end = new(IBoardText.OnScreen(from.X + end.X, half, half) - from.X, end.Y > room ? room - i * Higher : end.Y);
             var tried = PlaceAt(from + end);
             float lost = 0;
             foreach (var other in IBoardText.Shown) lost += other == this ? 0 : other.Covered(tried) * other.Weight;

@@ -34,7 +34,7 @@ public static partial class GameHelp
         // What is above the shelf lies behind the bar.
         if (start.Y < shelf) start.Y = Math.Min(start.Y, shelf - texts.Count * LineHeight - Rise);
         for (int i = 0; i < texts.Count; i++)
-            WorldText<Combat2DSpriteTextComponent>("txt2DAttributesPrefab")?.PlayAttributesFloatText(texts[i].Text, start + new Vector3(-aside, (i + 1) * LineHeight, 0), color, texts[i].Attribute);
+            WorldText<Combat2DSpriteTextComponent>("txt2DAttributesPrefab")?.PlayAttributesFloatText(texts, i, start + new Vector3(-aside, (i + 1) * LineHeight, 0), color);
     }
 
     /// <summary>Shows the name of a skill that somebody uses.</summary>

@@ -25,6 +25,17 @@ public interface IBoardText
         return Math.Max(middle - half + left, Math.Min(x, middle + half - right));
     }
 
+    /// <summary>The height in the world below which no bar at the top of the screen lies, that of a boss included.</summary>
+    static float BelowBars
+    {
+        get
+        {
+            const float Bars = 2.7f;
+            var camera = CameraManager.Instance.GetMainCamera();
+            return camera.Object.Position.Y + camera.HalfHeight - Bars;
+        }
+    }
+
     /// <summary>Where it can be read.</summary>
     RectF Place { get; }
 
