@@ -45,7 +45,12 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         Hear([EventName.ExpeditionLvup, EventName.ExpeditionUpdateExp, EventName.ExpeditionUpdateExploreAccValue], ShowProgress);
         Hear([EventName.ExpeditionCatFood, EventName.ExpeditionRefreshCatfood, EventName.ExpeditionUpdateCatfood], ShowFood);
         Hear([EventName.DiamondChange, EventName.CoinChange], ShowPurse);
-        Hear(EventName.ShowBossHp, _ => SetActive("top/exp", false));
+        // His bar needs the place.
+        Hear(EventName.ShowBossHp, _ =>
+        {
+            SetActive("top/exp", false);
+            SetActive("top/autTip", false);
+        });
         Hear(EventName.HideBossHp, () => SetActive("top/exp", true));
         Hear(EventName.ExpeditionCollectProgressChest, found => GameUIManager.Open(UIModule.CommonGetRewardPanel, found));
         Every(1, CountDown);
