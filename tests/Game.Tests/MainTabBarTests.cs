@@ -73,7 +73,11 @@ public sealed class MainTabBarTests : IDisposable
     {
         Levels.Choose(LevelPlan.Of(from, 0));
         State.failSelectGrowthModuleType = improve;
+        Player.AddOpenFunctionList(Openings.SignIn, false);
+        Player.sevenloginGetInfo.logined_days = 1;
         Open();
+        // A gift for today is offered at home, and lies over no other page.
+        Assert.Equal(page == pages[0], GameUIManager.isVisible(UIModule.SevenLoginUI));
         Assert.Equal(page, pages[^1]);
         Assert.Equal("UIMainCity True", pages[0]);
         Assert.Equal(GrowthModuleType.None, State.failSelectGrowthModuleType);

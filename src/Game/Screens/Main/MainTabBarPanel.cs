@@ -122,10 +122,10 @@ public sealed class MainTabBarPanel : BasePannel
         if (shown != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, shown);
     }
 
-    /// <summary>Once a run: a reward for coming today may wait. What is new comes first.</summary>
+    /// <summary>Once a run: a reward for coming today may wait. What is new comes first, and so does the page to which somebody is led on.</summary>
     void OfferSignIn()
     {
-        if (_isFirstOpen || State.openFunctionIdList.Count > 0) return;
+        if (_isFirstOpen || State.openFunctionIdList.Count > 0 || _enlargedIndex != HomePosition) return;
         _isFirstOpen = true;
         GiftDaysPanel.Offer();
     }
