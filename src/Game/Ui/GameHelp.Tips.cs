@@ -18,7 +18,7 @@ public static partial class GameHelp
     public static void ShowTip(string[] texts, int tipNum, Vector2 start = default, Color color = default) =>
         TextPanel(UILayerConfig.UITextLayer)?.PlayBatchFloatText(texts, tipNum, start, color);
 
-    /// <summary>Ends what is still being told of changed values: it would lie over the window that opens next.</summary>
+    /// <summary>Ends what is still being told of changed values: it would lie over what shows next.</summary>
     public static void HushChanges()
     {
         if (GameUIManager.isVisible(UIModule.ShowTextPanel)) ShowTip([], 0);

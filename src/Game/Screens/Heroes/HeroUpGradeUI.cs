@@ -88,6 +88,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 
     public override void OnDisable()
     {
+        GameHelp.HushChanges();
         HideTips();
         explanation.Hide();
         State.isHeroLevelUp = false;
@@ -108,6 +109,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         State.heroIdLvAndQuality = heroId;
         HeroFigures.Show(figure, heroId);
         power.ShowSingleText();
+        GameHelp.HushChanges();
         HideTips();
         explanation.Hide();
         Refresh();
