@@ -22,6 +22,9 @@ public sealed class LevelExpeditionParam
     /// <summary>The trail on which the run began: who learns enough on the way is ready for the next one before its end.</summary>
     public int Trail { get; private set; }
 
+    /// <summary>What waits for the player at home: the trail of a run that isn't over, or the next one.</summary>
+    public int TrailAhead => state == NoRun ? lv : Trail;
+
     /// <summary>Hero stars that can still be raised in this run.</summary>
     public int left_hero_star_up_times;
 

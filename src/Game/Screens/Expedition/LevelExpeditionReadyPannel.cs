@@ -32,7 +32,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
     {
         bool isAway = Walk.state != LevelExpeditionParam.NoRun;
         Say("entry/title", Title);
-        SetText("entry/level", $"{Text(Trail)}{Walk.lv}");
+        SetText("entry/level", $"{Text(Trail)}{Walk.TrailAhead}");
         ShowPrizes((expedition.Get(Walk.lv)?.reward_content ?? []).Select(id => new Prize(new(id, 1))));
         SetActive("away", isAway);
         SetActive("entry/fightBtn", !isAway);

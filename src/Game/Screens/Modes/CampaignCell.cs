@@ -40,7 +40,7 @@ public sealed class CampaignCell : ScreenPart
     {
         Openings.Tower => FloorPlan.NameOf(TowerData.Instance.currentIndexTower),
         Openings.Trials => Text(Level, temple_trials.Get(Player.templeTrialsInfo.GetCurLevelId())?.level ?? 0),
-        Openings.Expedition => Text(Trail, Walk.lv),
+        Openings.Expedition => Text(Trail, Walk.TrailAhead),
         Openings.Arena => "",
         _ => Text(Level, Player.NextCopy(mode.level_type)?.difficulty ?? 0),
     };

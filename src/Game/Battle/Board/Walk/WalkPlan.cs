@@ -9,7 +9,7 @@ public sealed class WalkPlan(int id) : LevelPlan(LevelType.expedition, id)
 
     static expedition? Row => expedition.Get(Walk.lv);
 
-    public override string Title => $"{Text(Expedition)} {Text(Trail)}{Walk.lv}";
+    public override string Title => $"{Text(Expedition)} {Text(Trail)}{Walk.Trail}";
     public override (int Round, int All) Progress => (Walk.round_id, Row?.round_number ?? 0);
     public override string WayOut => Text(Break);
     public override IEnumerable<itemInfo> Prizes => Row?.reward_content.Select(id => new itemInfo(id, 0)) ?? [];
