@@ -28,7 +28,7 @@ public sealed class ContentTests
         Breaks<cat>(1101, row => row.skill_id = row.skill_id[..2], "cat 1101, skill_id: levels and qualities unlock 4 skills");
         Breaks<skill>(110111, row => row.damage_value = [], "skill 110111, damage_value: needs three pairs");
         Breaks<skill>(110111, row => row.damage_value[0][1] = 4000, "skill 110111, des_variable: step 2 doesn't do 210");
-        Breaks<skill>(110111, row => row.des_lang_id = 20081110, "skill 110111, des_lang_id: says 150%, but no number of it is that: 造成魔法 150% 的伤害，把一只猫变成奶酪 2 秒。");
+        Breaks<skill>(110111, row => row.des_lang_id = 20081110, "skill 110111, des_lang_id: says 150%, but no number of it is that: 造成自身魔法 150% 的伤害，把一只猫变成奶酪 2 秒。");
         Breaks<skill>(110111, row => row.skill_duration = [3000], "skill 110111, skill_duration: only who heals over a link (7) goes on with it for a time");
         Breaks<skill>(160211, row => row.target_numbers = [1], "skill 160211, target_numbers: who helps reaches all in his area, or heals the one he is linked with (7)");
         Breaks<buff>(1202112, row => row.buff_condition = 7, "buff 1202112, buff_condition: skill 120211 helps and strikes nobody: this moment never comes");

@@ -6,13 +6,16 @@ namespace Starstack.Game;
 /// <summary>The texts that players read, by id, in the language they chose.</summary>
 public static class LangageContent
 {
-    const int LevelText = 1521;
+    const int LevelText = 1521, NamedValue = 1527;
 
     /// <summary>Texts below this belong to screens, the others to rows of tables.</summary>
     const int TableTexts = 10000;
 
     /// <summary>A level as players read it.</summary>
     public static string Level(int level) => GetLangage(LevelText, level);
+
+    /// <summary>"Left today: 3", with the colon of the player's language.</summary>
+    public static string Named(int name, object value) => GetLangage(NamedValue, GetLangage(name), value);
 
     /// <summary>The text of an id; empty when there is none in this language.</summary>
     public static string GetLangage(int id)

@@ -10,7 +10,7 @@ public sealed class ItemNotes : ScreenPart
     int itemId;
 
     /// <summary>"You have: 12"</summary>
-    public static string Owned(int id) => $"{Text(YouHave)}: {GameHelp.GetPropNum(id).ToFormattedString()}";
+    public static string Owned(int id) => LangageContent.Named(YouHave, GameHelp.GetPropNum(id).ToFormattedString());
 
     protected override void OnCreated() => Press("notes/whereBtn", () => GameHelp.OpenPropWherePanel(itemId));
 

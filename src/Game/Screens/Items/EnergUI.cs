@@ -42,7 +42,7 @@ public sealed class EnergUI : BasePannel
     {
         var gain = stamina.Get(row)!.goods.Items().First();
         SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{Text(Boost)} ×{gain.num}");
-        SetText(card + "/left", $"{Text(LeftToday)}: {Inks.Judged(left)}");
+        SetText(card + "/left", LangageContent.Named(LeftToday, Inks.Judged(left)));
         FindButton(card + "/buyBtn").Interactable = true;
     }
 

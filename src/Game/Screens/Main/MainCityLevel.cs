@@ -200,6 +200,6 @@ public sealed class MainCityLevel : BasePannel
 
     void PassQuickly()
     {
-        if (CanPlay()) QuickPasses.Take(_levelInfo.id, $"{Text(QuickPass)}: {Text(NoMoreToday)}");
+        if (CanPlay()) QuickPasses.Take(_levelInfo.id, LangageContent.Named(QuickPass, Text(NoMoreToday)));
     }
 }

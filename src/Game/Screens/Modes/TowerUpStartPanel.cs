@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Hands out a floor's stars: each tap on a cat is one more for it. Then the climb goes on.</summary>
 public sealed class TowerUpStartPanel : BasePannel
 {
-    const int StarUps = 1512;
+    const int StarsLeft = 1528;
 
     static TowerData Tower => TowerData.Instance;
 
@@ -42,7 +42,7 @@ public sealed class TowerUpStartPanel : BasePannel
 
     void Refresh()
     {
-        SetText("bg/numText", $"{Text(StarUps)}: {Tower.TowerMainData.queue_starup_times}");
+        SetText("bg/numText", LangageContent.Named(StarsLeft, Tower.TowerMainData.queue_starup_times));
         for (int i = 0; i < LineUps.Places; i++)
         {
             int hero = State.fightCatIds.ElementAtOrDefault(i), stars = Tower.startLevelList[i];

@@ -35,7 +35,7 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
 
     void Leave() => Find<PopIn>("Middle").Leave(OnClose);
 
-    void ShowLeft() => SetText("Middle/left", $"{Text(LeftToday)}: {Levels.sweetTimes}");
+    void ShowLeft() => SetText("Middle/left", LangageContent.Named(LeftToday, Levels.sweetTimes));
 
     void ShowTeam()
     {

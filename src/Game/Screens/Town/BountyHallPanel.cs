@@ -34,7 +34,7 @@ public sealed class BountyHallPanel : BasePannel
 
     public override void OnEnable()
     {
-        SetText("root/level/text", $"{Text(Level)}: {Town.GetOneBuildObjData(TownBuildings.CastleId)?.lv ?? 1}");
+        SetText("root/level/text", LangageContent.Named(Level, Town.GetOneBuildObjData(TownBuildings.CastleId)?.lv ?? 1));
         Tick();
     }
 

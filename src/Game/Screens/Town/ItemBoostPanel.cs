@@ -32,7 +32,7 @@ public sealed class ItemBoostPanel : BasePannel<int>
         SetSprite("Root/tech/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/tech/txtName", $"{TechTexts.Name(row)} {LangageContent.Level(level)}");
         SetText("Root/tech/txtNow", TechTexts.Effect(row, level));
-        SetText("Root/tech/txtNext", $"{Text(NextLevel)}: {TechTexts.Effect(row, Math.Min(level + 1, row.level_max))}");
+        SetText("Root/tech/txtNext", LangageContent.Named(NextLevel, TechTexts.Effect(row, Math.Min(level + 1, row.level_max))));
         FindGo("Root/propItemParent").ShowCells<PropBoostItem, int>(Hourglasses, (cell, id) => cell.UpdateUI(id, Data));
         ShowTime();
     }

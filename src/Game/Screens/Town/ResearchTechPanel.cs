@@ -78,7 +78,7 @@ public sealed class ResearchTechPanel : BasePannel
         SetText("Root/explain/effect/text", top ? TechTexts.Effect(row, level) : TechTexts.Gain(row, level));
         SetActive("Root/explain/time", open && !top);
         var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : Text(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
-        SetText("Root/explain/time/text", $"{Text(Time)}: {time}");
+        SetText("Root/explain/time/text", LangageContent.Named(Time, time));
         FindGo("Root/explain/needs").ShowCells<Label, string>(open ? [] : Needs(row, level), (label, line) => label.Text = line);
 
         SetActive("Root/btnResearch", open && !top && !busy);
