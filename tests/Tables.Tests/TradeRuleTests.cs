@@ -138,4 +138,10 @@ public sealed class TradeRuleTests
     [InlineData(60, 0.1f, 2, 8)]
     [InlineData(45, 0.1f, 0, 0)]
     public void Earnings_are_told_by_the_minute(int period, float card, float research, int told) => Assert.Equal(told, IdleRewards.PerMinute(5, period, card, research));
+
+    [Theory]
+    [InlineData(1700, 17, 80, 3)]
+    [InlineData(3333, 0, 1, 2)]
+    public void A_published_chance_is_a_share_of_all_weights(int chance, int group, int first, int last) =>
+        Assert.Equal(group, new recruit_type { reward_group_weight = [[80, first], [17, 17], [3, last]] }.GroupDrawnAt(chance));
 }

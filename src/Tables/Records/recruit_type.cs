@@ -25,4 +25,12 @@ public sealed class recruit_type : Table<recruit_type>
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = "";
     [Sprite] public string ad_res = ""; // one for each language
+
+    /// <summary>The group that is drawn as often as a published chance says, whatever the weights add up to; 0 if there is none.</summary>
+    public int GroupDrawnAt(int chance)
+    {
+        const long Certain = 10_000;
+        long all = reward_group_weight.Sum(group => group[1]);
+        return reward_group_weight.FirstOrDefault(group => group[1] * Certain == chance * all)?[0] ?? 0;
+    }
 }

@@ -120,9 +120,7 @@ static class EconomyRules
         look.Each<recruit_type>(row =>
         {
             look.Must(row.probability_show.Length == 3, row, nameof(row.probability_show), "three rarities are shown");
-            int all = row.reward_group_weight.Sum(group => group[1]);
-            look.Must(row.probability_show.All(rate => row.reward_group_weight.Any(group => group[1] * 10_000L == (long)rate[1] * all)),
-                row, nameof(row.probability_show), "no group is drawn as often as players are told");
+            look.Must(row.probability_show.All(rate => row.GroupDrawnAt(rate[1]) != 0), row, nameof(row.probability_show), "no group is drawn as often as players are told");
             Drawable(nameof(row.reward_group_weight), row.reward_group_weight);
             Drawable(nameof(row.guarantee_content), row.guarantee_content);
             look.Must(row.guarantee_times == 0 || row.guarantee_content.Length > 0, row, nameof(row.guarantee_content), "it promises nothing");

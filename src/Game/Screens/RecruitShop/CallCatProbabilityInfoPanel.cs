@@ -10,7 +10,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 {
-    const int HeroDoors = 3616, Boxes = 3636;
+    const int HeroDoors = 3616, Boxes = 3636, BoxNote = 3683;
 
     /// <summary>In hundredths of a percent.</summary>
     const int Certain = 10000;
@@ -20,8 +20,8 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 
     static readonly string[] Tabs = ["basicRecruitment", "advancedRecruitment", "holyRecruitment"];
 
-    /// <summary>What else comes through a door, and what it promises: of heroes' doors by their tabs, and of boxes.</summary>
-    static readonly int[] HeroNotes = [3682, 3685, 3686], BoxNotes = [3683];
+    /// <summary>What else comes through a hero's door, by its tab, and what it promises.</summary>
+    static readonly int[] HeroNotes = [3682, 3685, 3686];
 
     UICircularScrollView list = null!;
     float windowHeight, listAt;
@@ -75,7 +75,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
             card.Object.Find("value")!.Get<Label>()!.Text = Percent(chance[1]);
         });
         int rest = Certain - door.probability_show.Sum(chance => chance[1]);
-        Say("Root/txtHeroTip", (IsForHeroes ? HeroNotes : BoxNotes)[Doors.IndexOf(door)], Percent(rest), door.guarantee_times);
+        Say("Root/txtHeroTip", IsForHeroes ? HeroNotes[Doors.IndexOf(door)] : BoxNote, Percent(rest), door.guarantee_times);
         Find<CareerTabs>("Root/careers").Reset();
         ShowList(career: 0);
     }
@@ -86,7 +86,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
     /// <summary>The colour of what comes as often as this.</summary>
     int QualityOf(int chance)
     {
-        int group = door.reward_group_weight.First(group => group[1] == chance)[0];
+        int group = door.GroupDrawnAt(chance);
         return item.Get(recruit_reward.All.First(reward => reward.reward_group == group).reward[0])!.quality;
     }
 
