@@ -179,6 +179,22 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
+    public void The_lesson_about_merging_keeps_cats_where_it_doesnt_cover_them()
+    {
+        var (cat, alike) = (Cat(SirTin, 10, 3), Cat(SirTin, 10, 5));
+        Player.executeGuideId = guide.All.First(step => step.con_id == LessonAct.MergeCats).id;
+        Drag(cat, On(13, 3));
+        Assert.Equal("10,3", Cells(cat));
+        Drag(cat, On(11, 4));
+        Assert.Equal("11,4", Cells(cat));
+        // Nor could a window be closed that tells about one.
+        Tap(cat, 1);
+        Assert.False(GameUIManager.isVisible(UIModule.FireInfoPanel));
+        Drag(cat, On(10, 5));
+        Assert.Equal(2, alike.Stars);
+    }
+
+    [Fact]
     public void Who_fights_is_out_of_reach_and_his_place_is_kept()
     {
         var (fighter, waiting) = (Cat(SirTin, 9, 3), Cat(Ginger, 13, 0));

@@ -7,6 +7,9 @@ public sealed partial class GameCatManager
 {
     const int BoardFull = 2033;
 
+    /// <summary>The lesson about merging covers all but the board: from the shelf nobody could be taken up again, and no window closed.</summary>
+    public static bool IsHeld => GuideManger.Holding == LessonAct.MergeCats;
+
     /// <summary>The player has taken hold of a cat: its own light goes out, and its likes are marked.</summary>
     public void OnStartDragEntity(Entity cat)
     {
@@ -41,7 +44,7 @@ public sealed partial class GameCatManager
         if (GetByLandIdCat(landId) is { } other) return other != cat && IsFree(other);
         return AreaManager.instance.getLandAreaTile(landId)?.areaType switch
         {
-            CombineAreaType.Combine => !GameEquipManager.instance.IsUseCombineLandId(landId),
+            CombineAreaType.Combine => !IsHeld && !GameEquipManager.instance.IsUseCombineLandId(landId),
             CombineAreaType.Ready => !CheckCatInWarArea(landId) && MapManager.Map.CheckReachable(landId, cat.entityInfo.id),
             _ => false,
         };

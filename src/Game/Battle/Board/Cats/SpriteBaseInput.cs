@@ -16,7 +16,10 @@ public sealed class SpriteBaseInput : Hand<Entity>
     protected override void OnPressed(Entity cat) => Cats.OnStartDragEntity(cat);
     protected override void OnDoublePressed(Entity cat) => Cats.TwoClickAutoCombine(cat);
 
-    protected override void Tell(Entity cat) => ShowHeroPro(cat);
+    protected override void Tell(Entity cat)
+    {
+        if (!GameCatManager.IsHeld) ShowHeroPro(cat);
+    }
 
     protected override void Lift(Entity cat) => CatMotion.Lift(cat);
 
