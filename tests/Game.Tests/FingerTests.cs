@@ -158,8 +158,12 @@ public sealed class FingerTests : IDisposable
         var door = new Vector2(940, 140);
         int before = Coins;
         Take(plain);
-        Move(On(13, 2));
-        Assert.False(GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel));
+        // On its way along the shelf it comes between two columns, too.
+        for (float way = 0; way <= 1; way += 0.02f)
+        {
+            Move(Vector2.Lerp(On(13, 0), On(13, 6), way));
+            Assert.False(GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel));
+        }
         Drop(On(13, 0));
         Drag(plain, new(400, 20));
         Assert.Equal((false, before), (plain.entityInfo.isDestroy, Coins));

@@ -21,12 +21,13 @@ public sealed partial class GameCatManager
     static bool MayLeave => Levels.plan.HasShelf && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
 
     /// <summary>
-    /// A cat hangs on the finger: the door shows once it is below the board. One from the shelf is there from the beginning, and mostly
-    /// on its way up: it has to come beside the shelf.
+    /// A cat hangs on the finger: the door shows while it is below the board. One from the shelf is there from the beginning, and mostly
+    /// on its way up, or to another place: it has to come beside the shelf first.
     /// </summary>
     public void OnDragEntity(Entity cat, Vector2 pointer)
     {
-        SetRecycle(cat.At.Y < AreaManager.instance.ShelfTop && !(cat.entityInfo.IsOnShelf && GameHelp.GetFindLandId(cat.At) != -1));
+        var areas = AreaManager.instance;
+        SetRecycle(cat.At.Y < areas.ShelfTop && (Door != null || !cat.entityInfo.IsOnShelf || cat.At.X > areas.ShelfEnd));
         Door?.UpdateHero(Refund(cat), pointer);
     }
 

@@ -99,6 +99,9 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     /// <summary>How high the shelf reaches in the world: all above it is board.</summary>
     public float ShelfTop => GetLandWorldPosition(shelf.GetCombinePosList()[0]).Y + ShelfRow / 2;
 
+    /// <summary>How far it reaches to the right: beside it lie the buttons.</summary>
+    public float ShelfEnd => GetLandWorldPosition(shelf.GetCombinePosList()[^1]).X + ShelfColumn / 2;
+
     // Free places on the shelf
     public int GetCombineEmptyPosIndex(bool isEquip) => shelf.Take(isEquip);
     public int GetCombineEmptyPosCount() => shelf.FreeCount;
