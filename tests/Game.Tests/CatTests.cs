@@ -69,6 +69,24 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
+    public void A_new_place_in_the_fight_belongs_to_who_waits_longest()
+    {
+        for (int i = 0; i < 19; i++) Press(EventName.CreateRandEntity);
+        foreach (int star in (int[])[3, 4]) Cats.OnDropCat(SirTin, star);
+        board.Game.Run(1);
+        Assert.Equal(Text(2032), GameUIManager.Get<ShowTextPanel>()!.pannelNode.Find("parent")!.GetBelow<Label>()!.Text);
+        // Whoever knocks at once pays for nobody else.
+        LevelManager.Instance.lvlLogic.OnExtendsHandler();
+        int coins = Coins;
+        Press(EventName.CreateRandEntity);
+        Assert.Equal((20, coins), (Cats.GetAllEntities().Count, Coins));
+        // Somebody who got ready is sent home.
+        Cats.RemoveEntity(Cats.GetReadyAreaCats()[0]);
+        board.Game.Run(1);
+        Assert.Equal([3, 4], Cats.GetReadyAreaCats().Select(cat => cat.Stars).Where(star => star > 1));
+    }
+
+    [Fact]
     public void Promised_second_stars_and_blessings_raise_those_who_come()
     {
         int Star(int star) => OnShelf(SirTin, star).entityInfo.baseAtrribute.starLv;

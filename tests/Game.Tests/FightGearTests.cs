@@ -131,6 +131,11 @@ public sealed class FightGearTests : IDisposable
         Gear.AddEquip(Shield);
         Gear.AddEquip(Flask);
         Assert.Equal([Shield, Flask], Gear.GetWaiting().Select(piece => piece.itemInfo.id));
+        // Until there is room, everybody keeps on what he wears.
+        var cat = Cat(Ginger, 10, 3);
+        Gear.RestEquip(cat, [Piece(Sword)]);
+        Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[0]);
+        Assert.Equal([Sword], Worn(cat));
         Drag(Place(13), Place(12));
         board.Game.Run(1);
         Assert.Equal([Flask], Gear.GetWaiting().Select(piece => piece.itemInfo.id));

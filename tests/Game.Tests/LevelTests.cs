@@ -546,6 +546,21 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(tower.Get(1)!.first_reward[0][0], Level.firstPassLevelRewards[0].id);
     }
 
+    /// <summary>A copy has one round: whoever got up again for it has paid for what the quartermaster brings.</summary>
+    [Fact]
+    public void Into_the_last_fight_the_cats_take_along_what_found_no_place()
+    {
+        const int Copy = 1001, Sword = 91101, Cookie = 92012;
+        online.Command("open_function", "");
+        Enter(Copy, LevelType.dailyCopy);
+        var cat = GameCatManager.instance.CreateCat(MapManager.Map.GetTileLandId(12, 3), Ginger, 1)!;
+        for (int places = AreaManager.instance.GetCombineEmptyPosCount(); places > 0; places--) GameEquipManager.instance.AddEquip(Sword);
+        GameEquipManager.instance.AddEquip(Sword);
+        GameEquipManager.instance.AddEquip(Cookie);
+        Fight();
+        Assert.Equal((2, Sword), (cat.Stars, Assert.Single(cat.entityInfo.inWarEquipInfo.GetEquipList()).itemInfo.id));
+    }
+
     /// <summary>There is no shelf on the tower, and nobody is called.</summary>
     [Fact]
     public void Who_gets_up_again_on_the_tower_is_offered_what_his_cats_can_use_at_once()

@@ -131,6 +131,20 @@ public sealed class ResumeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_waits_for_a_place_goes_on_waiting()
+    {
+        for (int i = 0; i < 14; i++) Gear.AddEquip(91101 + i % 4 * 100);
+        for (int i = 0; i < 7; i++) Cats.OnDropCat(1101, 1 + i);
+        Gear.AddEquip(91101);
+        online.Game.Run(1);
+        var everything = Everything();
+        Assert.Equal((2, 1), (Cats.GetWaiting().Count, Gear.GetWaiting().Count));
+        PowerCut();
+        online.Game.Run(1);
+        Assert.Equal(everything, Everything());
+    }
+
     /// <summary>It comes after an interruption between two rounds, and again, with the same things, until he has answered.</summary>
     [Fact]
     public void An_offer_waits_for_the_player()

@@ -43,6 +43,7 @@ public sealed class Fight
         EventName.UIStartFight.Raise();
         GameEntityManager.instance.LetGo();
         GameCatManager.instance.Settle();
+        if (Referee.CheckEndRound()) GameEquipManager.instance.TakeAlongWhatWaits();
         GameCatManager.instance.OnStartFight();
         GameEnemyManager.instance.OnStartFight();
     }

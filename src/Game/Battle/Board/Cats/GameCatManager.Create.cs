@@ -79,6 +79,8 @@ public sealed partial class GameCatManager
     {
         var level = LevelManager.Instance.lvlLogic;
         int landId = -1;
+        // Who waits already comes first.
+        AreaManager.instance.LetInWhoWaits();
         if (!level.CheckCostCatMoneny()) Deny();
         else if (!CheckReadyAreaCondition() && (landId = AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false)) == -1)
         {
@@ -100,6 +102,7 @@ public sealed partial class GameCatManager
         _notInitCatList.Enqueue((catId, starLv));
         Fight.Current.Referee.OnBoardChange();
         RunNotInitCat();
+        if (_notInitCatList.Count > 0) AreaManager.instance.AwaitPlace();
     }
 
     /// <summary>Brings those who wait, in their order, as far as there is room.</summary>

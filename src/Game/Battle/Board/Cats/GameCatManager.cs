@@ -124,6 +124,8 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
             _warAreaCatDic.Remove(info.landId);
             AreaManager.instance.AddComBineLandId(info.landId);
         }
+        // His place in the fight may be free, too.
+        AreaManager.instance.CheckCombineEmpty();
         cat.OnDie();
     }
 

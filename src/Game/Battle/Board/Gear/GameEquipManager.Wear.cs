@@ -9,7 +9,7 @@ public sealed partial class GameEquipManager
     /// <summary>The <c>use_effect</c> of things that nobody wears: they give a cat some stars.</summary>
     const int GivesStars = 52;
 
-    const int WearsEnough = 203336, WearsBetter = 203337, HasEnoughStars = 2105;
+    const int WearsEnough = 203336, WearsBetter = 203337, HasEnoughStars = 2105, NoRoom = 2031;
 
     /// <summary>Lets a piece go over a cat.</summary>
     public void OnGive(EquipNode piece, Entity cat)
@@ -35,12 +35,28 @@ public sealed partial class GameEquipManager
         bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
 
-    /// <summary>Where there is no shelf for it, a piece goes straight to the cat that makes most of it.</summary>
-    void PutOnBest(EquipInfo piece)
+    /// <summary>A piece that can't lie on the shelf goes straight to the cat that makes most of it. False when nobody has use for it.</summary>
+    bool PutOnBest(EquipInfo piece)
     {
-        if (BestWearer(piece) is not { } cat) return;
+        if (piece.itemInfo.use_effect == GivesStars)
+        {
+            var tallest = Fight.Current.Cats.GetReadyAreaCats().Where(cat => CanRise(cat, piece.itemInfo)).MaxBy(cat => cat.Stars);
+            if (tallest != null) Raise(tallest, piece.itemInfo);
+            return tallest != null;
+        }
+        if (BestWearer(piece) is not { } cat) return false;
         RestEquip(cat, [.. cat.entityInfo.inWarEquipInfo.GetEquipList(), piece]);
         cat.ShowChangeAttribute();
+        return true;
+    }
+
+    /// <summary>The cats set out for the last time: they take along what waits for a place, or it would have come for nothing.</summary>
+    public void TakeAlongWhatWaits()
+    {
+        EquipInfo[] waiting = [.. _cacheEquipList];
+        _cacheEquipList.Clear();
+        foreach (var piece in waiting)
+            if (!PutOnBest(piece)) _cacheEquipList.Enqueue(piece);
     }
 
     static void Refuse(EquipNode piece, string why)
@@ -51,20 +67,22 @@ public sealed partial class GameEquipManager
 
     void GiveStars(EquipNode piece, Entity cat)
     {
-        if (cat.entityInfo.isDynamic)
-        {
-            // A summoned cat goes after the fight, and its new star would, too.
-            piece.GoHome();
-            return;
-        }
         var gift = piece.equipInfo.itemInfo;
-        int stars = cat.Stars, most = gift.conditon_parameter.At(1);
-        if (stars < gift.conditon_parameter.At(0) || stars > most)
+        if (CanRise(cat, gift))
         {
-            Refuse(piece, Text(HasEnoughStars, most));
-            return;
+            RemoveEquip(piece);
+            Raise(cat, gift);
         }
-        RemoveEquip(piece);
+        else if (cat.entityInfo.isDynamic) piece.GoHome();
+        else Refuse(piece, Text(HasEnoughStars, gift.conditon_parameter.At(1)));
+    }
+
+    /// <summary>Whether a thing has stars for a cat. A summoned one goes after the fight, and its new star would, too.</summary>
+    static bool CanRise(Entity cat, item gift) =>
+        !cat.entityInfo.isDynamic && cat.Stars >= gift.conditon_parameter.At(0) && cat.Stars <= gift.conditon_parameter.At(1);
+
+    static void Raise(Entity cat, item gift)
+    {
         cat.UpLevel(gift.effect_parameter.At(0, 0));
         cat.ShowChangeAttribute();
     }
@@ -124,11 +142,16 @@ public sealed partial class GameEquipManager
 
     void Return(EquipInfo piece) => AddEquip(piece.itemInfo.id, piece.equipSkillIds);
 
-    /// <summary>The player takes a piece off a cat.</summary>
+    /// <summary>The player takes a piece off a cat, if there is room for it.</summary>
     public void OnTakeOffEquip(Entity cat, EquipInfo piece)
     {
         var worn = cat.entityInfo.inWarEquipInfo;
         if (!worn.GetEquipList().Contains(piece)) return;
+        if (!AreaManager.instance.HasRoomOnShelf)
+        {
+            GameHelp.ShowTip(NoRoom);
+            return;
+        }
         worn.Wear(worn.GetEquipList().Except([piece]));
         Fight.Current.Referee.OnBoardChange();
         Return(piece);

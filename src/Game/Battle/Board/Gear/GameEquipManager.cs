@@ -31,6 +31,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>What lies on the shelf, and what waits for a place or its moment; nobody may change the lists.</summary>
     public IReadOnlyCollection<EquipNode> GetCombineEquips() => _combineEquipDic.Values;
     public IReadOnlyCollection<EquipInfo> GetWaiting() => [.. _cacheEquipList, .. aboutToHelp];
+    public int WaitingForPlace => _cacheEquipList.Count;
 
     /// <summary>Whether a piece lies on a place of the shelf.</summary>
     public bool IsUseCombineLandId(int landId) => _combineEquipDic.ContainsKey(landId);
@@ -47,11 +48,13 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>A piece goes to the shelf, or waits for a place there. Without a shelf it goes straight to a cat.</summary>
     void Lay(EquipInfo piece)
     {
+        var areas = AreaManager.instance;
         if (!Levels.plan.HasShelf) PutOnBest(piece);
-        else if (AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true) is >= 0 and var landId) OnGeneraterCombineEquip(piece, landId);
+        else if (areas.HasRoomOnShelf) OnGeneraterCombineEquip(piece, areas.GetCombineEmptyPosIndex(isEquip: true));
         else
         {
             _cacheEquipList.Enqueue(piece);
+            areas.AwaitPlace();
             OnChanged();
         }
     }
@@ -125,7 +128,8 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Brings what waits, in its order, as far as there is room.</summary>
     public void OnRunNotInitEquip()
     {
-        while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out var waiting)) Lay(waiting);
+        while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out var waiting))
+            OnGeneraterCombineEquip(waiting, AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true));
     }
 
     /// <summary>Puts the shelf's gear in order, from the right: the family with the most pieces first, or of those with equally many the one with the highest level.</summary>

@@ -102,12 +102,15 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     /// <summary>How far it reaches to the right: beside it lie the buttons.</summary>
     public float ShelfEnd => GetLandWorldPosition(shelf.GetCombinePosList()[^1]).X + ShelfColumn / 2;
 
-    // Free places on the shelf
+    // Free places on the shelf, and who waits for one
+    public bool HasRoomOnShelf => shelf.HasRoom;
     public int GetCombineEmptyPosIndex(bool isEquip) => shelf.Take(isEquip);
     public int GetCombineEmptyPosCount() => shelf.FreeCount;
     public void AddComBineLandId(int landId) => shelf.Release(landId);
     public void RemoveComBineLandId(int landId) => shelf.Remove(landId);
     public void CheckCombineEmpty() => shelf.CheckEmpty();
+    public void AwaitPlace() => shelf.Await();
+    public void LetInWhoWaits() => shelf.Fill();
 
     /// <summary>A level is left: the shelf is empty, and nothing is lit.</summary>
     public void OnReset()

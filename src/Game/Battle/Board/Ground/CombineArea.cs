@@ -6,14 +6,24 @@ public sealed class CombineArea
     /// <summary>How long after a place was freed those who wait for one come.</summary>
     const float Pause = 0.7f;
 
+    const int NoRoomYet = 2032;
+
     /// <summary>All places in the order in which they were made, and by their position: column and, for the lower row, seven more.</summary>
     readonly List<int> all = [];
     readonly int[] byPosition = new int[ConstConfig.WarCompoundCount];
     readonly List<int> free = [];
     int timeHandler = -1;
 
+    /// <summary>Somebody waits of whom the player hasn't heard.</summary>
+    bool isNews;
+
     public IReadOnlyList<int> GetCombinePosList() => all;
     public int FreeCount => free.Count;
+
+    /// <summary>Whether a place is left when all have come who wait for one.</summary>
+    public bool HasRoom => free.Count > Waiting;
+
+    static int Waiting => GameCatManager.instance.GetWaiting().Count + GameEquipManager.instance.WaitingForPlace;
 
     /// <summary>Enters the next place.</summary>
     public void Add(int landId)
@@ -44,25 +54,35 @@ public sealed class CombineArea
         CheckEmpty();
     }
 
-    /// <summary>Has those come who wait for a place, once for all places that come free together.</summary>
+    /// <summary>Has those come who wait for a place, here or in the fight: once for all places that come free together.</summary>
     public void CheckEmpty()
     {
-        if (free.Count == 0) return;
         Fight.Current.Cancel(timeHandler);
         timeHandler = Fight.Current.After(Pause, Fill);
     }
 
-    /// <summary>Cats that wait come before gear that does.</summary>
-    static void Fill()
+    /// <summary>Somebody has to wait. Unless what goes on at this moment frees a place, the player hears so as soon as he can make room.</summary>
+    public void Await()
     {
-        EventName.OnCombineHasEmpty.Raise();
+        isNews = true;
+        CheckEmpty();
+    }
+
+    /// <summary>Those who wait come as far as there is room, cats before gear.</summary>
+    public void Fill()
+    {
+        if (free.Count > 0) EventName.OnCombineHasEmpty.Raise();
         GameCatManager.instance.RunNotInitCat();
         GameEquipManager.instance.OnRunNotInitEquip();
+        if (!isNews || State.worldState != WorldState.Combine || State.isResumeLevel) return;
+        if (Waiting > 0) GameHelp.ShowTip(NoRoomYet);
+        isNews = false;
     }
 
     public void OnReset()
     {
         free.Clear();
         free.AddRange(all);
+        isNews = false;
     }
 }

@@ -28,11 +28,12 @@ public sealed class LevelCacheInfo
         linesOfWaiting.AddRange(gear.GetWaiting().Select(piece => piece.equipSkillIds));
     }
 
-    /// <summary>Puts all of it back. What isn't known any more is missing, and costs nothing else.</summary>
+    /// <summary>Puts all of it back, those who wait behind those who had a place. What isn't known any more is missing, and costs nothing else.</summary>
     public void ReturnBoard()
     {
-        foreach (var cat in levelCacheCatInfoDic.Values.Concat(levelNotInitCatList)) Stage.Current.Guard(cat.Return);
+        foreach (var cat in levelCacheCatInfoDic.Values) Stage.Current.Guard(cat.Return);
         foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.Return);
+        foreach (var cat in levelNotInitCatList) Stage.Current.Guard(cat.Return);
         foreach (var (i, waiting) in levelNotInitEquipList.Index()) GameEquipManager.instance.AddEquip(waiting, linesOfWaiting.ElementAtOrDefault(i));
         GameCatManager.instance.OnCallCatLvlUseNum(levelCacheBaseInfo.twoStarCalls);
     }

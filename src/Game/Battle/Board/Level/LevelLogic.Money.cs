@@ -45,6 +45,7 @@ public sealed partial class LevelLogic
     void SetPlaces(int row)
     {
         levelParam.CatCountLevel = row;
+        AreaManager.instance.CheckCombineEmpty();
         EventName.lvlPropertyChange.Raise();
     }
 
