@@ -173,7 +173,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             game.Start();
             game.Stage.Step();
             game.Server!.Start();
-            while (State.worldState != WorldState.MainCity) Step();
+            const int LongestWay = 60 * 60;
+            for (int steps = 0; State.worldState != WorldState.MainCity; steps++, Step()) Assert.True(steps < LongestWay, "nobody gets home");
             Net.SendItemGM("pass_level", "1205");
             Net.SendItemGM("open_function", "");
             // Number 1 and 2 of what the player has.

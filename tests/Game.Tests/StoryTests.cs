@@ -44,6 +44,14 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Somebody_may_say_a_line_again()
+    {
+        level.Get(1)!.plot_before = [3, 1, 3, 2];
+        Assert.Equal([3, 1, 3, 2], Listen());
+        Assert.Empty(Listen());
+    }
+
+    [Fact]
     public void A_story_that_was_broken_off_goes_on_with_the_lines_that_are_left()
     {
         Player.completePlotGroup[Told] = new PlotGroupObj { group_id = Told, content_id_list = [1] };

@@ -54,6 +54,16 @@ public sealed class ShopTests : VisitorTests
     }
 
     [Fact]
+    public async Task A_shop_that_shows_some_of_its_goods_and_never_changes_has_them_from_the_beginning()
+    {
+        running.Settings.Tables.Get<shop_type>(Ring)!.show_number = 2;
+        await Command("pass_level", "1105");
+        var goods = (await Shelf(Ring)).goods_obj_list.Select(entry => entry.goods_id).ToList();
+        Assert.Equal(2, goods.Count);
+        Assert.Equal(goods, (await Shelf(Ring)).goods_obj_list.Select(entry => entry.goods_id));
+    }
+
+    [Fact]
     public async Task The_market_changes_by_itself_and_when_it_is_asked()
     {
         await Command("pass_level", "1105");

@@ -80,6 +80,19 @@ public sealed class ContentTests
         Breaks<recharge_price>(1, row => row.price_en = 99, "recharge_price 1, id: players don't see the hundredths of its prices");
         Breaks<new_gift>(1, row => row.reward = [[21001, 1]], "new_gift 1, reward: no day brings the hero for the cover");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
+        // With these nobody got in, or got on
+        Breaks<arena_robot>(1003, row => row.cat_level = 0, "arena_robot 1003, cat_level: heroes have levels from 1 to 100");
+        Breaks<arena_robot>(1003, row => row.cat[0][2] = 0, "arena_robot 1003, cat: there is no cat 0");
+        Breaks<town_bounty_probability>(1, row => row.castle_level = 2, "town_bounty_probability 1, castle_level: a new castle has no chances");
+        Breaks<town_bounty_probability>(2, row => row.weight = [[2, 0], [3, 0]], "town_bounty_probability 2, weight: chance finds nothing to draw: no weight is above 0");
+        Breaks<sundry>(401, row => row.parameter = [0], "sundry 401: time is divided by it");
+        Breaks<gameplay_manage>(2013, row => row.ticket_restore = [], "gameplay_manage 2013, ticket_restore: cat food comes back every so many seconds");
+        Breaks<expedition_event_content>(601, row => row.type = 1, "expedition_event_content 101, type: the first walk meets nobody of kind 6, and stands still where one should come");
+        Breaks<drop_content>(41, row => row.content[0][2] = 0, "drop_content 41, content: chance finds nothing to draw: no weight is above 0");
+        Breaks<shop_type>(2, row => row.cost = [], "shop_type 2, cost: other goods are sold, and have no price");
+        Breaks<gameplay_manage>(2015, row => row.purchase_cost = [], "gameplay_manage 2015, purchase_cost: tickets are sold, and have no price");
+        Breaks<stamina>(2, row => row.cost = [], "stamina 2, cost: stamina is sold, and has no price");
+        Breaks<shop_type>(3, row => row.hide = 0, "shop_type 5, id: the screen has room for 4");
     }
 
     /// <summary>Whatever else stands in a table that the tool writes is gone with its next run. Those written by hand it only lays out.</summary>
@@ -111,7 +124,7 @@ public sealed class ContentTests
         // Each file has its texts as constants, and shows them by these calls.
         var named = from file in Directory.EnumerateFiles(Path.Combine(assets, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
                     let code = File.ReadAllText(file)
-                    from Match call in Regex.Matches(code, @"\b(?:Text\(|ShowTip\(|Say\([^,;]+, )([A-Z]\w*)[,)]")
+                    from Match call in Regex.Matches(code, @"\b(?:Text\(|Named\(|ShowTip\(|Say\([^,;]+, )([A-Z]\w*)[,)]")
                     let constant = Regex.Match(code, $@"\b{call.Groups[1].Value} = (\d+)\b")
                     where constant.Success
                     select (Where: $"{Path.GetFileName(file)}: {constant.Value}", Text: int.Parse(constant.Groups[1].Value));
@@ -119,6 +132,16 @@ public sealed class ContentTests
         Assert.DoesNotContain(named, text => sound.Get<language>(text.Text) == null);
         // What rules tell who can't do something
         Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => sound.Get<language>(id) == null);
+    }
+
+    [Fact]
+    public void Badges_that_templates_name_are_lit()
+    {
+        var lit = Regex.Matches(File.ReadAllText(Path.Combine(assets, "..", "src", "Game", "Ui", "RedConfig.cs")), "\"(.+?)\"").Select(path => path.Groups[1].Value).ToHashSet();
+        var named = from file in Directory.EnumerateFiles(Path.Combine(assets, "prefab"), "*.xml", SearchOption.AllDirectories)
+                    from Match badge in Regex.Matches(File.ReadAllText(file), @"\b(?:Path|badge)=""([^""{]+)""")
+                    select badge.Groups[1].Value;
+        Assert.Empty(named.Except(lit));
     }
 
     [Fact]

@@ -119,7 +119,7 @@ sealed class BountyHall : Feature
             var left = Tables.All<town_bounty_mission>()
                 .Where(row => row.id != Bounties.Always && !missions.Exists(mission => mission.mission_id == row.id))
                 .GroupBy(row => known.Contains(row.id)).OrderBy(group => group.Key).Take(1).SelectMany(group => group).ToLookup(row => row.quality);
-            int[][] possible = [.. chances.Where(chance => left.Contains(chance[0]))];
+            int[][] possible = [.. chances.Where(chance => chance[1] > 0 && left.Contains(chance[0]))];
             if (possible.Length == 0) break;
             var lots = left[Player.World.Random.Pick(possible, chance => chance[1])[0]].ToList();
             Add(lots[Player.World.Random.Next(lots.Count)].id);

@@ -105,7 +105,7 @@ sealed partial class Shops : Feature
         Refuse.Unless(row is { module: ShopOffers.TabOfShop, hide: 0 }, Refusal.Locked);
         if (!shelves.TryGetValue(id, out var shelf)) shelves[id] = shelf = new();
         bool over = row.auto_refresh > 0 && (Now >= shelf.until || Now < shelf.until - Period(row)); // the clock may have been set back
-        if (over || row.show_number == 0) Fill(row, shelf);
+        if (over || row.show_number == 0 || shelf.goods.Count == 0) Fill(row, shelf);
         return (row, shelf);
     }
 

@@ -50,7 +50,7 @@ sealed class Column
         _ => [],
     };
 
-    /// <summary>What the column's marks say that it names; empty places are left out.</summary>
+    /// <summary>What the column's marks say that it names; empty places are left out, but for those of a list that is needed.</summary>
     public IEnumerable<Link> Links(object row)
     {
         if (Items)
@@ -60,7 +60,7 @@ sealed class Column
         {
             if (mark.When != null && !mark.Is.Equals(row.GetType().GetField(mark.When)!.GetValue(row))) continue;
             foreach (var (value, at) in Values(row))
-                if ((mark.At < 0 || mark.At == at) && value is not (0 or 0f or "")) yield return Named(mark, value);
+                if ((mark.At < 0 || mark.At == at) && (Needed && at >= 0 || value is not (0 or 0f or ""))) yield return Named(mark, value);
         }
         // Records within the row have marks of their own.
         if (info.GetValue(row) is LevelGridInfo[] cells)

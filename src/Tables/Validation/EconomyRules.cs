@@ -121,6 +121,7 @@ static class EconomyRules
         {
             look.Must(row.probability_show.Length == 3, row, nameof(row.probability_show), "three rarities are shown");
             look.Must(row.probability_show.All(rate => row.GroupDrawnAt(rate[1]) != 0), row, nameof(row.probability_show), "no group is drawn as often as players are told");
+            look.CanDraw(row, nameof(row.reward_group_weight), row.reward_group_weight.Select(group => group[1]));
             Drawable(nameof(row.reward_group_weight), row.reward_group_weight);
             Drawable(nameof(row.guarantee_content), row.guarantee_content);
             look.Must(row.guarantee_times == 0 || row.guarantee_content.Length > 0, row, nameof(row.guarantee_content), "it promises nothing");
@@ -137,6 +138,10 @@ static class EconomyRules
 
     static void CheckShops(Inspection look)
     {
+        look.Fit(look.All<shop_type>().Where(row => row is { module: ShopOffers.TabOfShop, hide: 0 }), most: 4);
+        look.Each<shop_type>(row => look.Must(row.paid_times == 0 || row.cost is [_, > 0], row, nameof(row.cost), "other goods are sold, and have no price"));
+        look.Each<stamina>(row => look.Must(row.id != MoreFor.Diamonds || row.cost.Items().Any(price => price.num > 0), row, nameof(row.cost), "stamina is sold, and has no price"));
+        look.Each<drop_content>(row => look.CanDraw(row, nameof(row.content), row.content.Select(entry => entry[2])));
         look.Each<shop_goods>(row => look.Must(ShopOffers.Price(row).num > 0, row, nameof(row.price), "who pays nothing can buy none"));
         look.Each<recharge_price>(row => look.Must(row.price_cn % 100 + row.price_tw % 100 + row.price_en % 100 == 0,
             row, "id", "players don't see the hundredths of its prices"));
@@ -147,6 +152,7 @@ static class EconomyRules
                 row, "id", "recharge_goods needs the card's discount, 10000 for none");
         });
         look.NoGaps<new_gift>();
+        look.Fit(look.All<new_gift>(), most: 3);
         if (look.All<new_gift>() is [var pack, ..] days) look.Must(days.Any(day => day.reward.Items().Any(gift => look.Get<cat>(gift.id) != null)),
             pack, nameof(pack.reward), "no day brings the hero for the cover");
         int gift = look.All<thousand_draw>().FirstOrDefault()?.reward[0][0] ?? 0, before = 0;

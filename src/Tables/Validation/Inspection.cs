@@ -42,6 +42,16 @@ sealed class Inspection(TableSet tables, Content content)
         if (!holds) Fault(row, column, otherwise);
     }
 
+    /// <summary>Chance takes one of these by their weights.</summary>
+    public void CanDraw(ITable row, string column, IEnumerable<int> weights) =>
+        Must(weights.All(weight => weight >= 0) && weights.Any(weight => weight > 0), row, column, "chance finds nothing to draw: no weight is above 0");
+
+    /// <summary>These stand beside each other on a screen.</summary>
+    public void Fit(IEnumerable<ITable> rows, int most)
+    {
+        foreach (var row in rows.Skip(most)) Fault(row, "id", $"the screen has room for {most}");
+    }
+
     /// <summary>Follows a link. Tables that aren't there at all are reported by themselves, not by each link to them.</summary>
     public bool Leads(Link link) => link.Kind == LinkKind.Row
         ? tables.Find(link.Table!) is not { } table || table.Row(link.Id, tables) != null

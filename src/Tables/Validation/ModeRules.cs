@@ -93,6 +93,9 @@ static class ModeRules
         look.Each<expedition>(row => look.Must(row.star_number <= 5 * (row.star_max - 1), row, nameof(row.star_number), $"five cats have room for {5 * (row.star_max - 1)}"));
         look.Each<expedition_event_type>(row => look.Must(row.id is not (Expeditions.Gambler or Expeditions.Witch) || row.des_after_3_id != 0 && row.des_after_3_id != row.des_after_2_id,
             row, nameof(row.des_after_3_id), "who says no hasn't lost anything"));
+        if (look.All<expedition_event_content>() is [var any, ..] events)
+            for (int kind = Expeditions.Box; kind <= Expeditions.Witch; kind++)
+                look.Must(Expeditions.Events(events, level: 1).Any(row => row.type == kind), any, nameof(any.type), $"the first walk meets nobody of kind {kind}, and stands still where one should come");
         look.Each<expedition_event_content>(row =>
         {
             look.Must(row.type is not (Expeditions.LockedBox or Expeditions.Kitten or Expeditions.Gambler) || row.consumption_item_1.Length > 0,
@@ -113,6 +116,8 @@ static class ModeRules
 
     static void CheckArena(Inspection look)
     {
+        int highest = look.All<team_lvup>().Select(row => row.cat_lv_limit).DefaultIfEmpty(int.MaxValue).Max();
+        look.Each<arena_robot>(row => look.Must(row.cat_level >= 1 && row.cat_level <= highest, row, nameof(row.cat_level), $"heroes have levels from 1 to {highest}"));
         int points = -1, place = 4;
         look.Each<arena_tier>(row =>
         {
@@ -138,6 +143,9 @@ static class ModeRules
             look.Must(row.level_type is 1 or 2 or 1000 or 2000 or 3000 or 4000,
                 row, nameof(row.level_type), $"{row.level_type} is no mode");
         });
+        look.Each<gameplay_manage>(row => look.Must(row.buy_times == 0 || row.purchase_cost is [_, > 0], row, nameof(row.purchase_cost), "tickets are sold, and have no price"));
+        if (look.Get<gameplay_manage>(Openings.Expedition) is { } walk)
+            look.Must(walk.ticket_restore is [_, > 0], walk, nameof(walk.ticket_restore), "cat food comes back every so many seconds");
         if (look.Get<gameplay_manage>(Openings.Trials) is { } temple)
             look.Must(temple.ticket_limit == temple.buy_times,
                 temple, nameof(temple.ticket_limit), "a dialog shows it beside buy_times, so they are equal");

@@ -8,6 +8,7 @@ static class PlayerRules
         CheckTasks(look);
         CheckGifts(look);
         CheckTutorial(look);
+        look.Fit(look.All<rank_total>().Where(row => row is { area: 1, show: 1 }), most: 3);
         look.Each<rank_object>(row => TextRules.Fills(look, row, nameof(row.des_variable), row.des_id, row.des_variable));
         foreach (int kind in new[] { 2, 3, 4 })
             if (look.All<sound>() is [var first, ..] sounds) look.Must(sounds.Any(row => row.type == kind && row.isBg > 0),

@@ -73,6 +73,7 @@ static class SundryRules
                 Must(lists.Length == 1, "only one kind of material can be used up at a time");
                 Names<item>(lists[0][1]);
                 break;
+            case 401: Must(numbers[0] > 0, "time is divided by it"); break;
             case 501: Names<recharge_goods>(numbers[0]); break;
             case 413 or 521: Names<item>([.. lists.Select(pair => pair[0])]); break;
             case >= 9011 and <= 9016: look.Follow(row, new Link(nameof(row.parameter_2), LinkKind.Sprite, null, row.parameter_2)); break;

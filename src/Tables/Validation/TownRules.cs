@@ -12,6 +12,7 @@ static class TownRules
         look.Each<town>(building =>
         {
             CheckPrice(look, building, nameof(building.unlock_consume), building.unlock_consume);
+            look.Must(building.garrison_levels.Length <= 3, building, nameof(building.garrison_levels), "a house has room for three helpers");
             int level = 0;
             foreach (var row in levels[building.id])
             {
@@ -24,6 +25,9 @@ static class TownRules
             }
             look.Must(building.building_type == town.AlwaysThere || level > 0, building, "id", "has no levels in town_building_upgrade");
         });
+        if (look.All<town_bounty_probability>() is [var first, ..] chances)
+            look.Must(chances.Any(row => row.castle_level <= 1), first, nameof(first.castle_level), "a new castle has no chances");
+        look.Each<town_bounty_probability>(row => look.CanDraw(row, nameof(row.weight), row.weight.Select(chance => chance[1])));
         look.Each<effect_type>(row => CheckEffect(look, row));
         foreach (var tree in look.All<town_institute_science>().GroupBy(row => row.group))
             CheckTree(look, [.. tree.GroupBy(row => row.layer).OrderBy(layer => layer.Key)]);

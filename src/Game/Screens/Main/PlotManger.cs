@@ -6,16 +6,16 @@ namespace Starstack.Game;
 /// <summary>Tells the stories of levels, before the fight and after the victory. Each line is told once.</summary>
 public static class PlotManger
 {
-    /// <summary>A story that is being told: its lines, and the one in view.</summary>
+    /// <summary>A story that is being told: its lines, and the place of the one in view. A line may come twice.</summary>
     sealed record Story(List<int> plotIdList, bool isPlotAfter)
     {
-        public int executePlotId = plotIdList[0];
+        public int place;
     }
 
     static readonly PerRun<Story?> told = new(() => null);
 
     /// <summary>The line in view; 0 while there is no story.</summary>
-    public static int executePlotId => told.Value?.executePlotId ?? 0;
+    public static int executePlotId => told.Value is { } story ? story.plotIdList[story.place] : 0;
 
     /// <summary>Starts a level's story. Where there is nothing new to tell, it is over at once.</summary>
     public static void OpenPlot(int levelId, bool isAfter)
@@ -44,10 +44,10 @@ public static class PlotManger
     public static void ExecutePlot()
     {
         var story = told.Value;
-        int next = story?.plotIdList.ElementAtOrDefault(story.plotIdList.IndexOf(story.executePlotId) + 1) ?? 0;
+        int next = story?.plotIdList.ElementAtOrDefault(story.place + 1) ?? 0;
         if (plot_content.Get(next) != null && GameUIManager.Get<PlotPanel>() is { } pannel)
         {
-            story!.executePlotId = next;
+            story!.place++;
             pannel.UpdateUI(next);
             return;
         }
