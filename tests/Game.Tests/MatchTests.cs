@@ -74,6 +74,19 @@ public sealed class MatchTests : IDisposable
         Assert.Equal([levelResult.EnemyWin], results);
     }
 
+    [Fact]
+    public void A_lost_connection_takes_no_time_off_a_match()
+    {
+        var match = Begin(1);
+        match.Start();
+        board.Game.Run(2);
+        int left = match.SecondsLeft;
+        board.Game.Stage.Clock.Holds.Add(this);
+        board.Game.Run(2 * left);
+        Assert.Equal(left, match.SecondsLeft);
+        Assert.Empty(results);
+    }
+
     [Theory]
     [InlineData(levelResult.CatWin, true)]
     [InlineData(levelResult.EnemyWin, false)]

@@ -5,8 +5,6 @@ namespace Starstack.Game;
 /// <summary>The bar above a match: both players with their line-ups' health, the time, and the button that begins it.</summary>
 public sealed class TwoPlayerFirePanel : BasePannel
 {
-    int _arenaBattleTimeLimitSeconds;
-
     protected override void OnCreated()
     {
         Press("minFightBtn", () =>
@@ -26,14 +24,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
             State.SetAddSpeedStatus(on, on ? 1 : 0, LevelType.pvp);
             ShowSpeed();
         }));
-        Every(1, () =>
-        {
-            // Whoever still looks for the best places has all the time.
-            if (Fight.Current.Paused || FindGo("minFightBtn").Active) return;
-            _arenaBattleTimeLimitSeconds--;
-            ShowTime();
-        });
-        Every(0.1, ShowHealth);
+        Every(0.1, ShowMatch);
     }
 
     public override void OnEnable()
@@ -41,11 +32,9 @@ public sealed class TwoPlayerFirePanel : BasePannel
         var rival = Arena.NetArenaFightRoleInfo.fight_role_info.fight_role_base_info;
         Show("myPlayer", Player.roleInfo.head_id, Player.PlayerName, (long)NumberExtensions.Round(Town.firecurrentTotalNum));
         Show("otherPlayer", rival.head_id, rival.name, rival.hero_queue_power);
-        _arenaBattleTimeLimitSeconds = PvpLevelLogic.Seconds;
         SetActive("minFightBtn", true);
-        ShowTime();
         ShowSpeed();
-        ShowHealth();
+        ShowMatch();
     }
 
     void Show(string side, int head, string name, long power)
@@ -55,12 +44,11 @@ public sealed class TwoPlayerFirePanel : BasePannel
         SetText($"{side}/FireBG/text", power.ToFormattedString());
     }
 
-    void ShowTime() => SetText("timeText", GameHelp.FormatToMinuteSecond(_arenaBattleTimeLimitSeconds));
-
     void ShowSpeed() => SetSprite("addSpeed/icon", State.GetAddSpeed(LevelType.pvp) > 0 ? "speed-2" : "speed-1");
 
-    void ShowHealth()
+    void ShowMatch()
     {
+        SetText("timeText", GameHelp.FormatToMinuteSecond(PvpLevelManager.Match?.SecondsLeft ?? 0));
         FindImage("myPlayer/Slider/fill").FillAmount = PvpLevelManager.Match?.HealthShare(CampType.Player) ?? 1;
         FindImage("otherPlayer/Slider/fill").FillAmount = PvpLevelManager.Match?.HealthShare(CampType.Enemy) ?? 1;
     }

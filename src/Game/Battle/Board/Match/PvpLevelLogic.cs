@@ -15,10 +15,16 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     float ownHealth, rivalHealth;
 
+    /// <summary>When time is up, on the fight's clock; nothing before the match has begun.</summary>
+    double? end;
+
     public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
         (this.rivals, this.decided) = (new(TableSet.Current, rivals), decided);
 
-    public static int Seconds => sundry.Number(TimeLimit, 100);
+    static int Seconds => sundry.Number(TimeLimit, 100);
+
+    /// <summary>Seconds that are left. Whoever still looks for the best places has all of them.</summary>
+    public int SecondsLeft => end is { } at ? (int)Math.Ceiling(at - Fight.Current.Time) : Seconds;
 
     public override HeroAttributes StrengthOf(int hero) => new(rivals, hero);
 
@@ -41,7 +47,8 @@ public sealed class PvpLevelLogic : OneFightReferee
     {
         if (isRoundEnd) return;
         Fight.Current.SetOut();
-        Fight.Current.After(Seconds, () => Decide(levelResult.EnemyWin));
+        end = Fight.Current.Time + Seconds;
+        Fight.Current.AfterFighting(Seconds, () => Decide(levelResult.EnemyWin));
     }
 
     /// <summary>How much of a side's health is left, from 0 to 1.</summary>
