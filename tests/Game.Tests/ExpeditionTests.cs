@@ -141,18 +141,19 @@ public sealed class ExpeditionTests : IDisposable
 
     /// <summary>Who learns enough on the way doesn't change trails before he is home.</summary>
     [Theory]
-    [InlineData(2, 1)]
-    [InlineData(LevelExpeditionParam.NoRun, 2)]
+    [InlineData(2, 2)]
+    [InlineData(LevelExpeditionParam.NoRun, 3)]
     public void A_walk_stays_on_its_trail(int state, int trail)
     {
-        int events = expedition.Get(1)!.need_exp / sundry.Number(SundryRows.ExpeditionSteps);
+        int events = expedition.Get(2)!.need_exp / sundry.Number(SundryRows.ExpeditionSteps);
         Walk.SetInfo(new()
         {
-            lv = 2, state = state, round_id = events + 1,
+            lv = 3, state = state, round_id = events + 1,
             event_handle_log_obj_list = [.. Enumerable.Range(1, events).Select(round => new event_handle_log_obj { round_id = round, event_args = [Expeditions.Yes] })],
         });
         Assert.Equal(trail, Walk.TrailAhead);
-        Assert.EndsWith($"{Text(7103)}1", new WalkPlan(0).Title);
+        Assert.EndsWith($"{Text(7103)}2", new WalkPlan(0).Title);
+        Assert.Equal(expedition.Get(2)!.round_number, new WalkPlan(0).Progress.All);
     }
 
     [Fact]

@@ -55,6 +55,8 @@ public sealed class ExpeditionTests : VisitorTests
                 Assert.All((int[])[Soul, Shard], id => Assert.Equal(
                     outcome.reward_item_list.Where(item => item.id == id).Sum(item => item.num), after.GetValueOrDefault(id) - before.GetValueOrDefault(id)));
                 Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionHandleEvent([Expeditions.Yes])));
+                // Who rises on the way walks no farther for it.
+                await visitor.Ask<S2cExpeditionLvup>();
             }
             Assert.Equal([1, 2, 3, 4, 5, 6], kinds.Distinct().Order());
             Assert.Equal(Expeditions.Fight, kinds[^1]);

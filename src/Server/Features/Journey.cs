@@ -22,7 +22,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     public Walk walk = new();
 
     int Period => Rules.ticket_restore[1];
-    expedition Level => Tables.Get<expedition>(lv)!;
+    expedition Trail => Tables.Get<expedition>(Expeditions.Trail(Tables, lv, exp, walk.diary))!;
     int Threshold => Tables.Number(SundryRows.ExpeditionChest);
     Random Random => Player.World.Random;
 
@@ -52,7 +52,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Refuse.Unless(walk.state == WalkState.AtHome && ask.hero_queue_id >= 1 && ask.hero_queue_id <= lineUps.Count, Refusal.NotPossible);
         List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1].Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
-        walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Level, heroes) };
+        walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Trail, heroes) };
         // The reply is empty: the game learns by this push how the run begins.
         TellNewDay();
     }
@@ -61,7 +61,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     void RaiseHero(ExpeditionLvupHero ask)
     {
         var hero = walk.heroes.Find(hero => hero.id == ask.hero_id).OrUnknown();
-        Refuse.Unless(Expeditions.CanRaise(Level, hero.star, walk.starsLeft), Refusal.UsedUp);
+        Refuse.Unless(Expeditions.CanRaise(Trail, hero.star, walk.starsLeft), Refusal.UsedUp);
         hero.star++;
         walk.starsLeft--;
     }
@@ -85,7 +85,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         BeReady();
         TakeTicket(SourceType.WalkEvent);
         var events = Tables.All<expedition_event_content>();
-        int next = Expeditions.Next(events, Level, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
+        int next = Expeditions.Next(events, Trail, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
         walk.diary.Add(new() { round_id = walk.round, event_id = next });
         Go(WalkState.Meeting);
         return new() { event_id = next };
@@ -132,7 +132,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Push(Expedition.proto_expedition_update_exp, new S2cExpeditionUpdateExp { exp = exp += steps[0] });
         explored += steps[1];
         TellExplored();
-        bool last = walk.round >= Level.round_number;
+        bool last = walk.round >= Trail.round_number;
         if (!last) walk.round++;
         Go(last ? WalkState.Over : WalkState.Resting);
     }

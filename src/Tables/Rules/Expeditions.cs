@@ -38,6 +38,10 @@ public static class Expeditions
         return level;
     }
 
+    /// <summary>The trail of a walk: the level on which it began. Who learns enough on the way is ready for the next one.</summary>
+    public static int Trail(TableSet tables, int level, int experience, IEnumerable<event_handle_log_obj> diary) =>
+        Before(tables.All<expedition>(), level, experience, tables.Number(SundryRows.ExpeditionSteps) * diary.Count(met => met.event_args.Count > 0));
+
     /// <summary>What can come at a level: all that isn't a fight, and the hardest fights that the level is up to.</summary>
     public static IEnumerable<expedition_event_content> Events(IReadOnlyList<expedition_event_content> events, int level) =>
         events.Where(row => row.type != Fight).Concat(events.Where(row => row.type == Fight && row.monster.At(0, 0) <= level)

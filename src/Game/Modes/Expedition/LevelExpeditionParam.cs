@@ -19,8 +19,11 @@ public sealed class LevelExpeditionParam
 
     public int lv, exp, state, round_id, event_id, hero_queue_id, explore_acc_value;
 
-    /// <summary>The trail on which the run began: who learns enough on the way is ready for the next one before its end.</summary>
+    /// <inheritdoc cref="Expeditions.Trail"/>
     public int Trail { get; private set; }
+
+    /// <summary>How many events the trail has; at least as many as were met.</summary>
+    public int Rounds => Math.Max(round_id, expedition.Get(Trail)?.round_number ?? 0);
 
     /// <summary>What waits for the player at home: the trail of a run that isn't over, or the next one.</summary>
     public int TrailAhead => state == NoRun ? lv : Trail;
@@ -71,7 +74,7 @@ public sealed class LevelExpeditionParam
     {
         (lv, exp, state, event_id, hero_queue_id, explore_acc_value) = (info.lv, info.exp, info.state, info.event_id, info.hero_queue_id, info.explore_acc_value);
         round_id = state == NoRun ? 0 : info.round_id;
-        Trail = Expeditions.Before(expedition.All, lv, exp, sundry.Number(SundryRows.ExpeditionSteps) * info.event_handle_log_obj_list.Count(line => line.event_args.Count > 0));
+        Trail = Expeditions.Trail(TableSet.Current, lv, exp, info.event_handle_log_obj_list);
         (left_hero_star_up_times, catfood) = (info.left_hero_star_up_times, info.catfood);
         (left_diamond_buy_times, left_ad_buy_times) = (info.left_diamond_buy_times, info.left_ad_buy_times);
         start_restore_catfood_timestamp = info.start_restore_catfood_timestamp + restore_catfood_timestamp;

@@ -86,7 +86,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         ShowRound();
     }
 
-    void ShowRound() => SetText("top/round/roundText", $"{Walk.round_id}/{expedition.Get(Walk.lv)?.round_number}{Text(Waves)}");
+    void ShowRound() => SetText("top/round/roundText", $"{Walk.round_id}/{Walk.Rounds}{Text(Waves)}");
 
     void ShowProgress()
     {

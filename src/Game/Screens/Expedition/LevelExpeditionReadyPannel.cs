@@ -33,7 +33,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         bool isAway = Walk.state != LevelExpeditionParam.NoRun;
         Say("entry/title", Title);
         SetText("entry/level", $"{Text(Trail)}{Walk.TrailAhead}");
-        ShowPrizes((expedition.Get(Walk.lv)?.reward_content ?? []).Select(id => new Prize(new(id, 1))));
+        ShowPrizes((expedition.Get(Walk.TrailAhead)?.reward_content ?? []).Select(id => new Prize(new(id, 1))));
         SetActive("away", isAway);
         SetActive("entry/fightBtn", !isAway);
         SetActive("entry/lineUps/numbers", !isAway);

@@ -7,10 +7,8 @@ public sealed class WalkPlan(int id) : LevelPlan(LevelType.expedition, id)
 {
     const int Expedition = 7101, Trail = 7103, Break = 7119;
 
-    static expedition? Row => expedition.Get(Walk.lv);
-
     public override string Title => $"{Text(Expedition)} {Text(Trail)}{Walk.Trail}";
-    public override (int Round, int All) Progress => (Walk.round_id, Row?.round_number ?? 0);
+    public override (int Round, int All) Progress => (Walk.round_id, Walk.Rounds);
     public override string WayOut => Text(Break);
-    public override IEnumerable<itemInfo> Prizes => Row?.reward_content.Select(id => new itemInfo(id, 0)) ?? [];
+    public override IEnumerable<itemInfo> Prizes => expedition.Get(Walk.Trail)?.reward_content.Select(id => new itemInfo(id, 0)) ?? [];
 }
