@@ -47,6 +47,9 @@ public abstract class BasePannel : ScreenPart
         else Hide();
     }
 
+    /// <summary>The player has closed the screen, though it still shows for a moment.</summary>
+    protected bool Leaves => _uiAnimation is { Leaves: true };
+
     public bool HasPanelAbove() => UIManager.instance.HasPanelAbove(this);
 
     /// <summary>Once, behind <see cref="Component.OnCreated"/>.</summary>

@@ -28,7 +28,6 @@ public sealed partial class LevelExpeditionManage
 
     void ListenToWalk()
     {
-        EventName.ExpeditionStart.Hear(OnEnterHorizontalLevel);
         EventName.ExpeditionGiveup.Hear(() =>
         {
             GameUIManager.Close(UIModule.LevelExpeditionReadyPannel);
@@ -73,7 +72,8 @@ public sealed partial class LevelExpeditionManage
     public void OnEnterHorizontalLevel()
     {
         EventName.EnterHorizontalLevel.Raise();
-        GameUIManager.Close(UIModule.LevelExpeditionReadyPannel, UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
+        GameUIManager.CloseWindows();
+        GameUIManager.Close(UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
         HorizontalLevelManager.instance.OnEnterLevel(() =>
         {
             GameUIManager.Open(UIModule.LevelExpeditionMainPannel);

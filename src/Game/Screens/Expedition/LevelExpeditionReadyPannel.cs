@@ -22,6 +22,11 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
             Net.SnedExpeditionGiveup();
         });
         Press("away/walkOnBtn", LevelExpeditionManage.instance.OnEnterHorizontalLevel);
+        // Whoever has gone elsewhere meanwhile stays there; the run waits for him.
+        Hear(EventName.ExpeditionStart, () =>
+        {
+            if (!Leaves) LevelExpeditionManage.instance.OnEnterHorizontalLevel();
+        });
         Hear(EventName.MaincopyExpeditionRefresh, OnEnable);
         Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
         HearRefused<ExpeditionStar>(_ => Rest(false));

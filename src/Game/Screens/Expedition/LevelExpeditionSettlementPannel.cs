@@ -15,7 +15,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
         Press("againBtn", Again);
         Press("leaveBtn", HorizontalLevelManager.instance.OnExit);
         // Until the next walk has begun there would be no way on without this screen.
-        Hear(EventName.ExpeditionStart, OnClose);
+        Hear(EventName.ExpeditionStart, LevelExpeditionManage.instance.OnEnterHorizontalLevel);
         Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
         HearRefused<ExpeditionStar>(_ => FindButton("againBtn").Interactable = true);
     }
