@@ -5,22 +5,18 @@ namespace Starstack.Game;
 /// <summary>A rival, how strong he is, and the button that begins a match with him.</summary>
 public sealed class ArenaChanllgeItem : ScreenPart
 {
-    /// <summary>Begins a match; says whether it could.</summary>
-    public Func<long, bool>? Chosen;
+    /// <summary>Begins a match.</summary>
+    public Action<long>? Chosen;
 
     long _roleId;
 
     protected override void OnCreated()
     {
         Press("heroIcon", () => PvpManager.OpenPlayerInfo(_roleId));
-        Press("btnChallenge", () =>
-        {
-            // No second match is paid for while this one waits for its answer.
-            if (Chosen?.Invoke(_roleId) == true) FindButton("btnChallenge").Interactable = false;
-        });
+        Press("btnChallenge", () => Chosen?.Invoke(_roleId));
     }
 
-    public void UpdateUI(FightRoleBaseInfo rival)
+    public void UpdateUI(FightRoleBaseInfo rival, bool canFight)
     {
         _roleId = rival.role_id;
         Find<ItemCell>("heroIcon").Show(rival.head_id);
@@ -29,6 +25,6 @@ public sealed class ArenaChanllgeItem : ScreenPart
         SetText("power/text", $"<color={(stronger ? "#ec5a5a" : "#a45d2f")}>{rival.hero_queue_power.ToFormattedString()}</color>");
         Find<ArenaTier>("tier").ShowOf(rival.points);
         PvpManager.ShowFare(FindGo("btnChallenge/price"));
-        FindButton("btnChallenge").Interactable = true;
+        FindButton("btnChallenge").Interactable = canFight;
     }
 }

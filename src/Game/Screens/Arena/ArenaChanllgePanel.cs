@@ -8,19 +8,27 @@ public sealed class ArenaChanllgePanel : BasePannel
     static PvpNet Net => PvpManager.instance.pvpNet;
     static bool Skips => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsPvpAutoBattle;
 
+    /// <summary>The answer to a match is on its way. Until it is here no second one is paid for.</summary>
+    bool waits;
+
     protected override void OnCreated()
     {
         Press(["bgBlack", "btnClose"], OnClose);
         Press("reshButton", Net.SendArenaGetFightList);
         FindToggle("btnSelect").Changed.Add(PlayerPrefsDataManger.Instance.SetPvpAutoBattleState);
-        Hear([EventName.ArenaChallengeListChange, EventName.ArenaTicketsChange, EventName.RequestRefused], Refresh);
-        Hear(EventName.ArenaChallenge, PvpLevelManager.instance.OnEnterLevel);
+        Hear([EventName.ArenaChallengeListChange, EventName.ArenaTicketsChange], Refresh);
+        Hear(EventName.RequestRefused, OnEnable);
+        HearAnswer(Protocol.ArenaInfo.GetArenaPassFight(), () => Wait(false));
+        Hear(EventName.ArenaChallenge, () =>
+        {
+            if (!Leaves) PvpLevelManager.instance.OnEnterLevel();
+        });
     }
 
     public override void OnEnable()
     {
         FindToggle("btnSelect").SetSilently(Skips);
-        Refresh();
+        Wait(Answers.Awaits<SendArenaPassFight>() || Answers.Awaits<SendArenaGetFightRoleInfo>());
     }
 
     public override void OnDisable() => EventName.ArenaPlayerPointChange.Raise();
@@ -30,16 +38,22 @@ public sealed class ArenaChanllgePanel : BasePannel
     void Refresh() => FindGo("challengeList").ShowCells<ArenaChanllgeItem, FightRoleBaseInfo>(Arena.NetArenaFightListInfo.fight_list, (row, rival) =>
     {
         row.Chosen = Fight;
-        row.UpdateUI(rival);
+        row.UpdateUI(rival, canFight: !waits);
     });
 
-    /// <summary>The match begins when the server has told who stands there.</summary>
-    static bool Fight(long rival)
+    void Wait(bool waits)
     {
-        if (!PvpManager.CanPay()) return false;
+        this.waits = waits;
+        Refresh();
+    }
+
+    /// <summary>The match begins when the server has told who stands there.</summary>
+    void Fight(long rival)
+    {
+        if (!PvpManager.CanPay()) return;
         Arena.defRoleId = rival;
         if (Skips) Net.SendArenaPassFight(rival, "0", "0");
         else Net.SendArenaGetFightRoleInfo(rival, isChallenge: true);
-        return true;
+        Wait(true);
     }
 }
