@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Tables;
 using Xunit;
 using static Starstack.Game.Tests.Cast;
@@ -120,6 +121,19 @@ public sealed class ExpeditionTests : IDisposable
         Walk.catfood = gameplay_manage.Get(Openings.Expedition)!.ticket_cost + left;
         LevelExpeditionManage.instance.Explore();
         Assert.Equal(state, Walk.expeditionState);
+    }
+
+    [Fact]
+    public void A_locked_box_opens_its_dialog_at_a_tap()
+    {
+        Walk.event_id = expedition_event_content.All.First(row => row.type == Expeditions.LockedBox).id;
+        Walk.SetExpeditionState(ExpeditionState.ExploreEventStar);
+        scene.CreateNode(Expeditions.LockedBox, isMoveEnter: false);
+        var at = CameraManager.Instance.GetMainCamera().WorldToScreen(State.BoxNode!.Find($"{Expeditions.LockedBox}")!.Position + Vector3.UnitY);
+        board.Game.Stage.Input.Press(new(at.X, at.Y));
+        board.Game.Stage.Input.Release(board.Game.Stage.Input.Position);
+        board.Game.Run(0.1);
+        Assert.True(GameUIManager.isVisible(UIModule.LevelExpeditionOpenBoxTipPannel));
     }
 
     [Theory]

@@ -19,6 +19,9 @@ public sealed partial class LevelExpeditionManage
     ExpeditionState phase;
     (int State, int Round, int Event) known;
 
+    /// <summary>The finger is on a locked box that still comes along.</summary>
+    bool isOnBox;
+
     static HorizontalLevelScene Scene => HorizontalLevelManager.instance.lvlScene;
 
     (int, int, int) Told => (param.state, param.round_id, param.event_id);
@@ -47,6 +50,16 @@ public sealed partial class LevelExpeditionManage
         {
             if (param.expeditionState == ExpeditionState.Wait && param.state != LevelExpeditionParam.NoRun) Explore();
         });
+
+        // Whoever taps a locked box needn't wait until it is there.
+        var input = InputEventManager.Instance;
+        input.onFinger1EnterEvent += pointer => isOnBox = HorizontalLevelManager.IsThere && param.expeditionState == ExpeditionState.ExploreEventStar
+            && !UIUtils.IsClickUILayer() && GameEntityManager.Touched(pointer)?.Get<ExpeditionBoxNode>() is { EventType: Expeditions.LockedBox };
+        input.onFinger1EndEvent += _ =>
+        {
+            if (isOnBox) Ask();
+            isOnBox = false;
+        };
 
         // What came to nothing can be tried again.
         Answers.Refused(Protocol.Expedition.GetExpeditionExplore(), () => Return(ExpeditionState.ExploreStar, ExpeditionState.ExploreReady));
@@ -182,7 +195,7 @@ public sealed partial class LevelExpeditionManage
     /// <summary>A free box is opened at once, a locked one asks for itself; for the others the screen has buttons.</summary>
     void Ask()
     {
-        if (Met?.type == Expeditions.LockedBox) GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
+        if (Met?.type == Expeditions.LockedBox && !GameUIManager.isVisible(UIModule.LevelExpeditionOpenBoxTipPannel)) GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
         if (Met?.type == Expeditions.Box) Later(Look, () => Answer(Expeditions.Yes));
     }
 

@@ -30,6 +30,13 @@ public sealed partial class GameEntityManager
         EntityControlLogic.instance.ClearSelect();
     }
 
+    /// <summary>What the finger is on, if anything on the board can be touched there.</summary>
+    public static SceneObject? Touched(Vector3 pointer)
+    {
+        const int Touchable = 1 << ObjectLayers.Units | 1 << ObjectLayers.Equipment;
+        return Physic.RayCast(CameraManager.Instance.GetMainCamera().ScreenToWorld(pointer), Touchable, -Vector2.UnitY, Reach);
+    }
+
     void OnFinger1EnterEvent(Vector3 pointer)
     {
         // On the walk nobody is looked at while all are busy.
@@ -38,8 +45,7 @@ public sealed partial class GameEntityManager
         State.isDragHero = false;
         if (UIUtils.IsClickUILayer()) return;
         GameHelp.CloseEquipmentTips();
-        const int Touchable = 1 << ObjectLayers.Units | 1 << ObjectLayers.Equipment;
-        if (Physic.RayCast(CameraManager.Instance.GetMainCamera().ScreenToWorld(pointer), Touchable, -Vector2.UnitY, Reach) is not { } touched) return;
+        if (Touched(pointer) is not { } touched) return;
         State.isDragHero = true;
         if (touched.Get<EquipNode>() is { } piece)
         {
