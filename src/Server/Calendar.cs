@@ -28,6 +28,9 @@ sealed class Calendar(TimeProvider clock, Store store)
     /// <summary>The week of a day. Day 0 was a Monday.</summary>
     public static int WeekOf(int day) => day / DaysOfWeek;
 
+    /// <summary>The first day of the week behind that of a day.</summary>
+    public static int NextWeek(int day) => (WeekOf(day) + 1) * DaysOfWeek;
+
     /// <summary>For developers: a later day begins now, and stays when the server starts again.</summary>
     public void Skip(int days) => store.Write([(0, Skipped, $"{skipped += days}")]);
 }

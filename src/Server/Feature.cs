@@ -81,6 +81,12 @@ abstract class Feature
     protected bool IsNewWeek => Calendar.WeekOf(Calendar.Today) is var week && week != Calendar.WeekOf(day) && week != Calendar.WeekOf(latest);
 
     /// <summary>
+    /// Within <see cref="NewDay"/>, which runs once for all of an absence: how many days have begun since it last ran. A clock that was
+    /// set back has begun one.
+    /// </summary>
+    protected int DaysPassed => Math.Max(1, Calendar.Today - (latest < Calendar.Today ? Math.Max(day, latest) : day));
+
+    /// <summary>
     /// The moment from which on something counts. When the clock was set back it counts from now on, and once that is right again
     /// from where it stood, so that no time counts twice.
     /// </summary>

@@ -81,6 +81,24 @@ public sealed class ArenaTests : VisitorTests
         Assert.Single((await State()).challenge_log_list, match => !match.is_looked);
     }
 
+    /// <summary>From a Wednesday on. What the season's end has changed pays the days behind it.</summary>
+    [Theory]
+    [InlineData(1, "5x1")]
+    [InlineData(3, "5x3")]
+    [InlineData(7, "5x5 6 5x2")]
+    [InlineData(-400, "5x1 6")] // a clock that was set back
+    public async Task Every_day_of_an_absence_is_paid(int days, string letters)
+    {
+        await visitor.Ask(new SendArenaChallenge((await Rivals())[0].role_id, "0", "0", true));
+        var tables = running.Settings.Tables;
+        var tier = ArenaRanks.Of(tables.All<arena_tier>(), (await State()).points).Rank!;
+        int medals = ArenaRanks.Settlement(tier.day_reward, ArenaRanks.Bonus(tables.All<arena_rank_add>(), (await Board()).ranking))[0].num;
+        running.Clock.Move(days * Day);
+        await State();
+        var told = (await visitor.Ask<EmailChangeInfo>()).email_obj_list.Where(letter => letter.cfg_id >= 5);
+        Assert.Equal(letters, string.Join(' ', told.Select(letter => letter.cfg_id == 5 ? $"5x{letter.item_list[0].num / medals}" : "6")));
+    }
+
     [Fact]
     public async Task The_defence_stands_where_the_player_has_put_it()
     {

@@ -39,40 +39,49 @@ sealed class Arena() : TicketMode(Openings.Arena)
     /// <summary>The points of the others, as far as they have changed.</summary>
     public Dictionary<long, int> others = [];
 
-    int Season => Calendar.WeekOf(Calendar.Today) - firstWeek + 1;
+    int Season => SeasonOf(Calendar.Today);
 
     IReadOnlyList<Contestant> Others => Player.Get<Ranking>().Others;
     Contestant Me => Player.Get<Ranking>().Me();
 
-    /// <summary>The day is paid, and with its last day the season. Meanwhile the others have met each other, and the player's line-up.</summary>
+    static int SeasonOf(int day) => Calendar.WeekOf(day) - firstWeek + 1;
+
+    /// <summary>
+    /// Each day that has passed is paid, as far back as letters are kept, and with its last day each season. Meanwhile the others have
+    /// met each other, and the player's line-up.
+    /// </summary>
     protected override void NewDay()
     {
         base.NewDay();
-        if (last > 0)
+        int today = Calendar.Today;
+        for (int next, from = today - Math.Min(DaysPassed, Mail.DaysKept); from < today; from = next)
         {
-            Settle(Mail.ArenaDay, tier => tier.day_reward);
-            // Boxes that were reached and not taken come with the season's letter.
-            if (season != Season) Settle(Mail.ArenaSeason, tier => tier.week_reward,
-                Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id)).SelectMany(box => Goods.Of(box.reward)));
+            next = Math.Min(today, Calendar.NextWeek(from));
+            if (last > 0) Settle(Mail.ArenaDay, tier => tier.day_reward, next - from);
+            if (season != SeasonOf(next)) EndSeason(SeasonOf(next));
         }
-        if (season != Season) BeginSeason();
         var order = Others.OrderBy(one => PointsOf(one.Id)).ToArray();
         for (int i = Calendar.Today % 2; i + 1 < order.Length; i += 2) Meet(order[i], order[i + 1]);
         if (last == 0) return;
         foreach (var visitor in Nearest(Visitors)) Note(Meet(visitor, Me));
     }
 
-    void Settle(int letter, Func<arena_tier, int[][]> reward, params IEnumerable<itemInfo> more)
+    void Settle(int letter, Func<arena_tier, int[][]> reward, int times, params IEnumerable<itemInfo> more)
     {
         int place = PlaceIn(Order());
         if (ArenaRanks.Of(Tables.All<arena_tier>(), points).Rank is { } tier)
-            Player.Get<Mail>().Send(letter, Goods.Merged([.. ArenaRanks.Settlement(reward(tier), ArenaRanks.Bonus(Tables.All<arena_rank_add>(), place)), .. more]), $"{place}");
+        {
+            var pay = ArenaRanks.Settlement(reward(tier), ArenaRanks.Bonus(Tables.All<arena_rank_add>(), place));
+            Player.Get<Mail>().Send(letter, Goods.Merged([.. pay.Select(item => new itemInfo(item.id, times * item.num)), .. more]), $"{place}");
+        }
     }
 
-    /// <summary>Everybody comes halfway back to where he began.</summary>
-    void BeginSeason()
+    /// <summary>Boxes that were reached and not taken come with the season's letter. Everybody comes halfway back to where he began.</summary>
+    void EndSeason(int next)
     {
-        season = Season;
+        if (last > 0) Settle(Mail.ArenaSeason, tier => tier.week_reward, 1,
+            Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id)).SelectMany(box => Goods.Of(box.reward)));
+        season = next;
         points = best = (points + ArenaMatches.FirstPoints) / 2;
         matches = 0;
         boxes.Clear();

@@ -6,7 +6,9 @@ namespace Starstack.Server;
 /// <summary>The player's mailbox. Other features write to him by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
 sealed class Mail : Feature
 {
-    const int DaysKept = 30, WelcomeGift = 413;
+    const int WelcomeGift = 413;
+
+    public const int DaysKept = 30;
 
     /// <summary>Rows of <see cref="mail"/>.</summary>
     public const int Welcome = 1, FromDevelopers = 4, ArenaDay = 5, ArenaSeason = 6, Forgotten = 7;
