@@ -22,10 +22,10 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
             Net.SnedExpeditionGiveup();
         });
         Press("away/walkOnBtn", LevelExpeditionManage.instance.OnEnterHorizontalLevel);
-        // Whoever has gone elsewhere meanwhile stays there; the run waits for him.
+        // Whoever has gone elsewhere meanwhile, or has opened something in front of this, stays there; the run waits for him.
         Hear(EventName.ExpeditionStart, () =>
         {
-            if (!Leaves) LevelExpeditionManage.instance.OnEnterHorizontalLevel();
+            if (!Leaves && UIManager.instance.InFront(layerName) == layerName) LevelExpeditionManage.instance.OnEnterHorizontalLevel();
         });
         Hear(EventName.MaincopyExpeditionRefresh, OnEnable);
         Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
