@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The fight rests while this shows: where one is, what there is to win, how it looks and sounds, and the way out.</summary>
 public sealed class PauseEndUI : BasePannel
 {
-    const int Cells = 5, Wave = 2022;
+    const int Cells = 5;
 
     /// <summary>Stops the fight and opens this: what the pause buttons do.</summary>
     public static void Pause()
@@ -36,7 +36,7 @@ public sealed class PauseEndUI : BasePannel
         var (wave, all) = plan.Progress;
         SetText("Root/senLingText", plan.Title);
         SetActive("Root/huiHe", all > 0);
-        Say("Root/huiHe/text", Wave, $"{Math.Min(wave, all)}/{all}");
+        Say("Root/huiHe/text", plan.RoundName, $"{Math.Min(wave, all)}/{all}");
         SetText("Root/exitBtn/text", plan.WayOut);
         FindGo("Root/rewardContent").ShowItems(plan.Prizes.Take(Cells));
     }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Lies over the walk: how far one is, what has happened, and the buttons of the present phase.</summary>
 public sealed class LevelExpeditionMainPannel : BasePannel
 {
-    const int Waves = 2024, HighestLevel = 3001, ChestFills = 7121;
+    const int Stops = 7123, HighestLevel = 3001, ChestFills = 7121;
 
     static LevelExpeditionManage Manage => LevelExpeditionManage.instance;
 
@@ -86,7 +86,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         ShowRound();
     }
 
-    void ShowRound() => SetText("top/round/roundText", $"{Walk.round_id}/{Walk.Rounds}{Text(Waves)}");
+    void ShowRound() => SetText("top/round/roundText", $"{Walk.round_id}/{Walk.Rounds}{Text(Stops)}");
 
     void ShowProgress()
     {

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>One line of the walk's diary: whom one has met, or what came of it.</summary>
 public sealed class LevelExpeditionRecordTemplate : ScreenPart
 {
-    const int Diary = 7191, SetOut = 7105, Wave = 2022, Places = 5, Whole = 720, Cell = 94, BesideSoup = 355, Soup = 494, ShareOfAttribute = 4;
+    const int Diary = 7191, SetOut = 7105, Stop = 7122, Places = 5, Whole = 720, Cell = 94, BesideSoup = 355, Soup = 494, ShareOfAttribute = 4;
 
     /// <param name="isLast">Nothing has happened since.</param>
     public void InitRecordShow(event_handle_log_obj line, bool isLast)
@@ -17,7 +17,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         SetActive("step", isAnswer);
         SetActive("current", isLast && !isAnswer && row != null);
         if (row == null) Say("dayObj/textDay", Diary);
-        else Say("dayObj/textDay", Wave, line.round_id);
+        else Say("dayObj/textDay", Stop, line.round_id);
         SetText("textContent", row == null ? Text(SetOut) : isAnswer ? After(row, line, soup) : Before(row));
         int found = FindGo("items").ShowItems(line.reward_item_list.Take(Places)).Count;
         SetActive("witchEvent", soup != null);

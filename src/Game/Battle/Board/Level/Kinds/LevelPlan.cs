@@ -20,7 +20,7 @@ public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValu
 /// </summary>
 public abstract class LevelPlan(LevelType kind, int id)
 {
-    const int Enter = 2046, Leave = 2089, NextLevel = 7004;
+    const int Enter = 2046, Leave = 2089, Wave = 2022, NextLevel = 7004;
 
     /// <summary>The kind of offer that is free gear and help.</summary>
     public const int Quartermaster = 1;
@@ -116,6 +116,9 @@ public abstract class LevelPlan(LevelType kind, int id)
 
     /// <summary>The round in play from 1, and how many there are; 0 where they don't count.</summary>
     public virtual (int Round, int All) Progress => (Levels.finishRoundId + 1, Rounds.Length);
+
+    /// <summary>The text that calls a round by its number.</summary>
+    public virtual int RoundName => Wave;
 
     /// <summary>The text in which its beaten say what line-up it asks for; 0 where any will do.</summary>
     public virtual int Advice => 0;
