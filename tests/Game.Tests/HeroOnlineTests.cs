@@ -57,27 +57,28 @@ public sealed class HeroOnlineTests : IDisposable
         Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Inky, 2)));
     }
 
-    /// <summary>Whoever was sent somewhere else meanwhile. The next player begins with his first line-up.</summary>
+    /// <summary>Whoever fights elsewhere. The next player climbs with his first line-up.</summary>
     [Fact]
     public void The_towers_stars_go_to_those_who_climb_it()
     {
         const int Second = 2;
+        // Without the first of them.
         HeroQueues.Select(Second - 1);
+        HeroQueues.Place(0, 0);
+        HeroQueues.Select(0);
+        GameUIManager.Open(UIModule.TowerChalleng, tower.Get(1));
+        online.Game.Run(0.5);
+        online.Game.Tap(GameUIManager.Get<TowerChalleng>()!.FindGo($"entry/lineUps/numbers/number{Second}"));
         online.Settle();
-        Assert.Equal(Second, ClimbWith(Second));
-        HeroQueues.Send(0);
-        GameUIManager.Open(UIModule.TowerUpStartPanel);
-        Assert.Equal(Second, State.currentHeroQueueId);
+        Assert.False(FirstGetsStars());
         online.SignOut();
         online.SignIn("dogs");
-        Assert.Equal(1, ClimbWith());
+        Assert.True(FirstGetsStars());
 
-        int ClimbWith(int? chosen = null)
+        static bool FirstGetsStars()
         {
-            GameUIManager.Open(UIModule.TowerChalleng, tower.Get(1));
-            online.Game.Run(0.5);
-            if (chosen != null) online.Game.Tap(GameUIManager.Get<TowerChalleng>()!.FindGo($"entry/lineUps/numbers/number{chosen}"));
-            return State.currentHeroQueueId;
+            GameUIManager.Open(UIModule.TowerUpStartPanel);
+            return GameUIManager.Get<TowerUpStartPanel>()!.FindGo("bg/cats/cat1").Active;
         }
     }
 }

@@ -18,6 +18,7 @@ public sealed class MainCityLevelTests : IDisposable
         Player.roleInfo.stamina = 60;
         Levels.SetLevelDifficulty(1);
         State.fireIDs = [[Ginger, 0, 0, 0, 0], [0, 0, 0, 0, 0], [Bucket, Inky, 0, 0, 0]];
+        State.isOpenDeque = new() { [1] = true, [3] = true };
     }
 
     public void Dispose() => game.Dispose();

@@ -240,21 +240,15 @@ public sealed class PlayerStateTests : IDisposable
     public void Whoever_leaves_the_ring_has_the_line_up_in_use_with_which_he_came()
     {
         State.fireIDs = [[1101], [1201], [1301]];
-        HeroQueues.Send(2);
+        HeroQueues.Select(2);
         for (int visit = 0; visit < 2; visit++)
         {
             Arena.TakeLineUp();
             Arena.TakeLineUp();
             Assert.Equal([1101], State.fightCatIds);
-            Arena.GiveLineUpBack();
+            HeroQueues.Return();
             Assert.Equal((3, 1301), (State.currentHeroQueueId, State.fightCatIds.Single()));
         }
-        // Who signs in anew begins with the first one, though a match was cut short.
-        Arena.TakeLineUp();
-        Tell(Protocol.Hero.ToHeroInfoId(), new NetHeroListInfo());
-        Arena.TakeLineUp();
-        Arena.GiveLineUpBack();
-        Assert.Equal(1, State.currentHeroQueueId);
     }
 
     [Theory]

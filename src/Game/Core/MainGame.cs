@@ -118,6 +118,7 @@ public sealed class MainGame : Component
         OnInitConfig();
         SDKGatherCustom.RecordLoginSteps("11", $"{Player.roleId}");
         AreaManager.instance.changeSceneState(1);
+        HeroQueues.Return();
         bgNode.OnStart();
         int interrupted = State.isResumeLevel ? LevelCacheManager.instance.Kept.levelId : 0;
         // Where a level is entered, loading goes on until it is there.

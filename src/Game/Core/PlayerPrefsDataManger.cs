@@ -14,6 +14,10 @@ public sealed class UserPlayerPrefsData
     public int StarterPackOpenState, FunctionOpenStarterPack;
     public string? LastLoginDate;
     public bool IsSkipHeroRecruitmentAnimation, IsPvpAutoBattle;
+
+    /// <summary>The line-up in use, from 0, and those that were chosen for side modes.</summary>
+    public int LineUp;
+    public Dictionary<int, int> ModeLineUps = [];
 }
 
 /// <summary>Keeps the player's small choices, and saves what has changed at most once a second, here and on the server.</summary>
@@ -57,6 +61,12 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
     public void SetUserLastLoginDate(string date) => ChangeUser(data => data.LastLoginDate = date);
     public void SetHeroRecruitmentAnimationState(bool skip) => ChangeUser(data => data.IsSkipHeroRecruitmentAnimation = skip);
     public void SetPvpAutoBattleState(bool auto) => ChangeUser(data => data.IsPvpAutoBattle = auto);
+    public void SetModeLineUp(int mode, int queue) => ChangeUser(data => data.ModeLineUps[mode] = queue);
+
+    public void SetLineUp(int queue)
+    {
+        if (queue != UserPlayerPrefsData.LineUp) ChangeUser(data => data.LineUp = queue);
+    }
 
     /// <summary>The player's copies on the server are known, or that there are none: from now on changes are saved.</summary>
     public void OnRestored() => restored = true;

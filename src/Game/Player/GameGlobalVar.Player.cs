@@ -9,9 +9,16 @@ public sealed partial class GameGlobalVar
     public List<List<int>> fireIDs = [];
     public Dictionary<int, bool> isOpenDeque = [];
 
-    /// <summary>The heroes of the first queue, by place.</summary>
+    /// <summary>The heroes who fight, by place, and the number of their queue, from 1.</summary>
     public List<int> fightCatIds = [];
-    public int currentHeroQueueId = 1, inFireHeroQueueId;
+    public int currentHeroQueueId = 1;
+
+    /// <summary>The queue in use, from 0: the player has chosen it, and finds it wherever he signs in.</summary>
+    public int inFireHeroQueueId
+    {
+        get => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.LineUp;
+        set => PlayerPrefsDataManger.Instance.SetLineUp(value);
+    }
 
     // Heroes
     /// <summary>The hero looked at last on his screen, and whether that is open: then it shows his level ahead of the server.</summary>

@@ -74,7 +74,7 @@ public sealed partial class PlayerNetLogic
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }
 
-    /// <summary>All heroes and the five line-ups, the first of them in use. A new player's is empty and gets the heroes that everybody starts with.</summary>
+    /// <summary>All heroes and the five line-ups. A new player's first one is empty and gets the heroes that everybody starts with.</summary>
     static void OnAllHero(NetHeroListInfo info)
     {
         Player.SetHeroList(info);
@@ -89,8 +89,8 @@ public sealed partial class PlayerNetLogic
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
-        (State.inFireHeroQueueId, State.currentHeroQueueId, State.fightCatIds, Arena.lineUpBefore) = (0, 1, [.. State.fireIDs[0]], null);
-        EventName.RefeshHeroListFireId.Raise();
+        // Behind a lost line a walk may go on, and its line-up with it.
+        HeroQueues.Send(State.currentHeroQueueId - 1);
     }
 
     static void PlaceFirstHeroes(List<int> places)

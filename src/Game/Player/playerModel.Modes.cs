@@ -44,9 +44,6 @@ public sealed partial class playerModel
     public readonly TempleTrialsInfo templeTrialsInfo = new();
     public DailyCopyGetInfo dailyCopyInfo { get; private set; } = new();
 
-    /// <summary>The line-ups, from 0, that were chosen for side modes (<see cref="gameplay_manage"/>).</summary>
-    public readonly Dictionary<int, int> modeLineUps = [];
-
     // Temple
     public void UpdateTempleInfo(TempleGetInfo info)
     {

@@ -20,9 +20,6 @@ public sealed class PvpParam
     /// <summary>Who is being fought.</summary>
     public long defRoleId;
 
-    /// <summary>The line-up, from 0, that was in use before the ring took its own; nothing outside the ring.</summary>
-    public int? lineUpBefore;
-
     /// <summary>Seconds until the season ends.</summary>
     public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - toldAt));
 
@@ -35,15 +32,7 @@ public sealed class PvpParam
     /// <summary>The first line-up fights here, as it stands for the player wherever others meet him. Heroes who are new in it get places.</summary>
     public void TakeLineUp()
     {
-        lineUpBefore ??= State.currentHeroQueueId - 1;
         HeroQueues.Send(0);
         HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, State.fightCatIds, HeroCellPosDictionary, count => Stage.Current.LooksRandom.Range(0, count));
-    }
-
-    /// <summary>Whoever leaves the ring has the line-up in use with which he came.</summary>
-    public void GiveLineUpBack()
-    {
-        if (lineUpBefore is { } queue) HeroQueues.Send(queue);
-        lineUpBefore = null;
     }
 }

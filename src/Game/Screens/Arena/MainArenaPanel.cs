@@ -40,7 +40,7 @@ public sealed class MainArenaPanel : BasePannel
         Refresh();
     }
 
-    public override void OnDisable() => Arena.GiveLineUpBack();
+    public override void OnDisable() => HeroQueues.Return();
 
     public override void SwitchLanguages()
     {

@@ -49,7 +49,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
     protected override void Enter()
     {
         Rest(true);
-        Net.SnedExpeditionStart(State.currentHeroQueueId);
+        Net.SnedExpeditionStart(LineUp + 1);
     }
 
     /// <summary>Until the server has answered nothing else is asked.</summary>

@@ -2,7 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The player's five line-ups. What is changed here goes to the server at once; nobody waits for its answer.</summary>
+/// <summary>
+/// The player's five line-ups. One is in use until he chooses another; side modes may have theirs, which fights there and nowhere
+/// else. What is changed here goes to the server at once; nobody waits for its answer.
+/// </summary>
 public static class HeroQueues
 {
     const int NobodyThere = 4507;
@@ -41,13 +44,13 @@ public static class HeroQueues
         EventName.RefeshHeroListFireId.Raise();
     }
 
-    /// <summary>Takes the line-up into use that goes into a side mode: the one chosen there, at first the one in use. Returns it.</summary>
-    public static int SendInto(int mode)
+    /// <summary>The line-up (from 0) for a side mode (<see cref="gameplay_manage"/>): the one chosen there, else the one in use.</summary>
+    public static int For(int mode) => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.ModeLineUps.GetValueOrDefault(mode, State.inFireHeroQueueId);
+
+    /// <summary>Behind a side mode those fight again who are in use.</summary>
+    public static void Return()
     {
-        int chosen = Player.modeLineUps.GetValueOrDefault(mode, State.currentHeroQueueId - 1);
-        Player.modeLineUps[mode] = chosen;
-        Send(chosen);
-        return chosen;
+        if (State.currentHeroQueueId != State.inFireHeroQueueId + 1) Send(State.inFireHeroQueueId);
     }
 
     /// <summary>Puts a hero into a place (from 0), unless the others don't let him.</summary>

@@ -17,8 +17,6 @@ public sealed class MainCityLevel : BasePannel
     ChapterInfo _chapterInfo = null!;
     level _levelInfo = null!;
 
-    /// <summary>The line-up chosen here, from 0.</summary>
-    int currentIndex;
     int currentChapterId, _rewardCount;
     Vector2 leftPos, rightPos;
     List<itemInfo> _baseReward = [];
@@ -48,13 +46,13 @@ public sealed class MainCityLevel : BasePannel
         Press("content/closeBtn", OnClose);
         Press("content/tipBtn", () => ShowTip(true));
         Press("content/rewardTip/anywhere", () => ShowTip(false));
-        SelectCamp(1);
     }
 
     public override void OnEnable()
     {
         _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
-        SetLineUp();
+        HeroQueues.Send(State.inFireHeroQueueId);
+        ShowLineUp();
         InitLevelCostInfo();
         // A chest of harder levels leads here, too: who hasn't won this one yet begins with the easier one.
         ShowDifficulty(Levels.HardestOpen(_levelInfo.id));
@@ -65,8 +63,6 @@ public sealed class MainCityLevel : BasePannel
         ShowTip(false);
     }
 
-    public override void ClearData() => currentIndex = 0;
-
     public override void SwitchLanguages() => UpdateLevelInfo();
 
     void ShowTip(bool show) => UIUtils.SetAlpha(FindCanvasGroup("content/rewardTip"), show);
@@ -75,15 +71,14 @@ public sealed class MainCityLevel : BasePannel
     void SelectCamp(int number)
     {
         if (!HeroQueues.HasSomebody(State.fireIDs.ElementAtOrDefault(number - 1))) return;
-        currentIndex = number - 1;
-        SetLineUp();
+        HeroQueues.Select(number - 1);
+        ShowLineUp();
     }
 
-    void SetLineUp()
+    void ShowLineUp()
     {
         var marker = FindRectTransform("content/troopBg/selected");
-        marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{currentIndex + 1}").Anchored.X };
-        HeroQueues.Send(currentIndex);
+        marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{State.inFireHeroQueueId + 1}").Anchored.X };
         FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, LineUps.Places).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
     }
 

@@ -12,6 +12,9 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
 
     protected override int Mode => Openings.Trials;
 
+    /// <summary>Each visit begins with the first one.</summary>
+    protected override int LineUp { get; set; }
+
     protected override string NoneLeft => Text(TicketOffer.NoneToBuy);
 
     protected override void OnCreated()
@@ -21,7 +24,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
         Press("steps/nextBtn", () => Go(currentLevelIndex + 1));
     }
 
-    public override void OnInitData(object? datas) => (Player.modeLineUps[Mode], currentLevelIndex) = (0, Player.templeTrialsInfo.GetCurLevelId());
+    public override void OnInitData(object? datas) => (LineUp, currentLevelIndex) = (0, Player.templeTrialsInfo.GetCurLevelId());
 
     void Go(int trial)
     {

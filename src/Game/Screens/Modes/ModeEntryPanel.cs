@@ -22,21 +22,24 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>The side mode (<see cref="gameplay_manage"/>) that this leads into.</summary>
     protected abstract int Mode { get; }
 
+    /// <summary>The line-up that goes, from 0.</summary>
+    protected virtual int LineUp
+    {
+        get => HeroQueues.For(Mode);
+        set => PlayerPrefsDataManger.Instance.SetModeLineUp(Mode, value);
+    }
+
     protected override void OnCreated()
     {
         Press("entry/closeBtn", OnClose);
         Press("entry/fightBtn", Fight);
-        Find<LineUpView>("entry/lineUps").Chosen += chosen =>
-        {
-            Player.modeLineUps[Mode] = chosen;
-            HeroQueues.SendInto(Mode);
-        };
+        Find<LineUpView>("entry/lineUps").Chosen += chosen => LineUp = chosen;
         Hear([EventName.ReshCampaignPanel, EventName.SetAddTicks], ShowPrice);
     }
 
     public override void OnEnable()
     {
-        Find<LineUpView>("entry/lineUps").Show(State.fireIDs, HeroQueues.SendInto(Mode));
+        Find<LineUpView>("entry/lineUps").Show(State.fireIDs, LineUp);
         Refresh();
         ShowPrice();
     }
@@ -78,13 +81,14 @@ public abstract class ModeEntryPanel : BasePannel
 
     void Fight()
     {
-        if (!HeroQueues.HasSomebody(State.fightCatIds)) return;
+        if (!HeroQueues.HasSomebody(State.fireIDs[LineUp])) return;
         if (TowerData.Instance.Tries(Mode) > 0)
         {
             if (!ServerAgreesFirst)
             {
                 EventName.CloseCopyPanel.Raise(false);
                 GameUIManager.Close(Screen, UIModule.TowerPanel, UIModule.MaincopyPanelUI);
+                HeroQueues.Send(LineUp);
             }
             Enter();
         }

@@ -28,24 +28,21 @@ public sealed class TowerUpStartPanel : BasePannel
                 FindGo($"bg/cats/cat{place + 1}/stars").Pop();
             });
         // The server tells how stars really stand when it has refused one.
-        Hear(EventName.isTimeFinshResh, OnEnable);
+        Hear(EventName.isTimeFinshResh, Refresh);
     }
 
-    /// <summary>Those get the stars whom the player will find at the floor's entry.</summary>
-    public override void OnEnable()
-    {
-        HeroQueues.SendInto(Openings.Tower);
-        Refresh();
-    }
+    public override void OnEnable() => Refresh();
 
     public override void SwitchLanguages() => Refresh();
 
+    /// <summary>Those get the stars whom the player will find at the floor's entry.</summary>
     void Refresh()
     {
         SetText("bg/numText", LangageContent.Named(StarsLeft, Tower.TowerMainData.queue_starup_times));
+        var climbers = State.fireIDs[HeroQueues.For(Openings.Tower)];
         for (int i = 0; i < LineUps.Places; i++)
         {
-            int hero = State.fightCatIds.ElementAtOrDefault(i), stars = Tower.startLevelList[i];
+            int hero = climbers.ElementAtOrDefault(i), stars = Tower.startLevelList[i];
             string cat = $"bg/cats/cat{i + 1}";
             SetActive(cat, hero != 0);
             Find<HeroCell>(cat + "/hero").Show(hero);

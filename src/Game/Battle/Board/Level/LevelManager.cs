@@ -143,6 +143,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         EventName.ExitLevel.Raise();
         OnExit(true);
+        HeroQueues.Return();
         EventName.UIGotoMainCity.Raise();
         AreaManager.instance.changeSceneState(1);
         EventName.RemoveEntityInputEvent.Raise();

@@ -58,7 +58,6 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     {
         EventName.PvpLvlEnd.Raise();
         if (Match == null) return;
-        Arena.GiveLineUpBack();
         LevelManager.Instance.GoHome();
         GameHelp.PlayRandomMusic(SoundType.MainMenu);
     }

@@ -27,6 +27,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
             Fight.Begin(new HorizontalLevelLogic(lvlScene));
             State.UpdateAddSpeed(LevelType.expedition);
             State.SetWorldState(WorldState.Combine);
+            HeroQueues.Send(Walk.hero_queue_id - 1);
             lvlScene.OnInitCats();
             arrived();
         });

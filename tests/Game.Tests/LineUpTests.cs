@@ -1,0 +1,72 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Who fights where.</summary>
+public sealed class LineUpTests : IDisposable
+{
+    readonly OnlineGame online = new(isWhole: true);
+
+    public LineUpTests()
+    {
+        online.SignIn("tester");
+        online.Command("pass_level", "1210");
+        online.Command("add_item", $"{Goods.TeamExperience}_9000");
+        // Home has no news then.
+        PowerCut();
+    }
+
+    public void Dispose() => online.Dispose();
+
+    [Fact]
+    public void A_line_up_stays_in_use_until_the_player_chooses_another()
+    {
+        const int Second = 2, Third = 3;
+        // They have been in use everywhere, and not only looked at.
+        Assert.Equal((1, 1, 1), (Campaign(), Copy(), Tower()));
+        foreach (int queue in new[] { Third, Second }) HeroQueues.Select(queue - 1);
+        Assert.Equal((Second, Second, Third), (Campaign(), Copy(), Tower(chosen: Third)));
+        foreach (var happens in new[] { online.LoseLine, PowerCut })
+        {
+            online.Game.Run(1.5);
+            online.Settle();
+            happens();
+            Assert.Equal(Second, State.currentHeroQueueId);
+            Assert.Equal((Second, Second, Third), (Campaign(), Copy(), Tower()));
+        }
+        Assert.Equal((Third, Third), (Campaign(chosen: Third), Copy()));
+        online.SignOut();
+        online.SignIn("somebody else");
+        Assert.Equal(1, State.currentHeroQueueId);
+    }
+
+    void PowerCut()
+    {
+        online.Restart();
+        online.SignIn("tester");
+    }
+
+    int Campaign(int? chosen = null) => Fight(UIModule.MainCityLevel, 1, "content/troopBg/label{0}/btn", "content/rightBtn", chosen);
+    int Copy() => Fight(UIModule.HeroRewardCopyLevelPanelUI, 1, "", "entry/fightBtn", null);
+    int Tower(int? chosen = null) => Fight(UIModule.TowerChalleng, tower.Get(1), "entry/lineUps/numbers/number{0}", "entry/fightBtn", chosen);
+
+    /// <summary>Goes into a fight by its page, and home again. Returns the number of the line-up that was there.</summary>
+    int Fight(ScreenName page, object? data, string numbers, string button, int? chosen)
+    {
+        // What waits at home would lie above it.
+        ConstConfig.isJumpGuide = true;
+        online.Game.Run(2);
+        GameUIManager.OnCloseAll();
+        GameUIManager.Open(page, data);
+        online.Game.Run(1);
+        var screen = GameUIManager.GetBasePannel(page)!;
+        if (chosen is { } number) online.Game.Tap(screen.FindGo(string.Format(numbers, number)));
+        online.Game.Tap(screen.FindGo(button));
+        Assert.False(screen.isEnable);
+        int there = Levels.lineUp;
+        LevelManager.Instance.GoHome();
+        Assert.Equal(State.inFireHeroQueueId + 1, State.currentHeroQueueId);
+        return there;
+    }
+}
