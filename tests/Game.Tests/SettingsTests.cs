@@ -67,6 +67,28 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(0.3f, settings.BgMusicValue, 0.001f);
     }
 
+    /// <summary>In the question itself the player can say "not again today"; the setting counts for good.</summary>
+    [Fact]
+    public void The_question_at_the_door_comes_back_on_the_next_day_unless_it_is_switched_off()
+    {
+        var settings = SetUpManger.instance;
+        GameUIManager.Close(UIModule.SetUpUI);
+        GameUIManager.Open(UIModule.deleteCatTip);
+        game.Run(0.5);
+        game.Tap(GameUIManager.Get<deleteCatTip>()!.FindGo("bg/Toggle"));
+        Assert.Equal((false, true), (settings.isOpendeleteCat, AsksTomorrow()));
+        settings.Change(SetUpManger.AskAtTheDoor, 0);
+        Assert.False(AsksTomorrow());
+        settings.Change(SetUpManger.AskAtTheDoor, 1);
+        Assert.True(settings.isOpendeleteCat);
+
+        bool AsksTomorrow()
+        {
+            game.Stage.Clock.Miss(24 * 3600);
+            return settings.isOpendeleteCat;
+        }
+    }
+
     [Fact]
     public void Another_language_changes_open_screens_at_once_and_is_remembered()
     {

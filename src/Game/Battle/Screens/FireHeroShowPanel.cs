@@ -83,14 +83,10 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         State.callCatTiptimerHandler = Fight.Current.After(HintAfter, HintAtCalling);
     }
 
-    /// <summary>Who waits for long is shown where cats come from, a few times a day. On a new day sending a cat home asks again, too.</summary>
+    /// <summary>Who waits for long is shown where cats come from, a few times a day.</summary>
     static void HintAtCalling()
     {
-        if (PlayerPrefsUtils.GetStringPlayerPrefs(HintDay) != GameHelp.Today)
-        {
-            PlayerPrefsUtils.SetIntPlayerPrefs(Hints, 0);
-            SetUpManger.instance.isOpendeleteCat = true;
-        }
+        if (PlayerPrefsUtils.GetStringPlayerPrefs(HintDay) != GameHelp.Today) PlayerPrefsUtils.SetIntPlayerPrefs(Hints, 0);
         int shown = PlayerPrefsUtils.GetIntPlayerPrefs(Hints);
         if (shown >= HintsADay) return;
         EventName.callCatTip.Raise(true);

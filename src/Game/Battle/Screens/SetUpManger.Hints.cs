@@ -10,13 +10,25 @@ public sealed partial class SetUpManger
     const int Many = 6;
 
     const int HoldIt = 1561;
+    const string NeverAsks = "neverAsksAtTheDoor";
     const float Quick = 0.25f;
 
-    /// <summary>Whether the player is asked before a cat with all stars goes home.</summary>
+    /// <summary>Whether the player is asked before a cat with all stars goes home. He decides it for good, or <see cref="isQuietToday"/>.</summary>
     public bool isOpendeleteCat
     {
-        get => PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowDeledeCat) == 0;
-        set => PlayerPrefsUtils.SetIntPlayerPrefs(ConstConfig.IsShowDeledeCat, value ? 0 : 1);
+        get => PlayerPrefsUtils.GetIntPlayerPrefs(NeverAsks) == 0 && !isQuietToday;
+        set
+        {
+            PlayerPrefsUtils.SetIntPlayerPrefs(NeverAsks, value ? 0 : 1);
+            isQuietToday = false;
+        }
+    }
+
+    /// <summary>The player doesn't want that question again on this day.</summary>
+    public bool isQuietToday
+    {
+        get => PlayerPrefsUtils.GetStringPlayerPrefs(ConstConfig.IsShowDeledeCat) == GameHelp.Today;
+        set => PlayerPrefsUtils.SetStringPlayerPrefs(ConstConfig.IsShowDeledeCat, value ? GameHelp.Today : "", false);
     }
 
     public ref bool sortHeroBool => ref Fight.Current.Notes.sortHeroBool;

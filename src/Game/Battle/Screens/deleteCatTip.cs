@@ -12,10 +12,10 @@ public sealed class deleteCatTip : BasePannel
         });
         Press("bg/disButton", OnClose);
         Press("bg/closeBtn", OnClose);
-        FindToggle("bg/Toggle").Changed.Add(on => SetUpManger.instance.isOpendeleteCat = !on);
+        FindToggle("bg/Toggle").Changed.Add(on => SetUpManger.instance.isQuietToday = on);
     }
 
-    public override void OnEnable() => FindToggle("bg/Toggle").IsOn = !SetUpManger.instance.isOpendeleteCat;
+    public override void OnEnable() => FindToggle("bg/Toggle").IsOn = SetUpManger.instance.isQuietToday;
 
     public override void OnDisable() => GameCatManager.instance.DisRecycleCat();
 }
