@@ -7,6 +7,7 @@ namespace Starstack.Game.Tests;
 public sealed class HomeScreenTests : IDisposable
 {
     const int Elite = 2021, MainLevels = 2020;
+    const int WinTheOnesBefore = 3303, PassTheEasierOne = 4016;
 
     readonly GameStage game = new();
 
@@ -36,11 +37,13 @@ public sealed class HomeScreenTests : IDisposable
         EventName.UIOpenLevelChapter.Hear(chapter => opened += chapter);
         var screen = Open(1103);
         void Start() => game.Tap(screen.Find("down/startBtn")!);
+        void Hears(int reason) => Assert.Equal(Text(reason), GameUIManager.Get<ShowTextPanel>()!.pannelNode.AllBelow<Label>().Last().Text);
         Start();
         Assert.Equal(1, opened);
         game.Tap(screen.Find("mid/difficulty/elite/btnElite")!);
         Start();
         Assert.Equal((1, 2), (opened, Levels.levelDifficulty));
+        Hears(PassTheEasierOne);
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1104, difficulty = 1, star = 1 });
         EventName.LevelBoxInfoChange.Raise();
         Start();
@@ -49,6 +52,7 @@ public sealed class HomeScreenTests : IDisposable
         game.Tap(screen.Find("mid/bg/rightBtn")!);
         Start();
         Assert.Equal(2, opened);
+        Hears(WinTheOnesBefore);
     }
 
     [Fact]

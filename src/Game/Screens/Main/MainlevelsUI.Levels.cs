@@ -18,7 +18,7 @@ public sealed partial class MainlevelsUI
     Group startLock = null!, startLabel = null!;
     SceneObject[] stars = [];
 
-    /// <summary>Whether level and difficulty may be started.</summary>
+    /// <summary>Whether the player has come to the level, and whether it may be played as hard as he has chosen.</summary>
     bool _isUnlock, _isUnlockDifficult;
 
     /// <summary>The chapter and level in view.</summary>
@@ -156,11 +156,11 @@ public sealed partial class MainlevelsUI
         ShowNumber();
         ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Difficulties.Normal);
         ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Difficulties.Elite);
-        _isUnlockDifficult = Levels.IsOpen(Levels.curLevelId, difficulty);
-        _isUnlock = difficulty == Difficulties.Normal ? LevelChoice.IsOpen(Levels.curLevelId) : _isUnlockDifficult;
-        UIUtils.SetAlphaCanInteractable(startLock, !_isUnlock, false);
-        UIUtils.SetAlphaCanInteractable(startLabel, _isUnlock, false);
-        startBtn.Color = _isUnlock ? Color.White : Locked;
+        (_isUnlock, _isUnlockDifficult) = (LevelChoice.IsOpen(Levels.curLevelId), Levels.IsOpen(Levels.curLevelId, difficulty));
+        bool opens = _isUnlock && _isUnlockDifficult;
+        UIUtils.SetAlphaCanInteractable(startLock, !opens, false);
+        UIUtils.SetAlphaCanInteractable(startLabel, opens, false);
+        startBtn.Color = opens ? Color.White : Locked;
         for (int i = 0; i < LevelRewards.MostStars; i++) stars[i].Active = StarsOf(difficulty) > i;
         UpdateLevelBoxUI();
         GameHelp.SetSelectEliteLevelRedPoint();
