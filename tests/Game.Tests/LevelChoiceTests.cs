@@ -14,7 +14,7 @@ public sealed class LevelChoiceTests : IDisposable
 
     static int Shown => LevelChoice.Chapter.chapterLevelIds[State._curChapterCount];
 
-    public enum Then { ComesBack, FromAnotherTab, Wins, Loses, Resumed }
+    public enum Then { ComesBack, FromAnotherTab, Wins, Loses, Resumed, GoesOn }
 
     [Theory]
     [InlineData(0, 0, Then.ComesBack, 1101)] // a new player
@@ -26,6 +26,8 @@ public sealed class LevelChoiceTests : IDisposable
     [InlineData(1205, -6, Then.ComesBack, 1110)] // browsed back
     [InlineData(1205, 2, Then.ComesBack, 1208)] // looked ahead
     [InlineData(1205, -6, Then.Resumed, 1206)]
+    [InlineData(1205, -7, Then.GoesOn, 1110)] // from level to level
+    [InlineData(1205, -6, Then.GoesOn, 1201)]
     public void The_screen_returns_to_the_next_level_or_to_what_the_player_was_looking_at(int won, int steps, Then then, int level)
     {
         Levels.finishLevelId = won;
@@ -35,6 +37,7 @@ public sealed class LevelChoiceTests : IDisposable
         State.isMainlevelFall = then == Then.Loses;
         State.isNoInlevel = then == Then.FromAnotherTab;
         State.isHaveResumeLevel = then == Then.Resumed;
+        if (then == Then.GoesOn) new CampaignPlan(Shown).EnterNext();
         choice.Open();
         Assert.Equal((level, level), (Shown, Levels.curLevelId));
     }
@@ -66,9 +69,9 @@ public sealed class LevelChoiceTests : IDisposable
     {
         Levels.finishLevelId = 1103;
         choice.Open();
-        choice.GoTo(1106);
+        LevelChoice.GoTo(1106);
         Assert.Equal(1104, Shown);
-        choice.GoTo(1102);
+        LevelChoice.GoTo(1102);
         Assert.Equal(1102, Shown);
     }
 

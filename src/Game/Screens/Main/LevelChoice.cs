@@ -53,7 +53,7 @@ public sealed class LevelChoice
     }
 
     /// <summary>Chooses a level of the chapter in view. The way to one that is still out of reach leads over the next level.</summary>
-    public void GoTo(int levelId)
+    public static void GoTo(int levelId)
     {
         int place = Chapter.chapterLevelIds.IndexOf(IsOpen(levelId) ? levelId : Next(Levels.finishLevelId));
         if (place >= 0) Chosen = place;
@@ -61,7 +61,7 @@ public sealed class LevelChoice
     }
 
     /// <summary>Chooses a level of any chapter. One that is out of reach changes nothing.</summary>
-    public void LeadTo(int levelId)
+    public static void LeadTo(int levelId)
     {
         if (!IsOpen(levelId)) return;
         Place = PlaceOf(levelId);
@@ -94,7 +94,7 @@ public sealed class LevelChoice
     }
 
     /// <summary>A place beyond either end of the chapter leads to its neighbour.</summary>
-    bool Settle()
+    static bool Settle()
     {
         bool free = true;
         if (Chosen < 0) EnterPrevious();

@@ -74,14 +74,14 @@ public sealed partial class MainlevelsUI
     /// <summary>Chooses a level of the chapter in view: a chest leads there.</summary>
     public void GoTo(int boxGoLevel)
     {
-        choice.GoTo(boxGoLevel);
+        LevelChoice.GoTo(boxGoLevel);
         ShowLevel();
     }
 
     /// <summary>Shows a level that is asked for, whatever was in view.</summary>
     void LeadTo(int levelId, int difficulty)
     {
-        choice.LeadTo(levelId);
+        LevelChoice.LeadTo(levelId);
         ChooseDifficulty(difficulty);
         ShowLevel();
     }

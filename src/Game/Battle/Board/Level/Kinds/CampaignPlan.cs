@@ -99,6 +99,8 @@ public sealed class CampaignPlan : LevelPlan
     public override void EnterNext()
     {
         Levels.SetLevelDifficulty(Levels.HardestOpen(Next));
+        // Home shows how far the player has come.
+        LevelChoice.LeadTo(Next);
         base.EnterNext();
     }
 
