@@ -55,8 +55,11 @@ public sealed class HomeScreenTests : IDisposable
         Hears(WinTheOnesBefore);
     }
 
-    [Fact]
-    public void Who_browses_back_and_signs_in_again_stands_before_the_next_level()
+    /// <summary>The screen may stay open until the sign-in is over, and hear then how far the player has come elsewhere.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_browses_back_and_signs_in_again_stands_before_the_next_level(bool closes)
     {
         var screen = Open(1210);
         for (int back = 0; back < 3; back++)
@@ -65,10 +68,13 @@ public sealed class HomeScreenTests : IDisposable
             game.Run(1);
         }
         Assert.Contains("2-8", screen.TextAt("mid/bg/isPassLevelText"));
-        Close();
+        if (closes) Close();
         GameUIManager.ClearAllPanelData();
-        Open(1210);
-        Assert.Contains("3-1", screen.TextAt("mid/bg/isPassLevelText"));
+        Levels.finishLevelId = 1303;
+        EventName.LevelBoxInfoChange.Raise();
+        Close();
+        Open(1303);
+        Assert.Contains("3-4", screen.TextAt("mid/bg/isPassLevelText"));
     }
 
     [Fact]

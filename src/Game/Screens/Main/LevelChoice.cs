@@ -41,6 +41,7 @@ public sealed class LevelChoice
     public void Refresh()
     {
         if (Levels.curLevelId < 1) Logic.OnInitLevel();
+        if (!placed) Place = PlaceOf(Next(Levels.finishLevelId));
         var levels = Chapter.chapterLevelIds;
         int next = levels.IndexOf(Next(Levels.finishLevelId));
         if (!placed || (State.isMainlevelWin && next >= 0))
@@ -88,7 +89,7 @@ public sealed class LevelChoice
     int ChapterToOpen()
     {
         int current = Levels.curLevelId, won = Levels.finishLevelId;
-        if (!placed || current == 0 || (won > 0 && current > won) || State.isHaveResumeLevel) return PlaceOf(Next(won));
+        if (current == 0 || (won > 0 && current > won) || State.isHaveResumeLevel) return PlaceOf(Next(won));
         bool stays = current < won || (current == won && State.isMainlevelFall) || State.isNoInlevel;
         return stays ? Place : PlaceOf(Next(current));
     }

@@ -70,6 +70,8 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         Player.SignOut();
         Connection.OnInSocket();
         Connection.Connect();
+        // Until they are here nobody presses what shows the old ones.
+        GameHelp.OpenNetConnectPanel();
         GameHelp.CloseNetworkErrorPanel();
         Connection.netLogic.SignIn();
     }
