@@ -74,7 +74,10 @@ abstract class Feature
     /// <summary>What a new player starts with.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>What each day brings, the first one too. Runs as soon as anything of that day asks for the feature.</summary>
+    /// <summary>
+    /// What a new day brings, the first one too. Runs as soon as anything of that day asks for the feature: once, however many days
+    /// have passed since the last.
+    /// </summary>
     protected virtual void NewDay() { }
 
     /// <summary>Within <see cref="NewDay"/>: a new week has begun as well.</summary>

@@ -34,7 +34,9 @@ public abstract class BasePannel : ScreenPart
     /// <summary>The screen is closed.</summary>
     public virtual void OnDisable() { }
 
-    /// <summary>Another player has signed in: forget what was shown.</summary>
+    /// <summary>
+    /// Somebody has signed in: forget what was shown. That may be the same player behind a lost connection, and the screen may be open.
+    /// </summary>
     public virtual void ClearData() { }
 
     /// <summary>The language has changed. A screen that may lie open below the settings writes its texts anew.</summary>

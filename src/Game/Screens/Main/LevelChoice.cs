@@ -79,7 +79,7 @@ public sealed class LevelChoice
         return Settle();
     }
 
-    /// <summary>Somebody else plays now.</summary>
+    /// <summary>A new sign-in: perhaps somebody else plays now, or has played meanwhile.</summary>
     public void Forget()
     {
         placed = false;
