@@ -385,9 +385,15 @@ public sealed class ControlTests : CanvasFixture
 
     /// <summary>It comes where something else was pressed, or lay below that all the time.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_presses_on_happily_buys_nothing_that_he_hasnt_seen(bool below)
+    [InlineData(false, 0, 50, 0)]
+    [InlineData(false, 0.3, 10, 0)]
+    [InlineData(false, 0.6, 2, 0)]
+    [InlineData(false, 0.6, 3, 1)]
+    [InlineData(false, 1.1, 2, 1)]
+    [InlineData(true, 0, 50, 0)]
+    [InlineData(true, 0.3, 10, 0)]
+    [InlineData(true, 0.6, 2, 1)]
+    public void Who_presses_on_happily_buys_nothing_that_he_hasnt_seen(bool below, double pace, int presses, int seen)
     {
         var buy = Plate("buy");
         var open = Plate("open");
@@ -398,11 +404,15 @@ public sealed class ControlTests : CanvasFixture
         buy.Active = below;
         open.Add<Button>().Clicked.Add(() => (buy.Active, open.Active) = (true, false));
         Run(PointerInput.Noticing);
-        for (int i = 0; i < 50; i++) Tap(buy);
-        Assert.Equal((false, 0), (open.Active, bought));
+        for (int i = 0; i < presses; i++)
+        {
+            Tap(buy);
+            Run(pace - 2 * Frame);
+        }
+        Assert.Equal((false, seen), (open.Active, bought));
         Run(PointerInput.Noticing);
         for (int i = 0; i < 3; i++) Tap(buy);
-        Assert.Equal(3, bought);
+        Assert.Equal(seen + 3, bought);
     }
 
     /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>

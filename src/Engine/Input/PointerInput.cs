@@ -17,6 +17,9 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Seconds that it takes to see that something else lies under the pointer now.</summary>
     public const double Noticing = 0.5;
 
+    /// <summary>Seconds that it takes to read what a button has turned into.</summary>
+    public const double Reading = 1;
+
     /// <summary>Seconds that pass at least between seeing something elsewhere and pressing it.</summary>
     public const double Aiming = 0.2;
 
@@ -32,9 +35,9 @@ public sealed class PointerInput(Stage stage)
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
 
-    // Whom the last press would have clicked, and from when on one may have seen him there.
+    // Whom the last press would have clicked, from when on one may have seen him there, and the pace at which nobody looks.
     SceneObject? former;
-    double seenAt;
+    double seenAt, haste;
     int hidings;
     double pressedAt = double.NegativeInfinity;
     TextInput? focus;
@@ -176,17 +179,26 @@ public sealed class PointerInput(Stage stage)
     }
 
     /// <summary>
-    /// Whether there was no time yet to see what lies here: more is needed where something else was pressed until now, less where
-    /// the pointer has only just come. Who presses on faster than he looks hasn't seen it either.
+    /// Whether there was no time yet to see what lies here: little is needed where the pointer has only just come, more where
+    /// something else was pressed until now, and most where that has turned into it. Who presses on faster than he looks hasn't seen
+    /// it either.
     /// </summary>
     bool IsStray(double now)
     {
-        bool goesOn = now < pressedAt + Noticing && clicker?.Box.Contains(press.PressPosition) == true;
-        if (!goesOn) seenAt = clicker?.ShownAt + Aiming ?? now;
-        else if (clicker != former) seenAt = pressedAt + Noticing;
+        var before = former.OrNone();
         former = clicker;
+        if (clicker == null) return false;
+        bool stays = clicker.Box.Contains(press.PressPosition), goesOn = stays && now < pressedAt + Noticing;
+        if (clicker != before)
+        {
+            // Who has opened a window on purpose is quicker than those whose button has gone.
+            bool isOpener = before is { Shown: true }, hasTurned = !isOpener && clicker.ShownAt >= pressedAt;
+            seenAt = stays ? pressedAt + (hasTurned ? Reading : Noticing) : 0;
+            haste = isOpener ? DoubleClick : Noticing;
+        }
+        if (!goesOn) seenAt = Math.Max(seenAt, clicker.ShownAt + Aiming);
         if (now >= seenAt) return false;
-        seenAt = Math.Max(seenAt, now + DoubleClick);
+        seenAt = Math.Max(seenAt, now + haste);
         return true;
     }
 
