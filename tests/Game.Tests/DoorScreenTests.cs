@@ -195,6 +195,26 @@ public sealed class DoorScreenTests : IDisposable
         Assert.Equal([new RecruitDrawInfo(Red, (int)DrawPayment.Currency, 1)], Asked);
     }
 
+    [Theory]
+    [InlineData(Draws.Heroes)]
+    [InlineData(Draws.Treasures)]
+    public void The_way_back_lies_over_no_price(int kind)
+    {
+        Player.roleInfo.diamond = 5000;
+        GameUIManager.Open(UIModule.CallMainPanel, kind);
+        var result = kind == Draws.Heroes ? UIModule.CallCatCardPanel : UIModule.CallCatHolyBoxPanel;
+        GameUIManager.Open(result, new DrawResult(recruit_type.All.First(door => door.type_group == kind).id, [new() { source_item = new(22041, 1) }]));
+        game.Run(5);
+        var back = GameStage.Middle(GameUIManager.GetBasePannel(result)!.FindGo("backBtn"));
+        for (int i = 0; i < 3; i++)
+        {
+            game.Drag(back, back);
+            game.Run(1);
+        }
+        Assert.False(GameUIManager.isVisible(result));
+        Assert.Empty(Asked);
+    }
+
     [Fact]
     public void The_next_draw_lies_face_down_whatever_the_last_one_was_doing()
     {

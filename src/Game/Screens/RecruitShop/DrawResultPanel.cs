@@ -83,12 +83,10 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         Run(Offer());
     }
 
-    /// <summary>The next draw for tickets is there at once, one for diamonds not under a finger that still opens cards or greets heroes.</summary>
+    /// <summary>The next draw for tickets is there at once, one for diamonds not under a finger that still greets heroes.</summary>
     IEnumerator Offer()
     {
         var again = Find<DrawButton>(Again);
-        // Somebody may be on his way to the button that lay here until now.
-        if (again.TakesDiamonds && !again.Object.Active) yield return Wait.RealSeconds(PointerInput.Noticing);
         while (again.TakesDiamonds && Object.Stage.Input.Rests < Calm)
         {
             again.Object.Active = false;
