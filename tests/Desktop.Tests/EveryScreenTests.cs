@@ -138,6 +138,39 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         Assert.Empty(told);
     }
 
+    /// <summary>It was on its way before the window came.</summary>
+    [Theory]
+    [InlineData(nameof(UIModule.ResurrectionEndUI), "disregardBtn")]
+    [InlineData(nameof(UIModule.PauseEndUI), "Root/exitBtn")]
+    [InlineData(nameof(UIModule.RandomEvent_1), "rootNode/ItemNode1")]
+    [InlineData(nameof(UIModule.RandomEvent_2), "rootNode/ItemNode2")]
+    [InlineData(nameof(UIModule.RandomEvent_4), "rootNode/closeDealBtn")]
+    [InlineData(nameof(UIModule.LevelExpeditionMainPannel), "down/content/buttonJoin/yes")]
+    [InlineData(nameof(UIModule.OpenQuenePanelUI), "bg/sureButton")]
+    public void A_press_that_comes_with_a_window_decides_nothing_there(string name, string path)
+    {
+        var screen = UIModule.Find(name)!;
+        // Nothing else lies over it.
+        GameUIManager.OnCloseAll();
+        GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
+        var (input, button) = (Stage.Current.Input, GameUIManager.GetBasePannel(screen)!.FindButton(path));
+        // The gambler isn't met at home.
+        button.Object.Parent!.Active = true;
+        bool decided = false;
+        button.Clicked.Add(() => decided = true);
+        Stage.Current.Step();
+        var middle = button.Object.ToWorld(new Vector3(button.Box.Rect.Center, 0));
+        input.Press(new(middle.X, middle.Y));
+        Stage.Current.Step();
+        Assert.Equal(button.Object.Path, input.Under?.Path);
+        input.Release(input.Position);
+        Stage.Current.Step();
+        GameUIManager.Close(screen);
+        session.Run();
+        Assert.False(decided);
+        session.TakeComplaints();
+    }
+
     [Theory]
     [InlineData(nameof(UIModule.WinArenaPanel))]
     [InlineData(nameof(UIModule.LevelExpeditionSettlementPannel))]

@@ -2,7 +2,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Sits on the price of a button: while it shows, nobody pays by a press that was meant for something else.</summary>
+/// <summary>
+/// Sits on the price of a button, or on one that ends or chooses something: while it shows, nobody does that by a press that was
+/// meant for something else.
+/// </summary>
 public sealed class PriceGuard : Component
 {
     protected override void OnShown() => Guard(true);
