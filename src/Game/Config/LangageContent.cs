@@ -15,7 +15,8 @@ public static class LangageContent
     public static string Level(int level) => GetLangage(LevelText, level);
 
     /// <summary>"Left today: 3", with the colon of the player's language.</summary>
-    public static string Named(int name, object value) => GetLangage(NamedValue, GetLangage(name), value);
+    public static string Named(int name, object value) => Named(GetLangage(name), value);
+    public static string Named(string name, object value) => GetLangage(NamedValue, name, value);
 
     /// <summary>The text of an id; empty when there is none in this language.</summary>
     public static string GetLangage(int id)

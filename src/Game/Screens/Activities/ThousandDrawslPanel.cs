@@ -41,7 +41,8 @@ public sealed class ThousandDrawslPanel : BasePannel
         FindImage("bar/fill").FillAmount = (float)taken / all;
         bool ready = Ladder.Any(step => StateOf(step) == GiftState.Ready);
         SetActive("takeBtn/red-dot", ready);
-        FindButton("takeBtn").Interactable = ready;
+        // Pressed all the same, it says when there is more.
+        SetSprite("takeBtn", ready ? "button-large-green" : "button-large-grey");
         steps.ShowList(Ladder.Count);
     }
 

@@ -43,22 +43,22 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 
     public override void OnAd()
     {
-        if (!IsLeft(Offer.AdvertsLeft)) return;
+        if (!IsLeft(Offer.AdvertsLeft, adButtonText.Text)) return;
         if (Advert is { } placement) SDKManager.Instance.WatchAd(placement, () => Buy(BuyWith.Advert));
         else Buy(BuyWith.Advert);
     }
 
     public override void OnCost()
     {
-        if (!IsLeft(Offer.PurchasesLeft)) return;
         var price = Offer.Price;
+        if (!IsLeft(Offer.PurchasesLeft, GameHelp.GetItemName(price.id))) return;
         if (GameHelp.Has(price)) Buy(BuyWith.Diamonds);
         else GameHelp.OpenPropWherePanel(price.id);
     }
 
-    static bool IsLeft(int times)
+    static bool IsLeft(int times, string what)
     {
-        if (times <= 0) GameHelp.ShowTip(NoMoreToday);
+        if (times <= 0) GameHelp.ShowTip(LangageContent.Named(what, Text(NoMoreToday)));
         return times > 0;
     }
 
