@@ -89,11 +89,11 @@ public sealed class DoorScreenTests : IDisposable
         }
     }
 
-    /// <summary>An advert brings a free knock, also to those who have knocked enough today.</summary>
+    /// <summary>It brings a free knock, and that is for today.</summary>
     [Theory]
     [InlineData(1, 0, true)]
     [InlineData(0, 0, false)]
-    [InlineData(1, 300, true)]
+    [InlineData(1, 300, false)]
     public void Nobody_watches_an_advert_for_nothing(int left, int drawnToday, bool shown)
     {
         State.isRelease = false;

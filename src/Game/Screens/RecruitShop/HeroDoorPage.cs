@@ -57,14 +57,14 @@ public sealed class HeroDoorPage : DoorPage
         GameUIManager.Open(UIModule.CallLoveHeroPanel, door.id, Screen.layerName);
     });
 
-    /// <summary>A closed door says so before. Who has knocked enough today keeps the knock that the advert brings.</summary>
+    /// <summary>Whoever couldn't knock afterwards is told so before.</summary>
     void WatchAdvert() => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
         if (Told.left_ad_free_times < 1) GameHelp.ShowTip(NoMoreToday);
-        else SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
+        else if (HasRoom(several: false)) SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
         {
             Net.SendRecruitAdBuyFreeTimes(Door.id);
-            if (HasRoom(several: false)) Ask(DrawPayment.Free, several: false);
+            Ask(DrawPayment.Free, several: false);
         });
     });
 }
