@@ -169,6 +169,31 @@ public sealed class DoorScreenTests : IDisposable
         Assert.All(cards.FindGo("cards").AllBelow<CallCatCardItem>(), card => Assert.True(card.IsTurned));
     }
 
+    /// <summary>The door was closed before the answer, and now he is at home, in a fight, or taught something.</summary>
+    [Theory]
+    [InlineData(true, 0, true)]
+    [InlineData(false, 0, false)]
+    [InlineData(true, 3201, false)]
+    public void Whoever_has_left_the_door_sees_who_came_as_soon_as_he_can(bool home, int lesson, bool atOnce)
+    {
+        GameUIManager.Open(UIModule.CallMainPanel);
+        game.Run(0.5);
+        Tap<CallMainPanel>("closeBtn");
+        if (home) GameUIManager.Open(UIModule.MainTabBarPanel);
+        Player.executeGuideId = lesson;
+        EventName.ServerRecruitDrawOne.Raise(new(Blue, [new() { source_item = new(22041, 1) }]));
+        game.Run(1);
+        Assert.Equal(atOnce, GameUIManager.isVisible(UIModule.CallCatCardPanel));
+        Player.executeGuideId = 0;
+        GameUIManager.Open(UIModule.MainTabBarPanel);
+        game.Run(5);
+        // Nobody stands before the door any more who could knock again.
+        Assert.False(GameUIManager.Get<CallCatCardPanel>()!.FindGo("oneNumBtn").Active);
+        Tap<CallCatCardPanel>("backBtn");
+        game.Run(1);
+        Assert.False(GameUIManager.isVisible(UIModule.CallCatCardPanel));
+    }
+
     /// <summary>The next draw comes where all cards were opened.</summary>
     [Theory]
     [InlineData(10, true)]

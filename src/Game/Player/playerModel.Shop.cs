@@ -16,6 +16,9 @@ public sealed partial class playerModel
     public ShopBaseInfo shopBaseData { get; private set; } = new();
     public Dictionary<int, RecruitInfo> lotteryDatas { get; private set; } = [];
 
+    /// <summary>What has come through a door, until the player has seen it.</summary>
+    public DrawResult? unseenDraw;
+
     /// <summary>Items have come or gone. The bag counts them; this shows what the player should see of it.</summary>
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {

@@ -21,6 +21,9 @@ public sealed class CallCatCardPanel : DrawResultPanel
     readonly HashSet<int> met = [];
     List<CallCatCardItem> cards = [];
 
+    /// <summary>Whether a lesson goes on only with the cards.</summary>
+    public static bool IsAwaited => GuideManger.Step?.con_id == SummonOnce;
+
     protected override Event OneLottery => EventName.CallHeroOneLottery;
     protected override Event TenLottery => EventName.CallHeroTenLottery;
 
@@ -99,6 +102,6 @@ public sealed class CallCatCardPanel : DrawResultPanel
 
     static void EndLesson()
     {
-        if (GuideManger.Step?.con_id == SummonOnce) GuideManger.ExecuteGuide();
+        if (IsAwaited) GuideManger.ExecuteGuide();
     }
 }

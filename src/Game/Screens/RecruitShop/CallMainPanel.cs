@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -11,6 +12,9 @@ public sealed class CallMainPanel : BasePannel
     /// <summary>The pages with their tabs and the features that open them, by <see cref="recruit_type.type_group"/>.</summary>
     static readonly (int Kind, string Tab, string Page, int Opening)[] Pages =
         [(Draws.Heroes, "toggleList/Equitcloth", "callCatHero", Openings.HeroDoors), (Draws.Treasures, "toggleList/UpQuality", "shenQi", Openings.TreasureBox)];
+
+    /// <summary>Seconds until somebody who has left is looked for again.</summary>
+    const float Patience = 0.5f;
 
     /// <summary>The page that shows, and the one that was asked for last: it comes first again.</summary>
     int shown = Draws.Heroes, asked = Draws.Heroes;
@@ -27,8 +31,9 @@ public sealed class CallMainPanel : BasePannel
             doors.Carousel.Changed = Refresh;
             Press(page.Page + "/btnTip", () => GameUIManager.Open(UIModule.CallCatProbabilityInfoPanel, kind, layerName));
         }
-        Hear(EventName.ServerRecruitDrawOne, ShowResult);
-        Hear(EventName.ServerRecruitDrawTen, ShowResult);
+        // For good, not only while this shows: whoever has left before the answer sees all the same who has come.
+        EventName.ServerRecruitDrawOne.Hear(Receive);
+        EventName.ServerRecruitDrawTen.Hear(Receive);
         Hear([EventName.CallHeroOneLottery, EventName.CallHolyBoxOneLottery], () => Page.Draw(several: false));
         Hear([EventName.CallHeroTenLottery, EventName.CallHolyBoxTenLottery], () => Page.Draw(several: true));
         Hear([EventName.CallLimitRefresh, EventName.CallMainFreeTimeChange, EventName.PropChange, EventName.DiamondChange], Refresh);
@@ -79,11 +84,31 @@ public sealed class CallMainPanel : BasePannel
     }
 
     /// <summary>What has come lies on the table before anybody sees it: the show only tells.</summary>
-    void ShowResult(DrawResult result)
+    void Receive(DrawResult result)
     {
-        Refresh();
-        if (recruit_type.Get(result.Door)?.type_group == Draws.Heroes)
-            GameUIManager.Open(UIModule.CallCatCardPanel, result with { SkipsShow = PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation }, layerName);
-        else GameUIManager.Open(UIModule.CallCatHolyBoxPanel, result, layerName);
+        Player.unseenDraw = result;
+        ShowResult();
     }
+
+    /// <summary>Here, or wherever at home the player is by now. A fight, a lesson and news come first.</summary>
+    void ShowResult(float _ = 0)
+    {
+        if (Player.unseenDraw is not { } result) return;
+        // While this page goes, it would take the cards along.
+        if (isEnable ? Object.Get<ScreenAnimation>() is { Leaves: true } : !IsAtLeisure)
+        {
+            GameTimerManager.instance.DoTimer(Patience, ShowResult);
+            return;
+        }
+        Player.unseenDraw = null;
+        if (isEnable) Refresh();
+        GameUIManager.Open(recruit_type.Get(result.Door)?.type_group == Draws.Heroes ? UIModule.CallCatCardPanel : UIModule.CallCatHolyBoxPanel, result with
+        {
+            SkipsShow = PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation,
+            IsLast = !isEnable || Page.Door.id != result.Door,
+        }, isEnable ? layerName : UIManager.instance.InFront(Screen.Layer));
+    }
+
+    static bool IsAtLeisure => GameUIManager.isVisible(UIModule.MainTabBarPanel) && State.openFunctionIdList.Count == 0
+        && (Player.executeGuideId == 0 || CallCatCardPanel.IsAwaited);
 }

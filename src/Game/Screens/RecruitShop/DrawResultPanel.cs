@@ -79,6 +79,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     {
         SetActive("openBtn", false);
         SetActive("backBtn", true);
+        if (Data.IsLast) return;
         ShowPrice();
         Run(Offer());
     }
