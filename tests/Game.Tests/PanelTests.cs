@@ -1,4 +1,5 @@
 using Starstack.Engine;
+using Starstack.Tables;
 using Xunit;
 
 namespace Starstack.Game.Tests;
@@ -59,6 +60,22 @@ public sealed class PanelTests : IDisposable
         game.Run(0.5);
         Assert.True(panel.isEnable);
         Assert.True(panel.pannelNode.Get<Group>() is { Interactable: true, Alpha: 1 });
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.35)]
+    public void So_does_its_window_whether_it_still_shrinks_or_only_the_dark_behind_it_is_left(double later)
+    {
+        List<itemInfo> rewards = [new(Goods.Diamonds, 5)];
+        GameUIManager.Open(UIModule.MainLevelSweetRewardPanel, rewards);
+        var panel = GameUIManager.Get<MainLevelSweetRewardPanel>()!;
+        game.Run(1);
+        game.Tap(panel.FindGo("Middle/disButton"));
+        game.Run(later);
+        GameUIManager.Open(UIModule.MainLevelSweetRewardPanel, rewards);
+        game.Run(1);
+        Assert.Equal((true, 1), (panel.isEnable, panel.FindGo("Middle").LocalScale.X));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ namespace Starstack.Game;
 public abstract class BasePannel : ScreenPart
 {
     ScreenAnimation? _uiAnimation;
+    PopIn? window;
     NonCommomPanelSound? sounds;
 
     /// <summary>The name by which it is opened.</summary>
@@ -60,6 +61,7 @@ public abstract class BasePannel : ScreenPart
         Screen = screen;
         sounds = Object.Get<NonCommomPanelSound>();
         _uiAnimation = Object.GetBelow<ScreenAnimation>();
+        window = Object.GetBelow<PopIn>();
         _uiAnimation?.Closed.Add(Hide);
         _uiAnimation?.Closed.Add(() => EventName.AnimatorClose.Raise(screen.Name));
     }
@@ -74,6 +76,7 @@ public abstract class BasePannel : ScreenPart
         Object.Active = true;
         // Asked for again while it was going: it comes back.
         _uiAnimation?.Reopen();
+        window?.Reopen();
         isEnable = true;
         OnEnable();
     }

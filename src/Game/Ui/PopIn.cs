@@ -8,13 +8,31 @@ public sealed class PopIn : Component
     /// <summary>Seconds.</summary>
     public float opens = 1, closes = 0.4f;
 
+    bool leaves;
+
     protected override void OnShown()
     {
         Object.LocalScale = default;
-        Scale(1, opens).Ease(Ease.Pop);
+        Jump();
     }
 
-    public void Leave(Action then) => Scale(0, closes).OnDone(then);
+    public void Leave(Action then)
+    {
+        leaves = true;
+        Scale(0, closes).OnDone(then);
+    }
+
+    /// <summary>Lets a window that is going, or has just gone, come back.</summary>
+    public void Reopen()
+    {
+        if (leaves) Jump();
+    }
+
+    void Jump()
+    {
+        leaves = false;
+        Scale(1, opens).Ease(Ease.Pop);
+    }
 
     Tween Scale(float to, double seconds)
     {
