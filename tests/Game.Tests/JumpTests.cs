@@ -96,14 +96,15 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_can_open_where_the_player_is()
+    public void The_shop_can_open_where_the_player_is_and_shows_the_shelf_that_was_asked_for()
     {
-        Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1 });
+        Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1, default_page = "2" });
         EventName.MainTabBarSelect.Raise(1);
         Jump(1);
         Assert.Equal((1, PanelType.None, true), (Town.selectPos, State.JumpPanelType, GameUIManager.isVisible(UIModule.ShopPanel)));
         Jump(2);
         Assert.Equal((Home, PanelType.ShopUIPanelType), (Town.selectPos, State.JumpPanelType));
+        Assert.Equal(2, GameNetWork.instance.Notes.Pending<ShopGetInfo>().Last().shop_id);
     }
 
     [Fact]

@@ -77,6 +77,7 @@ public sealed class ContentTests
         Breaks<recruit_type>(12, row => row.reward_group_weight[3][1] = 90, "recruit_type 12, probability_show: no group is drawn as often as players are told");
         Breaks<shop_goods>(1010, row => row.goods_content = [[22121, 1]], "item 22127, id: nothing gives it");
         Breaks<item>(22004, row => row.get_ways = [3041], "item 22004, get_ways: isn't found where ui_jump 3041 leads");
+        Breaks<item>(22013, row => row.get_ways = [2011], "item 22013, get_ways: isn't found where ui_jump 2011 leads");
         Breaks<recharge_price>(1, row => row.price_en = 99, "recharge_price 1, id: players don't see the hundredths of its prices");
         Breaks<new_gift>(1, row => row.reward = [[21001, 1]], "new_gift 1, reward: no day brings the hero for the cover");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");

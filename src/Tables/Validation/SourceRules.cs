@@ -6,7 +6,7 @@ static class SourceRules
     public static void Check(Inspection look)
     {
         var given = look.Everything.SelectMany(Gains).ToHashSet();
-        var places = look.All<ui_jump>().ToDictionary(place => place.id, place => RowsOf(look, place.functionId).SelectMany(Gains).ToHashSet());
+        var places = look.All<ui_jump>().ToDictionary(place => place.id, place => RowsOf(look, place).SelectMany(Gains).ToHashSet());
         look.Each<item>(row =>
         {
             look.Must(row.type is not (ItemTypes.Thing or ItemTypes.Gear or ItemTypes.Soul) || IsIn(given), row, "id", "nothing gives it");
@@ -31,29 +31,32 @@ static class SourceRules
              select pair[0],
     };
 
-    /// <summary>What is had in a part of the game. Those that aren't named are houses of the town.</summary>
-    static IEnumerable<ITable> RowsOf(Inspection look, int part) => part switch
+    /// <summary>What is had at a place. Parts of the game that aren't named are houses of the town.</summary>
+    static IEnumerable<ITable> RowsOf(Inspection look, ui_jump place) => place.functionId switch
     {
         Openings.Campaign => [.. look.All<level_reward>(), .. look.All<level_chapter_box>(), .. look.All<thousand_draw>(), .. look.All<stamina>()],
         Openings.IdleChest => look.All<level>(),
         Openings.Tower => look.All<tower>(),
-        Openings.CoinCopy or Openings.ExperienceCopy => look.All<daily_copy>().Where(row => CopySteps.Mode(row.type) == part),
+        Openings.CoinCopy or Openings.ExperienceCopy => look.All<daily_copy>().Where(row => CopySteps.Mode(row.type) == place.functionId),
         Openings.Trials => look.All<temple_trials>(),
-        Openings.Arena => [.. look.All<arena_tier>(), .. look.All<arena_attend_reward>()],
+        // Who wants to spend medals wins them first; the shop for them is next door.
+        Openings.Arena => [.. look.All<arena_tier>(), .. look.All<arena_attend_reward>(), .. Sold(look).Where(row => row.price is [[Goods.RingMedals, _], ..])],
         Openings.Expedition => look.All<drop_content>(),
         Openings.Summons => look.All<recruit_reward>().Where(row => look.Get<recruit_type>(row.recruit_type)?.type_group == Draws.Heroes),
         Openings.TreasureBox => look.All<recruit_reward>().Where(row => look.Get<recruit_type>(row.recruit_type)?.type_group == Draws.Treasures),
         Openings.Artifacts => [.. look.All<artifact_production>(), .. look.All<artifact_synthesis>()],
         Openings.Workshop => look.All<equipment_synthesis>(),
-        Openings.Shop => look.All<shop_goods>().Where(row => row.hide == 0 && look.Get<shop_type>(row.shop_id)?.hide == 0),
+        Openings.Shop => Sold(look).Where(row => $"{row.shop_id}" == place.default_page),
         Openings.DiamondShop => look.All<recharge_shop>(),
         Openings.SignIn => [.. look.All<seven_login>(), .. look.All<daily_sign_in>()],
         Openings.DailyTasks => TasksOf(look, task.Daily),
         Openings.WeeklyTasks => TasksOf(look, task.Weekly),
         Openings.Achievements => TasksOf(look, task.Achievement),
         Openings.Temple => TasksOf(look, task.Temple),
-        _ => look.All<town_building_upgrade>().Where(row => look.Get<town>(row.building_id)?.function_id == part),
+        _ => look.All<town_building_upgrade>().Where(row => look.Get<town>(row.building_id)?.function_id == place.functionId),
     };
+
+    static IEnumerable<shop_goods> Sold(Inspection look) => look.All<shop_goods>().Where(row => row.hide == 0 && look.Get<shop_type>(row.shop_id)?.hide == 0);
 
     static IEnumerable<ITable> TasksOf(Inspection look, int module) =>
         [.. look.All<task>().Where(row => row.module_type == module), .. look.All<task_progress>().Where(row => row.module_type == module)];

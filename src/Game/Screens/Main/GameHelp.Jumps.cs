@@ -19,7 +19,6 @@ public static partial class GameHelp
     {
         [PanelType.TemplePanelType] = (UIModule.TempleMainPanel, null),
         [PanelType.EnergUIPanelType] = (UIModule.EnergUI, null),
-        [PanelType.ShopUIPanelType] = (UIModule.ShopPanel, new ShopPanel.OpenData(1)),
         [PanelType.HeroEquipmentWorkshopPanel] = (UIModule.HeroEquipmentWorkshopPanel, null),
         [PanelType.OfflineRewardPanel] = (UIModule.OfflineRewardPanel, null),
         [PanelType.TempleFireChallengPannel] = (UIModule.EnterLevelReadyPanel, LevelType.temple),
@@ -56,12 +55,12 @@ public static partial class GameHelp
         Town.HoldFinger();
         if (ui_jump.Get(jumpId) is not { } row) return;
         var kind = (PanelType)row.ui_type;
+        int.TryParse(row.default_page, out int page);
         if (kind == PanelType.ShopUIPanelType && row.interface_close == 0)
         {
-            OpenPlace(kind);
+            OpenShop(page);
             return;
         }
-        int.TryParse(row.default_page, out int page);
         if (row.selectPos != Town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
         bool isJumpPanel = Buildings.TryGetValue(kind, out var isJumpPanelId);
         if (isJumpPanel && row.selectPos == Town.selectPos) Town.VisitBuilding((int)isJumpPanelId);
@@ -79,6 +78,9 @@ public static partial class GameHelp
             case PanelType.HeroLevelUpPanelType:
                 if (HeroInFront(page) is { } hero && !OpenConfigured(row, UILayerConfig.UIHeroUpGradeLayer, hero)) return;
                 break;
+            case PanelType.ShopUIPanelType:
+                OpenShop(page);
+                break;
             case PanelType.HeroEquipInfoPanel:
                 OpenEquipment(page);
                 break;
@@ -93,16 +95,13 @@ public static partial class GameHelp
                 GameUIManager.Open(UIModule.AllTaskPanelUI, (TaskTabType)page);
                 break;
             default:
-                OpenPlace(kind);
+                if (Places.TryGetValue(kind, out var place)) GameUIManager.Open(place.Screen, place.Data);
                 break;
         }
         State.JumpPanelType = kind;
     }
 
-    static void OpenPlace(PanelType kind)
-    {
-        if (Places.TryGetValue(kind, out var place)) GameUIManager.Open(place.Screen, place.Data);
-    }
+    static void OpenShop(int shop) => GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(shop));
 
     static bool OpenConfigured(ui_jump row, string layer, object data)
     {
