@@ -8,6 +8,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class HeroBudget
 {
+    /// <summary>Only of what was spent.</summary>
     readonly Dictionary<int, int> counts = [];
 
     static bool Waiting => GameNetWork.instance.Notes.Pending<object>()
@@ -16,13 +17,12 @@ public sealed class HeroBudget
     public int Owned(int item)
     {
         if (!Waiting) counts.Clear();
-        if (!counts.TryGetValue(item, out int count)) counts[item] = count = GameHelp.GetPropNum(item);
-        return count;
+        return counts.TryGetValue(item, out int count) ? count : GameHelp.GetPropNum(item);
     }
 
     /// <summary>Call it once the request is on its way: before that, these are still the player's own counts.</summary>
     public void Spend(IEnumerable<itemInfo> price)
     {
-        foreach (var entry in price) counts[entry.id] = Owned(entry.id) - entry.num;
+        foreach (var entry in price.Where(entry => entry.num > 0)) counts[entry.id] = Owned(entry.id) - entry.num;
     }
 }
