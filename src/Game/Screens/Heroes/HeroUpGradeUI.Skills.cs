@@ -36,6 +36,7 @@ public sealed partial class HeroUpGradeUI
     void OpenSkillUI(int place, int skillId, string missing)
     {
         EventName.HeroUpGradeOpenSkillMessage.Raise(place);
+        GameHelp.HushChanges();
         HideTips();
         var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
         explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk), strength.At(shown.lv, shown.quality, AttributesType.ap), missing);
@@ -44,6 +45,7 @@ public sealed partial class HeroUpGradeUI
     void OpenTalentUI(int place, int skillId, string missing)
     {
         EventName.HeroUpGradeOpenTalent.Raise(place);
+        GameHelp.HushChanges();
         HideTips();
         explanation.ShowTalent(skillId, missing);
     }

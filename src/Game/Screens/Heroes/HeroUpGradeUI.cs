@@ -119,6 +119,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     // The two pages
     void OnTab(Page next, int opening)
     {
+        GameHelp.HushChanges();
         HideTips();
         GameHelp.OpenFunctionPanelConfig(opening, () =>
         {
