@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -7,6 +8,9 @@ namespace Starstack.Game;
 static class StarRise
 {
     const double Swell = 0.3, Reading = 1.2;
+
+    /// <summary>From the cat up to the plate.</summary>
+    const float Above = 1.35f;
 
     /// <summary>A star without a new step.</summary>
     public static void UpStepAnimOne(Entity cat)
@@ -23,10 +27,21 @@ static class StarRise
         if (plate.Find("upStepImage")?.Get<WorldSprite>() is { } icon)
             icon.Sprite = ResManager.Instance.LoadSprite(ConstConfig.SkillIconRoot + skill.Get(cat.entityInfo.catInfo!.skill_id.At(0))?.skill_icon);
         if (plate.Find("upStepOriText")?.Get<WorldLabel>() is { } text) text.Text = setUpText(cat.Stars);
+        plate.Position = PlaceFor(plate.Get<WorldSprite>()!.Rect.Size / 2, cat.entityInfo);
         plate.KillTweens();
         plate.Active = true;
         plate.LocalScale = default;
         plate.ScaleTo(1, Swell).Ease(Ease.OutBack).OnDone(() => plate.ScaleTo(0, Swell).After(Reading).OnDone(() => plate.Active = false));
+    }
+
+    /// <summary>Above the cat. On the shelf it keeps within the edges: beyond them buttons lie over it, and the purse.</summary>
+    static Vector3 PlaceFor(Vector2 half, EntityInfo cat)
+    {
+        var place = cat.position + new Vector3(0, Above, 0);
+        if (!cat.IsOnShelf) return place;
+        var areas = AreaManager.instance;
+        float x = Math.Min(place.X, areas.ShelfEnd - half.X);
+        return place with { X = IBoardText.OnScreen(x, half.X, half.X), Y = Math.Min(place.Y, areas.ShelfTop - half.Y) };
     }
 
     /// <summary>The step that was and the one that is, with room for the arrow between them.</summary>
