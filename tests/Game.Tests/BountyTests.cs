@@ -1,3 +1,5 @@
+using System.Numerics;
+using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
 using static Starstack.Game.Tests.Cast;
@@ -33,6 +35,21 @@ public sealed class BountyTests : IDisposable
         var board = Town.townBountyGetInfo;
         Assert.Equal((10, 3), (board.survey_paper, board.left_ad_buy_times));
         Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void All_that_a_mission_brings_can_be_seen(int rewards)
+    {
+        Rows.Put(new town_bounty_mission { id = OfFirstCamp, reward = [.. item.All.Take(rewards).Select(row => (int[])[row.id, 1])] });
+        GameUIManager.Open(UIModule.BountyDetailHeroPanel, new MissionObj { mission_id = OfFirstCamp });
+        game.Run(0.5);
+        var root = GameUIManager.Get<BountyDetailHeroPanel>()!.FindGo("Root");
+        var last = root.AllBelow<ItemCell>().Where(cell => cell.Object.Shown).ElementAt(rewards - 1).Object;
+        root.GetBelow<ScrollArea>()!.Position = new(1, 0);
+        game.Run(0.1);
+        Assert.True(last.ToWorld(new Vector3(last.Box.Rect.Max, 0)).X < root.Find("tray")!.ToWorld(new Vector3(root.Find("tray")!.Box.Rect.Max, 0)).X);
     }
 
     [Fact]

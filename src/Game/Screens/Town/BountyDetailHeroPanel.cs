@@ -7,6 +7,9 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
 {
     const int MoreCats = 7453;
 
+    /// <summary>More than these scroll.</summary>
+    const int InLine = 5;
+
     protected override void OnCreated()
     {
         Press("blackBg", Leave);
@@ -33,7 +36,7 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
     {
         if (town_bounty_mission.Get(Data.mission_id) is not { } row) return;
         Find<BountyTerms>("Root/taskCell").Show(row);
-        FindGo("Root/rewards").ShowItems(Bounties.Reward(TableSet.Current, row, Data.heroPoslist.Select(entry => entry.key)));
+        ShowRewards(Bounties.Reward(TableSet.Current, row, Data.heroPoslist.Select(entry => entry.key)));
         Find<BoundHeroSlotContent>("Root/heroBg").UptateUI();
         Find<CostCell>("Root/fireBtn/price").Show(new(Bounties.Paper, 1));
         Say("Root/bonus/cats", MoreCats, Percent(Bounties.HeroRate));
@@ -41,6 +44,14 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
         SetText("Root/bonus/ofCamp", $"+{Percent(Bounties.CampRate)}%");
 
         static int Percent(int rule) => sundry.Number(rule) / 100;
+    }
+
+    void ShowRewards(List<itemInfo> rewards)
+    {
+        bool scrolls = rewards.Count > InLine;
+        SetActive("Root/rewards", !scrolls);
+        SetActive("Root/rewardScrollView", scrolls);
+        FindGo(scrolls ? "Root/rewardScrollView/Viewport/Content" : "Root/rewards").ShowItems(rewards);
     }
 
     /// <summary>Nobody is sent back to his cushion without a word.</summary>
