@@ -37,15 +37,18 @@ public sealed partial class SetUpUI
         ShowBinding("bg3/facebookBtn", SignInChannels.Facebook, me.facebookUserName);
     }
 
+    /// <param name="user">What the service calls him, if it was asked in this run; the platform remembers what he was called when it was linked.</param>
     void ShowBinding(string button, int channel, string user)
     {
         bool bound = Account(channel).Length > 0;
+        if (Binding(channel) is { nick_name.Length: > 0 } linked) user = linked.nick_name;
         SetActive(button + "/state1", !bound);
         SetActive(button + "/state2", bound);
         SetText(button + "/stateName2", bound ? $"{SignInChannels.NameOf(channel)} {user}" : "");
     }
 
-    static string Account(int channel) => Sdk.GetAccountBinding(SignInChannels.NameOf(channel))?.open_id ?? "";
+    static ThirdPartyBindingInfo? Binding(int channel) => Sdk.GetAccountBinding(SignInChannels.NameOf(channel));
+    static string Account(int channel) => Binding(channel)?.open_id ?? "";
 
     void BindOrUnbind(int channel, Action bind)
     {
