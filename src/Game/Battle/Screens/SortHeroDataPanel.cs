@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Who has dealt, healed and taken how much in the present fight, or in the last one; who dealt most comes first.</summary>
+/// <summary>Who has dealt, healed and taken how much in the present fight, or in the last one; who dealt most comes first. In a match both sides can be looked at.</summary>
 public class SortHeroDataPanel : BasePannel
 {
     protected SceneObject Rows => FindGo("list/Viewport/Content");
@@ -16,19 +16,26 @@ public class SortHeroDataPanel : BasePannel
             GameSound.PlaySound(SoundIds.Back);
             OnClose();
         });
+        Tab("sides/ours", Refresh);
+        Tab("sides/theirs", Refresh);
         Every(1, Refresh);
     }
 
     public override void OnEnable()
     {
-        Find<AvatarCell>("avatar").Show(Player.roleInfo.head_id);
-        SetText("winPlayerNameText", Player.PlayerName);
+        bool isMatch = State.currentWarType == WarType.PVP;
+        SetActive("sides", isMatch);
+        SetActive("player", !isMatch);
+        FindToggle("sides/ours").IsOn = true;
+        Find<AvatarCell>("player/avatar").Show(Player.roleInfo.head_id);
+        SetText("player/winPlayerNameText", Player.PlayerName);
         Refresh();
     }
 
     protected virtual void Refresh()
     {
-        DamageData[] cats = [.. GameCatManager.instance.GetCatDamageData()
+        var side = FindToggle("sides/theirs").IsOn ? CampType.Enemy : CampType.Player;
+        DamageData[] cats = [.. GameCatManager.instance.GetCatDamageData(side)
             .OrderByDescending(cat => cat.allDamageValue).ThenByDescending(cat => cat.treatValue).ThenByDescending(cat => cat.allSufferDamageValue)];
         SetActive("nobody", cats.Length == 0);
         // Each column's longest bar is full.

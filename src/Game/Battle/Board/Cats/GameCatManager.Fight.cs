@@ -161,10 +161,10 @@ public sealed partial class GameCatManager
         if (GetCat(id) is { } cat) _damageDataDic[id] = Describe(cat);
     }
 
-    /// <summary>What the player's cats have done: all who fight, or when the level is over those who did something.</summary>
-    public IEnumerable<DamageData> GetCatDamageData() =>
+    /// <summary>What the player's cats have done: all who fight, or when the level is over those who did something. In a match the rival has cats, too.</summary>
+    public IEnumerable<DamageData> GetCatDamageData(CampType side = CampType.Player) =>
         (State.currentWarType != WarType.PVP && Levels.isGameOver
-            ? _damageDataDic.Values : _warCats.Where(cat => cat.entityInfo.campType == CampType.Player).Select(Describe)).Distinct();
+            ? _damageDataDic.Values : _warCats.Where(cat => cat.entityInfo.campType == side).Select(Describe)).Distinct();
 
     static DamageData Describe(Entity cat)
     {
