@@ -210,18 +210,36 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void A_flask_may_heal_with_each_big_skill()
+    public void A_line_that_somebody_has_twice_does_twice_as_much()
+    {
+        const int Hits = 3, Thorns = 5;
+        var (one, two) = (Cat(Ginger, 9, 3), Cat(Ginger, 9, 5));
+        Gear.RestEquip(one, [Piece(BetterSword, Hits, StartShield, Thorns), Piece(Flask)]);
+        Gear.RestEquip(two, [Piece(BetterSword, Hits, StartShield, Thorns, Hits), Piece(Flask, StartShield, Thorns)]);
+        board.Fight.Monster(Scout, 0, 0);
+        board.Fight.Start();
+        var (once, twice) = (one.entityInfo.buffProInfo, two.entityInfo.buffProInfo);
+        Assert.True(once is { addNormalDamage: > 0, shieldValue: > 0, physicalReboundRate: > 0 });
+        Assert.Equal((once.normalDamageCount, 2 * once.addNormalDamage), (twice.normalDamageCount, twice.addNormalDamage));
+        Assert.Equal(2 * once.shieldValue, twice.shieldValue, 1.1);
+        Assert.Equal(2 * once.physicalReboundRate, twice.physicalReboundRate, 0.001);
+    }
+
+    [Theory]
+    [InlineData(1, 0.55)]
+    [InlineData(2, 0.6)]
+    public void A_flask_may_heal_with_each_big_skill(int lines, double expected)
     {
         const int Healing = 10;
         var cat = Cat(SirTin, 9, 3, star: 7);
-        Gear.RestEquip(cat, [Piece(BetterFlask, Healing)]);
+        Gear.RestEquip(cat, [Piece(BetterFlask, [.. Enumerable.Repeat(Healing, lines)])]);
         board.Fight.Monster(Scout, 8, 3);
         board.Fight.Start();
         var set = cat.entityInfo.baseAtrribute;
         cat.entityInfo.SetHp(set.maxHp / 2);
         cat.entityInfo.SetMp(set.maxMp);
         board.Game.Run(0.3);
-        Assert.Equal(0.55, set.hp / set.maxHp, 2);
+        Assert.Equal(expected, set.hp / set.maxHp, 2);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed partial class CharacterSkillSystem
         CheckEquipBuff(BuffCondition.EnterRound);
     }
 
-    void Give(buff row, Entity to) => BuffManager.instance.AddBuff(row, to, owner);
+    void Give(buff row, Entity to, int times = 1) => BuffManager.instance.AddBuff(row, to, owner, times);
 
     void AddBuffNode(SkillData data, buff row, SkillUseStateInfo use)
     {
@@ -104,15 +104,15 @@ public sealed partial class CharacterSkillSystem
         foreach (var friend in found) Give(row, friend);
     }
 
-    /// <summary>Buffs of the gear that the unit wears in this fight.</summary>
+    /// <summary>Buffs of the gear that the unit wears in this fight. Nobody wears two of one row: what several lines give comes as one.</summary>
     void CheckEquipBuff(BuffCondition moment)
     {
         if (owner.IsDie) return;
-        foreach (int id in owner.entityInfo.inWarEquipInfo.GetBuffs(moment))
+        foreach (var (id, times) in owner.entityInfo.inWarEquipInfo.GetBuffs(moment).CountBy(id => id))
         {
             if (buff.Get(id) is not { } row) continue;
-            if (row.target_type == (int)skillTargetType.Self) Give(row, owner);
-            else if (row.target_type <= (int)skillTargetType.Enemy && GameHelp.GetTargetEntity(owner.entityInfo.attackEnemyId) is { } target) Give(row, target);
+            if (row.target_type == (int)skillTargetType.Self) Give(row, owner, times);
+            else if (row.target_type <= (int)skillTargetType.Enemy && GameHelp.GetTargetEntity(owner.entityInfo.attackEnemyId) is { } target) Give(row, target, times);
         }
     }
 

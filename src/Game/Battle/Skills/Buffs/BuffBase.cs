@@ -17,6 +17,9 @@ public abstract class BuffBase
     buffEffectData? look;
     SceneObject? testText;
 
+    /// <summary>How often it counts: a unit may have the same line of gear several times.</summary>
+    int times;
+
     public readonly int id = ++lastId.Value;
     public buff buffInfo { get; private set; } = null!;
 
@@ -30,9 +33,9 @@ public abstract class BuffBase
     /// <summary>Seconds; 0 is over at once, -1 has no end.</summary>
     public float durationTime { get; private set; }
 
-    internal void Bind(buff row, Entity owner, Entity from)
+    internal void Bind(buff row, Entity owner, Entity from, int times)
     {
-        (buffInfo, ownerEntity, initiator) = (row, owner, from);
+        (buffInfo, ownerEntity, initiator, this.times) = (row, owner, from, times);
         int? tried = State.isSkillEditor ? from.entityInfo.GetFightConfig()?.GetTriedDuration(row.id) : null;
         durationTime = tried * ConstConfig.oneThousandth ?? BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
     }
@@ -87,15 +90,18 @@ public abstract class BuffBase
 
     // What its row says of its size: an attribute and an amount, or an amount alone, and something flat besides
     protected AttributesType Attribute => (AttributesType)buffInfo.buff_value.At(0, 0);
-    protected int Amount => buffInfo.buff_value.FirstOrDefault() is [_, var amount, ..] ? amount : buffInfo.buff_value.At(0, 0);
+    protected int Amount => times * (buffInfo.buff_value.FirstOrDefault() is [_, var amount, ..] ? amount : buffInfo.buff_value.At(0, 0));
     protected float Part => Amount * ConstConfig.oneTenThousandth;
-    protected int Flat => buffInfo.buff_value_2;
+    protected int Flat => times * buffInfo.buff_value_2;
+
+    /// <summary>What its row names by a number that is no size: a sign, an area, another buff.</summary>
+    protected int Named => buffInfo.buff_value.At(0, 0);
 
     /// <summary>The part that its row names of a unit's attribute.</summary>
     protected float ShareOf(Entity unit, bool isSkipBuff = false) => unit.entityInfo.GetPercentProperty(Attribute, Part, isSkipBuff);
 
     /// <summary>How large it is now, by its owner's attributes.</summary>
-    protected float CountValue() => BuffNumbers.CountValue(buffInfo, (type, part) => ownerEntity.entityInfo.GetPercentProperty(type, part)) ?? 0;
+    protected float CountValue() => times * (BuffNumbers.CountValue(buffInfo, (type, part) => ownerEntity.entityInfo.GetPercentProperty(type, part)) ?? 0);
 
     protected void Hurt(Entity unit, int damage, DamageType type) => unit.OnDamage(damage, type, DamageFromType.buff, initiator.entityInfo.id);
 }

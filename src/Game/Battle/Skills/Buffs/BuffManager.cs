@@ -52,10 +52,11 @@ public sealed class BuffManager : Singleton<BuffManager>
     };
 
     /// <summary>Puts a buff on a unit, unless it wears the same one already.</summary>
-    public void AddBuff(buff row, Entity owner, Entity initiator)
+    /// <param name="times">How often it counts.</param>
+    public void AddBuff(buff row, Entity owner, Entity initiator, int times = 1)
     {
         if (owner.charSkillSystem.HasBuff(row.id) || Create(row) is not { } made) return;
-        made.Bind(row, owner, initiator);
+        made.Bind(row, owner, initiator, times);
         owner.charSkillSystem.AddBuff(made);
         if (made.durationTime > 0 && !made.isDestroy) running.Add(made);
     }

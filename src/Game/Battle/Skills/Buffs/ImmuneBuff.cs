@@ -5,6 +5,6 @@ public sealed class ImmuneBuff : SetBuff
 {
     protected override bool TakesBack => durationTime >= 0;
 
-    protected override void Set() => ownerEntity.entityInfo.SetImmunizationState(Amount);
-    protected override void Unset() => ownerEntity.entityInfo.ClearImmunizationState(Amount);
+    protected override void Set() => ownerEntity.entityInfo.SetImmunizationState(Named);
+    protected override void Unset() => ownerEntity.entityInfo.ClearImmunizationState(Named);
 }

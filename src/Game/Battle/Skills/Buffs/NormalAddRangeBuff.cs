@@ -7,6 +7,6 @@ public sealed class NormalAddRangeBuff : SetBuff
     protected override bool EndsAtOnce => IsTimeless;
     protected override bool TakesBack => durationTime >= 0;
 
-    protected override void Set() => Properties.normalStyleId = Amount;
+    protected override void Set() => Properties.normalStyleId = Named;
     protected override void Unset() => Properties.normalStyleId = 0;
 }

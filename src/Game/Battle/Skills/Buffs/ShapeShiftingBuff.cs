@@ -6,7 +6,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
     /// <summary>Seconds that it waits at most for the end of that movement.</summary>
     const double Longest = 2.6;
 
-    protected override void OnRun() => ownerEntity.charSkillSystem.Tell(Change(ownerEntity, Amount));
+    protected override void OnRun() => ownerEntity.charSkillSystem.Tell(Change(ownerEntity, Named));
 
     static IEnumerable<Until> Change(Entity cat, int shape)
     {
