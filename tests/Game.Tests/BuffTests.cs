@@ -158,6 +158,26 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void Stars_and_bubbles_stay_as_long_as_the_last_thing_that_they_stand_for()
+    {
+        const int ShortStun = 1201111, LongStun = 20101111, Shielded = 1201113, AlarmBat = 20101;
+        var bucket = board.Fight.Cat(Bucket, 11, 3);
+        BuffManager.instance.AddBuff(buff.Get(ShortStun)!, cat, bucket);
+        BuffManager.instance.AddBuff(buff.Get(LongStun)!, cat, board.Fight.Monster(AlarmBat, 0, 0));
+        BuffManager.instance.AddBuff(buff.Get(Shielded)!, cat, bucket);
+        cat.Heal(10, bucket);
+        Assert.Equal("shield-bubble stun-stars", Seen());
+        board.Game.Run(1);
+        Assert.Equal("shield-bubble stun-stars", Seen());
+        board.Game.Run(1);
+        Assert.Equal("shield-bubble", Seen());
+        cat.OnDamage(cat.entityInfo.buffProInfo.shieldValue + 1, DamageType.magic, DamageFromType.buff, other.entityInfo.id);
+        Assert.Equal("", Seen());
+
+        string Seen() => string.Join(' ', new[] { cat.entityInfo.spineGoBuffNode1!, cat.entityInfo.spineGoBuffNode2! }.SelectMany(place => place.Children).Select(art => art.Name));
+    }
+
+    [Fact]
     public void One_buff_of_a_row_counts_and_all_end_with_the_round()
     {
         var row = Row(3, [1, 50], 3000);

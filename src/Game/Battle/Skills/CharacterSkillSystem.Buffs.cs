@@ -17,6 +17,14 @@ public sealed partial class CharacterSkillSystem
         return false;
     }
 
+    /// <summary>Whether a buff is a reason for the unit to be seen with a picture.</summary>
+    public bool Shows(string picture)
+    {
+        foreach (var buff in buffs)
+            if (buff.Shows(picture)) return true;
+        return false;
+    }
+
     internal void AddBuff(BuffBase buff)
     {
         buffs.Add(buff);

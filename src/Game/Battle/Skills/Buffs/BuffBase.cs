@@ -66,9 +66,15 @@ public abstract class BuffBase
         Fight.Current.Cancel(delayedStart);
         if (!isInit) return;
         testText?.Destroy();
-        if (look != null) BuffEffectManager.instance.ClearBuffEffect(look.buffName, ownerEntity.entityInfo.id);
+        if (look != null) BuffEffectManager.instance.Release(look.buffName, ownerEntity);
         OnEnd();
     }
+
+    /// <summary>Whether it is a reason for its owner to be seen with a picture.</summary>
+    internal bool Shows(string picture) => isInit && look?.buffName == picture && IsSeen;
+
+    /// <summary>Its picture may be over before it is.</summary>
+    protected virtual bool IsSeen => true;
 
     protected abstract void OnStart();
     internal abstract void OnEffect();

@@ -6,7 +6,9 @@ namespace Starstack.Game;
 /// <summary>What is seen of buffs: each picture once on a unit, as long as the unit wears what it stands for.</summary>
 public sealed class BuffEffectManager : Singleton<BuffEffectManager>
 {
-    const int ShieldPicture = 151;
+    const int Shield = 151;
+
+    static string ShieldPicture => sundry.Get(Shield)?.parameter_2 ?? "";
 
     readonly Dictionary<(string Name, int UnitId), PlayedArt> shown = [];
 
@@ -24,9 +26,15 @@ public sealed class BuffEffectManager : Singleton<BuffEffectManager>
     /// <summary>What is seen around somebody whom a skill's shield protects.</summary>
     public void ShowShield(Entity unit, bool value)
     {
-        if (sundry.Get(ShieldPicture)?.parameter_2 is not { Length: > 0 } name) return;
-        if (value) ShowEffect(new buffEffectData { buffName = name }, unit);
-        else ClearBuffEffect(name, unit.entityInfo.id);
+        if (value) ShowEffect(new buffEffectData { buffName = ShieldPicture }, unit);
+        else Release(ShieldPicture, unit);
+    }
+
+    /// <summary>Something is over that a picture stood for: the last such thing takes it along.</summary>
+    public void Release(string name, Entity unit)
+    {
+        bool hasShield = name == ShieldPicture && unit.entityInfo.baseAtrribute.shieldValue > 0;
+        if (!hasShield && !unit.charSkillSystem.Shows(name)) ClearBuffEffect(name, unit.entityInfo.id);
     }
 
     public void ClearBuffEffect(string name, int unitId)

@@ -5,6 +5,8 @@ public sealed class CostDamageShieldBuff : SetBuff
 {
     float size;
 
+    protected override bool IsSeen => Properties.shieldValue > 0;
+
     protected override void Set()
     {
         size = ShareOf(ownerEntity) + Flat;
