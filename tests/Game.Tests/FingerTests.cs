@@ -114,7 +114,10 @@ public sealed class FingerTests : IDisposable
     public void Equal_cats_show_that_they_would_merge_and_do()
     {
         var (held, alike, other) = (Cat(SirTin, 10, 3), Cat(SirTin, 12, 3), Cat(SirTin, 12, 5, star: 2));
+        bool[] Shining() => [.. new[] { held, alike, other }.Select(cat => cat.entityInfo.modelRender!.Rim.A > 0)];
+        Assert.Equal([true, true, false], Shining());
         Take(held);
+        Assert.Equal([false, true, false], Shining());
         Assert.Equal([true, false], new[] { alike, other }.Select(cat => cat.entityInfo.upLvlGo!.Active));
         Drop(On(12, 3));
         Assert.Equal((true, 2, false), (held.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv, alike.entityInfo.upLvlGo!.Active));

@@ -8,6 +8,9 @@ namespace Starstack.Engine;
 /// </summary>
 public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
 {
+    /// <summary>By how much the light behind it looks out: it has the figure's own shape.</summary>
+    static readonly Vector2 RimSize = new(1.14f, 1.05f);
+
     Skeleton? skeleton;
 
     /// <summary>What it looks like; another figure is another <see cref="Skeleton"/>, with listeners of its own.</summary>
@@ -25,6 +28,9 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
 
     /// <summary>How much wider and higher it is drawn than it is: a blow squashes a figure, and nothing on it moves.</summary>
     public Vector2 Stretch { get; set; } = Vector2.One;
+
+    /// <summary>The light that shines out from behind it, above and on both sides; without a colour there is none.</summary>
+    public Color Rim { get; set; }
 
     public Skeleton Skeleton => skeleton ??= Skeletons.Bring(this, null);
 
@@ -49,6 +55,12 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
         if (Animation.Length > 0) Skeleton.Play(Animation, Loop);
     }
 
-    public override void Draw(DrawList list) =>
-        Skeleton.Draw(list, Matrix3x2.CreateScale(Scale * Stretch * new Vector2(1, -1)) * Object.ToWorldMatrix, Color, FillColor.Fade(FillStrength));
+    public override void Draw(DrawList list)
+    {
+        if (Rim.A > 0) Draw(list, RimSize, Rim);
+        Draw(list, Vector2.One, FillColor.Fade(FillStrength));
+    }
+
+    void Draw(DrawList list, Vector2 size, Color fill) =>
+        Skeleton.Draw(list, Matrix3x2.CreateScale(Scale * Stretch * size * new Vector2(1, -1)) * Object.ToWorldMatrix, Color, fill);
 }

@@ -10,6 +10,9 @@ public sealed class BarNode : Component
 
     public WorldSprite? HpBar, MpBar, shieldBar, lineNode;
 
+    /// <summary>Shines out from behind it while its cat has somebody to merge with.</summary>
+    public WorldSprite? light;
+
     readonly List<WorldSprite> lines = [];
 
     public void UpdateHp(float percent)

@@ -7,6 +7,14 @@ namespace Starstack.Game;
 /// <summary>How a unit comes onto the board, and what one sees when cats merge and rise.</summary>
 public abstract partial class Entity
 {
+    /// <summary>Has it shine, bar and all, or no longer: its tile is lit as well, but whoever stands in front hides that.</summary>
+    public void Shine(bool value)
+    {
+        if (entityInfo is not { modelRender: { } figure, barNode.light: { } light }) return;
+        light.Object.Active = value;
+        figure.Rim = value ? light.FillColor : default;
+    }
+
     /// <summary>Shows or hides that another cat could be merged with this one.</summary>
     public void UpLvlTips(bool value)
     {

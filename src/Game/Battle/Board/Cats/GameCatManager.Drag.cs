@@ -15,6 +15,7 @@ public sealed partial class GameCatManager
     {
         EventName.OnstartDragEntity.Raise(cat.entityInfo.id);
         AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
+        cat.Shine(false);
         cat.SetOrder(GameGlobalVar.dragRenderSort);
         CatMotion.Spring(cat, 0.08f);
         ShowSingleTypeCombine(cat);

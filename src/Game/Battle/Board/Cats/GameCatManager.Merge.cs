@@ -62,9 +62,10 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>Lights the tiles of all who could merge, and no others.</summary>
+    /// <summary>Lights all who could merge and their tiles, and no others.</summary>
     void ShowTipsAni()
     {
+        foreach (var cat in _entities) cat.Shine(CheckCombineSameCat(cat));
         int[] lit = [.. _tempMatchCombineList.Select(cat => cat.entityInfo.landId)];
         foreach (int landId in _tempMatchCombineLandIds.Except(lit)) AreaManager.instance.UpdateLandEffectSprite(landId, false);
         foreach (int landId in lit) AreaManager.instance.UpdateLandEffectSprite(landId, true);
