@@ -134,14 +134,14 @@ public sealed class BlowTests : IDisposable
     [Fact]
     public void Thorns_and_stolen_life_reach_the_attacker_when_his_blow_lands()
     {
-        Set(cat, AttributesType.vampireRate, 0.5f);
+        Set(cat, AttributesType.vampireRate, 0.505f);
         monster.entityInfo.buffProInfo.magicReboundRate = 0.1f;
         cat.entityInfo.SetHp(1000);
         SkillHelp.OnUseSkillDamage(Skill(cat, 1, 0, 0, 300), monster, isMultiple: false);
         Assert.Equal(1000, Health(cat));
         monster.OnTriggerNormalDamage();
-        // The thorns of buffs prick twice.
-        Assert.Equal(1000 + 150 - 2 * 30, Health(cat));
+        // The thorns of buffs prick twice, and of 151.5 that a buff steals the half is cut off.
+        Assert.Equal(1000 + 151 - 2 * 30, Health(cat));
     }
 
     [Fact]

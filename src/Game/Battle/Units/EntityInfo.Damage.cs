@@ -44,9 +44,17 @@ public sealed partial class EntityInfo
     }
 
     /// <summary>What the unit heals by damage that it deals.</summary>
-    public int GetVampire(DamageInfo damage) =>
-        MathUtils.round(GetEntityAttribute(damage.type == DamageType.magic ? AttributesType.magicVampireRate : AttributesType.physicalVampireRate) * damage.damageValue)
-        + MathUtils.round(GetEntityAttribute(AttributesType.vampireRate) * damage.damageValue);
+    public int GetVampire(DamageInfo damage)
+    {
+        return Steal(damage.type == DamageType.magic ? AttributesType.magicVampireRate : AttributesType.physicalVampireRate) + Steal(AttributesType.vampireRate);
+
+        // Its own part is rounded, that of buffs is cut off.
+        int Steal(AttributesType type)
+        {
+            float buffs = GetDynamicProperty(type);
+            return MathUtils.round((GetEntityAttribute(type) - buffs) * damage.damageValue) + (int)(Math.Max(0, buffs) * damage.damageValue);
+        }
+    }
 
     /// <summary>Lets the shield of buffs take what it can, and tells what it leaves.</summary>
     public int CheckBuffShield(int damage)
