@@ -33,6 +33,7 @@ public sealed class ContentTests
         Breaks<skill>(160211, row => row.target_numbers = [1], "skill 160211, target_numbers: who helps reaches all in his area, or heals the one he is linked with (7)");
         Breaks<buff>(1202112, row => row.buff_condition = 7, "buff 1202112, buff_condition: skill 120211 helps and strikes nobody: this moment never comes");
         Breaks<buff>(1602011, row => row.duration = [2500], "skill 160211, des_lang_id: says 2 second, but no number of it is that: Two letters to every cat nearby, [21] mana each. Her normal hits slow attacks by 20% for 2 seconds.");
+        Breaks<buff>(1201113, row => row.damage_range = [1], "buff 1201113, damage_range: type 21 has no area of its own: it is for those whom the skill reaches");
         Breaks<equip>(91202, row => row.level = 4, "equip 91201, level: two pieces make the next level up to 3 (sundry 211), so its family needs each of them once");
         Breaks<buff>(91002, row => row.target_type = 2, "equip_skill 4, parameter: gear helps no friends");
         Breaks<equip_skill>(4, row => row.des_variable = [2000], "equip_skill 4, des_variable: says 20%, but no number of it is that: A shield of {0} health for 8 seconds");

@@ -19,7 +19,7 @@ public sealed class buff : Table<buff>
     [Between(0, 4)] public int target_type; // 1 whoever is struck or helped, 2 and 3 friends in the skill's area without itself, 4 itself, 0 as the skill says
     [Between(0, 12)] public int target_condition; // as in skill; 11 the most stars, 12 artifacts
     public int[] target_numbers = []; // by step
-    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target; empty is the whole board
+    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target, for kinds that look around it; empty is the whole board
     public int plus_minus; // its kind for those who are immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
     [Needed] public int buff_type; // what it does: a BuffType
     [Refers(typeof(buff), At = 0, When = nameof(buff_type), Is = (int)BuffType.addTriggerOtherBuff)]

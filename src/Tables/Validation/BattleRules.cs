@@ -99,6 +99,8 @@ static class BattleRules
             row, nameof(row.buff_type), $"fights don't know {row.buff_type}");
         look.Must(row.target_type is not (2 or 3) || row.target_numbers.All(n => n == 0) || row.target_condition == 11,
             row, nameof(row.target_condition), "a number of friends is only kept with condition 11, the most stars");
+        bool looksAround = type is BuffType.addDamagePercent or BuffType.addSplash or BuffType.addDamageOverflow or BuffType.addSummon or BuffType.addSplit;
+        look.Must(looksAround || row.damage_range.Length == 0, row, nameof(row.damage_range), $"type {row.buff_type} has no area of its own: it is for those whom the skill reaches");
         bool changes = type is BuffType.addPropertyValue or BuffType.addPropertyPercent or BuffType.addPropertyTo;
         look.Must(!changes || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
             row, nameof(row.buff_value), "starts with an attribute and a value");
