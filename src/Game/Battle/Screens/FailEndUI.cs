@@ -11,7 +11,8 @@ public sealed class FailEndUI : LevelEndPanel
     static readonly (string Button, int Feature, GrowthModuleType Where)[] ways =
     [
         ("grow/catDevelopment", Openings.Heroes, GrowthModuleType.CatCultivation),
-        ("grow/equipmentUpgrade", Openings.Equipment, GrowthModuleType.EquipmentEnhancement),
+        // It leads to a hero first, who is there before his gear.
+        ("grow/equipmentUpgrade", Openings.HeroLevels, GrowthModuleType.EquipmentEnhancement),
         ("grow/researchInstituteUpgrade", Openings.Research, GrowthModuleType.ResearchInstituteDevelopment),
     ];
 

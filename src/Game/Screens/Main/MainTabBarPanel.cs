@@ -119,7 +119,11 @@ public sealed class MainTabBarPanel : BasePannel
         var shown = worn.FirstOrDefault();
         GameUIManager.Open(UIModule.HeroUpGradeUI,
             new HeroUpGradeUI.OpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(), [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
-        if (shown != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, shown);
+        // A beginner comes here, too: he is told when gear opens.
+        GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
+        {
+            if (shown != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, shown);
+        });
     }
 
     /// <summary>Once a run: a reward for coming today may wait. What is new comes first, and so does the page to which somebody is led on.</summary>
