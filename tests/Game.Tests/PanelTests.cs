@@ -79,6 +79,21 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_window_is_in_front_has_the_dark_behind_it_also_when_it_was_open_before()
+    {
+        var question = new CommonTipBoxData("", "", "", "");
+        var panel = OpenQuestion(question);
+        GameUIManager.Open(UIModule.AdTestPanel, new Action<string>(_ => { }), panel.layerName);
+        float Dark(BasePannel window) => window.pannelNode.GetBelow<Cover>()!.Object.Get<Group>()!.Alpha;
+        (float, float) Darks() => (Dark(panel), Dark(GameUIManager.Get<AdTestPanel>()!));
+        game.Run(0.3);
+        Assert.Equal((0, 1), Darks());
+        OpenQuestion(question);
+        game.Run(0.3);
+        Assert.Equal((1, 0), Darks());
+    }
+
+    [Fact]
     public void A_screen_works_after_an_opening_that_failed()
     {
         Assert.ThrowsAny<Exception>(() => OpenQuestion(null!));

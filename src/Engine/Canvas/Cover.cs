@@ -33,6 +33,14 @@ public sealed class Cover : Button
         looks.Stays = true;
     }
 
+    /// <summary>Its screen shows already and now comes before the others: so does its dark.</summary>
+    public void ComeToFront()
+    {
+        if (!Object.Shown) return;
+        Object.Stage.Veil.Remove(this);
+        OnShown();
+    }
+
     protected override void OnShown()
     {
         Canvas? canvas = null;

@@ -25,6 +25,13 @@ public sealed class Veil
     double lifted = 1;
     float left;
 
+    /// <summary>Something comes that has a dark of its own, as lessons do: what was left behind would add to it.</summary>
+    public void Lift()
+    {
+        lifted = 1;
+        Spread();
+    }
+
     internal void Add(Cover cover)
     {
         int at = covers.Count;

@@ -73,6 +73,7 @@ public abstract class BasePannel : ScreenPart
         if (sounds is { playOpenSound: true }) GameSound.PlaySound(SoundIds.WindowOpens, 1);
         OnInitData(datas);
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
+        if (isEnable) foreach (var cover in Object.AllBelow<Cover>()) cover.ComeToFront();
         Object.Active = true;
         // Asked for again while it was going: it comes back.
         _uiAnimation?.Reopen();
