@@ -61,6 +61,19 @@ public sealed class BoardHintTests : IDisposable
         Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
     }
 
+    [Fact]
+    public void Windows_lie_over_a_hint_and_below_a_lesson_that_leads_through_them()
+    {
+        board.Fight.Arrange(coins: 0);
+        board.Fight.Monster(CheeseKnight, 3, 3);
+        Cat(Ginger, 9, 2);
+        Cat(Ginger, 9, 4);
+        int Order(SceneObject node) => node.GetAbove<Canvas>()!.Order;
+        int window = Order(UIManager.instance.GetLayer(UIModule.PauseEndUI.Layer)!.GetLayerGo());
+        Assert.InRange(Order(Show(UseMagic)), 0, window - 1);
+        Assert.InRange(Order(Show(StackThem)), window + 1, int.MaxValue);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -80,8 +80,10 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Between two steps nothing can be pressed. At home it stays dark; on a board one sees what came of the step before.</summary>
     public void SetBgPanel(bool show)
     {
+        bool isDark = State.worldState == WorldState.MainCity;
         bg.Active = show;
-        SetActive("bg/dark", State.worldState == WorldState.MainCity);
+        SetActive("bg/dark", isDark);
+        if (show && isDark) Object.Stage.Veil.Lift();
     }
 
     public void HideUI()
@@ -100,6 +102,8 @@ public sealed partial class GuidePanel : BasePannel
     {
         HideUI();
         StopWaiting();
+        // A hint lies over what it is about, and every other window over the hint.
+        UIManager.instance.GetLayer(guideData.gui_type == Free ? UILayerConfig.UIMainLayer : layerName)!.AddChild(Object);
         circled = null;
         btnJump.Active = false;
         if (guideData.con_type == Points && Still.Contains(guideData.con_id)) Object.Stage.Clock.Holds.Add(this);
@@ -119,9 +123,16 @@ public sealed partial class GuidePanel : BasePannel
         GameSound.PlaySound(SoundIds.AnyPress, 1);
         GameHelp.CloseEquipmentTips();
         if (!found) OfferSkip();
-        else if (guideData.gui_type == Free) _timeHandler = GameTimerManager.instance.DoTimer(Reading, _ => UIUtils.SetAlpha(imgTutorial, false));
+        else if (guideData.gui_type == Free) SpeakFor(Reading);
         else LookAgainAfter(Settled, guideData, 0);
     }
+
+    /// <summary>The words of a hint leave, and its frame stays. Behind the pause nobody has read them.</summary>
+    void SpeakFor(float seconds) => _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ =>
+    {
+        if (Fight.Current.Paused) SpeakFor(seconds);
+        else UIUtils.SetAlpha(imgTutorial, false);
+    });
 
     /// <summary>Nothing to show is nothing to wait for. Only a square hole without its subject stays, and covers nothing.</summary>
     bool LetsGo(guide step, bool late)
